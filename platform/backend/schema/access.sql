@@ -1,0 +1,205 @@
+-- Who may see and change what. A request carries the role and two settings: app.uid (the user) and app.sid
+-- (the sign-in session). Everything below reads them; the tables of the rooms state their rules in these words.
+
+-- ── The caller ──────────────────────────────────────────────────────────────────────────────────────────────
+
+-- The signed-in user, whatever steps of the sign-in are still owed.
+create function access.uid() returns uuid
+language sql stable set search_path = ''
+as $$ select nullif(current_setting('app.uid', true), '')::uuid $$;
+
+create function access.sid() returns uuid
+language sql stable set search_path = ''
+as $$ select nullif(current_setting('app.sid', true), '')::uuid $$;
+
+-- The signed-in user once every step of the sign-in is passed on this session, else nothing.
+create function access.me() returns uuid
+language sql stable security definer set search_path = ''
+as $$ select case when auth.session_cleared(access.sid(), access.uid()) then access.uid() end $$;
+
+-- The operator's own staff.
+create function access.operator() returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (select from public.user_roles where user_id = access.me() and role = 'super_admin')
+$$;
+
+-- Raises what a missing right raises, also inside an expression.
+create function access.refuse(what text default null) returns boolean
+language plpgsql immutable set search_path = ''
+as $$
+begin
+  raise exception using errcode = '42501', message = coalesce(what, 'permission denied');
+end
+$$;
+
+-- ── Organisations, modules, branches ────────────────────────────────────────────────────────────────────────
+
+-- Organisations that the user belongs to, whatever their state; for the list that the user picks from.
+create function access.joined_orgs() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select case
+    when exists (select from public.user_roles where user_id = access.uid() and role = 'super_admin')
+      then (select coalesce(array_agg(id), '{}') from public.organizations)
+    else (
+      select coalesce(array_agg(organization_id), '{}')
+      from (
+        select organization_id from public.organization_members where user_id = access.uid()
+        union
+        select organization_id from public.user_roles where user_id = access.uid()
+      ) joined
+    )
+  end
+$$;
+
+-- Organisations whose data the caller may work with: active ones, after a complete sign-in.
+create function access.orgs() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select case
+    when access.me() is null then '{}'
+    when access.operator() then (select coalesce(array_agg(id), '{}') from public.organizations)
+    else (
+      select coalesce(array_agg(id), '{}') from public.organizations
+      where id = any (access.joined_orgs()) and status = 'active'
+    )
+  end
+$$;
+
+create function access.admin_orgs() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select case
+    when access.operator() then access.orgs()
+    else (
+      select coalesce(array_agg(organization_id), '{}') from public.user_roles
+      where user_id = access.me() and role = 'admin' and organization_id = any (access.orgs())
+    )
+  end
+$$;
+
+-- What one permission record grants; the application asks the same question in the same words.
+create function access.grants(record public.user_permissions, action text) returns boolean
+language sql immutable set search_path = ''
+as $$
+  select coalesce(record.has_access, false) and case action
+    when 'access' then true
+    when 'view' then coalesce(record.can_view, false)
+      or (record.module_name = 'inventory' and coalesce(record.inventory_can_do_inventory_count, false))
+    when 'create' then coalesce(record.can_create, false)
+    when 'edit' then coalesce(record.can_edit, false)
+    when 'delete' then coalesce(record.can_delete, false)
+    when 'manage' then case
+      when record.module_name = 'shopping_lists' then coalesce(record.can_create and record.can_delete, false)
+      else coalesce(record.cash_registers_can_manage, false) end
+    when 'fill' then coalesce(record.can_edit, false)
+      or (record.module_name = 'shopping_lists' and coalesce(record.can_create and record.can_delete, false))
+    -- any other flag of the record by its own name, such as pos_can_access_config
+    else coalesce((to_jsonb(record) ->> action)::boolean, false)
+  end
+$$;
+
+-- Organisations in which the caller may do this in this module.
+create function access.orgs_with(module text, action text default 'view') returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+  from public.user_permissions record
+  where record.user_id = access.me()
+    and record.module_name = module
+    and record.organization_id = any (access.orgs())
+    and access.grants(record, action)
+    and (record.available_outside_location or not auth.session_outside(access.sid()))
+$$;
+
+-- The same, but only where the caller is not limited to records of their own.
+create function access.orgs_with_all_records(module text) returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+  from public.user_permissions record
+  where record.user_id = access.me()
+    and record.module_name = module
+    and record.organization_id = any (access.orgs())
+    and record.has_access
+    and not coalesce(record.scope_own_records, false)
+$$;
+
+-- Branches in which the caller works with this module: all of them for administrators and for a record with that
+-- scope, else those the user is assigned to.
+create function access.branches(module text) returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(branch.id), '{}')
+  from public.branches branch
+  where branch.organization_id = any (access.orgs())
+    and (
+      branch.organization_id = any (access.admin_orgs())
+      or exists (
+        select from public.user_permissions record
+        where record.user_id = access.me()
+          and record.organization_id = branch.organization_id
+          and record.module_name = module
+          and record.has_access
+          and case module
+            when 'pos' then record.pos_branch_scope = 'all'
+            when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
+            else coalesce(record.scope_all_branches, false)
+          end
+      )
+      or exists (
+        select from public.employee_branches assigned
+        where assigned.user_id = access.me() and assigned.branch_id = branch.id
+      )
+    )
+$$;
+
+-- ── Guards for procedures that run with the backend's own rights ────────────────────────────────────────────
+
+create function access.require_member(organization uuid) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if organization is null or not organization = any (access.orgs()) then
+    perform access.refuse();
+  end if;
+end
+$$;
+
+create function access.require_admin(organization uuid) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if organization is null or not organization = any (access.admin_orgs()) then
+    perform access.refuse();
+  end if;
+end
+$$;
+
+-- The caller must hold the action in the module; with a branch, also be allowed to work there.
+create function access.require(organization uuid, module text, action text, branch uuid default null) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if organization is null
+    or not organization = any (access.orgs_with(module, action))
+    or (branch is not null and not branch = any (access.branches(module)))
+    or (branch is not null and not exists (
+      select from public.branches where id = branch and organization_id = organization))
+  then
+    perform access.refuse();
+  end if;
+end
+$$;
+
+-- Some procedures are told who calls them. They must be told the truth.
+create function access.require_self(user_id uuid) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if user_id is null or user_id is distinct from access.uid() then
+    perform access.refuse();
+  end if;
+end
+$$;

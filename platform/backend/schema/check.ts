@@ -1,0 +1,18 @@
+import { PGlite } from '@electric-sql/pglite'
+import { createSchema } from './schema'
+
+/** npm run schema: builds the schema in memory and says what it holds, or which statement fails. */
+const started = performance.now()
+const db = await PGlite.create()
+try {
+  await createSchema((sql) => db.exec(sql))
+  const { rows } = await db.query<{ tables: number; columns: number }>(`
+    select count(distinct table_name)::int as tables, count(*)::int as columns
+    from information_schema.columns where table_schema = 'public'`)
+  console.log(`${rows[0]!.tables} tables, ${rows[0]!.columns} columns, ${Math.round(performance.now() - started)} ms`)
+} catch (error) {
+  console.error((error as Error).message)
+  process.exitCode = 1
+} finally {
+  await db.close()
+}

@@ -1,0 +1,219 @@
+-- How a table states its rules: one call beside its definition.
+--
+--   select access.rules('pos_products', see => 'member', write => 'pos_can_access_config pos in branch');
+--   select access.rules('tasks', see => 'view tasks or own assignee_id', add => 'create tasks', change => 'edit tasks');
+--
+-- A right that is not named is nobody's: only procedures and server functions have it. A rule is one of these, or
+-- several joined by " or ":
+--
+--   anyone                  also somebody who is not signed in
+--   signed in               every user who completed the sign-in
+--   self [column]           the row is the user's (column user_id by default), also while sign-in steps are owed
+--   own [column]            the row is the user's, after a complete sign-in
+--   member                  members of the row's organisation
+--   admin                   administrators of the row's organisation
+--   operator                the operator's staff
+--   <action> <module>       who holds the action (access, view, create, edit, delete, manage, fill, or a flag of the
+--                           permission record by its name) in the module, in the row's organisation
+--     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
+--     … by <column>         and, when limited to own records, made the row
+--   (condition)             anything else, as SQL
+
+create function access.rule_terms(rule text) returns setof text
+language plpgsql immutable set search_path = ''
+as $$
+declare
+  depth integer := 0;
+  term text := '';
+  piece text;
+begin
+  foreach piece in array regexp_split_to_array(rule, '(?=[()])|(?<=[()])|(?= or )|(?<= or )') loop
+    if piece = ' or ' and depth = 0 then
+      return next trim(term);
+      term := '';
+    else
+      depth := depth + case piece when '(' then 1 when ')' then -1 else 0 end;
+      term := term || piece;
+    end if;
+  end loop;
+  return next trim(term);
+end
+$$;
+
+create function access.rule_condition(target regclass, term text) returns text
+language plpgsql stable set search_path = ''
+as $$
+declare
+  words text[] := regexp_split_to_array(term, '\s+');
+  condition text;
+  place integer;
+  nullable boolean;
+begin
+  if term like '(%' then return term; end if;
+  case words[1]
+    when 'anyone' then return 'true';
+    when 'signed' then return '(select access.me()) is not null';
+    when 'self' then return format('%I = (select access.uid())', coalesce(words[2], 'user_id'));
+    when 'own' then return format('%I = (select access.me())', coalesce(words[2], 'user_id'));
+    when 'member' then return 'organization_id = any ((select access.orgs())::uuid[])';
+    when 'admin' then return 'organization_id = any ((select access.admin_orgs())::uuid[])';
+    when 'operator' then return '(select access.operator())';
+    else
+  end case;
+  if words[2] is null then
+    raise exception '%: "%" is no rule', target, term;
+  end if;
+  condition := format('organization_id = any ((select access.orgs_with(%L, %L))::uuid[])', words[2], words[1]);
+  if term ~ ' in branch\M' then
+    select not attnotnull into strict nullable from pg_catalog.pg_attribute
+      where attrelid = target and attname = 'branch_id';
+    condition := condition || format(
+      case when nullable then ' and (branch_id is null or branch_id in (select unnest(access.branches(%L))))'
+        else ' and branch_id in (select unnest(access.branches(%L)))' end, words[2]);
+  end if;
+  place := array_position(words, 'by');
+  if place is not null then
+    condition := condition || format(
+      ' and (%I = (select access.me()) or organization_id = any ((select access.orgs_with_all_records(%L))::uuid[]))',
+      words[place + 1], words[2]);
+  end if;
+  return condition;
+end
+$$;
+
+create function access.rule(target regclass, rule text) returns text
+language sql stable set search_path = ''
+as $$
+  select string_agg('(' || access.rule_condition(target, term) || ')', ' or ') from access.rule_terms(rule) term
+$$;
+
+-- write stands for add, change and remove. Columns in locked are written by the backend alone.
+create function access.rules(
+  target regclass,
+  see text default null,
+  write text default null,
+  add text default null,
+  change text default null,
+  remove text default null,
+  locked text[] default '{}'
+) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  open text;
+  unknown text;
+begin
+  select string_agg(quote_ident(attname), ', ') into open from pg_catalog.pg_attribute
+    where attrelid = target and attnum > 0 and not attisdropped and attname <> all (locked);
+  select name into unknown from unnest(locked) name where not exists (
+    select from pg_catalog.pg_attribute where attrelid = target and attname = name);
+  if unknown is not null then
+    raise exception '% has no column %', target, unknown;
+  end if;
+  add := coalesce(add, write);
+  change := coalesce(change, write);
+  remove := coalesce(remove, write);
+
+  execute format('alter table %s enable row level security', target);
+  if see is not null then
+    execute format('create policy see on %s for select using (%s)', target, access.rule(target, see));
+    execute format('grant select on %s to authenticated', target);
+    if 'anyone' in (select access.rule_terms(see)) or see like '(%' then
+      execute format('grant select on %s to anon', target);
+    end if;
+  end if;
+  if add is not null then
+    execute format('create policy add on %s for insert with check (%s)', target, access.rule(target, add));
+    execute format('grant insert (%s) on %s to authenticated', open, target);
+  end if;
+  if change is not null then
+    execute format('create policy change on %s for update using (%2$s) with check (%2$s)', target,
+      access.rule(target, change));
+    execute format('grant update (%s) on %s to authenticated', open, target);
+  end if;
+  if remove is not null then
+    execute format('create policy remove on %s for delete using (%s)', target, access.rule(target, remove));
+    execute format('grant delete on %s to authenticated', target);
+  end if;
+end
+$$;
+
+-- Rows of a child table carry the organisation (and whatever else is named) of their parent, so that their rules need
+-- no look at it. Callers neither send nor change these columns.
+--
+--   select access.inherit('pos_order_items', 'order_id', 'pos_orders');
+create function access.inherit(child regclass, link text, parent regclass, variadic columns text[] default '{organization_id}')
+returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  name text := format('inherit_%s', link);
+  sources text;
+  targets text;
+begin
+  select string_agg(format('parent.%I', c), ', '), string_agg(format('new.%I', c), ', ')
+    into sources, targets from unnest(columns) c;
+  execute format($make$
+    create function access.%I() returns trigger language plpgsql security definer set search_path = '' as $body$
+    begin
+      if new.%I is not null then
+        select %s into %s from %s parent where parent.id = new.%2$I;
+      end if;
+      return new;
+    end
+    $body$ $make$, child::text || '_' || name, link, sources, targets, (
+      select format('%I.%I', n.nspname, c.relname) from pg_catalog.pg_class c
+      join pg_catalog.pg_namespace n on n.oid = c.relnamespace where c.oid = parent));
+  execute format('create trigger %I before insert or update on %s for each row execute function access.%I()',
+    name, child, child::text || '_' || name);
+end
+$$;
+
+create function access.touch() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if new.updated_at is not distinct from old.updated_at then
+    new.updated_at := now();
+  end if;
+  return new;
+end
+$$;
+
+-- After all tables stand: every reference has an index, updated_at moves by itself, and no table is left open.
+create function access.finish() returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  item record;
+begin
+  for item in
+    select c.conrelid::regclass as target, array_agg(quote_ident(a.attname) order by k.place) as columns
+    from pg_catalog.pg_constraint c
+    cross join unnest(c.conkey) with ordinality k (attnum, place)
+    join pg_catalog.pg_attribute a on a.attrelid = c.conrelid and a.attnum = k.attnum
+    where c.contype = 'f' and not exists (
+      select from pg_catalog.pg_index i
+      where i.indrelid = c.conrelid and i.indpred is null and i.indkey[0] = c.conkey[1]
+        and (cardinality(c.conkey) = 1 or (i.indkey::smallint[])[0:cardinality(c.conkey) - 1] @> c.conkey))
+    group by c.oid, c.conrelid, c.conkey
+  loop
+    execute format('create index on %s (%s)', item.target, array_to_string(item.columns, ', '));
+  end loop;
+
+  for item in
+    select c.oid::regclass as target from pg_catalog.pg_class c
+    join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = 'updated_at'
+    where c.relnamespace = 'public'::regnamespace and c.relkind = 'r'
+  loop
+    execute format('create trigger touch before update on %s for each row execute function access.touch()', item.target);
+  end loop;
+
+  for item in
+    select c.oid::regclass as target from pg_catalog.pg_class c
+    where c.relnamespace = 'public'::regnamespace and c.relkind = 'r' and not c.relrowsecurity
+  loop
+    raise exception '% states no rules', item.target;
+  end loop;
+end
+$$;

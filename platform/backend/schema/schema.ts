@@ -1,0 +1,42 @@
+import { createHash } from 'node:crypto'
+import roles from './roles.sql?raw'
+import { orderStatements, splitStatements } from './statements'
+
+const tables = import.meta.glob<string>(
+  ['./access.sql', './rules.sql', '/platform/backend/*/tables.sql', '/src/**/backend/tables.sql'],
+  { query: '?raw', import: 'default', eager: true },
+)
+const procedures = import.meta.glob<string>(
+  ['/platform/backend/*/procedures.sql', '/src/**/backend/procedures.sql', '/src/**/backend/procedures/*.sql'],
+  { query: '?raw', import: 'default', eager: true },
+)
+
+const statementsOf = (files: Record<string, string>) =>
+  Object.entries(files).flatMap(([file, sql]) => splitStatements(sql).map((statement) => `/* ${file} */ ${statement}`))
+
+/** The whole schema as statements in the order in which an empty database takes them. */
+export function schemaStatements(): string[] {
+  return [
+    'set check_function_bodies = off',
+    ...statementsOf({ 'roles.sql': roles }),
+    ...orderStatements(statementsOf(tables)),
+    ...statementsOf(procedures),
+    'select access.finish()',
+    'reset check_function_bodies',
+  ]
+}
+
+/** Changes whenever the schema's text changes: a database remembers by which text it was made. */
+export const schemaVersion = (): string =>
+  createHash('sha256').update(schemaStatements().join(';\n')).digest('hex').slice(0, 16)
+
+/** Makes the schema in an empty database; the first statement that fails is named with its file. */
+export async function createSchema(execute: (sql: string) => Promise<unknown>): Promise<void> {
+  for (const statement of schemaStatements()) {
+    try {
+      await execute(statement)
+    } catch (error) {
+      throw new Error(`${(error as Error).message}\n  in ${statement.slice(0, 400)}`, { cause: error })
+    }
+  }
+}

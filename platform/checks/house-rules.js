@@ -1,0 +1,72 @@
+import { existsSync } from 'node:fs'
+import { dirname, relative, resolve, sep } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+const root = fileURLToPath(new URL('../..', import.meta.url))
+const nested = new Set(['pos', 'staff'])
+
+/** Where a file lives: its room, and on which side of the wall between application and backend. */
+export function place(file) {
+  const parts = relative(root, file).split(sep).join('/').split('/')
+  if (parts[0] === 'platform') return { side: parts[1] === 'backend' ? 'backend' : 'tools', room: null, parts }
+  if (parts[0] !== 'src') return { side: 'tools', room: null, parts }
+  const room = nested.has(parts[1]) && parts.length > 3 ? `${parts[1]}/${parts[2]}` : parts.length > 2 ? parts[1] : null
+  return { side: parts.includes('backend') ? 'backend' : 'application', room, parts }
+}
+
+/** Says what is wrong with an import from one file to another, or nothing. */
+export function complaint(from, to, isType) {
+  const here = place(from)
+  const there = place(to)
+  if (/\.test\.tsx?$/.test(from) || here.side === 'tools') return null
+  if (here.side === 'application' && there.side !== 'application' && !isType && there.parts[1] !== 'native')
+    return 'the application reaches the backend only through backendClient'
+  if (here.side === 'backend' && there.side === 'application' && there.parts.some((part) => part.endsWith('.tsx')))
+    return 'the backend uses no screens'
+  if (here.room === null || there.room === null || here.room === there.room) return null
+  if (here.room === 'core') {
+    if (here.parts[2] === 'ui') return 'core/ui uses no room'
+    // the two stand together: the core asks the sign-in who the user is
+    if (there.room === 'auth' && there.parts.length === 3 && there.parts[2] === 'index.ts') return null
+    return `core uses no room; ${there.room} offers its routes and texts by folder`
+  }
+  if (there.room === 'core') return null
+  const inside = there.parts.slice(1 + there.room.split('/').length).join('/')
+  if (/^index\.tsx?$/.test(inside) || there.side === 'backend') return null
+  return `another room is used through src/${there.room}/index.ts alone`
+}
+
+function target(from, source) {
+  const path = source.startsWith('@/')
+    ? resolve(root, 'src', source.slice(2))
+    : source.startsWith('#backend/')
+      ? resolve(root, 'platform/backend', source.slice(9))
+      : source.startsWith('.')
+        ? resolve(dirname(from), source)
+        : null
+  if (!path) return null
+  const clean = path.replace(/\?.*$/, '')
+  for (const ending of ['', '.ts', '.tsx', '/index.ts', '/index.tsx'])
+    if (existsSync(clean + ending) && /\.\w+$/.test(clean + ending)) return clean + ending
+  return clean
+}
+
+const walls = {
+  create(context) {
+    const from = context.filename ?? context.getFilename()
+    const check = (node) => {
+      if (typeof node.source?.value !== 'string') return
+      const to = target(from, node.source.value)
+      const message = to && complaint(from, to, node.importKind === 'type' || node.exportKind === 'type')
+      if (message) context.report({ node: node.source, message })
+    }
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    }
+  },
+}
+
+export default { meta: { name: 'house' }, rules: { walls } }
