@@ -1,0 +1,29 @@
+import { Hono } from 'hono'
+import { authRoutes } from './auth/routes'
+import type { Backend } from './backend'
+import { dataRoutes } from './data/routes'
+import { fileRoutes } from './files/routes'
+import { functionRoutes } from './functions/routes'
+import { Refusal, refusalOf } from './refusal'
+import { webRoutes } from './web/routes'
+
+/** Everything the server answers over HTTP; tests call it without a socket. */
+export function createApplication(backend: Backend): Hono {
+  const application = new Hono()
+  application.get('/health', async (context) => {
+    await backend.database.run({ role: 'anon', uid: null, sid: null }, 'select 1')
+    return context.json({ ready: true })
+  })
+  application.route('/data/v1', dataRoutes(backend))
+  application.route('/auth/v1', authRoutes(backend))
+  application.route('/storage/v1', fileRoutes(backend))
+  application.route('/functions/v1', functionRoutes(backend))
+  application.route('/', webRoutes(backend))
+  application.onError((error, context) => {
+    const refusal = refusalOf(error)
+    if (refusal && refusal.status < 500) return refusal.toResponse()
+    backend.log('error', `${context.req.method} ${context.req.path}: ${error.message}`, { stack: error.stack })
+    return (refusal ?? new Refusal(500, 'XX000', 'The server met an error of its own; its log says more.')).toResponse()
+  })
+  return application
+}

@@ -1,0 +1,55 @@
+import { createServer } from 'node:http'
+import { getRequestListener } from '@hono/node-server'
+import { createApplication } from './application'
+import type { Backend, Log } from './backend'
+import { openDatabase } from './database/open'
+import { startJobs } from './jobs/jobs'
+import { attachRealtime } from './realtime/realtime'
+import { sampleAccounts } from './sample/sample'
+import { readSettings } from './settings'
+
+const log: Log = (level, text, details) => {
+  const line = `${new Date().toISOString()} ${level === 'info' ? '' : `${level} `}${text}`
+  console[level === 'info' ? 'log' : 'error'](details ? `${line} ${JSON.stringify(details)}` : line)
+}
+
+/** What hinders a start is said in one line; a stack helps nobody who has mistyped a setting. */
+function giveUp(error: unknown): never {
+  const { code, message } = error as NodeJS.ErrnoException
+  const known: Record<string, string> = {
+    EADDRINUSE: 'The port is in use by another program; choose another one with PORT.',
+    EACCES: 'The system does not allow this port; choose one above 1024 with PORT.',
+  }
+  console.error(`Kelmora does not start. ${known[code ?? ''] ?? message}`)
+  process.exit(1)
+}
+
+async function start() {
+  const settings = readSettings()
+  const server = createServer()
+  // the port first: a second start then says so at once, before it touches any data
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(settings.port, settings.host, resolve)
+  })
+  const database = await openDatabase(settings, log)
+  const backend: Backend = { database, settings, log }
+  const accounts = await sampleAccounts(backend)
+  server.on('request', getRequestListener(createApplication(backend).fetch))
+  const realtime = await attachRealtime(server, backend)
+  const jobs = await startJobs(backend)
+
+  console.log(`\nKelmora is ready: ${settings.publicUrl}\n${accounts}`)
+
+  const stop = async () => {
+    server.close()
+    server.closeIdleConnections()
+    setTimeout(() => server.closeAllConnections(), 3000).unref()
+    await Promise.allSettled([jobs.stop(), realtime.stop()])
+    await database.close()
+    process.exit(0)
+  }
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void stop())
+}
+
+start().catch(giveUp)

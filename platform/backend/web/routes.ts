@@ -1,0 +1,81 @@
+import { existsSync, readFileSync, readdirSync } from 'node:fs'
+import { extname, join } from 'node:path'
+import { Hono } from 'hono'
+import type { Backend } from '../backend'
+import { applicationSettings } from './settings'
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.webmanifest': 'application/manifest+json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.ico': 'image/x-icon',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+  '.txt': 'text/plain; charset=utf-8',
+}
+
+const securityHeaders = {
+  'x-content-type-options': 'nosniff',
+  'referrer-policy': 'strict-origin-when-cross-origin',
+  'content-security-policy': "frame-ancestors 'self'; object-src 'none'; base-uri 'self'",
+}
+
+interface Asset {
+  type: string
+  plain: Uint8Array<ArrayBuffer>
+  brotli: Uint8Array<ArrayBuffer> | null
+}
+
+const bytes = (file: string) => new Uint8Array(readFileSync(file))
+
+/** The built application. Its files are few and small: they are read once, so no path from outside meets the disk. */
+function readAssets(folder: string): Map<string, Asset> {
+  const assets = new Map<string, Asset>()
+  for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+    const file = join(entry.parentPath, entry.name)
+    const type = types[extname(entry.name)]
+    if (!entry.isFile() || !type) continue
+    const path = file.slice(folder.length).replaceAll('\\', '/')
+    assets.set(path, { type, plain: bytes(file), brotli: existsSync(`${file}.br`) ? bytes(`${file}.br`) : null })
+  }
+  return assets
+}
+
+export function webRoutes(backend: Backend, folder = join(import.meta.dirname, '../web')): Hono {
+  const assets = existsSync(folder) ? readAssets(folder) : new Map<string, Asset>()
+  const page = assets.get('/index.html')
+  const index = page
+    ? new TextDecoder()
+        .decode(page.plain)
+        .replace('__SETTINGS__', JSON.stringify(applicationSettings(backend)).replaceAll('<', '\\u003c'))
+    : null
+
+  return new Hono().get('*', (context) => {
+    const { path } = context.req
+    const asset = path === '/' || path === '/index.html' ? undefined : assets.get(path)
+    if (asset) {
+      const packed = asset.brotli && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
+      return context.body(packed ? asset.brotli! : asset.plain, 200, {
+        ...securityHeaders,
+        'content-type': asset.type,
+        // names below /assets change with their content
+        'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+        vary: 'accept-encoding',
+        ...(packed ? { 'content-encoding': 'br' } : {}),
+      })
+    }
+    // an address of the application itself; a missing file must stay missing, or a browser would run a page as a script
+    if (
+      !index ||
+      /^\/(data|auth|storage|functions|realtime)\/v1(\/|$)/.test(path) ||
+      /\.(js|css|json|map|png|ico)$/.test(path)
+    )
+      return context.text('Not found', 404)
+    return context.html(index, 200, { ...securityHeaders, 'cache-control': 'no-cache' })
+  })
+}

@@ -1,0 +1,29 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { run } from './prepare.mjs'
+
+const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe']
+
+const onThisMachine = () =>
+  process.env.CHROMIUM ??
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => names.map((name) => join(folder, name)))
+    .find((path) => existsSync(path))
+
+/** The browser for the roads: CHROMIUM, or the machine's own; on Debian as root it is installed when missing. */
+export function findBrowser() {
+  let path = onThisMachine()
+  if (!path && existsSync('/etc/debian_version') && process.getuid?.() === 0) {
+    console.log('Installing Chromium …')
+    const quiet = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
+    if (run('apt-get', ['install', '-y', 'chromium'], quiet)) {
+      run('apt-get', ['update'], quiet)
+      run('apt-get', ['install', '-y', 'chromium'], quiet)
+    }
+    path = onThisMachine()
+  }
+  if (path && existsSync(path)) return path
+  console.error('The tests in a browser need Chromium: install it, or name its program in the setting CHROMIUM.')
+  process.exit(1)
+}
