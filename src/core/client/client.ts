@@ -1,4 +1,5 @@
 import type { Connection } from './connection'
+import { createInvoke } from './functions'
 
 export interface ClientSettings {
   url: string
@@ -24,5 +25,5 @@ export function createClient(settings: ClientSettings) {
     fetch: settings.fetch ?? ((input, init) => fetch(input, init)),
     accessToken: () => Promise.resolve(null),
   }
-  return { connection }
+  return { connection, invoke: createInvoke(connection) }
 }
