@@ -1,0 +1,30 @@
+/**
+ * What the backend offers. Each room adds its own share to these interfaces: tables and procedures by its generated
+ * tables.gen.ts (npm run types), server functions by its serverFunctions.ts.
+ */
+
+/** A table: its row, and what a caller may leave out or may not write. */
+export interface Tables {}
+
+/** A stored procedure: its named arguments and what it gives. */
+export interface Procedures {}
+
+/** A server function: the body it takes and its result. */
+export interface ServerFunctions {}
+
+/**
+ * What stands in a JSON column or comes back from a procedure as JSON, where a room says it more precisely than `Json`:
+ *
+ *   declare module '@/core/client/schema' {
+ *     interface Shapes {
+ *       'pos_orders.payments': { method: string; amount: number }[]
+ *       get_user_branches: { all_branches: Branch[]; assigned_branches: Branch[] }
+ *     }
+ *   }
+ */
+export interface Shapes {}
+
+export type Json = string | number | boolean | readonly (Json | null)[] | { readonly [key: string]: Json | null }
+
+/** The shape that a room declared under this name, or any JSON. */
+export type Shaped<Name extends string> = Name extends keyof Shapes ? Shapes[Name] : Json
