@@ -14,10 +14,14 @@
 --   admin                   administrators of the row's organisation
 --   operator                the operator's staff
 --   <action> <module>       who holds the action (access, view, create, edit, delete, manage, fill, or a flag of the
---                           permission record by its name) in the module, in the row's organisation
+--                           permission record by its name) in the module, in the row's organisation; several modules
+--                           are joined by commas: any of them will do
 --     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
 --     … by <column>         and, when limited to own records, made the row
---   (condition)             anything else, as SQL
+--     … as <column>         the organisation stands in this column; also after member and admin
+--     … with <column>       and sees the row that this column refers to, whose own rules then bound branch and author
+--   with <column>           whoever sees the row that this column refers to
+--   (condition)             anything else, as SQL with full names (public.branches)
 
 create function access.rule_terms(rule text) returns setof text
 language plpgsql immutable set search_path = ''
@@ -45,6 +49,7 @@ language plpgsql stable set search_path = ''
 as $$
 declare
   words text[] := regexp_split_to_array(term, '\s+');
+  organization text := quote_ident(coalesce(words[array_position(words, 'as') + 1], 'organization_id'));
   condition text;
   place integer;
   nullable boolean;
@@ -55,15 +60,16 @@ begin
     when 'signed' then return '(select access.me()) is not null';
     when 'self' then return format('%I = (select access.uid())', coalesce(words[2], 'user_id'));
     when 'own' then return format('%I = (select access.me())', coalesce(words[2], 'user_id'));
-    when 'member' then return 'organization_id = any ((select access.orgs())::uuid[])';
-    when 'admin' then return 'organization_id = any ((select access.admin_orgs())::uuid[])';
+    when 'member' then return format('%s = any ((select access.orgs())::uuid[])', organization);
+    when 'admin' then return format('%s = any ((select access.admin_orgs())::uuid[])', organization);
     when 'operator' then return '(select access.operator())';
+    when 'with' then return access.sees_parent(target, words[2]);
     else
   end case;
   if words[2] is null then
     raise exception '%: "%" is no rule', target, term;
   end if;
-  condition := format('organization_id = any ((select access.orgs_with(%L, %L))::uuid[])', words[2], words[1]);
+  condition := format('%s = any ((select access.orgs_with(%L, %L))::uuid[])', organization, words[2], words[1]);
   if term ~ ' in branch\M' then
     select not attnotnull into strict nullable from pg_catalog.pg_attribute
       where attrelid = target and attname = 'branch_id';
@@ -74,20 +80,47 @@ begin
   place := array_position(words, 'by');
   if place is not null then
     condition := condition || format(
-      ' and (%I = (select access.me()) or organization_id = any ((select access.orgs_with_all_records(%L))::uuid[]))',
-      words[place + 1], words[2]);
+      ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_all_records(%L))::uuid[]))',
+      words[place + 1], organization, words[2]);
+  end if;
+  place := array_position(words, 'with');
+  if place is not null then
+    condition := condition || ' and ' || access.sees_parent(target, words[place + 1]);
   end if;
   return condition;
+end
+$$;
+
+create function access.sees_parent(target regclass, link text) returns text
+language plpgsql stable set search_path = ''
+as $$
+declare
+  child text;
+  parent regclass;
+begin
+  select c.relname, f.confrelid into strict child, parent
+    from pg_catalog.pg_class c
+    join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = link
+    join pg_catalog.pg_constraint f on f.conrelid = c.oid and f.contype = 'f' and f.conkey = array[a.attnum]
+    where c.oid = target;
+  return format('exists (select from %s parent where parent.id = %I.%I)', parent, child, link);
 end
 $$;
 
 create function access.rule(target regclass, rule text) returns text
 language sql stable set search_path = ''
 as $$
-  select string_agg('(' || access.rule_condition(target, term) || ')', ' or ') from access.rule_terms(rule) term
+  select string_agg('(' || access.rule_condition(target, coalesce(words[1] || module || words[3], term)) || ')', ' or ')
+  from access.rule_terms(rule) term
+  left join lateral regexp_match(term, '^(\w+ )(\w+(?:,\w+)+)(.*)$') words on true
+  left join lateral regexp_split_to_table(words[2], ',') module on true
 $$;
 
--- write stands for add, change and remove. Columns in locked are written by the backend alone.
+-- write stands for add, change and remove. Columns in locked are written by the backend alone, those in fixed only when
+-- the row is added. Who passes mark may write the columns in marks, and no others, of rows that only others may change:
+--
+--   select access.rules('cash_transactions', …, change => 'edit cash_registers', mark => 'view cash_registers',
+--     marks => '{is_verified}');
 create function access.rules(
   target regclass,
   see text default null,
@@ -95,17 +128,23 @@ create function access.rules(
   add text default null,
   change text default null,
   remove text default null,
-  locked text[] default '{}'
+  mark text default null,
+  marks text[] default '{}',
+  locked text[] default '{}',
+  fixed text[] default '{}'
 ) returns void
 language plpgsql set search_path = ''
 as $$
 declare
-  open text;
+  addable text;
+  changeable text;
   unknown text;
 begin
-  select string_agg(quote_ident(attname), ', ') into open from pg_catalog.pg_attribute
-    where attrelid = target and attnum > 0 and not attisdropped and attname <> all (locked);
-  select name into unknown from unnest(locked) name where not exists (
+  select string_agg(quote_ident(attname), ', '),
+      string_agg(quote_ident(attname), ', ') filter (where attname <> all (fixed))
+    into addable, changeable from pg_catalog.pg_attribute
+    where attrelid = target and attnum > 0 and not attisdropped and attname <> all (locked) and attgenerated = '';
+  select name into unknown from unnest(locked || fixed || marks) name where not exists (
     select from pg_catalog.pg_attribute where attrelid = target and attname = name);
   if unknown is not null then
     raise exception '% has no column %', target, unknown;
@@ -124,17 +163,52 @@ begin
   end if;
   if add is not null then
     execute format('create policy add on %s for insert with check (%s)', target, access.rule(target, add));
-    execute format('grant insert (%s) on %s to authenticated', open, target);
+    execute format('grant insert (%s) on %s to authenticated', addable, target);
+  end if;
+  if mark is not null then
+    perform access.guard_marks(target, access.rule(target, coalesce(change, '(false)')), marks);
+    change := concat_ws(' or ', change, mark);
   end if;
   if change is not null then
     execute format('create policy change on %s for update using (%2$s) with check (%2$s)', target,
       access.rule(target, change));
-    execute format('grant update (%s) on %s to authenticated', open, target);
+    execute format('grant update (%s) on %s to authenticated', changeable, target);
   end if;
   if remove is not null then
     execute format('create policy remove on %s for delete using (%s)', target, access.rule(target, remove));
     execute format('grant delete on %s to authenticated', target);
   end if;
+end
+$$;
+
+-- Refuses a caller's change of any column but the marks unless the condition holds before and after it.
+create function access.guard_marks(target regclass, condition text, marks text[]) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  child text;
+  before text;
+  after text;
+begin
+  select c.relname, string_agg(format('old.%I', a.attname), ', '), string_agg(format('new.%I', a.attname), ', ')
+    into child, before, after
+    from pg_catalog.pg_class c
+    join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attnum > 0 and not a.attisdropped and a.attgenerated = ''
+    where c.oid = target and a.attname <> all (marks || array['updated_at'])
+    group by c.relname;
+  execute format($make$
+    create function access.%I() returns trigger language plpgsql set search_path = '' as $body$
+    begin
+      if current_user = 'authenticated' and (%s) is distinct from (%s)
+        and (select count(*) from (select old.* union all select new.*) %I where %s) < 2
+      then
+        perform access.refuse();
+      end if;
+      return new;
+    end
+    $body$ $make$, child || '_marks', before, after, child, condition);
+  execute format('create trigger marks before update on %s for each row execute function access.%I()',
+    target, child || '_marks');
 end
 $$;
 

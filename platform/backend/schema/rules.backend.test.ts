@@ -1,0 +1,67 @@
+import { PGlite } from '@electric-sql/pglite'
+import { beforeAll, expect, it } from 'vitest'
+import { createSchema } from './schema'
+
+const db = new PGlite()
+const organization = '0a000000-0000-4000-8000-000000000000'
+const people = {
+  viewer: { id: '00000000-0000-4000-8000-000000000001', module: 'expenses', edits: false, own: false },
+  editor: { id: '00000000-0000-4000-8000-000000000002', module: 'expenses', edits: true, own: false },
+  author: { id: '00000000-0000-4000-8000-000000000003', module: 'expenses', edits: true, own: true },
+  cook: { id: '00000000-0000-4000-8000-000000000004', module: 'haccp', edits: true, own: false },
+}
+
+/** Runs one statement as one of the people, says how many rows it reached or which code refused it, and undoes it. */
+async function reach(person: keyof typeof people, sql: string): Promise<number | string> {
+  const { id } = people[person]
+  await db.exec(`begin; set local role authenticated; set local app.uid = '${id}'; set local app.sid = '${id}'`)
+  try {
+    const { rows, affectedRows } = await db.query(sql)
+    return rows.length || affectedRows || 0
+  } catch (error) {
+    return (error as { code: string }).code
+  } finally {
+    await db.exec('rollback')
+  }
+}
+
+beforeAll(async () => {
+  await createSchema((sql) => db.exec(sql))
+  // every session passes and nothing refers anywhere: this is about the words of the rules alone
+  await db.exec(`
+    set session_replication_role = replica;
+    create or replace function access.me() returns uuid language sql stable as 'select access.uid()';
+    create table papers (id int primary key, organization_id uuid, owner_org uuid, author uuid, title text, seen boolean);
+    select access.rules('papers', see => 'view expenses,haccp by author', change => 'edit expenses',
+      mark => 'view expenses', marks => '{seen}', add => 'member as owner_org', fixed => '{owner_org}');
+    create table pages (id int primary key, paper_id int references papers, organization_id uuid);
+    select access.rules('pages', see => 'with paper_id', remove => 'edit expenses with paper_id');
+    insert into organizations (id, name, status) values ('${organization}', 'Trattoria', 'active');
+    insert into papers select n, '${organization}', null, '${people.author.id}', 'Paper', false from generate_series(1, 2) n;
+    update papers set author = null where id = 2;
+    insert into pages select n, n, '${organization}' from generate_series(1, 2) n`)
+  for (const { id, module, edits, own } of Object.values(people)) {
+    await db.exec(`
+      insert into organization_members (user_id, organization_id) values ('${id}', '${organization}');
+      insert into user_permissions (user_id, organization_id, module_name, has_access, can_view, can_edit, scope_own_records)
+        values ('${id}', '${organization}', '${module}', true, true, ${edits}, ${own})`)
+  }
+  await db.exec('set session_replication_role = origin')
+}, 60_000)
+
+it.each([
+  ['cook', 'select from papers', 2],
+  ['author', 'select from papers', 1],
+  ['author', 'select from pages', 1],
+  ['author', 'delete from pages', 1],
+  ['cook', 'delete from pages', 0],
+  ['viewer', 'update papers set seen = true', 2],
+  ['viewer', `update papers set seen = true, title = 'Mine'`, '42501'],
+  ['editor', `update papers set seen = true, title = 'Mine'`, 2],
+  ['cook', 'update papers set seen = true', 0],
+  ['editor', `update papers set owner_org = organization_id`, '42501'],
+  ['editor', `insert into papers (id, owner_org) values (3, '${organization}')`, 1],
+  ['editor', 'insert into papers (id, organization_id) values (3, null)', '42501'],
+] as const)('%s: %s → %s', async (person, sql, reached) => {
+  expect(await reach(person, sql)).toBe(reached)
+})
