@@ -79,6 +79,19 @@ as $$
   end
 $$;
 
+-- Organisations that trade with the caller's.
+create function access.partner_orgs() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(partner), '{}') from (
+    select target_org_id from public.organization_partnerships
+    where requester_org_id = any (access.orgs()) and status = 'accepted'
+    union
+    select requester_org_id from public.organization_partnerships
+    where target_org_id = any (access.orgs()) and status = 'accepted'
+  ) partners (partner)
+$$;
+
 -- What one permission record grants; the application asks the same question in the same words.
 create function access.grants(record public.user_permissions, action text) returns boolean
 language sql immutable set search_path = ''
@@ -95,6 +108,7 @@ as $$
       else coalesce(record.cash_registers_can_manage, false) end
     when 'fill' then coalesce(record.can_edit, false)
       or (record.module_name = 'shopping_lists' and coalesce(record.can_create and record.can_delete, false))
+    when 'edit_fully' then coalesce(record.can_edit and coalesce(record.edit_scope, 'full') <> 'basic', false)
     -- any other flag of the record by its own name, such as pos_can_access_config
     else coalesce((to_jsonb(record) ->> action)::boolean, false)
   end
@@ -113,6 +127,20 @@ as $$
     and (record.available_outside_location or not auth.session_outside(access.sid()))
 $$;
 
+-- Whose records a permission record opens: the user's own, those of the user's branches, or everybody's. Employees,
+-- tasks and work time say it in a column of their own.
+create function access.record_scope(record public.user_permissions) returns text
+language sql immutable set search_path = ''
+as $$
+  select case
+    when record.module_name in ('employees', 'tasks', 'work_hours') then
+      case coalesce(record.employee_visibility_scope, 'own') when 'all' then 'all' when 'own' then 'own' else 'branches' end
+    when coalesce(record.scope_own_records, false) then 'own'
+    when coalesce(record.scope_all_branches, false) then 'all'
+    else 'branches'
+  end
+$$;
+
 -- The same, but only where the caller is not limited to records of their own.
 create function access.orgs_with_all_records(module text) returns uuid[]
 language sql stable security definer set search_path = ''
@@ -123,7 +151,35 @@ as $$
     and record.module_name = module
     and record.organization_id = any (access.orgs())
     and record.has_access
-    and not coalesce(record.scope_own_records, false)
+    and access.record_scope(record) <> 'own'
+$$;
+
+-- Organisations in which the module shows the caller everybody, those who left included.
+create function access.orgs_with_everybody(module text) returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+  from public.user_permissions record
+  where record.user_id = access.me()
+    and record.module_name = module
+    and record.organization_id = any (access.orgs())
+    and record.has_access
+    and access.record_scope(record) = 'all'
+$$;
+
+-- Colleagues of the caller's branches, where the module shows no more than those.
+create function access.branch_colleagues(module text) returns table (organization_id uuid, user_id uuid)
+language sql stable security definer set search_path = ''
+as $$
+  select distinct theirs.organization_id, theirs.user_id
+  from public.user_permissions record
+  join public.employee_branches mine using (user_id, organization_id)
+  join public.employee_branches theirs using (branch_id)
+  where record.user_id = access.me()
+    and record.module_name = module
+    and record.organization_id = any (access.orgs())
+    and record.has_access
+    and access.record_scope(record) = 'branches'
 $$;
 
 -- Branches in which the caller works with this module: all of them for administrators and for a record with that
@@ -145,7 +201,7 @@ as $$
           and case module
             when 'pos' then record.pos_branch_scope = 'all'
             when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
-            else coalesce(record.scope_all_branches, false)
+            else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
           end
       )
       or exists (
