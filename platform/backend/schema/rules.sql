@@ -243,6 +243,17 @@ begin
 end
 $$;
 
+-- The time now, and later than any it gave before: the default of created_at where rows that were added together, in one
+-- statement even, keep their order. (The embedded database's clock ticks once a millisecond.)
+create function access.instant() returns timestamptz
+language sql volatile
+as $$
+  select set_config('app.instant', greatest(now, least(now + interval '1 second', last + interval '1 microsecond'))::text,
+    false)::timestamptz
+  from clock_timestamp() now,
+    coalesce(nullif(current_setting('app.instant', true), '')::timestamptz, '-infinity') last
+$$;
+
 create function access.touch() returns trigger
 language plpgsql set search_path = ''
 as $$
@@ -254,7 +265,8 @@ begin
 end
 $$;
 
--- After all tables stand: every reference has an index, updated_at moves by itself, and no table is left open.
+-- After all tables stand: every reference has an index, no table is left open, and updated_at moves by itself where it
+-- is not null and the table has no trigger named touch of its own.
 create function access.finish() returns void
 language plpgsql set search_path = ''
 as $$
@@ -277,8 +289,9 @@ begin
 
   for item in
     select c.oid::regclass as target from pg_catalog.pg_class c
-    join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = 'updated_at'
+    join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = 'updated_at' and a.attnotnull
     where c.relnamespace = 'public'::regnamespace and c.relkind = 'r'
+      and not exists (select from pg_catalog.pg_trigger where tgrelid = c.oid and tgname = 'touch')
   loop
     execute format('create trigger touch before update on %s for each row execute function access.touch()', item.target);
   end loop;
