@@ -213,7 +213,7 @@ end
 $$;
 
 -- Rows of a child table carry the organisation (and whatever else is named) of their parent, so that their rules need
--- no look at it. Callers neither send nor change these columns.
+-- no look at it. Callers neither send nor change these columns; a default says so to whoever asks what a row needs.
 --
 --   select access.inherit('pos_order_items', 'order_id', 'pos_orders');
 create function access.inherit(child regclass, link text, parent regclass, variadic columns text[] default '{organization_id}')
@@ -240,8 +240,16 @@ begin
       join pg_catalog.pg_namespace n on n.oid = c.relnamespace where c.oid = parent));
   execute format('create trigger %I before insert or update on %s for each row execute function access.%I()',
     name, child, child::text || '_' || name);
+  execute (
+    select format('alter table %s ', child) || string_agg(
+      format('alter column %I set default access.inherited()::%s', attname, format_type(atttypid, atttypmod)), ', ')
+    from pg_catalog.pg_attribute where attrelid = child and attname = any (columns));
 end
 $$;
+
+create function access.inherited() returns text
+language sql immutable
+as $$ select null::text $$;
 
 -- The time now, and later than any it gave before: the default of created_at where rows that were added together, in one
 -- statement even, keep their order. (The embedded database's clock ticks once a millisecond.)
