@@ -9,6 +9,7 @@ const people = {
   editor: { id: '00000000-0000-4000-8000-000000000002', module: 'expenses', edits: true, own: false },
   author: { id: '00000000-0000-4000-8000-000000000003', module: 'expenses', edits: true, own: true },
   cook: { id: '00000000-0000-4000-8000-000000000004', module: 'haccp', edits: true, own: false },
+  manager: { id: '00000000-0000-4000-8000-000000000005', module: 'employees', edits: true, own: false },
 }
 
 /** Runs one statement as one of the people, says how many rows it reached or which code refused it, and undoes it. */
@@ -36,6 +37,10 @@ beforeAll(async () => {
       mark => 'view expenses', marks => '{seen}', add => 'member as owner_org', fixed => '{owner_org}');
     create table pages (id int primary key, paper_id int references papers, organization_id uuid);
     select access.rules('pages', see => 'with paper_id', remove => 'edit expenses with paper_id');
+    create table payslips (id int primary key, organization_id uuid, employee uuid, pay int);
+    select access.rules('payslips', see => 'view employees of employee', hidden => '{pay}');
+    insert into payslips select right(id, 1)::int, '${organization}', id::uuid, 100
+      from unnest('{${Object.values(people).map((person) => person.id)}}'::text[]) id;
     insert into organizations (id, name, status) values ('${organization}', 'Trattoria', 'active');
     insert into papers select n, '${organization}', null, '${people.author.id}', 'Paper', false from generate_series(1, 2) n;
     update papers set author = null where id = 2;
@@ -46,7 +51,12 @@ beforeAll(async () => {
       insert into user_permissions (user_id, organization_id, module_name, has_access, can_view, can_edit, scope_own_records)
         values ('${id}', '${organization}', '${module}', true, true, ${edits}, ${own})`)
   }
-  await db.exec('set session_replication_role = origin')
+  // the manager sees whom a module shows: by default himself, here the people of his branch
+  await db.exec(`
+    insert into employee_branches (user_id, branch_id, organization_id)
+      select id, '${organization}', '${organization}' from unnest('{${people.manager.id},${people.cook.id}}'::uuid[]) id;
+    update user_permissions set employee_visibility_scope = 'branch' where module_name = 'employees';
+    set session_replication_role = origin`)
 }, 60_000)
 
 it.each([
@@ -62,6 +72,9 @@ it.each([
   ['editor', `update papers set owner_org = organization_id`, '42501'],
   ['editor', `insert into papers (id, owner_org) values (3, '${organization}')`, 1],
   ['editor', 'insert into papers (id, organization_id) values (3, null)', '42501'],
+  ['manager', 'select employee from payslips', 2],
+  ['manager', 'select pay from payslips', '42501'],
+  ['cook', 'select employee from payslips', 0],
 ] as const)('%s: %s → %s', async (person, sql, reached) => {
   expect(await reach(person, sql)).toBe(reached)
 })

@@ -12,13 +12,16 @@
 --   own [column]            the row is the user's, after a complete sign-in
 --   member                  members of the row's organisation
 --   admin                   administrators of the row's organisation
+--   joined                  who belongs to the row's organisation whatever its state, also while sign-in steps are owed
+--   partner                 members of the organisations that trade with the row's
 --   operator                the operator's staff
 --   <action> <module>       who holds the action (access, view, create, edit, delete, manage, fill, or a flag of the
 --                           permission record by its name) in the module, in the row's organisation; several modules
 --                           are joined by commas: any of them will do
 --     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
 --     … by <column>         and, when limited to own records, made the row
---     … as <column>         the organisation stands in this column; also after member and admin
+--     … of <column>         and sees the employee in this column: himself, colleagues of his branches or everybody
+--     … as <column>         the organisation stands in this column; also after member, admin, joined and partner
 --     … with <column>       and sees the row that this column refers to, whose own rules then bound branch and author
 --   with <column>           whoever sees the row that this column refers to
 --   (condition)             anything else, as SQL with full names (public.branches)
@@ -62,6 +65,8 @@ begin
     when 'own' then return format('%I = (select access.me())', coalesce(words[2], 'user_id'));
     when 'member' then return format('%s = any ((select access.orgs())::uuid[])', organization);
     when 'admin' then return format('%s = any ((select access.admin_orgs())::uuid[])', organization);
+    when 'joined' then return format('%s = any ((select access.joined_orgs())::uuid[])', organization);
+    when 'partner' then return format('%s = any ((select access.partner_orgs())::uuid[])', organization);
     when 'operator' then return '(select access.operator())';
     when 'with' then return access.sees_parent(target, words[2]);
     else
@@ -81,6 +86,13 @@ begin
   if place is not null then
     condition := condition || format(
       ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_all_records(%L))::uuid[]))',
+      words[place + 1], organization, words[2]);
+  end if;
+  place := array_position(words, 'of');
+  if place is not null then
+    condition := condition || format(
+      ' and (%1$I = (select access.me()) or %2$s = any ((select access.orgs_with_everybody(%3$L))::uuid[])'
+        ' or (%2$s, %1$I) in (select organization_id, user_id from access.branch_colleagues(%3$L)))',
       words[place + 1], organization, words[2]);
   end if;
   place := array_position(words, 'with');
@@ -117,7 +129,7 @@ as $$
 $$;
 
 -- write stands for add, change and remove. Columns in locked are written by the backend alone, those in fixed only when
--- the row is added. Who passes mark may write the columns in marks, and no others, of rows that only others may change:
+-- the row is added; those in hidden are read by the backend alone, so that "all columns" of a caller leaves them out. Who passes mark may write the columns in marks, and no others, of rows that only others may change:
 --
 --   select access.rules('cash_transactions', …, change => 'edit cash_registers', mark => 'view cash_registers',
 --     marks => '{is_verified}');
@@ -131,20 +143,23 @@ create function access.rules(
   mark text default null,
   marks text[] default '{}',
   locked text[] default '{}',
-  fixed text[] default '{}'
+  fixed text[] default '{}',
+  hidden text[] default '{}'
 ) returns void
 language plpgsql set search_path = ''
 as $$
 declare
+  readable text;
   addable text;
   changeable text;
   unknown text;
 begin
-  select string_agg(quote_ident(attname), ', '),
-      string_agg(quote_ident(attname), ', ') filter (where attname <> all (fixed))
-    into addable, changeable from pg_catalog.pg_attribute
-    where attrelid = target and attnum > 0 and not attisdropped and attname <> all (locked) and attgenerated = '';
-  select name into unknown from unnest(locked || fixed || marks) name where not exists (
+  select string_agg(quote_ident(attname), ', ') filter (where attname <> all (hidden)),
+      string_agg(quote_ident(attname), ', ') filter (where attname <> all (locked) and attgenerated = ''),
+      string_agg(quote_ident(attname), ', ') filter (where attname <> all (locked || fixed) and attgenerated = '')
+    into readable, addable, changeable from pg_catalog.pg_attribute
+    where attrelid = target and attnum > 0 and not attisdropped;
+  select name into unknown from unnest(locked || fixed || hidden || marks) name where not exists (
     select from pg_catalog.pg_attribute where attrelid = target and attname = name);
   if unknown is not null then
     raise exception '% has no column %', target, unknown;
@@ -156,9 +171,9 @@ begin
   execute format('alter table %s enable row level security', target);
   if see is not null then
     execute format('create policy see on %s for select using (%s)', target, access.rule(target, see));
-    execute format('grant select on %s to authenticated', target);
+    execute format('grant select (%s) on %s to authenticated', readable, target);
     if 'anyone' in (select access.rule_terms(see)) or see like '(%' then
-      execute format('grant select on %s to anon', target);
+      execute format('grant select (%s) on %s to anon', readable, target);
     end if;
   end if;
   if add is not null then
