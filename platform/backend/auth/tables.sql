@@ -1,11 +1,14 @@
--- Accounts and their sign-in sessions. Only the sign-in service reads and writes here.
+-- Accounts and their sign-in sessions. Only the sign-in service and the procedures of the login verification read and
+-- write here.
 
 create schema auth;
 
 create table auth.users (
   id uuid primary key default gen_random_uuid(),
   email text not null,
+  -- none for somebody who signs in through another service
   password_hash text,
+  password_changed_at timestamptz not null default now(),
   email_confirmed_at timestamptz,
   app_metadata jsonb not null default '{}',
   user_metadata jsonb not null default '{}',
@@ -15,26 +18,126 @@ create table auth.users (
   updated_at timestamptz not null default now()
 );
 create unique index users_email on auth.users (lower(email));
+create index users_unconfirmed on auth.users (created_at) where email_confirmed_at is null;
+
+-- Passwords that an account may not take again.
+create table auth.former_passwords (
+  user_id uuid not null references auth.users on delete cascade,
+  password_hash text not null,
+  replaced_at timestamptz not null default now()
+);
+
+-- Who the account is at another sign-in service.
+create table auth.identities (
+  provider text not null,
+  subject text not null,
+  user_id uuid not null references auth.users on delete cascade,
+  primary key (provider, subject)
+);
 
 create table auth.sessions (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references auth.users on delete cascade,
-  -- steps of the sign-in that this session has passed
-  code_passed_until timestamptz,
+  -- an ended session outlives its account: its access tokens must be refused until they lapse
+  user_id uuid references auth.users on delete set null,
+  opened_by text not null check (opened_by in ('password', 'link', 'recovery', 'google', 'facebook')),
+  -- counts the renewals; only the refresh token with the newest number is good
+  generation integer not null default 1,
+  renewed_at timestamptz not null default now(),
+  -- what the browser proves to be the same one by; empty until it has taken over tokens that came in an address
+  browser text,
+  -- the steps of the sign-in that are passed: the e-mailed code, and the verification of the device
+  code_passed_at timestamptz,
   verified_until timestamptz,
   outside_location boolean not null default false,
+  trusted_device uuid references registered_devices on delete set null,
+  -- the last position that was told: where it was, and nothing when it was at no branch
+  located_at timestamptz,
+  located_branch uuid references branches on delete set null,
   created_at timestamptz not null default now(),
   ended_at timestamptz
 );
+create index sessions_browser on auth.sessions (user_id, browser);
+create index sessions_ended on auth.sessions (ended_at) where ended_at is not null;
 
--- Whether the session owes no step of the sign-in any more.
+-- Codes sent by e-mail, one for each sign-in.
+create table auth.codes (
+  session_id uuid primary key references auth.sessions on delete cascade,
+  hash text not null,
+  tries integer not null default 0,
+  sent_at timestamptz not null default now()
+);
+
+-- Links sent by e-mail: good once.
+create table auth.links (
+  hash text primary key,
+  user_id uuid not null references auth.users on delete cascade,
+  purpose text not null check (purpose in ('signup', 'recovery', 'email')),
+  -- the address that a changed e-mail will have
+  email text,
+  redirect_to text not null,
+  expires_at timestamptz not null
+);
+
+-- Browsers that need no code for a while.
+create table auth.trusted_browsers (
+  user_id uuid not null references auth.users on delete cascade,
+  browser text not null,
+  fingerprint text not null,
+  expires_at timestamptz not null,
+  primary key (user_id, browser)
+);
+
+-- Devices on which somebody typed the code of a branch.
+create table auth.code_sessions (
+  user_id uuid not null references auth.users on delete cascade,
+  device_token text not null,
+  branch_id uuid references branches on delete cascade,
+  expires_at timestamptz not null,
+  primary key (user_id, device_token)
+);
+
+-- The codes of all branches come from this one key.
+create table auth.branch_key (
+  key bytea not null default uuid_send(gen_random_uuid()) || uuid_send(gen_random_uuid())
+);
+insert into auth.branch_key default values;
+
+create unlogged table auth.tries (
+  key text primary key,
+  count integer not null,
+  since timestamptz not null
+);
+
+-- Counts a try and says whether it is still one of the allowed ones within the time.
+create function auth.may_try(what text, most integer, span interval) returns boolean
+language sql set search_path = ''
+as $$
+  insert into auth.tries as known values (what, 1, now())
+  on conflict (key) do update set
+    count = case when known.since < now() - span then 1 else known.count + 1 end,
+    since = case when known.since < now() - span then now() else known.since end
+  returning count <= most
+$$;
+
+-- Whether the session owes no step of the sign-in any more: it passed the e-mailed code, and where the user's profile
+-- asks for it, the verification of the device.
+--
+-- Until then it reads what the pages of these steps need and nothing else: the user's own profile, memberships, roles,
+-- module rights and verifications, and the organisations that the user belongs to ("self" and "joined" in the rules).
+--
+-- The pages ask for a new code after a day. Here it counts for half a day longer, so that a sale under way at that
+-- moment can be finished.
 create function auth.session_cleared(session uuid, account uuid) returns boolean
 language sql stable security definer set search_path = ''
 as $$
   select exists (
-    select from auth.sessions
-    where id = session and user_id = account and ended_at is null
-      and code_passed_until > now() and verified_until > now()
+    select from auth.sessions opened join public.profiles profile on profile.id = opened.user_id
+    where opened.id = session and opened.user_id = account and opened.ended_at is null
+      and opened.code_passed_at > now() - interval '36 hours'
+      and (opened.verified_until > now() or profile.require_device_code_for_login is not true)
+      -- former employees keep what they have elsewhere
+      and (profile.employment_status is distinct from 'inactive'
+        or (select count(*) from public.organization_members where user_id = account) > 1)
   )
 $$;
 
@@ -44,3 +147,19 @@ language sql stable security definer set search_path = ''
 as $$
   select coalesce((select outside_location from auth.sessions where id = session), false)
 $$;
+
+-- An account that goes takes its sessions with it.
+create function auth.end_sessions() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update auth.sessions set ended_at = now() where user_id = old.id and ended_at is null;
+  return old;
+end
+$$;
+create trigger end_sessions before delete on auth.users for each row execute function auth.end_sessions();
+
+grant usage on schema auth to service;
+grant select, insert, update, delete on all tables in schema auth to service;
+grant execute on all functions in schema auth to service;
+alter default privileges in schema auth grant execute on functions to service;

@@ -1,0 +1,113 @@
+-- Who belongs where. Screens ask some of this before the sign-in is complete, so it goes by access.uid().
+
+create function is_super_admin(_user_id uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select (_user_id = access.uid() or access.operator())
+    and exists (select from public.user_roles where user_id = _user_id and role = 'super_admin')
+$$;
+
+create function check_organization_membership(p_user_id uuid, p_organization_id uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select p_organization_id = any (access.orgs()) and exists (
+    select from public.organization_members where user_id = p_user_id and organization_id = p_organization_id)
+$$;
+
+create function sync_profile_organization_id(p_organization_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if p_organization_id is null or not p_organization_id = any (access.joined_orgs()) then
+    perform access.refuse();
+  end if;
+  update public.profiles set organization_id = p_organization_id
+    where id = access.uid() and organization_id is distinct from p_organization_id;
+end
+$$;
+
+create function get_user_branches(p_organization_id uuid, p_include_inactive boolean default false) returns jsonb
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require_member(p_organization_id);
+  return (
+    select jsonb_build_object(
+      'all_branches', coalesce(jsonb_agg(entry || jsonb_build_object('display_order', display_order)), '[]'),
+      'assigned_branches', coalesce(jsonb_agg(entry) filter (where assigned), '[]'))
+    from (
+      select display_order,
+        jsonb_build_object('id', id, 'name', name, 'status', status, 'daily_report_stations', daily_report_stations)
+          as entry,
+        exists (select from public.employee_branches where user_id = access.me() and branch_id = branch.id) as assigned
+      from public.branches branch
+      where organization_id = p_organization_id and (status = 'active' or coalesce(p_include_inactive, false))
+      order by display_order, created_at, id
+    ) branches
+  );
+end
+$$;
+
+-- Makes an organisation with its first branch and its owner, who administers it. The company is described as in the
+-- sign-up: organization_name, nip, regon, address, city, postal_code, phone.
+create function open_organization(p_owner_id uuid, p_company jsonb) returns uuid
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  company record;
+  organization uuid;
+begin
+  select left(trim(organization_name), 200) as name, left(regexp_replace(nip, '\D', '', 'g'), 10) as nip,
+      trim(regon) as regon, trim(address) as address, trim(city) as city, trim(postal_code) as postal_code,
+      trim(phone) as phone
+    into company
+    from jsonb_to_record(p_company) as told (organization_name text, nip text, regon text, address text, city text,
+      postal_code text, phone text);
+  if coalesce(company.name, '') = '' then
+    raise exception 'An organisation needs a name' using errcode = '22023';
+  end if;
+  insert into public.organizations (name, company_name, status, nip, regon, address, city, postal_code, phone, slug)
+    values (company.name, company.name, 'active', nullif(company.nip, ''), nullif(company.regon, ''),
+      nullif(company.address, ''), nullif(company.city, ''), nullif(company.postal_code, ''),
+      nullif(company.phone, ''), coalesce(nullif(company.nip, ''), left(gen_random_uuid()::text, 8)))
+    returning id into organization;
+  insert into public.branches (organization_id, name, status, display_order, address_street, address_city,
+      address_postal_code, company_legal_name, company_nip, company_regon, company_address, company_city,
+      company_postal_code)
+    values (organization, company.name, 'active', 1, nullif(company.address, ''), nullif(company.city, ''),
+      nullif(company.postal_code, ''), company.name, nullif(company.nip, ''), nullif(company.regon, ''),
+      nullif(company.address, ''), nullif(company.city, ''), nullif(company.postal_code, ''));
+  insert into public.organization_members (organization_id, user_id, is_owner) values (organization, p_owner_id, true);
+  insert into public.user_roles (organization_id, user_id, role) values (organization, p_owner_id, 'admin');
+  update public.profiles set organization_id = organization where id = p_owner_id;
+  return organization;
+end
+$$;
+
+-- Somebody who belongs to no organisation gets one: after a sign-in by another service, which tells no company, or when
+-- the only organisation is gone.
+create function recreate_organization_for_orphaned_user(p_user_id uuid) returns uuid
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  account auth.users;
+  joined uuid;
+begin
+  perform access.require_self(p_user_id);
+  -- two tabs may ask at once: the second one waits and finds what the first one made
+  select * into strict account from auth.users where id = p_user_id for update;
+  select organization_id into joined from public.organization_members
+    where user_id = p_user_id and created_at > now() - interval '1 minute' and cardinality(access.joined_orgs()) = 1;
+  if joined is not null then return joined; end if;
+  if cardinality(access.joined_orgs()) > 0 then return null; end if;
+  return public.open_organization(p_user_id, account.user_metadata || jsonb_build_object('organization_name', coalesce(
+    nullif(trim(account.user_metadata ->> 'organization_name'), ''),
+    nullif(trim(account.user_metadata ->> 'full_name'), ''),
+    split_part(account.email, '@', 1))));
+end
+$$;
+
+grant execute on function
+  is_super_admin, check_organization_membership, sync_profile_organization_id, get_user_branches,
+  recreate_organization_for_orphaned_user
+to authenticated;
