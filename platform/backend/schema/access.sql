@@ -3,15 +3,6 @@
 
 -- ── The caller ──────────────────────────────────────────────────────────────────────────────────────────────
 
--- The signed-in user, whatever steps of the sign-in are still owed.
-create function access.uid() returns uuid
-language sql stable set search_path = ''
-as $$ select nullif(current_setting('app.uid', true), '')::uuid $$;
-
-create function access.sid() returns uuid
-language sql stable set search_path = ''
-as $$ select nullif(current_setting('app.sid', true), '')::uuid $$;
-
 -- The signed-in user once every step of the sign-in is passed on this session, else nothing.
 create function access.me() returns uuid
 language sql stable security definer set search_path = ''

@@ -1,4 +1,5 @@
--- The three roles under which requests run, and what they may touch before any table says more.
+-- What stands before any table: the three roles under which requests run, with what they may touch before a table says
+-- more, and the functions that columns have as their defaults.
 
 create schema access;
 
@@ -21,3 +22,23 @@ alter default privileges in schema public grant all on sequences to service;
 alter default privileges revoke execute on functions from public;
 alter default privileges in schema access grant execute on functions to anon, authenticated, service;
 alter default privileges in schema public grant execute on functions to service;
+
+-- The signed-in user, whatever steps of the sign-in are still owed.
+create function access.uid() returns uuid
+language sql stable set search_path = ''
+as $$ select nullif(current_setting('app.uid', true), '')::uuid $$;
+
+create function access.sid() returns uuid
+language sql stable set search_path = ''
+as $$ select nullif(current_setting('app.sid', true), '')::uuid $$;
+
+-- The time now, and later than any it gave before: the default of created_at where rows that were added together, in one
+-- statement even, keep their order. (The embedded database's clock ticks once a millisecond.)
+create function access.instant() returns timestamptz
+language sql volatile
+as $$
+  select set_config('app.instant', greatest(now, least(now + interval '1 second', last + interval '1 microsecond'))::text,
+    false)::timestamptz
+  from clock_timestamp() now,
+    coalesce(nullif(current_setting('app.instant', true), '')::timestamptz, '-infinity') last
+$$;

@@ -266,17 +266,6 @@ create function access.inherited() returns text
 language sql immutable
 as $$ select null::text $$;
 
--- The time now, and later than any it gave before: the default of created_at where rows that were added together, in one
--- statement even, keep their order. (The embedded database's clock ticks once a millisecond.)
-create function access.instant() returns timestamptz
-language sql volatile
-as $$
-  select set_config('app.instant', greatest(now, least(now + interval '1 second', last + interval '1 microsecond'))::text,
-    false)::timestamptz
-  from clock_timestamp() now,
-    coalesce(nullif(current_setting('app.instant', true), '')::timestamptz, '-infinity') last
-$$;
-
 create function access.touch() returns trigger
 language plpgsql set search_path = ''
 as $$
