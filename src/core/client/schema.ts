@@ -3,11 +3,30 @@
  * tables.gen.ts (npm run types), server functions by its serverFunctions.ts.
  */
 
-/** A table: its row, and what a caller may leave out or may not write. */
+/** A table: its row, the required columns that fill themselves, those that only the backend writes, its relations. */
 export interface Tables {}
 
-/** A stored procedure: its named arguments and what it gives. */
+/** The ways from each table to others: by a reference's column or constraint, or by the other table's name. */
+export declare namespace Relations {}
+
+export interface One<To> {
+  to: To
+  many: false
+}
+
+export interface Many<To> {
+  to: To
+  many: true
+}
+
+/** A stored procedure: its named arguments, and its result or rows. */
 export interface Procedures {}
+
+/** What a procedure's rows are to a query. */
+export interface Rows<Row> {
+  row: Row
+  relations: object
+}
 
 /** A server function: the body it takes and its result. */
 export interface ServerFunctions {}

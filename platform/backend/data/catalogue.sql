@@ -1,0 +1,75 @@
+-- What schema public holds, as one JSON text.
+with classes as (
+  select oid, relname as name, reltype from pg_catalog.pg_class
+  where relnamespace = 'public'::regnamespace and relkind in ('r', 'p', 'v', 'm')
+), columns as (
+  select a.attrelid, a.attnum, json_build_object(
+    'name', a.attname,
+    'type', format_type(a.atttypid, null),
+    'required', a.attnotnull,
+    'default', pg_get_expr(d.adbin, d.adrelid)
+  ) as entry
+  from pg_catalog.pg_attribute a
+  left join pg_catalog.pg_attrdef d on d.adrelid = a.attrelid and d.adnum = a.attnum
+  where a.attnum > 0 and not a.attisdropped
+), procedures as (
+  select * from pg_catalog.pg_proc p
+  where pronamespace = 'public'::regnamespace and prokind = 'f' and prorettype <> 'trigger'::regtype
+    and not exists (select from pg_catalog.pg_depend where objid = p.oid and deptype = 'e')
+), arguments as (
+  select p.oid, place, coalesce(mode, 'i') as mode, json_build_object(
+    'name', coalesce(name, ''),
+    'type', format_type(type, null),
+    'optional', coalesce(mode, 'i') in ('i', 'b', 'v') and p.pronargdefaults >= count(*)
+      filter (where coalesce(mode, 'i') in ('i', 'b', 'v')) over (partition by p.oid order by place desc)
+  ) as entry
+  from procedures p
+  cross join unnest(coalesce(proallargtypes, proargtypes::oid[]), proargmodes, proargnames)
+    with ordinality argument (type, mode, name, place)
+)
+select json_build_object(
+  'tables', (
+    select json_agg(json_build_object(
+      'name', name,
+      'columns', (select json_agg(entry order by attnum) from columns where attrelid = classes.oid),
+      'key', (select array_agg(a.attname order by a.attnum)
+        from pg_catalog.pg_constraint k
+        join pg_catalog.pg_attribute a on a.attrelid = k.conrelid and a.attnum = any (k.conkey)
+        where k.conrelid = classes.oid and k.contype = 'p')
+    ) order by name)
+    from classes
+  ),
+  'links', (
+    select json_agg(json_build_object(
+      'name', f.conname,
+      'from', child.name,
+      'to', parent.name,
+      'columns', (select json_agg(json_build_array(c.attname, p.attname) order by place)
+        from unnest(f.conkey, f.confkey) with ordinality pair (ours, theirs, place)
+        join pg_catalog.pg_attribute c on c.attrelid = f.conrelid and c.attnum = ours
+        join pg_catalog.pg_attribute p on p.attrelid = f.confrelid and p.attnum = theirs),
+      'unique', exists (
+        select from pg_catalog.pg_index i
+        where i.indrelid = f.conrelid and i.indisunique and i.indpred is null and i.indexprs is null
+          and i.indkey::smallint[] <@ f.conkey)
+    ) order by f.conname)
+    from pg_catalog.pg_constraint f
+    join classes child on child.oid = f.conrelid
+    join classes parent on parent.oid = f.confrelid
+    where f.contype = 'f'
+  ),
+  'procedures', (
+    select json_agg(json_build_object(
+      'name', proname,
+      'parameters', (
+        select json_agg(entry order by place) from arguments where oid = procedures.oid and mode in ('i', 'b', 'v')),
+      'results', (
+        select json_agg(entry order by place) from arguments where oid = procedures.oid and mode in ('o', 'b', 't')),
+      'type', format_type(prorettype, null),
+      'table', (select name from classes where reltype = prorettype),
+      'set', proretset,
+      'open', has_function_privilege('authenticated', oid, 'execute') or has_function_privilege('anon', oid, 'execute')
+    ) order by proname, oid)
+    from procedures
+  )
+)::text as catalogue

@@ -1,0 +1,33 @@
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { PGlite } from '@electric-sql/pglite'
+import { readCatalogue } from '../data/catalogue'
+import { createSchema } from '../schema/schema'
+import { type ColumnFacts, roomTypes } from './roomTypes'
+import facts from './facts.sql?raw'
+
+/** npm run types: writes src/<room>/tables.gen.ts for every room; with --check it only says which are stale. */
+const check = process.argv.includes('--check')
+const db = await PGlite.create()
+try {
+  await createSchema((sql) => db.exec(sql))
+  const catalogue = await readCatalogue({ run: async (_, sql) => (await db.query(sql)).rows as never })
+  const { rows } = await db.query<ColumnFacts>(facts)
+  const files = roomTypes(catalogue, rows)
+  const stale = [...files].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text)
+  const left = Object.keys(import.meta.glob('/src/**/tables.gen.ts'))
+    .map((file) => file.slice(1))
+    .filter((file) => !files.has(file))
+  if (check) {
+    for (const file of [...stale.map(([file]) => file), ...left]) console.error(`${file} is stale`)
+    if (stale.length || left.length) process.exitCode = 1
+  } else {
+    for (const [file, text] of stale) writeFileSync(file, text)
+    for (const file of left) rmSync(file)
+    console.log(`${files.size} rooms, ${stale.length + left.length} files changed`)
+  }
+} catch (error) {
+  console.error((error as Error).message)
+  process.exitCode = 1
+} finally {
+  await db.close()
+}
