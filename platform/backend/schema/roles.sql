@@ -42,3 +42,9 @@ as $$
   from clock_timestamp() now,
     coalesce(nullif(current_setting('app.instant', true), '')::timestamptz, '-infinity') last
 $$;
+
+-- The place at the end of a list that people put in order by hand: the default of display_order.
+create sequence access.places as integer;
+create function access.next_place() returns integer
+language sql volatile security definer set search_path = ''
+as $$ select nextval('access.places')::integer $$;
