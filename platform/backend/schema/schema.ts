@@ -10,6 +10,12 @@ const procedures = import.meta.glob<string>(
   ['/platform/backend/*/procedures.sql', '/src/**/backend/procedures.sql', '/src/**/backend/procedures/*.sql'],
   { query: '?raw', import: 'default', eager: true },
 )
+/** What rooms declare of their files and of the changes that others hear of. */
+const declarations = import.meta.glob<string>(['/src/**/backend/files.sql', '/src/**/backend/realtime.sql'], {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
 
 const statementsOf = (files: Record<string, string>) =>
   Object.entries(files).flatMap(([file, sql]) => splitStatements(sql).map((statement) => `/* ${file} */ ${statement}`))
@@ -21,6 +27,7 @@ export function schemaStatements(): string[] {
     ...statementsOf({ 'roles.sql': roles }),
     ...orderStatements(statementsOf(tables)),
     ...statementsOf(procedures),
+    ...statementsOf(declarations),
     'select access.finish()',
     'reset check_function_bodies',
   ]

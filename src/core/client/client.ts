@@ -1,4 +1,5 @@
 import type { Connection } from './connection'
+import { createFiles } from './files'
 import { createInvoke } from './functions'
 
 export interface ClientSettings {
@@ -25,5 +26,5 @@ export function createClient(settings: ClientSettings) {
     fetch: settings.fetch ?? ((input, init) => fetch(input, init)),
     accessToken: () => Promise.resolve(null),
   }
-  return { connection, invoke: createInvoke(connection) }
+  return { connection, invoke: createInvoke(connection), files: createFiles(connection) }
 }

@@ -1,19 +1,15 @@
-import type { BackendError, Connection } from './connection'
+import type { Connection } from './connection'
+import { BackendFailure, failureOf, unreached } from './failure'
 import type { ServerFunctions } from './schema'
 
 /** The failure of a server function, with the HTTP response that brought it; its body is still unread. */
-export class FunctionError extends Error implements BackendError {
-  readonly details = null
-  readonly hint = null
-
+export class FunctionError extends BackendFailure {
   constructor(
-    message: string,
-    readonly code: string,
-    readonly status: number,
+    { message, code, status }: BackendFailure,
     /** null when the backend was not reached */
     readonly context: Response | null,
   ) {
-    super(message)
+    super(message, code, status)
     this.name = 'FunctionError'
   }
 }
@@ -50,22 +46,13 @@ export function createInvoke(connection: Connection): Invoke {
         },
         body: JSON.stringify(body ?? {}),
       })
-      if (!response.ok) return { data: null, error: await errorOf(response) }
+      if (!response.ok) return { data: null, error: new FunctionError(await failureOf(response), response) }
       data = await contentOf(response)
     } catch (error) {
-      return { data: null, error: new FunctionError((error as Error).message, '', 0, null) }
+      return { data: null, error: new FunctionError(unreached(error), null) }
     }
     return { data: data as never, error: null }
   }
-}
-
-async function errorOf(response: Response): Promise<FunctionError> {
-  const told = (await response
-    .clone()
-    .json()
-    .catch(() => null)) as { error?: unknown; code?: unknown } | null
-  const message = typeof told?.error === 'string' ? told.error : `The server function answered ${response.status}`
-  return new FunctionError(message, typeof told?.code === 'string' ? told.code : '', response.status, response)
 }
 
 function contentOf(response: Response): Promise<unknown> {

@@ -1,0 +1,149 @@
+-- Stored files: a row for each file under the row rules, its content on disk under a name of its own.
+
+create schema files;
+grant usage on schema files to anon, authenticated, service;
+
+create table files.buckets (
+  name text primary key,
+  public boolean not null,
+  -- what the first pieces of a path say: organization, branch, user, * for anything, or a fixed word
+  place text[] not null,
+  max_bytes bigint not null,
+  -- accepted media types such as image/*; null: any
+  types text[]
+);
+
+create table files.objects (
+  id uuid primary key default gen_random_uuid(),
+  bucket text not null references files.buckets,
+  path text collate "C" not null,
+  -- the name on disk, a new one for every upload
+  content uuid not null,
+  size bigint not null,
+  type text not null,
+  cache_seconds integer not null,
+  -- read from the path
+  organization_id uuid references organizations on delete cascade,
+  branch_id uuid references branches on delete set null,
+  user_id uuid,
+  created_by uuid,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique (bucket, path)
+);
+alter table files.objects enable row level security;
+grant select on files.objects to anon;
+grant select, insert, update, delete on files.objects to authenticated, service;
+grant select on files.buckets to service;
+
+-- Contents on disk that no row names: not yet, while an upload runs, or no more. Whatever stops the server, what is
+-- due here is removed later, and no row ever names a content that is gone.
+create table files.leftovers (
+  content uuid primary key,
+  due timestamptz not null default now()
+);
+grant select, insert, update, delete on files.leftovers to service;
+
+create function files.id(piece text) returns uuid
+language sql immutable set search_path = ''
+as $$
+  select case when piece ~* '^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$' then piece::uuid end
+$$;
+
+create function files.read_place() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  pieces text[] := string_to_array(new.path, '/');
+  place text[];
+  fits boolean := true;
+begin
+  select b.place into place from files.buckets b where b.name = new.bucket;
+  for i in 1 .. cardinality(place) loop
+    case place[i]
+      when 'organization' then
+        new.organization_id := files.id(pieces[i]);
+        fits := fits and new.organization_id is not null;
+      when 'branch' then
+        select b.id, b.organization_id into new.branch_id, new.organization_id from public.branches b
+          where b.id = files.id(pieces[i]) and b.organization_id = coalesce(new.organization_id, b.organization_id);
+        fits := fits and new.branch_id is not null;
+      when 'user' then
+        new.user_id := files.id(pieces[i]);
+        fits := fits and new.user_id is not null;
+      when '*' then
+      else fits := fits and pieces[i] = place[i];
+    end case;
+  end loop;
+  -- the last piece is the file's own name
+  if fits is not true or cardinality(pieces) <= cardinality(place) then
+    raise exception using errcode = '42501',
+      message = format('new row violates row-level security policy: "%s" is no path of %s', new.path, new.bucket);
+  end if;
+  new.created_by := access.uid();
+  return new;
+end
+$$;
+create trigger read_place before insert on files.objects for each row execute function files.read_place();
+
+create function files.keep_account() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_op = 'DELETE' then
+    insert into files.leftovers (content) values (old.content);
+    return null;
+  end if;
+  if tg_op = 'UPDATE' and old.content <> new.content then
+    insert into files.leftovers (content) values (old.content);
+  end if;
+  delete from files.leftovers where content = new.content;
+  return null;
+end
+$$;
+create trigger keep_account after insert or delete or update of content on files.objects
+  for each row execute function files.keep_account();
+
+-- A room declares its bucket in its files.sql. Rights are stated in the words of access.rules and apply to what the
+-- path says: its first pieces name the organisation, the branch or the user, as given in path.
+--
+--   select files.bucket('haccp_documents', path => 'branch', see => 'member', write => 'edit haccp');
+create function files.bucket(
+  name text,
+  public boolean default false,
+  path text default 'organization',
+  see text default null,
+  write text default null,
+  add text default null,
+  change text default null,
+  remove text default null,
+  max_bytes bigint default 50 * 1024 * 1024,
+  types text[] default null
+) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  target regclass := 'files.objects';
+  item record;
+begin
+  insert into files.buckets values (name, public, string_to_array(path, '/'), max_bytes, types);
+  for item in
+    select * from (values
+      ('see', 'for select using (%s)', see),
+      ('add', 'for insert with check (%s)', coalesce(add, write)),
+      ('change', 'for update using (%1$s) with check (%1$s)', coalesce(change, write)),
+      ('remove', 'for delete using (%s)', coalesce(remove, write))
+    ) rights (action, form, rule) where rule is not null
+  loop
+    execute format('create policy %I on files.objects ', item.action || ' ' || name)
+      || format(item.form, format('bucket = %L and (%s)', name, access.rule(target, item.rule)));
+  end loop;
+end
+$$;
+
+-- For procedures that delete what a file belongs to: the files go with the same transaction.
+create function files.remove(bucket text, variadic paths text[]) returns void
+language sql set search_path = ''
+as $$
+  delete from files.objects object where object.bucket = remove.bucket and object.path = any (paths)
+$$;

@@ -1,0 +1,36 @@
+import type { BackendError } from './connection'
+
+/** A refusal of the backend, or the news that it was not reached; thrown as it is by whoever wants to throw it. */
+export class BackendFailure extends Error implements BackendError {
+  constructor(
+    message: string,
+    readonly code = '',
+    readonly status = 0,
+    readonly details: string | null = null,
+    readonly hint: string | null = null,
+  ) {
+    super(message)
+    this.name = 'BackendFailure'
+  }
+}
+
+const textOr = <Other>(value: unknown, other: Other) => (typeof value === 'string' ? value : other)
+
+/** Reads what the backend said in an answer other than success; the answer itself stays unread. */
+export async function failureOf(response: Response): Promise<BackendFailure> {
+  const told = (await response
+    .clone()
+    .json()
+    .catch(() => null)) as Record<string, unknown> | null
+  return new BackendFailure(
+    textOr(told?.error, textOr(told?.message, `The backend answered ${response.status}`)),
+    textOr(told?.code, ''),
+    response.status,
+    textOr(told?.details, null),
+    textOr(told?.hint, null),
+  )
+}
+
+/** What fetch throws when nobody answers; its words tell the application that it is offline. */
+export const unreached = (error: unknown): BackendFailure =>
+  error instanceof BackendFailure ? error : new BackendFailure(error instanceof Error ? error.message : String(error))
