@@ -100,8 +100,13 @@ as $$
     when 'fill' then coalesce(record.can_edit, false)
       or (record.module_name = 'shopping_lists' and coalesce(record.can_create and record.can_delete, false))
     when 'edit_fully' then coalesce(record.can_edit and coalesce(record.edit_scope, 'full') <> 'basic', false)
-    -- any other flag of the record by its own name, such as pos_can_access_config
-    else coalesce((to_jsonb(record) ->> action)::boolean, false)
+    -- any other flag of the record by its own name, such as pos_can_access_config, or a scope and its value, such as
+    -- pos_cash_scope:all
+    else case
+      when action like '%:%' then
+        coalesce(to_jsonb(record) ->> split_part(action, ':', 1) = split_part(action, ':', 2), false)
+      else coalesce((to_jsonb(record) ->> action)::boolean, false)
+    end
   end
 $$;
 
@@ -174,7 +179,7 @@ as $$
 $$;
 
 -- Branches in which the caller works with this module: all of them for administrators and for a record with that
--- scope, else those the user is assigned to.
+-- scope, else those the user is assigned to; for reports, a list of branches may stand in their place.
 create function access.branches(module text) returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
@@ -191,6 +196,7 @@ as $$
           and record.has_access
           and case module
             when 'pos' then record.pos_branch_scope = 'all'
+            when 'reports' then record.reports_branch_scope = 'all' or branch.id = any (record.reports_selected_branches)
             when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
             else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
           end
@@ -198,7 +204,13 @@ as $$
       or exists (
         select from public.employee_branches assigned
         where assigned.user_id = access.me() and assigned.branch_id = branch.id
-      )
+      ) and not (module = 'reports' and exists (
+        select from public.user_permissions record
+        where record.user_id = access.me()
+          and record.organization_id = branch.organization_id
+          and record.module_name = 'reports'
+          and cardinality(record.reports_selected_branches) > 0
+      ))
     )
 $$;
 

@@ -36,7 +36,10 @@ beforeAll(async () => {
     select access.rules('papers', see => 'view expenses,haccp by author', change => 'edit expenses',
       mark => 'view expenses', marks => '{seen}', add => 'member as owner_org', fixed => '{owner_org}');
     create table pages (id int primary key, paper_id int references papers, organization_id uuid);
-    select access.rules('pages', see => 'with paper_id', remove => 'edit expenses with paper_id');
+    select access.rules('pages', see => 'with paper_id', add => 'edit expenses', remove => 'edit expenses with paper_id');
+    create table accounts (id int primary key, organization_id uuid, key text);
+    select access.keep_secret('accounts', 'key');
+    select access.rules('accounts', see => 'member', write => 'edit expenses');
     create table payslips (id int primary key, organization_id uuid, employee uuid, pay int);
     select access.rules('payslips', see => 'view employees of employee', hidden => '{pay}');
     insert into payslips select right(id, 1)::int, '${organization}', id::uuid, 100
@@ -44,6 +47,7 @@ beforeAll(async () => {
     insert into organizations (id, name, status) values ('${organization}', 'Trattoria', 'active');
     insert into papers select n, '${organization}', null, '${people.author.id}', 'Paper', false from generate_series(1, 2) n;
     update papers set author = null where id = 2;
+    insert into papers values (9, gen_random_uuid());
     insert into pages select n, n, '${organization}' from generate_series(1, 2) n`)
   for (const { id, module, edits, own } of Object.values(people)) {
     await db.exec(`
@@ -72,9 +76,30 @@ it.each([
   ['editor', `update papers set owner_org = organization_id`, '42501'],
   ['editor', `insert into papers (id, owner_org) values (3, '${organization}')`, 1],
   ['editor', 'insert into papers (id, organization_id) values (3, null)', '42501'],
+  ['editor', `insert into pages values (3, 1, '${organization}')`, 1],
+  ['editor', `insert into pages values (3, 9, '${organization}')`, '42501'],
   ['manager', 'select employee from payslips', 2],
   ['manager', 'select pay from payslips', '42501'],
   ['cook', 'select employee from payslips', 0],
 ] as const)('%s: %s → %s', async (person, sql, reached) => {
   expect(await reach(person, sql)).toBe(reached)
+})
+
+it('gives back a mark for a secret, and keeps the secret when the mark is written', async () => {
+  const write = (key: string) =>
+    db.exec(`
+    insert into accounts values (1, '${organization}', '${key}') on conflict (id) do update set key = excluded.key`)
+  const stored = async () =>
+    (
+      await db.query<{ mark: string; value: string; count: number }>(`
+      select key as mark, access.secret(key) as value, (select count(*)::int from access.secrets) as count from accounts`)
+    ).rows[0]!
+  await write('s3cret')
+  const { mark } = await stored()
+  expect(mark).not.toContain('s3cret')
+  await write(mark)
+  expect(await stored()).toEqual({ mark, value: 's3cret', count: 1 })
+  await write('other')
+  expect(await stored()).toMatchObject({ value: 'other', count: 1 })
+  expect(await reach('editor', `select access.secret('${mark}')`)).toBe('42501')
 })

@@ -15,13 +15,14 @@
 --   joined                  who belongs to the row's organisation whatever its state, also while sign-in steps are owed
 --   partner                 members of the organisations that trade with the row's
 --   operator                the operator's staff
---   <action> <module>       who holds the action (access, view, create, edit, delete, manage, fill, or a flag of the
---                           permission record by its name) in the module, in the row's organisation; several modules
---                           are joined by commas: any of them will do
+--   <action> <module>       who holds the action (access, view, create, edit, delete, manage, fill, a flag of the
+--                           permission record by its name, or a scope of it as pos_cash_scope:all) in the module, in
+--                           the row's organisation; several modules are joined by commas: any of them will do
 --     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
 --     … by <column>         and, when limited to own records, made the row
 --     … of <column>         and sees the employee in this column: himself, colleagues of his branches or everybody
 --     … as <column>         the organisation stands in this column; also after member, admin, joined and partner
+--     … signed <column>     and the row names the caller in this column
 --     … with <column>       and sees the row that this column refers to, whose own rules then bound branch and author
 --   with <column>           whoever sees the row that this column refers to
 --   (condition)             anything else, as SQL with full names (public.branches)
@@ -95,6 +96,10 @@ begin
         ' or (%2$s, %1$I) in (select organization_id, user_id from access.branch_colleagues(%3$L)))',
       words[place + 1], organization, words[2]);
   end if;
+  place := array_position(words, 'signed');
+  if place is not null then
+    condition := condition || format(' and %I = (select access.me())', words[place + 1]);
+  end if;
   place := array_position(words, 'with');
   if place is not null then
     condition := condition || ' and ' || access.sees_parent(target, words[place + 1]);
@@ -124,7 +129,7 @@ language sql stable set search_path = ''
 as $$
   select string_agg('(' || access.rule_condition(target, coalesce(words[1] || module || words[3], term)) || ')', ' or ')
   from access.rule_terms(rule) term
-  left join lateral regexp_match(term, '^(\w+ )(\w+(?:,\w+)+)(.*)$') words on true
+  left join lateral regexp_match(term, '^(\S+ )(\w+(?:,\w+)+)(.*)$') words on true
   left join lateral regexp_split_to_table(words[2], ',') module on true
 $$;
 
@@ -133,6 +138,8 @@ $$;
 --
 --   select access.rules('cash_transactions', …, change => 'edit cash_registers', mark => 'view cash_registers',
 --     marks => '{is_verified}');
+--
+-- What a caller's row refers to belongs to the row's organisation, but for the columns in across.
 create function access.rules(
   target regclass,
   see text default null,
@@ -144,7 +151,8 @@ create function access.rules(
   marks text[] default '{}',
   locked text[] default '{}',
   fixed text[] default '{}',
-  hidden text[] default '{}'
+  hidden text[] default '{}',
+  across text[] default '{}'
 ) returns void
 language plpgsql set search_path = ''
 as $$
@@ -159,7 +167,7 @@ begin
       string_agg(quote_ident(attname), ', ') filter (where attname <> all (locked || fixed) and attgenerated = '')
     into readable, addable, changeable from pg_catalog.pg_attribute
     where attrelid = target and attnum > 0 and not attisdropped;
-  select name into unknown from unnest(locked || fixed || hidden || marks) name where not exists (
+  select name into unknown from unnest(locked || fixed || hidden || marks || across) name where not exists (
     select from pg_catalog.pg_attribute where attrelid = target and attname = name);
   if unknown is not null then
     raise exception '% has no column %', target, unknown;
@@ -193,6 +201,46 @@ begin
     execute format('create policy remove on %s for delete using (%s)', target, access.rule(target, remove));
     execute format('grant delete on %s to authenticated', target);
   end if;
+  if add is not null or change is not null then
+    perform access.guard_references(target, across);
+  end if;
+end
+$$;
+
+-- Procedures take what a row refers to for the organisation's own, so no caller may point to another organisation's.
+create function access.guard_references(target regclass, across text[]) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  name text := (select relname from pg_catalog.pg_class where oid = target) || '_references';
+  checks text;
+begin
+  select string_agg(format($check$
+      if (new.%1$I, new.organization_id) is distinct from (old.%1$I, old.organization_id) and exists (
+        select from %2$s parent where parent.id = new.%1$I and parent.organization_id <> new.organization_id)
+      then
+        perform access.refuse(%3$L);
+      end if;$check$, link.attname, f.confrelid::regclass, link.attname || ' belongs to another organisation'), '')
+    into checks
+    from pg_catalog.pg_constraint f
+    join pg_catalog.pg_attribute link on link.attrelid = f.conrelid and link.attnum = f.conkey[1]
+    join pg_catalog.pg_attribute ours on ours.attrelid = f.conrelid and ours.attname = 'organization_id'
+    join pg_catalog.pg_attribute theirs on theirs.attrelid = f.confrelid and theirs.attname = 'organization_id'
+    where f.conrelid = target and f.contype = 'f' and cardinality(f.conkey) = 1
+      and f.confrelid <> 'public.profiles'::regclass -- people work in several organisations
+      and link.attname <> all (across);
+  if checks is null then
+    return;
+  end if;
+  execute format($make$
+    create function access.%I() returns trigger language plpgsql security definer set search_path = '' as $body$
+    begin%s
+      return new;
+    end
+    $body$ $make$, name, checks);
+  execute format($make$
+    create trigger references_own before insert or update on %s for each row
+    when (current_user in ('anon', 'authenticated')) execute function access.%I() $make$, target, name);
 end
 $$;
 
@@ -259,6 +307,19 @@ begin
     select format('alter table %s ', child) || string_agg(
       format('alter column %I set default access.inherited()::%s', attname, format_type(atttypid, atttypmod)), ', ')
     from pg_catalog.pg_attribute where attrelid = child and attname = any (columns));
+
+  name := format('%s_follow_%s', child, link);
+  execute format($make$
+    create function access.%I() returns trigger language plpgsql security definer set search_path = '' as $body$
+    begin
+      update %s set %I = new.id where %3$I = new.id;
+      return null;
+    end
+    $body$ $make$, name, (
+      select format('%I.%I', n.nspname, c.relname) from pg_catalog.pg_class c
+      join pg_catalog.pg_namespace n on n.oid = c.relnamespace where c.oid = child), link);
+  execute format('create trigger %I after update on %s for each row when (%s) execute function access.%1$I()', name, parent, (
+    select string_agg(format('old.%1$I is distinct from new.%1$I', c), ' or ') from unnest(columns) c));
 end
 $$;
 
