@@ -32,11 +32,12 @@ beforeAll(async () => {
   await db.exec(`
     set session_replication_role = replica;
     create or replace function access.me() returns uuid language sql stable as 'select access.uid()';
-    create table papers (id int primary key, organization_id uuid, owner_org uuid, author uuid, title text, seen boolean);
-    select access.rules('papers', see => 'view expenses,haccp by author', change => 'edit expenses',
+    create table papers (id int primary key, organization_id uuid, owner_org uuid, created_by uuid, title text, seen boolean);
+    select access.rules('papers', see => 'view expenses,haccp by created_by', change => 'edit expenses',
       mark => 'view expenses', marks => '{seen}', add => 'member as owner_org', fixed => '{owner_org}');
     create table pages (id int primary key, paper_id int references papers, organization_id uuid);
-    select access.rules('pages', see => 'with paper_id', add => 'edit expenses', remove => 'edit expenses with paper_id');
+    select access.rules('pages', see => 'with paper_id', add => 'edit expenses', remove => 'edit expenses with paper_id',
+      change => 'view expenses with own paper_id');
     create table accounts (id int primary key, organization_id uuid, key text);
     select access.keep_secret('accounts', 'key');
     select access.rules('accounts', see => 'member', write => 'edit expenses');
@@ -46,7 +47,7 @@ beforeAll(async () => {
       from unnest('{${Object.values(people).map((person) => person.id)}}'::text[]) id;
     insert into organizations (id, name, status) values ('${organization}', 'Trattoria', 'active');
     insert into papers select n, '${organization}', null, '${people.author.id}', 'Paper', false from generate_series(1, 2) n;
-    update papers set author = null where id = 2;
+    update papers set created_by = null where id = 2;
     insert into papers values (9, gen_random_uuid());
     insert into pages select n, n, '${organization}' from generate_series(1, 2) n`)
   for (const { id, module, edits, own } of Object.values(people)) {
@@ -69,6 +70,8 @@ it.each([
   ['author', 'select from pages', 1],
   ['author', 'delete from pages', 1],
   ['cook', 'delete from pages', 0],
+  ['author', 'update pages set id = id + 10', 1],
+  ['editor', 'update pages set id = id + 10', 0],
   ['viewer', 'update papers set seen = true', 2],
   ['viewer', `update papers set seen = true, title = 'Mine'`, '42501'],
   ['editor', `update papers set seen = true, title = 'Mine'`, 2],

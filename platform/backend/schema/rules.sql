@@ -24,6 +24,7 @@
 --     … as <column>         the organisation stands in this column; also after member, admin, joined and partner
 --     … signed <column>     and the row names the caller in this column
 --     … with <column>       and sees the row that this column refers to, whose own rules then bound branch and author
+--                           (with own <column>: and made it)
 --   with <column>           whoever sees the row that this column refers to
 --   (condition)             anything else, as SQL with full names (public.branches)
 
@@ -69,7 +70,7 @@ begin
     when 'joined' then return format('%s = any ((select access.joined_orgs())::uuid[])', organization);
     when 'partner' then return format('%s = any ((select access.partner_orgs())::uuid[])', organization);
     when 'operator' then return '(select access.operator())';
-    when 'with' then return access.sees_parent(target, words[2]);
+    when 'with' then return access.sees_parent(target, words[2:]);
     else
   end case;
   if words[2] is null then
@@ -102,16 +103,18 @@ begin
   end if;
   place := array_position(words, 'with');
   if place is not null then
-    condition := condition || ' and ' || access.sees_parent(target, words[place + 1]);
+    condition := condition || ' and ' || access.sees_parent(target, words[place + 1:]);
   end if;
   return condition;
 end
 $$;
 
-create function access.sees_parent(target regclass, link text) returns text
+create function access.sees_parent(target regclass, words text[]) returns text
 language plpgsql stable set search_path = ''
 as $$
 declare
+  own boolean := words[1] = 'own';
+  link text := case when own then words[2] else words[1] end;
   child text;
   parent regclass;
 begin
@@ -120,7 +123,8 @@ begin
     join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = link
     join pg_catalog.pg_constraint f on f.conrelid = c.oid and f.contype = 'f' and f.conkey = array[a.attnum]
     where c.oid = target;
-  return format('exists (select from %s parent where parent.id = %I.%I)', parent, child, link);
+  return format('exists (select from %s parent where parent.id = %I.%I%s)', parent, child, link,
+    case when own then ' and parent.created_by = (select access.me())' end);
 end
 $$;
 
