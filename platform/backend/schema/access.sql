@@ -26,13 +26,12 @@ $$;
 
 -- ── Organisations, modules, branches ────────────────────────────────────────────────────────────────────────
 
--- Organisations that the user belongs to, whatever their state; for the list that the user picks from.
+-- Organisations that the user belongs to, whatever their state but in the trash; for the list that the user picks from.
 create function access.joined_orgs() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select case
-    when exists (select from public.user_roles where user_id = access.uid() and role = 'super_admin')
-      then (select coalesce(array_agg(id), '{}') from public.organizations)
+    when access.operator() then (select coalesce(array_agg(id), '{}') from public.organizations)
     else (
       select coalesce(array_agg(organization_id), '{}')
       from (
@@ -40,6 +39,7 @@ as $$
         union
         select organization_id from public.user_roles where user_id = access.uid()
       ) joined
+      join public.organizations known on known.id = organization_id and known.deleted_at is null
     )
   end
 $$;
@@ -101,10 +101,10 @@ as $$
       or (record.module_name = 'shopping_lists' and coalesce(record.can_create and record.can_delete, false))
     when 'edit_fully' then coalesce(record.can_edit and coalesce(record.edit_scope, 'full') <> 'basic', false)
     -- any other flag of the record by its own name, such as pos_can_access_config, or a scope and its value, such as
-    -- pos_cash_scope:all
+    -- pos_cash_scope:all or settings_tabs:ksef
     else case
       when action like '%:%' then
-        coalesce(to_jsonb(record) ->> split_part(action, ':', 1) = split_part(action, ':', 2), false)
+        coalesce(to_jsonb(record) -> split_part(action, ':', 1) ? split_part(action, ':', 2), false)
       else coalesce((to_jsonb(record) ->> action)::boolean, false)
     end
   end

@@ -48,3 +48,12 @@ create sequence access.places as integer;
 create function access.next_place() returns integer
 language sql volatile security definer set search_path = ''
 as $$ select nextval('access.places')::integer $$;
+
+-- A key that sorts after every key it gave before, for rows that are read in the order of their keys.
+create function access.ordered_id() returns uuid
+language sql volatile
+as $$
+  select (lpad(to_hex(now / 1000), 12, '0') || '7' || lpad(to_hex(now % 1000), 3, '0')
+    || substring(replace(gen_random_uuid()::text, '-', '') from 17))::uuid
+  from (select (extract(epoch from access.instant()) * 1000000)::bigint as now) clock
+$$;

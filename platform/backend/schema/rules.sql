@@ -57,6 +57,7 @@ declare
   organization text := quote_ident(coalesce(words[array_position(words, 'as') + 1], 'organization_id'));
   condition text;
   place integer;
+  branch text;
   nullable boolean;
 begin
   if term like '(%' then return term; end if;
@@ -78,11 +79,11 @@ begin
   end if;
   condition := format('%s = any ((select access.orgs_with(%L, %L))::uuid[])', organization, words[2], words[1]);
   if term ~ ' in branch\M' then
-    select not attnotnull into strict nullable from pg_catalog.pg_attribute
-      where attrelid = target and attname = 'branch_id';
+    select attname, not attnotnull into strict branch, nullable from pg_catalog.pg_attribute
+      where attrelid = target and attname = case target when 'public.branches'::regclass then 'id' else 'branch_id' end;
     condition := condition || format(
-      case when nullable then ' and (branch_id is null or branch_id in (select unnest(access.branches(%L))))'
-        else ' and branch_id in (select unnest(access.branches(%L)))' end, words[2]);
+      case when nullable then ' and (%1$s is null or %1$s in (select unnest(access.branches(%2$L))))'
+        else ' and %1$s in (select unnest(access.branches(%2$L)))' end, branch, words[2]);
   end if;
   place := array_position(words, 'by');
   if place is not null then
