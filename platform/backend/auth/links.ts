@@ -1,0 +1,111 @@
+import type { Session } from '@/core/client/session'
+import type { Backend } from '../backend'
+import { type Run, service } from '../database/database'
+import type { Language } from '../mail/letter'
+import { writeLetter } from '../mail/letter'
+import { sendMail } from '../mail/mail'
+import { type Account, asService, changeEmail, findAccount } from './accounts'
+import { letter } from './letters'
+import { digest, randomToken } from './secrets'
+import { openSession } from './sessions'
+
+export type Purpose = 'signup' | 'recovery' | 'email'
+
+const hours: Record<Purpose, number> = { signup: 3, recovery: 1, email: 3 }
+const letterOf = { signup: 'confirmation', recovery: 'recovery', email: 'newEmail' } as const
+
+interface Link {
+  account: string
+  purpose: Purpose
+  redirectTo: string
+  /** the new address, when that is what the link is about */
+  email?: string
+}
+
+/** Makes the address for an e-mail; it works once. */
+export async function createLink(backend: Backend, run: Run, link: Link): Promise<string> {
+  const token = randomToken()
+  await run(
+    `insert into auth.links (hash, user_id, purpose, email, redirect_to, expires_at)
+     values ($1, $2, $3, $4, $5, now() + make_interval(hours => $6))`,
+    [digest(token), link.account, link.purpose, link.email ?? null, link.redirectTo, hours[link.purpose]],
+  )
+  return `${backend.settings.publicUrl}/auth/v1/token/link?key=${token}`
+}
+
+export const sendLink = (backend: Backend, purpose: Purpose, to: string, language: Language, address: string) =>
+  sendMail(backend, { to, ...writeLetter(letter(letterOf[purpose], language, { address })) })
+
+export type Opened =
+  | { outcome: 'signed in'; session: Session; purpose: Purpose; redirectTo: string }
+  | { outcome: 'address changed' }
+  | { outcome: 'no longer good' }
+
+/** Does what the link is for. */
+export async function openLink(backend: Backend, token: string): Promise<Opened> {
+  const [link] = await backend.database.run<{
+    user_id: string
+    purpose: Purpose
+    email: string | null
+    redirect_to: string
+  }>(
+    service,
+    `delete from auth.links where hash = $1 and expires_at > now()
+     returning user_id, purpose, email, redirect_to`,
+    [digest(token)],
+  )
+  const account = link && (await findAccount(asService(backend), { id: link.user_id }))
+  if (!account || account.banned) return { outcome: 'no longer good' }
+  if (link.purpose === 'email')
+    return { outcome: (await changeEmail(backend, account.id, link.email!)) ? 'address changed' : 'no longer good' }
+
+  await confirmAccount(backend, account)
+  const opening = link.purpose === 'recovery' ? 'recovery' : 'link'
+  const session = await openSession(backend, account, opening, null)
+  return { outcome: 'signed in', session, purpose: link.purpose, redirectTo: link.redirect_to }
+}
+
+/**
+ * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
+ * the partner who brought it is credited.
+ */
+export async function confirmAccount(backend: Backend, { id, email, user_metadata }: Account): Promise<void> {
+  await backend.database.transaction(service, async (run) => {
+    const [first] = await run(
+      `update auth.users set email_confirmed_at = now(), updated_at = now()
+       where id = $1 and email_confirmed_at is null returning id`,
+      [id],
+    )
+    if (!first || !user_metadata.organization_name?.trim()) return
+    await run('select open_organization($1, $2)', [id, user_metadata])
+    const [partner] = await run<{ id: string }>(
+      `update partners set referral_count = coalesce(referral_count, 0) + 1
+       where referral_code = upper($1) and status = 'active' returning id`,
+      [user_metadata.referral_code ?? ''],
+    )
+    if (partner)
+      await run(
+        `insert into partner_referrals (partner_id, customer_email, customer_name, status, referred_at)
+         values ($1, $2, $3, 'registered', now())`,
+        [partner.id, email, user_metadata.full_name || user_metadata.organization_name],
+      )
+  })
+}
+
+/**
+ * Removes accounts whose address was not confirmed in time, or one of them at once. They were never signed in, so nothing
+ * but a partner's application can hang on them.
+ */
+export async function removeUnconfirmed(run: Run, id: string | null = null): Promise<number> {
+  const gone = await run<{ id: string }>(
+    `select id from auth.users where email_confirmed_at is null
+     and case when $1::uuid is null then created_at < now() - interval '3 hours' else id = $1 end for update`,
+    [id],
+  )
+  const ids = gone.map((account) => account.id)
+  if (ids.length === 0) return 0
+  await run('delete from partners where user_id = any ($1::uuid[])', [ids])
+  await run('delete from profiles where id = any ($1::uuid[])', [ids])
+  await run('delete from auth.users where id = any ($1::uuid[])', [ids])
+  return ids.length
+}

@@ -1,0 +1,151 @@
+import { randomUUID } from 'node:crypto'
+import { type Context, Hono } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
+import type { Backend } from '../backend'
+import { service } from '../database/database'
+import { clientAddress } from '../functions/address'
+import { languageOf } from '../mail/letter'
+import { Refusal } from '../refusal'
+import { asService, cleanEmail, findAccount, isShared } from './accounts'
+import { browserRoutes } from './browserRoutes'
+import { checkChallenge } from './challenge'
+import { countTry, forgetTries, type Limit } from './limits'
+import { createLink, sendLink } from './links'
+import { isProvider, providerOf } from './providers'
+import { redirectTo } from './redirects'
+import { isPassword } from './secrets'
+import { openSession, renewSession, signOut, userOf } from './sessions'
+import { signUp } from './signUp'
+import { callerOf } from './tokens'
+
+type Body = Record<string, unknown>
+
+async function bodyOf(context: Context): Promise<Body> {
+  const body: unknown = await context.req.json().catch(() => null)
+  if (typeof body !== 'object' || body === null) throw new Refusal(400, 'bad_json', 'The body must be a JSON object')
+  return body as Body
+}
+
+const browserOf = ({ browser }: Body) =>
+  typeof browser === 'string' && browser.length >= 20 && browser.length <= 200 ? browser : null
+
+/**
+ * The sign-in service. The client takes a refusal of any address with /token, /logout, /signup or /recover as an answer;
+ * at other addresses it would renew the session and try again.
+ */
+export function authRoutes(backend: Backend): Hono {
+  const routes = new Hono()
+  const addressOf = (context: Context) => clientAddress(backend.settings, context.req.raw.headers, context.env)
+  const mailTo = (email: string): Limit => [`e-mail to ${email}`, 6, 60]
+
+  routes.use(bodyLimit({ maxSize: 64 * 1024 }))
+  routes.use(async (context, next) => {
+    await next()
+    context.header('cache-control', 'no-store')
+  })
+
+  routes.post('/signup', async (context) => {
+    const body = await bodyOf(context)
+    const address = addressOf(context)
+    await countTry(backend, [`sign-up from ${address}`, 20, 60], mailTo(cleanEmail(body.email)))
+    await checkChallenge(backend, body.captcha_token, address)
+    const user = await signUp(backend, {
+      email: body.email,
+      password: body.password,
+      metadata: body.metadata,
+      redirectTo: body.redirect_to,
+      language: languageOf(body.language),
+    })
+    return context.json({ user })
+  })
+
+  /**
+   * Whether there is such an account shows neither in the answer nor in its time: the e-mail is written when the answer is
+   * on its way.
+   */
+  function mailLater(email: string, asked: 'signup' | 'recovery', body: Body): void {
+    const work = async () => {
+      const account = await findAccount(asService(backend), { email })
+      if (!account || isShared(backend, email)) return
+      // whoever forgot the password before confirming the address has to confirm it first
+      const purpose = account.email_confirmed_at ? 'recovery' : 'signup'
+      if (asked === 'signup' && purpose === 'recovery') return
+      const target = redirectTo(
+        backend,
+        purpose === asked ? body.redirect_to : null,
+        purpose === 'recovery' ? '/reset-password' : '/dashboard',
+      )
+      const link = await backend.database.transaction(service, (run) =>
+        createLink(backend, run, { account: account.id, purpose, redirectTo: target }),
+      )
+      await sendLink(backend, purpose, email, account.language ?? languageOf(body.language), link)
+    }
+    work().catch((error: Error) => backend.log('error', `An e-mail with a link was not sent: ${error.message}`))
+  }
+
+  routes.post('/signup/resend', async (context) => {
+    const body = await bodyOf(context)
+    const email = cleanEmail(body.email)
+    const address = addressOf(context)
+    await countTry(backend, [`e-mails asked from ${address}`, 30, 60], mailTo(email))
+    await checkChallenge(backend, body.captcha_token, address)
+    mailLater(email, 'signup', body)
+    return context.json({ message_id: randomUUID() })
+  })
+
+  routes.post('/recover', async (context) => {
+    const body = await bodyOf(context)
+    const email = cleanEmail(body.email)
+    const address = addressOf(context)
+    await countTry(backend, [`e-mails asked from ${address}`, 30, 60], mailTo(email))
+    await checkChallenge(backend, body.captcha_token, address)
+    mailLater(email, 'recovery', body)
+    return context.json({})
+  })
+
+  async function signIn(body: Body, address: string) {
+    const email = typeof body.email === 'string' ? body.email.trim().toLowerCase() : ''
+    const password = typeof body.password === 'string' ? body.password.slice(0, 501) : ''
+    const here = `sign-in of ${email} from ${address}`
+    // a whole restaurant shares one network address
+    await countTry(backend, [here, 10, 10], [`sign-in of ${email}`, 60, 60], [`sign-in from ${address}`, 200, 10])
+    await checkChallenge(backend, body.captcha_token, address)
+    const account = await findAccount(asService(backend), { email })
+    if (!(await isPassword(password, account?.password_hash)) || !account)
+      throw new Refusal(400, 'invalid_credentials', 'Invalid login credentials')
+    await forgetTries(backend, here, `sign-in of ${email}`)
+    if (!account.email_confirmed_at) throw new Refusal(400, 'email_not_confirmed', 'Email not confirmed')
+    if (account.banned) throw new Refusal(403, 'user_banned', 'User is banned')
+    return openSession(backend, account, 'password', browserOf(body))
+  }
+
+  routes.post('/token', async (context) => {
+    const body = await bodyOf(context)
+    if (body.grant === 'password') return context.json(await signIn(body, addressOf(context)))
+    if (body.grant === 'refresh') return context.json(await renewSession(backend, body.refresh_token, browserOf(body)))
+    throw new Refusal(400, 'bad_grant', 'The grant must be "password" or "refresh"')
+  })
+
+  routes.get('/token/user', async (context) => {
+    const { uid } = await callerOf(backend, context.req.raw.headers)
+    if (!uid) throw new Refusal(401, 'no_authorization', 'Nobody is signed in')
+    return context.json(await userOf(backend, uid))
+  })
+
+  routes.post('/logout', async (context) => {
+    await signOut(backend, (await bodyOf(context)).refresh_token)
+    return context.body(null, 204)
+  })
+
+  /** Where a browser has to go to sign in with another service. */
+  routes.post('/token/provider', async (context) => {
+    const { provider, redirect_to: target } = await bodyOf(context)
+    if (!isProvider(provider) || !providerOf(backend, provider))
+      throw new Refusal(400, 'provider_disabled', 'This way to sign in is not set up')
+    const asked = new URLSearchParams({ provider, redirect_to: redirectTo(backend, target, '/dashboard') })
+    return context.json({ url: `${backend.settings.publicUrl}/auth/v1/token/provider/start?${asked}` })
+  })
+
+  routes.route('/', browserRoutes(backend))
+  return routes
+}

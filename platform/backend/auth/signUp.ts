@@ -1,0 +1,114 @@
+import { randomUUID } from 'node:crypto'
+import { isPasswordValid } from '@/auth/passwordRules'
+import type { User } from '@/core/client/session'
+import type { Backend } from '../backend'
+import { service } from '../database/database'
+import { type Language, writeLetter } from '../mail/letter'
+import { sendMail } from '../mail/mail'
+import { Refusal } from '../refusal'
+import { addAccount, asService, cleanEmail, findAccount, isShared, publicUser } from './accounts'
+import { letter } from './letters'
+import { createLink, removeUnconfirmed, sendLink } from './links'
+import { redirectTo } from './redirects'
+import { hashPassword, isPassword } from './secrets'
+
+const metadataFields = [
+  'full_name',
+  'phone',
+  'nip',
+  'organization_name',
+  'regon',
+  'address',
+  'city',
+  'postal_code',
+  'referral_code',
+]
+
+function cleanMetadata(told: unknown): Record<string, string> {
+  const given = typeof told === 'object' && told !== null ? (told as Record<string, unknown>) : {}
+  const texts = metadataFields.flatMap((field) => {
+    const value = given[field]
+    return typeof value === 'string' && value.trim() ? [[field, value.trim().slice(0, 300)] as const] : []
+  })
+  return Object.fromEntries(texts)
+}
+
+export interface SignUp {
+  email: unknown
+  password: unknown
+  metadata: unknown
+  redirectTo: unknown
+  language: Language
+}
+
+/**
+ * Makes an account that waits for its confirmation. An address that has one already gets the same answer, and an e-mail
+ * that says so: nobody learns here who uses the product.
+ */
+export async function signUp(backend: Backend, told: SignUp): Promise<User> {
+  const email = cleanEmail(told.email)
+  if (isShared(backend, email)) throw new Refusal(400, 'email_address_invalid', 'Podaj własny adres e-mail')
+  const metadata = cleanMetadata(told.metadata)
+  const password = typeof told.password === 'string' ? told.password : ''
+  // partners have no company here and a shorter rule
+  const strong = metadata.organization_name ? isPasswordValid(password) : password.length >= 8
+  if (!strong || password.length > 500)
+    throw new Refusal(422, 'weak_password', 'Hasło nie spełnia wymagań bezpieczeństwa')
+
+  const passwordHash = await hashPassword(password)
+  const target = redirectTo(backend, told.redirectTo, '/dashboard')
+  const entry = await enter(backend, { email, password, passwordHash, metadata, target })
+  try {
+    if (entry.address) await sendLink(backend, 'signup', email, told.language, entry.address)
+    else {
+      const address = `${backend.settings.publicUrl}/auth`
+      await sendMail(backend, { to: email, ...writeLetter(letter('alreadyRegistered', told.language, { address })) })
+    }
+  } catch (error) {
+    backend.log('error', `The e-mail of a sign-up was not sent: ${(error as Error).message}`)
+    throw new Refusal(503, 'email_not_sent', 'Nie udało się wysłać wiadomości e-mail. Spróbuj ponownie za chwilę.')
+  }
+  return entry.user
+}
+
+interface Entry {
+  email: string
+  password: string
+  passwordHash: string
+  metadata: Record<string, string>
+  target: string
+}
+
+async function enter(backend: Backend, entry: Entry): Promise<{ user: User; address: string | null }> {
+  const { email, password, passwordHash, metadata, target } = entry
+  const present = await findAccount(asService(backend), { email })
+  // the same person again, perhaps by a second press of the button, keeps the account and the links already sent
+  const isSame = await isPassword(password, present?.password_hash)
+  if (present?.email_confirmed_at)
+    return {
+      user: { id: randomUUID(), email, app_metadata: { provider: 'email' }, user_metadata: metadata },
+      address: null,
+    }
+
+  const made = await backend.database.transaction(service, async (run) => {
+    if (present && isSame)
+      await run('update auth.users set user_metadata = $2, updated_at = now() where id = $1', [present.id, metadata])
+    else if (present) await removeUnconfirmed(run, present.id)
+    const id =
+      present && isSame
+        ? present.id
+        : await addAccount(run, {
+            email,
+            passwordHash,
+            confirmed: false,
+            fullName: metadata.full_name,
+            phone: metadata.phone,
+            metadata,
+          })
+    // somebody else has just taken the address
+    if (!id) return null
+    const address = await createLink(backend, run, { account: id, purpose: 'signup', redirectTo: target })
+    return { user: publicUser((await findAccount(run, { id }))!), address }
+  })
+  return made ?? enter(backend, entry)
+}

@@ -1,0 +1,7 @@
+// What a deployment may set otherwise; application and backend start from the same values.
+
+/** How the addresses of shared till accounts end. */
+export const TERMINAL_EMAIL_SUFFIX = '@pos.kelmora.local'
+
+/** An account for showing the product; there is none unless a deployment names it. */
+export const DEMO_ACCOUNT_EMAIL = ''
