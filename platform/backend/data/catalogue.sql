@@ -7,7 +7,9 @@ with classes as (
     'name', a.attname,
     'type', format_type(a.atttypid, null),
     'required', a.attnotnull,
-    'default', pg_get_expr(d.adbin, d.adrelid)
+    'default', pg_get_expr(d.adbin, d.adrelid),
+    'hidden', has_any_column_privilege('authenticated', a.attrelid, 'select')
+      and not has_column_privilege('authenticated', a.attrelid, a.attnum, 'select')
   ) as entry
   from pg_catalog.pg_attribute a
   left join pg_catalog.pg_attrdef d on d.adrelid = a.attrelid and d.adnum = a.attnum

@@ -21,6 +21,8 @@ export interface Column {
   required: boolean
   /** the expression that fills the column when it is left out */
   default: string | null
+  /** read by the backend alone */
+  hidden: boolean
 }
 
 export interface Table extends Source {
@@ -86,15 +88,18 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
   const [row] = await database.run<{ catalogue: string }>(service, statement)
   const facts = JSON.parse(row!.catalogue) as Facts
   const tables = byName(
-    (facts.tables ?? []).map(
-      ({ name, columns, key }): Table => ({ name, columns: byName(columns), key: key ?? [], relations: new Map() }),
-    ),
+    (facts.tables ?? []).map(({ name, columns, key }): Table => ({
+      name,
+      columns: byName(columns),
+      key: key ?? [],
+      relations: new Map(),
+    })),
   )
   relate(tables, facts.links ?? [])
 
   const procedures = new Map<string, Procedure[]>()
   for (const { name, parameters, results, type, table, set, open } of facts.procedures ?? []) {
-    const columns = (results ?? []).map((result) => ({ ...result, required: true, default: null }))
+    const columns = (results ?? []).map((result) => ({ ...result, required: true, default: null, hidden: false }))
     const isRow = table !== null || columns.length > 1 || (set && columns.length === 1)
     const gives = type === 'void' ? 'nothing' : `${isRow ? ('row' as const) : ('value' as const)}${set ? 's' : ''}`
     procedures.set(name, [

@@ -4,18 +4,9 @@ select c.relname as "table", a.attname as "column",
     select pg_get_constraintdef(k.oid) from pg_catalog.pg_constraint k
     where k.conrelid = c.oid and k.contype = 'c' and k.conkey = array[a.attnum] order by k.conname
   ) as checks,
-  has_column_privilege('authenticated', c.oid, a.attnum, 'insert') and not filled.by_trigger as addable,
-  has_column_privilege('authenticated', c.oid, a.attnum, 'update') and not filled.by_trigger as changeable
+  has_column_privilege('authenticated', c.oid, a.attnum, 'insert') as addable,
+  has_column_privilege('authenticated', c.oid, a.attnum, 'update') as changeable
 from pg_catalog.pg_class c
 join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attnum > 0 and not a.attisdropped
-cross join lateral (
-  -- what access.inherit copies from the parent row
-  select exists (
-    select from pg_catalog.pg_trigger t
-    join pg_catalog.pg_proc f on f.oid = t.tgfoid
-    where t.tgrelid = c.oid and t.tgname like 'inherit_%'
-      and f.prosrc ~ ('into [^;]*new\.' || quote_ident(a.attname) || '\M[^;]* from ')
-  ) as by_trigger
-) filled
 where c.relnamespace = 'public'::regnamespace and c.relkind in ('r', 'p')
 order by c.relname, a.attnum

@@ -76,19 +76,24 @@ export function roomTypes(catalogue: Catalogue, facts: ColumnFacts[]): Map<strin
 }
 
 function tableText({ name, columns }: Table, facts: ColumnFacts[]): string {
-  const lines = facts.map(({ column, checks }) => {
-    const { type, required } = columns.get(column)!
-    const choices = checks.map(choicesOf).find(Boolean) ?? null
-    return `        ${column}: ${typeText(type, `${name}.${column}`, choices)}${required ? '' : ' | null'}`
-  })
+  const lines = (hidden: boolean) =>
+    facts
+      .filter(({ column }) => columns.get(column)!.hidden === hidden)
+      .map(({ column, checks }) => {
+        const { type, required } = columns.get(column)!
+        const choices = checks.map(choicesOf).find(Boolean) ?? null
+        return `        ${column}: ${typeText(type, `${name}.${column}`, choices)}${required ? '' : ' | null'}`
+      })
+  const secret = lines(true)
   const filled = facts.filter(({ column }) => columns.get(column)!.required && columns.get(column)!.default !== null)
   const closed = (writable: 'addable' | 'changeable') =>
     facts.some((fact) => fact[writable]) ? union(facts.filter((f) => !f[writable]).map((f) => f.column)) : 'string'
   return [
     `    ${name}: {`,
     '      row: {',
-    ...lines,
+    ...lines(false),
     '      }',
+    ...(secret.length ? ['      secret: {', ...secret, '      }'] : ['      secret: unknown']),
     `      filled: ${union(filled.map((fact) => fact.column))}`,
     `      closed: { add: ${closed('addable')}; change: ${closed('changeable')} }`,
     `      relations: Relations.${name}`,

@@ -1,13 +1,13 @@
+import { type AuthSettings, createAuth } from './auth'
 import type { Connection } from './connection'
+import { createData } from './data'
 import { createFiles } from './files'
 import { createInvoke } from './functions'
 
-export interface ClientSettings {
+export interface ClientSettings extends AuthSettings {
   url: string
   key: string
   fetch?: typeof fetch
-  /** where the session is kept; a page uses its local storage, a test a map of its own */
-  storage?: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>
 }
 
 /**
@@ -24,7 +24,14 @@ export function createClient(settings: ClientSettings) {
     url: settings.url.replace(/\/+$/, ''),
     key: settings.key,
     fetch: settings.fetch ?? ((input, init) => fetch(input, init)),
-    accessToken: () => Promise.resolve(null),
+    accessToken: () => auth.accessToken(),
   }
-  return { connection, invoke: createInvoke(connection), files: createFiles(connection) }
+  const auth = createAuth(connection, settings)
+  return {
+    connection,
+    auth,
+    ...createData(connection),
+    invoke: createInvoke(connection),
+    files: createFiles(connection),
+  }
 }

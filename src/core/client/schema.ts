@@ -3,7 +3,10 @@
  * tables.gen.ts (npm run types), server functions by its serverFunctions.ts.
  */
 
-/** A table: its row, the required columns that fill themselves, those that only the backend writes, its relations. */
+/**
+ * A table: its row, the columns that callers write but never read, the required ones that fill themselves, those that only
+ * the backend writes, and its relations.
+ */
 export interface Tables {}
 
 /** The ways from each table to others: by a reference's column or constraint, or by the other table's name. */

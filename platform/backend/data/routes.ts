@@ -1,0 +1,77 @@
+import { type Context, Hono } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
+import { callerOf } from '../auth/tokens'
+import type { Backend } from '../backend'
+import { DatabaseError } from '../database/database'
+import { Refusal } from '../refusal'
+import { type Catalogue, readCatalogue } from './catalogue'
+import { type Fields, fieldsOf, isFlat, limits, malformed } from './input'
+import { procedureStatement } from './procedures'
+import { answerOf, type Found, joined } from './statement'
+import { tableStatements } from './tables'
+
+/** Reads and writes of tables, and calls of procedures, each with the rights of its caller. */
+export function dataRoutes(backend: Backend): Hono {
+  const { database } = backend
+  let known: Promise<Catalogue> | undefined
+  const catalogue = () =>
+    (known ??= readCatalogue(database).catch((error) => {
+      known = undefined
+      throw error
+    }))
+
+  const routes = new Hono()
+  routes.use(
+    bodyLimit({
+      maxSize: limits.body,
+      onError: () => new Refusal(413, '54000', `A request holds at most ${limits.body} bytes`).toResponse(),
+    }),
+  )
+
+  routes.post('/tables/:name', async (context) => {
+    const caller = await callerOf(backend, context.req.raw.headers)
+    const request = await requestIn(context)
+    const { tables } = await catalogue()
+    const table = tables.get(context.req.param('name'))
+    if (!table) throw new Refusal(404, '42P01', `There is no table ${context.req.param('name')}`)
+
+    const statements = tableStatements(await catalogue(), table, request)
+    const answer = async () => {
+      if (statements.length === 1) return database.run<Found>(caller, statements[0]!.text, statements[0]!.values)
+      return database.transaction(caller, async (run) => {
+        const parts: Found[] = []
+        for (const { text, values } of statements) parts.push(...(await run<Found>(text, values)))
+        return [joined(parts)]
+      })
+    }
+    const [found] = await answer().catch((error) => {
+      // somebody else may have written the same rows just before: what looked like a missing right then passes
+      const repeats = request.action === 'update' || request.action === 'delete'
+      if (repeats && error instanceof DatabaseError && error.code === '42501') return answer()
+      throw error
+    })
+    return jsonText(answerOf(found!, request))
+  })
+
+  routes.post('/procedures/:name', async (context) => {
+    const caller = await callerOf(backend, context.req.raw.headers)
+    const request = await requestIn(context)
+    const { text, values } = procedureStatement(await catalogue(), context.req.param('name'), request)
+    const [found] = await database.run<Found>(caller, text, values)
+    return jsonText(answerOf(found ?? { body: null, count: 0 }, request))
+  })
+  return routes
+}
+
+const jsonText = (text: string) => new Response(text, { headers: { 'content-type': 'application/json' } })
+
+async function requestIn(context: Context): Promise<Fields> {
+  let body: unknown
+  try {
+    body = await context.req.json()
+  } catch {
+    throw malformed('The request is not JSON')
+  }
+  if (!isFlat(body)) throw malformed('The request is nested too deeply')
+  return fieldsOf(body, 'The request')
+}

@@ -1,0 +1,167 @@
+import type { Operator } from '@/core/client/dataRequest'
+import { Refusal } from '../refusal'
+import type { Catalogue, Column, Source } from './catalogue'
+import { type Fields, fieldsOf, limits, listOf, malformed, tooMuch, wholeNumber } from './input'
+import { Values } from './values'
+
+export const quoted = (name: string) => `"${name.replaceAll('"', '""')}"`
+
+const comparisons = new Map<Operator, string>([
+  ['eq', '='],
+  ['neq', '<>'],
+  ['gt', '>'],
+  ['gte', '>='],
+  ['lt', '<'],
+  ['lte', '<='],
+  ['like', 'like'],
+  ['ilike', 'ilike'],
+])
+const states = new Map<unknown, string>([
+  [null, 'is null'],
+  [true, 'is true'],
+  [false, 'is false'],
+])
+
+interface Place {
+  source: Source
+  alias: string
+  depth: number
+}
+
+/** Turns the description of rows into the text of a statement. Every name in it comes from the catalogue. */
+export class RowWriter {
+  readonly values = new Values()
+  /** what the outermost rows are asked for, nested rows and order included */
+  readonly needed = new Set<string>()
+  private aliases = 0
+  private relations = 0
+  private conditions = 0
+
+  constructor(private readonly catalogue: Catalogue) {}
+
+  /** "select … from …": rows of a source, each with its nested rows. */
+  rows(source: Source, from: string, request: Fields, depth = 0, link?: (alias: string) => string): string {
+    const place = { source, alias: `t${this.aliases++}`, depth }
+    const columns = this.selection(place, request)
+    const where = [...(link ? [link(place.alias)] : []), ...this.where(place, request.where)]
+    return [
+      `select ${columns.join(', ')} from ${from} ${place.alias}`,
+      where.length ? ` where ${where.join(' and ')}` : '',
+      this.order(place, request.order),
+      this.range(request),
+    ].join('')
+  }
+
+  /** The conditions that rows of the source must meet, for the alias under which they stand. */
+  where({ source, alias, depth }: Place, conditions: unknown = []): string[] {
+    if (depth > limits.depth) throw tooMuch('The query is nested too deeply')
+    const inside = { source, alias, depth: depth + 1 }
+    const group = (conditions: unknown, joint: string) => {
+      const parts = this.where(inside, conditions)
+      if (parts.length === 0) throw malformed('A group of conditions must hold one')
+      return `(${parts.join(joint)})`
+    }
+    return listOf(conditions, 'where').map((condition) => {
+      if (++this.conditions > limits.conditions) throw tooMuch('The query has too many conditions')
+      if (Array.isArray(condition)) return this.comparison(inside, condition)
+      const { any, all, not, having, where } = fieldsOf(condition, 'A condition')
+      if (any !== undefined) return group(any, ' or ')
+      if (all !== undefined) return group(all, ' and ')
+      if (not !== undefined) return `not ${group(not, ' and ')}`
+      const { target, link } = this.relation(inside, having)
+      const related = { source: target, alias: `t${this.aliases++}`, depth: depth + 1 }
+      const meets = [link(related.alias), ...this.where(related, where)]
+      return `exists (select from public.${quoted(target.name)} ${related.alias} where ${meets.join(' and ')})`
+    })
+  }
+
+  private comparison(place: Place, [name, operator, value]: unknown[]): string {
+    const { type, text } = this.column(place, name)
+    if (operator === 'is') {
+      const state = states.get(value)
+      if (state) return `${text} ${state}`
+      throw malformed(`${String(name)} can be null, true or false`)
+    }
+    if (value === null || value === undefined)
+      throw new Refusal(400, '22004', `${String(name)} is compared with no value: ask whether it "is" null`)
+    if (operator === 'in') return `${text} = any (${this.values.add(listOf(value, 'The values'), `${type}[]`)})`
+    const sign = comparisons.get(operator as Operator)
+    if (!sign) throw malformed(`There is no operator ${JSON.stringify(operator)}`)
+    if (!sign.endsWith('like')) return `${text} ${sign} ${this.values.add(value, type)}`
+    return `${text}${type === 'text' ? '' : '::text'} ${sign} ${this.values.add(value, 'text')}`
+  }
+
+  private column({ source, alias, depth }: Place, name: unknown): Column & { text: string } {
+    const column = source.columns.get(name as string)
+    if (!column) throw new Refusal(400, '42703', `${source.name} has no column ${JSON.stringify(name)}`)
+    if (depth === 0) this.needed.add(column.name)
+    return { ...column, text: `${alias}.${quoted(column.name)}` }
+  }
+
+  private relation(place: Place, name: unknown) {
+    const relation = place.source.relations.get(name as string)
+    if (!relation) {
+      const known = `${place.source.name} has no relation ${JSON.stringify(name)}, or more than one: name its column`
+      throw new Refusal(400, '42P01', known)
+    }
+    if (++this.relations > limits.relations) throw tooMuch('The query has too many relations')
+    const link = (alias: string) =>
+      relation.on.map(([here, there]) => `${alias}.${quoted(there)} = ${this.column(place, here).text}`).join(' and ')
+    return { relation, target: this.catalogue.tables.get(relation.to)!, link }
+  }
+
+  private selection(place: Place, { select = ['*'], nested = {} }: Fields): string[] {
+    const related = new Map<string, string>()
+    const columns = new Set<string>()
+    const narrowed = fieldsOf(nested, 'nested')
+    for (const item of listOf(select, 'select')) {
+      if (item === '*') {
+        for (const column of place.source.columns.values()) if (!column.hidden) columns.add(column.name)
+      } else if (typeof item === 'string') columns.add(this.column(place, item).name)
+      else
+        for (const [key, chosen] of Object.entries(fieldsOf(item, 'A nested selection'))) {
+          const [, name, relation = name] = /^(\w{1,63})(?::(\w+))?$/.exec(key) ?? []
+          if (!name) throw malformed(`${JSON.stringify(key)} names no relation`)
+          if (related.has(name)) throw malformed(`Two relations are named ${JSON.stringify(name)}`)
+          const request = Object.hasOwn(narrowed, name) ? fieldsOf(narrowed[name], 'nested') : {}
+          related.set(name, this.related(place, relation!, chosen, request))
+        }
+    }
+    for (const name of Object.keys(narrowed))
+      if (!related.has(name)) throw malformed(`No nested rows are named ${JSON.stringify(name)}`)
+    return [
+      ...[...columns].filter((name) => !related.has(name)).map((name) => this.column(place, name).text),
+      ...[...related].map(([name, text]) => `${text} as ${quoted(name)}`),
+    ]
+  }
+
+  private related(place: Place, name: string, chosen: unknown, request: Fields): string {
+    if (place.depth >= limits.depth) throw tooMuch('The query is nested too deeply')
+    const { relation, target, link } = this.relation(place, name)
+    const from = `public.${quoted(target.name)}`
+    const select = chosen === 'count' ? [] : listOf(chosen, 'A nested selection')
+    const rows = this.rows(target, from, { ...request, select }, place.depth + 1, link)
+    if (chosen === 'count') return `(select count(*) from (${rows}) r)`
+    return relation.many
+      ? `(select coalesce(json_agg(r), '[]') from (${rows}) r)`
+      : `(select row_to_json(r) from (${rows}) r)`
+  }
+
+  private order(place: Place, order: unknown = []): string {
+    const terms = listOf(order, 'order').map((term) => {
+      const [name, direction = 'asc', nulls] = listOf(term, 'An order')
+      if (direction !== 'asc' && direction !== 'desc') throw malformed('Rows are ordered asc or desc')
+      if (nulls !== undefined && nulls !== 'first' && nulls !== 'last') throw malformed('Nulls come first or last')
+      return `${this.column(place, name).text} ${direction}${nulls ? ` nulls ${nulls}` : ''}`
+    })
+    return terms.length ? ` order by ${terms.join(', ')}` : ''
+  }
+
+  private range({ limit, offset }: Fields): string {
+    const place = (value: unknown, word: string) =>
+      value === undefined ? '' : ` ${word} ${this.values.add(wholeNumber(value, word), 'bigint')}`
+    if (limit !== undefined && wholeNumber(limit, 'limit') > limits.rows)
+      throw tooMuch(`One answer holds at most ${limits.rows} rows`)
+    return place(limit, 'limit') + place(offset, 'offset')
+  }
+}

@@ -1,0 +1,43 @@
+import type { Value } from '../database/database'
+import { Refusal } from '../refusal'
+import { type Fields, malformed } from './input'
+
+/** One statement answers a request. Its row holds the answer as JSON text, and how many rows were found or written. */
+export interface Statement {
+  text: string
+  values: readonly Value[]
+}
+
+export interface Found {
+  body: string | null
+  count: number | string
+}
+
+/** Whether exactly one row is expected, or at most one; else a list. */
+export function expectedOf({ expect }: Fields): 'one' | 'optional' | null {
+  if (expect === undefined) return null
+  if (expect === 'one' || expect === 'optional') return expect
+  throw malformed('What can be expected is "one" row or an "optional" one')
+}
+
+/** The rows r as JSON text: a list, or the first of them where one is expected. */
+export const asJson = (request: Fields) =>
+  expectedOf(request) ? '(json_agg(r) -> 0)::text' : `coalesce(json_agg(r), '[]')::text`
+
+/** The answer as it goes out, in the words of PostgreSQL. */
+export function answerOf({ body, count }: Found, request: Fields): string {
+  const expected = expectedOf(request)
+  const found = Number(count)
+  if (found > 1 ? expected : expected === 'one' && found === 0)
+    throw new Refusal(406, 'PGRST116', `One row was expected, and ${found > 1 ? 'several' : 'none'} found`)
+  return `{"data":${body ?? 'null'}${request.count === true ? `,"count":${found}` : ''}}`
+}
+
+/** The answers to parts of one request, as if it had been one. */
+export function joined(parts: Found[]): Found {
+  const bodies = parts.flatMap(({ body }) => (body === null || body === '[]' ? [] : [body.slice(1, -1)]))
+  return {
+    body: parts[0]!.body === null ? null : `[${bodies.join()}]`,
+    count: parts.reduce((sum, { count }) => sum + Number(count), 0),
+  }
+}
