@@ -14,7 +14,7 @@ export async function checkChallenge(backend: Backend, token: unknown, address: 
   try {
     const response = await fetch(url, {
       method: 'POST',
-      body: new URLSearchParams({ secret, response: String(token), remoteip: address }),
+      body: new URLSearchParams({ secret, response: String(token as string), remoteip: address }),
       signal: AbortSignal.timeout(5000),
     })
     answer = (await response.json()) as { success?: boolean }

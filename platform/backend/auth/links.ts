@@ -92,20 +92,12 @@ export async function confirmAccount(backend: Backend, { id, email, user_metadat
   })
 }
 
-/**
- * Removes accounts whose address was not confirmed in time, or one of them at once. They were never signed in, so nothing
- * but a partner's application can hang on them.
- */
+/** Removes accounts whose address was not confirmed in time, or one of them at once. */
 export async function removeUnconfirmed(run: Run, id: string | null = null): Promise<number> {
-  const gone = await run<{ id: string }>(
-    `select id from auth.users where email_confirmed_at is null
-     and case when $1::uuid is null then created_at < now() - interval '3 hours' else id = $1 end for update`,
+  const gone = await run(
+    `delete from auth.users where email_confirmed_at is null
+     and case when $1::uuid is null then created_at < now() - interval '3 hours' else id = $1 end returning id`,
     [id],
   )
-  const ids = gone.map((account) => account.id)
-  if (ids.length === 0) return 0
-  await run('delete from partners where user_id = any ($1::uuid[])', [ids])
-  await run('delete from profiles where id = any ($1::uuid[])', [ids])
-  await run('delete from auth.users where id = any ($1::uuid[])', [ids])
-  return ids.length
+  return gone.length
 }

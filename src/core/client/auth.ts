@@ -7,6 +7,7 @@ export type AuthEvent = 'SIGNED_IN' | 'SIGNED_OUT' | 'TOKEN_REFRESHED' | 'PASSWO
 export type AuthListener = (event: AuthEvent, session: Session | null) => void
 
 export interface AuthSettings {
+  /** where the session is kept; a page uses its local storage, a test a map of its own */
   storage?: SessionStorage
   /** false on a page that hands the tokens in its address to another application */
   takesSessionFromAddress?: boolean
