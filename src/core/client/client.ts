@@ -3,6 +3,7 @@ import type { Connection } from './connection'
 import { createData } from './data'
 import { createFiles } from './files'
 import { createInvoke } from './functions'
+import { createChannels } from './realtime'
 
 export interface ClientSettings extends AuthSettings {
   url: string
@@ -33,5 +34,6 @@ export function createClient(settings: ClientSettings) {
     ...createData(connection),
     invoke: createInvoke(connection),
     files: createFiles(connection),
+    channel: createChannels(connection),
   }
 }

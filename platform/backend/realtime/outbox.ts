@@ -1,0 +1,74 @@
+import type { Backend } from '../backend'
+import { service } from '../database/database'
+
+export interface Entry {
+  /** the table, or "topic " and the topic's name */
+  source: string
+  event: string
+  new: Record<string, unknown> | null
+  old: Record<string, unknown> | null
+  sender: string | null
+}
+
+interface Listener {
+  /** Whether anybody listens at all; if not, nothing is read. */
+  wanted: () => boolean
+  heard: (entries: Entry[]) => Promise<void>
+  rightsChanged: () => void
+}
+
+const catchUpSeconds = 10
+const keptSeconds = 120
+
+/** Hands on what each committed transaction left in the outbox, one transaction after the other. */
+export async function followOutbox(backend: Backend, { wanted, heard, rightsChanged }: Listener) {
+  const { database, log } = backend
+  const handled = new Map<string, number>()
+  let last = Promise.resolve()
+
+  const handle = (transaction: string) => {
+    if (handled.has(transaction)) return
+    handled.set(transaction, Date.now())
+    if (!wanted()) return
+    last = last
+      .then(async () => {
+        const entries = await database.run<Entry>(
+          service,
+          'select source, event, new, old, sender from realtime.outbox where transaction = $1::text::xid8 order by place',
+          [transaction],
+        )
+        await heard(entries)
+      })
+      .catch((error: Error) => log('error', `changes were not passed on: ${error.message}`))
+  }
+
+  const stopListening = await database.listen('realtime', (payload) => {
+    if (payload === 'rights') rightsChanged()
+    else handle(payload)
+  })
+
+  // a notification is lost when the connection to the database breaks: what it would have told is still in the outbox
+  const catchUp = async () => {
+    const now = Date.now()
+    for (const [transaction, at] of handled) if (now - at > keptSeconds * 2000) handled.delete(transaction)
+    const missed = await database.run<{ transaction: string }>(
+      service,
+      `select transaction::text from realtime.outbox where sent_at > now() - make_interval(secs => $1)
+       group by transaction order by min(place)`,
+      [catchUpSeconds * 3],
+    )
+    for (const { transaction } of missed) handle(transaction)
+    await database.run(service, 'delete from realtime.outbox where sent_at < now() - make_interval(secs => $1)', [
+      keptSeconds,
+    ])
+  }
+  const timer = setInterval(() => {
+    catchUp().catch((error: Error) => log('warning', `the outbox cannot be read: ${error.message}`))
+  }, catchUpSeconds * 1000)
+
+  return async () => {
+    clearInterval(timer)
+    await stopListening()
+    await last
+  }
+}

@@ -1,0 +1,50 @@
+import type { Server } from 'node:http'
+import { WebSocketServer } from 'ws'
+import { beatSeconds } from '@/core/client/realtimeMessages'
+import type { Backend } from '../backend'
+import { Connection } from './connection'
+import { followOutbox } from './outbox'
+import { publishedTables } from './published'
+
+/** Row changes and messages for everybody who is connected to this server process. */
+export async function attachRealtime(server: Server, backend: Backend): Promise<{ stop: () => Promise<void> }> {
+  const tables = await publishedTables(backend)
+  const connections = new Set<Connection>()
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 })
+
+  const stopFollowing = await followOutbox(backend, {
+    wanted: () => connections.size > 0,
+    rightsChanged: () => connections.forEach((connection) => connection.forgetRights()),
+    async heard(entries) {
+      const all = [...entries, ...Connection.notices(tables, entries)]
+      await Promise.all([...connections].map((connection) => connection.hear(all)))
+    },
+  })
+
+  server.on('upgrade', (request, socket, head) => {
+    if (new URL(request.url ?? '/', 'http://server').pathname !== '/realtime/v1') return socket.destroy()
+    sockets.handleUpgrade(request, socket, head, (client) => {
+      const connection = new Connection(backend, client, tables)
+      connections.add(connection)
+      client.on('close', () => connections.delete(connection))
+      client.on('error', () => client.terminate())
+    })
+  })
+
+  const beat = setInterval(() => {
+    for (const connection of connections) {
+      // rights also end by the clock alone
+      connection.forgetRights()
+      connection.beat()
+    }
+  }, beatSeconds * 1000)
+
+  return {
+    async stop() {
+      clearInterval(beat)
+      for (const client of sockets.clients) client.close(1001)
+      sockets.close()
+      await stopFollowing()
+    },
+  }
+}

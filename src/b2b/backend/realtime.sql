@@ -1,0 +1,1 @@
+select realtime.publish('inter_org_order_corrections');

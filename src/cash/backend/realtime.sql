@@ -1,0 +1,2 @@
+select realtime.publish('cash_transactions');
+select realtime.notice('cash_transactions', 'pos:branch:');

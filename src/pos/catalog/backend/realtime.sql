@@ -1,0 +1,1 @@
+select realtime.publish('pos_terminals');

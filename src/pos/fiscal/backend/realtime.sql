@@ -1,0 +1,1 @@
+select realtime.publish('midnight_fiscal_signals');

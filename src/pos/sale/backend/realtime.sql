@@ -1,0 +1,4 @@
+select realtime.publish('pos_orders');
+-- the guests' order board follows a branch without sign-in
+select realtime.hint('pos_orders');
+select realtime.notice('pos_orders', 'pos:branch:');
