@@ -16,11 +16,6 @@ const servers = [createServer(), createServer()] as const
 const stops: (() => Promise<void>)[] = []
 const portOf = (server: (typeof servers)[number]) => (server.address() as AddressInfo).port
 
-interface Visit {
-  id: string
-  branch_id: string
-}
-
 /** Subscribes and gives what arrives, in one list. */
 async function listen(
   person: Person | null,
@@ -30,8 +25,8 @@ async function listen(
   const heard: unknown[] = []
   const states: string[] = []
   const channel = createChannels(await house.connection(person, at))(topic)
-  if (rows)
-    channel.onRows(rows, ({ event, new: added, old }: RowChange<Visit>) => heard.push([event, added?.id, old?.id]))
+  const note = ({ event, new: added, old }: RowChange<{ id: string }>) => heard.push([event, added?.id, old?.id])
+  if (rows) channel.onRows(rows, note as never)
   if (broadcast) channel.onBroadcast(broadcast, (payload) => heard.push(payload))
   channel.subscribe((status, missed) => states.push(missed ? `${status} again` : status))
   open.push(channel)

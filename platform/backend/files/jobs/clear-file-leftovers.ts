@@ -1,0 +1,4 @@
+import { job } from '../../jobs/job'
+import { removeLeftovers } from '../store'
+
+export default job({ everyMinutes: 60, work: ({ backend }) => removeLeftovers(backend) })

@@ -1,0 +1,78 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import type { Backend } from '../backend'
+import { service } from '../database/database'
+import { memoryDatabase } from '../testing/memoryDatabase'
+import { type Job, job } from './job'
+import { startJobs } from './jobs'
+
+const logged: string[] = []
+let backend: Backend
+const scheduled = (name: string) =>
+  backend.database
+    .run<{ failures: number; waits: number }>(
+      service,
+      'select failures, extract(epoch from due - now())::float8 as waits from jobs.schedule where name = $1',
+      [name],
+    )
+    .then(([row]) => row)
+const overdue = (name: string) =>
+  backend.database.run(service, `update jobs.schedule set due = now() - interval '3 days' where name = $1`, [name])
+const start = (jobs: Record<string, Job>) =>
+  startJobs(backend, { jobs: new Map(Object.entries(jobs)), lookEverySeconds: 0.02 })
+
+beforeAll(async () => {
+  const database = await memoryDatabase()
+  backend = { database, log: (_level, text) => void logged.push(text) } as Backend
+}, 60_000)
+afterAll(() => backend.database.close())
+
+it('does what a stop has missed once, although two servers look for work', async () => {
+  const done: Date[] = []
+  const slow = job({
+    at: '03:00',
+    work: async ({ due }) => {
+      done.push(due)
+      await new Promise((resolve) => setTimeout(resolve, 100))
+    },
+  })
+  await (await start({ slow })).stop()
+  expect(done).toEqual([])
+  await overdue('slow')
+  const servers = await Promise.all([start({ slow }), start({ slow })])
+  await expect.poll(() => scheduled('slow')).toMatchObject({ waits: expect.toSatisfy((waits: number) => waits > 0) })
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(done).toHaveLength(1)
+  expect(Date.now() - done[0]!.getTime()).toBeGreaterThan(86_400_000)
+  await Promise.all(servers.map((server) => server.stop()))
+})
+
+it('says what failed, tries it again later and goes on with the rest', async () => {
+  let good = 0
+  const jobs = {
+    bad: job({ everyMinutes: 600, work: () => Promise.reject(new Error('no paper')) }),
+    good: job({ everyMinutes: 0.0005, work: async () => good++ }),
+  }
+  const server = await start(jobs)
+  await overdue('bad')
+  await expect.poll(() => scheduled('bad')).toMatchObject({ failures: 1 })
+  expect((await scheduled('bad'))!.waits).toBeLessThan(61)
+  expect(logged).toEqual(['job bad failed and will be tried again within 1 min: no paper'])
+  const before = good
+  await expect.poll(() => good).toBeGreaterThan(before + 2)
+  await server.stop()
+})
+
+it.each([
+  ['2026-07-01 00:59:00+00', '03:00', '2026-07-01T01:00:00.000Z'],
+  ['2026-07-01 01:00:00+00', '03:00', '2026-07-02T01:00:00.000Z'],
+  ['2026-12-31 23:30:00+00', '00:15', '2027-01-01T23:15:00.000Z'],
+  // the night on which the clocks go forward has no 02:30
+  ['2026-03-28 12:00:00+00', '02:30', '2026-03-29T01:30:00.000Z'],
+])('after %s Warsaw shows %s at %s', async (after, clock, moment) => {
+  const [row] = await backend.database.run<{ next: Date }>(
+    service,
+    'select jobs.next_time($1::text::time, $2::text::timestamptz) as next',
+    [clock, after],
+  )
+  expect(new Date(row!.next).toISOString()).toBe(moment)
+})

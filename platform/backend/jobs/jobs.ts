@@ -1,0 +1,120 @@
+import { randomUUID } from 'node:crypto'
+import type { Backend } from '../backend'
+import { service } from '../database/database'
+import type { Job } from './job'
+
+const modules = import.meta.glob<{ default: Job }>(
+  ['/src/**/backend/jobs/*.ts', '/platform/backend/*/jobs/*.ts', '!**/*.test.ts'],
+  { eager: true },
+)
+
+function byName(): Map<string, Job> {
+  const jobs = new Map<string, Job>()
+  for (const [file, { default: declared }] of Object.entries(modules)) {
+    const name = file.slice(file.lastIndexOf('/') + 1, -'.ts'.length)
+    if (jobs.has(name)) throw new Error(`two rooms have a job ${name}`)
+    jobs.set(name, declared)
+  }
+  return jobs
+}
+
+const leaseSeconds = 180
+
+/** The next moment in SQL; $1 and $2 are the job's minutes and its time of day, one of them null. */
+const next = `case when $2::text is null then now() + make_interval(secs => $1::float8 * 60) else jobs.next_time($2::text::time) end`
+const scheduleOf = (job: Job) => ('at' in job ? [null, job.at] : [job.everyMinutes, null])
+
+interface Taken {
+  name: string
+  due: Date | string
+  failures: number
+}
+
+/** Does the recurring work of all rooms, shared with every other server process on this database. */
+export async function startJobs(
+  backend: Backend,
+  { jobs = byName(), lookEverySeconds = 10 }: { jobs?: Map<string, Job>; lookEverySeconds?: number } = {},
+): Promise<{ stop: () => Promise<void> }> {
+  const { database, log } = backend
+  const self = randomUUID()
+  const running = new Map<string, Promise<void>>()
+  const run = (sql: string, values: (string | number | null | string[])[]) => database.run<Taken>(service, sql, values)
+
+  for (const [name, declared] of jobs)
+    // what is overdue stays so; a time of day or an interval that was changed holds from now on
+    await run(
+      `insert into jobs.schedule as known (name, due) values ($3, ${next})
+       on conflict (name) do update set due =
+         case when known.due <= now() then known.due when $2::text is null then least(known.due, excluded.due) else excluded.due end`,
+      [...scheduleOf(declared), name],
+    )
+
+  async function perform({ name, due, failures }: Taken): Promise<void> {
+    const declared = jobs.get(name)!
+    const schedule = scheduleOf(declared)
+    const prolong = setInterval(() => {
+      run(
+        'update jobs.schedule set taken_until = now() + make_interval(secs => $1) where name = $2 and taken_by = $3',
+        [leaseSeconds, name, self],
+      ).catch(() => {})
+    }, leaseSeconds * 300)
+    try {
+      await declared.work({
+        backend,
+        due: new Date(due),
+        run: (sql, values) => database.run(service, sql, values),
+      })
+      await run(
+        `update jobs.schedule set due = ${next}, taken_until = null, failures = 0, succeeded_at = now()
+         where name = $3 and taken_by = $4`,
+        [...schedule, name, self],
+      )
+    } catch (error) {
+      const minutes = Math.min(60, 2 ** failures)
+      log('error', `job ${name} failed and will be tried again within ${minutes} min: ${(error as Error).message}`, {
+        stack: (error as Error).stack,
+      })
+      await run(
+        `update jobs.schedule set due = least(${next}, now() + make_interval(secs => $5::float8 * 60)), taken_until = null,
+           failures = failures + 1
+         where name = $3 and taken_by = $4`,
+        [...schedule, name, self, minutes],
+      )
+    } finally {
+      clearInterval(prolong)
+    }
+  }
+
+  async function look(): Promise<void> {
+    const taken = await run(
+      `update jobs.schedule set taken_by = $1, taken_until = now() + make_interval(secs => $2)
+       where name = any ($3) and due <= now() and (taken_until is null or taken_until < now())
+       returning name, due, failures`,
+      [self, leaseSeconds, [...jobs.keys()]],
+    )
+    for (const each of taken) {
+      const done = perform(each)
+        .catch((error: Error) => log('error', `job ${each.name} could not be closed: ${error.message}`))
+        .finally(() => running.delete(each.name))
+      running.set(each.name, done)
+    }
+  }
+
+  let stopped = false
+  let timer: NodeJS.Timeout
+  const lookAgain = async () => {
+    await look().catch((error: Error) => log('error', `the jobs that are due cannot be read: ${error.message}`))
+    if (!stopped) timer = setTimeout(() => void lookAgain(), lookEverySeconds * 1000)
+  }
+  timer = setTimeout(() => void lookAgain(), 0)
+
+  return {
+    /** Waits a little for what runs; what is cut off is taken up again by the next process. */
+    async stop() {
+      stopped = true
+      clearTimeout(timer)
+      await Promise.race([Promise.all(running.values()), new Promise((resolve) => setTimeout(resolve, 5000).unref())])
+      await run('update jobs.schedule set taken_until = null where taken_by = $1', [self]).catch(() => {})
+    },
+  }
+}
