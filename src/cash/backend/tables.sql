@@ -1,152 +1,301 @@
 create table cash_registers (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  name text,
-  branch_id uuid references branches,
-  is_active boolean default true,
-  initial_balance numeric,
-  current_balance numeric,
-  available_for_pos boolean default true,
-  is_safe boolean default false,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
   description text,
-  include_in_daily_report boolean default true,
-  max_cash_for_report numeric,
-  always_show_safe_transfer boolean default false,
-  available_for_wages boolean default false,
-  created_by uuid references profiles,
-  updated_by uuid references profiles,
+  is_active boolean not null default true,
+  is_safe boolean not null default false,
+  initial_balance numeric(12, 2),
+  current_balance numeric(12, 2) not null default 0,
+  available_for_pos boolean not null default true,
+  available_for_wages boolean not null default false,
+  include_in_daily_report boolean not null default true,
+  max_cash_for_report numeric(12, 2),
+  always_show_safe_transfer boolean not null default false,
+  created_by uuid default access.uid() references profiles on delete set null,
+  updated_by uuid default access.uid() references profiles on delete set null,
   created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  check (is_safe or not always_show_safe_transfer)
 );
-select access.rules('cash_registers');
+create index on cash_registers (branch_id, name);
+select access.rules('cash_registers',
+  see => 'access cash_registers,pos,daily_reports,expenses,work_hours,reports in branch',
+  add => 'create cash_registers in branch or manage cash_registers in branch',
+  change => 'manage cash_registers in branch',
+  remove => 'manage cash_registers in branch',
+  mark => 'edit cash_registers in branch', marks => '{is_active,updated_by}',
+  fixed => '{organization_id,branch_id,initial_balance,current_balance}');
 
+create function access.open_cash_register() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.current_balance := coalesce(new.initial_balance, 0);
+  return new;
+end
+$$;
+create trigger open before insert on cash_registers for each row execute function access.open_cash_register();
+
+-- A movement that only brings the balance up to date is no change of the register.
+create trigger touch before update on cash_registers for each row
+  when (old.current_balance = new.current_balance) execute function access.touch();
+
+-- A movement of cash: a receipt (KP, money in) or a payment (KW, money out). The amount of a corrected expense may be
+-- negative. A movement goes with the expense, wage, report or shift that it was booked for.
 create table cash_transactions (
   id uuid primary key default gen_random_uuid(),
-  cash_register_id uuid references cash_registers,
-  shift_id uuid references pos_cashier_shifts,
-  category text,
-  transaction_type text check (transaction_type in ('receipt', 'payment', 'income', 'expense')),
-  amount numeric,
-  balance_after numeric,
-  transaction_date date,
-  created_at timestamptz not null default now(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  cash_register_id uuid not null references cash_registers,
+  transaction_type text not null check (transaction_type in ('receipt', 'payment', 'income', 'expense')),
+  amount numeric(12, 2) not null,
+  balance_after numeric(12, 2),
+  transaction_date date not null,
   description text,
+  category text,
   notes text,
-  related_transaction_id uuid references cash_transactions,
-  organization_id uuid not null references organizations,
-  is_verified boolean default false,
-  created_by uuid references profiles,
-  updated_by uuid references profiles,
-  updated_at timestamptz not null default now(),
-  expense_id uuid references expenses,
-  timesheet_id uuid references timesheets,
-  daily_report_id uuid references daily_reports,
-  unique (expense_id),
-  unique (timesheet_id)
+  is_verified boolean not null default false,
+  expense_id uuid unique references expenses on delete cascade,
+  timesheet_id uuid unique references timesheets on delete cascade,
+  daily_report_id uuid references daily_reports on delete cascade,
+  shift_id uuid references pos_cashier_shifts on delete cascade,
+  related_transaction_id uuid references cash_transactions on delete set null,
+  created_by uuid default access.uid() references profiles on delete set null,
+  updated_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('cash_transactions');
+create index on cash_transactions (cash_register_id, transaction_date, created_at);
+select access.inherit('cash_transactions', 'cash_register_id', 'cash_registers', 'organization_id', 'branch_id');
+select access.rules('cash_transactions',
+  see => 'access cash_registers,pos,daily_reports in branch or access expenses with expense_id '
+    'or access work_hours with timesheet_id',
+  add => 'create cash_registers in branch or create expenses with expense_id or edit expenses with expense_id '
+    'or create work_hours with timesheet_id or edit work_hours with timesheet_id',
+  change => 'edit cash_registers in branch by created_by or edit expenses with expense_id or edit work_hours with timesheet_id',
+  remove => 'delete cash_registers in branch by created_by or edit expenses with expense_id '
+    'or edit work_hours with timesheet_id or delete work_hours with timesheet_id',
+  mark => 'view cash_registers in branch', marks => '{is_verified}',
+  locked => '{balance_after,daily_report_id,shift_id,related_transaction_id}');
+
+create trigger touch before update on cash_transactions for each row
+  when (old.balance_after is not distinct from new.balance_after) execute function access.touch();
+
+-- Brings a register's running balances up to date from the given day on. One writer at a time settles a register.
+-- (Without statistics, the planner would join the movements to their balances in a nested loop.)
+create function access.settle_cash_register(register uuid, from_date date) returns void
+language plpgsql security definer set search_path = '' set enable_nestloop = off
+as $$
+declare
+  balance numeric;
+begin
+  select coalesce(initial_balance, 0) into balance from public.cash_registers where id = register for update;
+  if not found then return; end if;
+  balance := coalesce((
+    select balance_after from public.cash_transactions
+    where cash_register_id = register and transaction_date < from_date
+    order by transaction_date desc, created_at desc limit 1), balance);
+  update public.cash_transactions movement set balance_after = settled.balance
+  from (
+    select id, balance + sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)
+      over (order by transaction_date, created_at, id) as balance
+    from public.cash_transactions where cash_register_id = register and transaction_date >= from_date
+  ) settled
+  where movement.id = settled.id and movement.cash_register_id = register and movement.transaction_date >= from_date
+    and movement.balance_after is distinct from settled.balance;
+  update public.cash_registers set current_balance = coalesce((
+    select balance_after from public.cash_transactions
+    where cash_register_id = register order by transaction_date desc, created_at desc, id desc limit 1), balance)
+  where id = register;
+end
+$$;
+
+create function access.cash_moved() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_op = 'INSERT' then
+    perform access.settle_cash_register(cash_register_id, min(transaction_date))
+      from new_rows group by cash_register_id order by cash_register_id;
+  elsif tg_op = 'DELETE' then
+    perform access.settle_cash_register(cash_register_id, min(transaction_date))
+      from old_rows group by cash_register_id order by cash_register_id;
+  else
+    perform access.settle_cash_register(moved.register, min(moved.day))
+      from old_rows before join new_rows after using (id)
+      cross join lateral (values
+        (before.cash_register_id, before.transaction_date), (after.cash_register_id, after.transaction_date)) moved (register, day)
+      where (before.cash_register_id, before.transaction_date, before.transaction_type, before.amount)
+        is distinct from (after.cash_register_id, after.transaction_date, after.transaction_type, after.amount)
+      group by moved.register order by moved.register;
+  end if;
+  return null;
+end
+$$;
+create trigger added after insert on cash_transactions referencing new table as new_rows
+  for each statement execute function access.cash_moved();
+create trigger changed after update on cash_transactions referencing old table as old_rows new table as new_rows
+  for each statement execute function access.cash_moved();
+create trigger removed after delete on cash_transactions referencing old table as old_rows
+  for each statement execute function access.cash_moved();
+
+-- Cash on its way to another branch: out of the source register when sent, into one of the destination's when confirmed,
+-- or back.
+create table cash_branch_transfers (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  source_cash_register_id uuid not null references cash_registers on delete cascade,
+  destination_branch_id uuid not null references branches on delete cascade,
+  destination_cash_register_id uuid references cash_registers on delete cascade,
+  amount numeric(12, 2) not null check (amount > 0),
+  transaction_date date not null,
+  notes text,
+  status text not null default 'in_transit' check (status in ('in_transit', 'confirmed', 'cancelled')),
+  initiated_by uuid references profiles on delete set null,
+  initiated_at timestamptz not null default now(),
+  closed_by uuid references profiles on delete set null,
+  closed_at timestamptz,
+  cancel_reason text,
+  check ((status = 'confirmed') = (destination_cash_register_id is not null))
+);
+create index on cash_branch_transfers (destination_branch_id) where status = 'in_transit';
+select access.rules('cash_branch_transfers');
+
+-- The close-of-day report of a branch or, where it keeps them, of one of its stations. Amounts have no scale: the log of
+-- corrections compares them as they were sent.
+create table daily_reports (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  report_date date not null,
+  station_id text,
+  station_name text,
+  cash_register_id uuid references cash_registers on delete set null,
+  status text not null default 'draft' check (status in ('draft', 'submitted', 'approved', 'rejected')),
+  fiscal_report_amount numeric not null default 0,
+  cancelled_receipts_count integer not null default 0,
+  cancelled_receipts_amount numeric not null default 0,
+  cancelled_receipts_reason text,
+  card_terminal_amount numeric not null default 0,
+  opening_balance numeric not null default 0,
+  counted_cash numeric not null default 0,
+  total_delivery_sales numeric not null default 0,
+  total_cash_deposits numeric not null default 0,
+  total_cash_expenses numeric not null default 0,
+  total_cash_salaries numeric not null default 0,
+  expected_cash numeric not null default 0,
+  cash_difference numeric not null default 0,
+  pos_sales_amount numeric,
+  pos_fiscal_match boolean,
+  notes text,
+  created_by uuid default access.uid() references profiles on delete set null,
+  updated_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique nulls not distinct (branch_id, report_date, station_id)
+);
+create index on daily_reports (organization_id, report_date);
+select access.rules('daily_reports',
+  see => 'view daily_reports in branch by created_by',
+  add => 'create daily_reports in branch',
+  change => 'edit daily_reports in branch by created_by',
+  remove => 'delete daily_reports in branch by created_by');
+
+-- Who may create reports also finishes, files or drops the own draft.
+create policy finish_draft on daily_reports for update
+  using (created_by = (select access.me()) and status = 'draft'
+    and organization_id = any ((select access.orgs_with('daily_reports', 'create'))::uuid[]))
+  with check (created_by = (select access.me()) and status in ('draft', 'submitted')
+    and organization_id = any ((select access.orgs_with('daily_reports', 'create'))::uuid[])
+    and branch_id in (select unnest(access.branches('daily_reports'))));
+create policy drop_draft on daily_reports for delete
+  using (created_by = (select access.me()) and status = 'draft'
+    and organization_id = any ((select access.orgs_with('daily_reports', 'create'))::uuid[]));
 
 create table daily_report_attachments (
   id uuid primary key default gen_random_uuid(),
-  daily_report_id uuid references daily_reports,
-  organization_id uuid not null references organizations,
-  attachment_type text check (attachment_type in ('fiscal_report', 'card_terminal', 'delivery_uber', 'delivery_bolt', 'delivery_wolt', 'delivery_glovo', 'delivery_pyszne', 'delivery_other')),
-  file_name text,
-  file_path text,
+  daily_report_id uuid not null references daily_reports on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  attachment_type text not null check (attachment_type in ('fiscal_report', 'card_terminal', 'delivery_uber', 'delivery_bolt', 'delivery_wolt', 'delivery_glovo', 'delivery_pyszne', 'delivery_other')),
+  file_name text not null,
+  file_path text not null,
   file_size bigint,
   mime_type text,
-  uploaded_by uuid references profiles
+  uploaded_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant()
 );
-select access.rules('daily_report_attachments');
 
 create table daily_report_delivery_sales (
   id uuid primary key default gen_random_uuid(),
-  daily_report_id uuid references daily_reports,
-  organization_id uuid not null references organizations,
-  platform text check (platform in ('uber', 'bolt', 'wolt', 'glovo', 'pyszne', 'other')),
+  daily_report_id uuid not null references daily_reports on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  platform text not null check (platform in ('uber', 'bolt', 'wolt', 'glovo', 'pyszne', 'other')),
   platform_name text,
-  amount numeric
+  amount numeric not null check (amount > 0)
 );
-select access.rules('daily_report_delivery_sales');
 
 create table daily_report_denominations (
   id uuid primary key default gen_random_uuid(),
-  daily_report_id uuid references daily_reports,
-  organization_id uuid not null references organizations,
-  denomination numeric,
-  quantity integer,
-  total_value numeric
+  daily_report_id uuid not null references daily_reports on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  denomination numeric not null check (denomination > 0),
+  quantity integer not null check (quantity > 0),
+  total_value numeric not null,
+  unique (daily_report_id, denomination)
 );
-select access.rules('daily_report_denominations');
 
+-- What a report is made of is written by whoever may correct the report, and by its author.
+select access.inherit(part, 'daily_report_id', 'daily_reports'),
+  access.rules(part, see => 'with daily_report_id', write =>
+    'edit daily_reports with daily_report_id or create daily_reports with own daily_report_id')
+from unnest('{daily_report_attachments,daily_report_delivery_sales,daily_report_denominations}'::regclass[]) part;
+
+-- Corrections of filed reports.
 create table daily_report_logs (
   id uuid primary key default gen_random_uuid(),
-  daily_report_id uuid references daily_reports,
-  changed_by uuid references profiles,
-  changes jsonb,
+  daily_report_id uuid not null references daily_reports on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  changed_by uuid default access.uid() references profiles on delete set null,
+  changes jsonb not null,
   impact_description text,
   previous_difference numeric,
-  new_difference numeric
+  new_difference numeric,
+  created_at timestamptz not null default now()
 );
-select access.rules('daily_report_logs');
+select access.inherit('daily_report_logs', 'daily_report_id', 'daily_reports');
+select access.rules('daily_report_logs', see => 'with daily_report_id', add => 'edit daily_reports with daily_report_id');
 
-create table daily_reports (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  report_date date,
-  station_id text,
-  station_name text,
-  cash_register_id uuid references cash_registers,
-  fiscal_report_amount numeric,
-  cancelled_receipts_count integer,
-  cancelled_receipts_amount numeric,
-  cancelled_receipts_reason text,
-  card_terminal_amount numeric,
-  opening_balance numeric,
-  counted_cash numeric,
-  total_delivery_sales numeric,
-  total_cash_deposits numeric,
-  total_cash_expenses numeric,
-  total_cash_salaries numeric,
-  expected_cash numeric,
-  cash_difference numeric,
-  notes text,
-  status text check (status in ('draft', 'submitted', 'approved', 'rejected')),
-  pos_sales_amount numeric,
-  pos_fiscal_match boolean,
-  created_by uuid references profiles,
-  updated_by uuid references profiles,
-  created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
-);
-select access.rules('daily_reports');
-
+-- The fiscal printer's daily report of one register, confirmed by a cashier and compared with the sales of that day.
 create table pos_fiscal_report_confirmations (
-  report_date date,
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  cash_register_id uuid references cash_registers,
-  fiscal_amount numeric,
-  pos_calculated_amount numeric,
-  discrepancy numeric,
-  has_discrepancy boolean,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  cash_register_id uuid not null references cash_registers on delete cascade,
+  report_date date not null,
+  fiscal_amount numeric(12, 2) not null,
+  pos_calculated_amount numeric(12, 2) not null,
+  discrepancy numeric(12, 2) not null generated always as (fiscal_amount - pos_calculated_amount) stored,
+  has_discrepancy boolean not null generated always as (abs(fiscal_amount - pos_calculated_amount) > 0.01) stored,
   discrepancy_reason text,
   photo_url text,
-  photo_urls text[],
-  confirmed_by uuid references profiles,
-  confirmed_at timestamptz
+  photo_urls text[] not null default '{}',
+  confirmed_by uuid references profiles on delete set null,
+  confirmed_at timestamptz not null default now(),
+  unique (cash_register_id, report_date)
 );
-select access.rules('pos_fiscal_report_confirmations');
+create index on pos_fiscal_report_confirmations (branch_id, report_date);
+select access.rules('pos_fiscal_report_confirmations', see => 'access pos,reports in branch');
 
+-- One field of a closed shift that was corrected afterwards.
 create table pos_shift_edit_logs (
   id uuid primary key default gen_random_uuid(),
-  shift_id uuid references pos_cashier_shifts,
-  field_name text check (field_name in ('closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close')),
+  shift_id uuid not null references pos_cashier_shifts on delete cascade,
+  field_name text not null check (field_name in ('closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close')),
   old_value text,
   new_value text,
-  edited_by uuid references profiles,
-  edited_at timestamptz
+  edited_by uuid references profiles on delete set null,
+  edited_at timestamptz not null default now()
 );
-select access.rules('pos_shift_edit_logs');
+select access.rules('pos_shift_edit_logs', see => 'with shift_id');
