@@ -1,155 +1,234 @@
-create table contract_attachments (
-  id uuid primary key default gen_random_uuid(),
-  contract_id uuid,
-  organization_id uuid not null references organizations,
-  file_name text,
-  file_path text,
-  file_size integer,
-  mime_type text,
-  display_name text,
-  uploaded_by uuid references profiles,
-  created_at timestamptz default now()
-);
-select access.rules('contract_attachments');
-
-create table contract_reminders (
-  id uuid primary key default gen_random_uuid(),
-  contract_id uuid references contracts,
-  organization_id uuid not null references organizations,
-  reminder_date date,
-  reminder_type text default 'renewal' check (reminder_type in ('renewal', 'expiration', 'payment', 'other')),
-  description text,
-  is_active boolean default true,
-  created_by uuid
-);
-select access.rules('contract_reminders');
-
 create table contractors (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
+  organization_id uuid not null references organizations on delete cascade,
+  company_name text not null,
   nip text,
-  company_name text,
-  email text,
+  regon text,
   address text,
   city text,
   postal_code text,
-  regon text,
-  country_type text check (country_type in ('krajowy', 'zagraniczny')),
-  delivery_addresses jsonb,
+  country_type text not null default 'krajowy' check (country_type in ('krajowy', 'zagraniczny')),
+  email text,
   phone text,
-  category text check (category in ('dostawca', 'odbiorca', 'inny')),
+  category text check (category in ('dostawca', 'odbiorca', 'inny', '')),
   notes text,
-  bank_account_number text
-);
-select access.rules('contractors');
-
-create table contracts (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  created_by uuid references profiles,
-  branch_id uuid references branches,
-  contract_type text check (contract_type in ('energy', 'water', 'gas', 'internet', 'phone', 'rent', 'lease', 'insurance', 'other')),
-  provider text,
-  contract_number text,
-  start_date date,
-  end_date date,
-  monthly_cost numeric,
-  notes text,
-  updated_by uuid,
-  created_at timestamptz default now(),
+  bank_account_number text,
+  delivery_addresses jsonb not null default '[]',
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
-select access.rules('contracts');
+create index on contractors (organization_id, company_name);
+create index on contractors (organization_id, nip);
+select access.rules('contractors',
+  see => 'access pos,expenses,contractors,invoices,invoices_ksef,inventory,haccp,tasks,contracts,vehicles,equipment,settings',
+  add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
 
-create table expense_attachments (
+-- A purchase document. Who wrote it and when is the backend's record.
+create table expenses (
   id uuid primary key default gen_random_uuid(),
-  file_name text,
-  file_path text,
-  file_size integer,
-  mime_type text,
-  display_name text,
-  expense_id uuid references expenses,
-  organization_id uuid not null references organizations,
-  uploaded_by uuid,
-  created_at timestamptz default now()
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  is_split boolean not null default false,
+  contractor_id uuid references contractors,
+  category_id uuid references expense_categories on delete set null,
+  expense_type text not null default 'faktura' check (expense_type in ('faktura', 'korekta', 'paragon', 'inny')),
+  invoice_number text,
+  expense_date date not null,
+  amount_net numeric(12, 2) not null default 0,
+  amount_vat numeric(12, 2) not null default 0,
+  amount_gross numeric(12, 2) not null default 0,
+  payment_status text not null default 'nie_oplacone' check (payment_status in ('tak_przelew', 'tak_gotowka', 'tak_kompensata', 'nie_oplacone', 'nie_wiem')),
+  payment_method text check (payment_method in ('przelew', 'gotowka', 'kompensata')),
+  payment_due_date date,
+  payment_date date,
+  cash_register_id uuid references cash_registers on delete set null,
+  vehicle_id uuid references vehicles,
+  is_temporary_vehicle boolean not null default false,
+  temporary_vehicle_plate text,
+  expense_vehicle_type text check (expense_vehicle_type in ('paliwo', 'naprawa', 'ubezpieczenie', 'przeglad', 'rata', 'myjnia', 'parking', 'oplaty_drogowe', 'mandaty', 'opony', 'czesci', 'holowanie', 'wynajem', 'inne')),
+  description text,
+  notes text,
+  is_verified boolean not null default false,
+  linked_ksef_invoice_id uuid,
+  created_by uuid default access.uid() references profiles on delete set null,
+  updated_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('expense_attachments');
+alter table expenses add foreign key (linked_ksef_invoice_id) references ksef_invoices on delete set null;
+create index on expenses (organization_id, expense_date);
+create index on expenses (branch_id, expense_date);
+create index on expenses (contractor_id, invoice_number);
+select access.rules('expenses',
+  see => 'view expenses in branch by created_by or access invoices_ksef in branch or view vehicles with vehicle_id',
+  add => 'create expenses in branch',
+  change => 'edit expenses in branch by created_by',
+  remove => 'delete expenses in branch by created_by',
+  mark => 'edit invoices_ksef in branch', marks => '{linked_ksef_invoice_id}',
+  locked => '{created_by,updated_by,created_at,updated_at}');
 
-create table expense_branch_splits (
-  id uuid primary key default gen_random_uuid(),
-  expense_id uuid references expenses,
-  branch_id uuid references branches,
-  amount_gross numeric,
-  amount_net numeric,
-  amount_vat numeric,
-  percentage numeric,
-  attributed_month date,
-  category_id uuid references expense_categories
-);
-select access.rules('expense_branch_splits');
+create function access.sign_expense() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.updated_by := coalesce(access.uid(), new.updated_by);
+  return new;
+end
+$$;
+create trigger sign before update on expenses for each row execute function access.sign_expense();
 
 create table expense_items (
   id uuid primary key default gen_random_uuid(),
-  expense_id uuid references expenses,
-  organization_id uuid not null references organizations,
+  expense_id uuid not null references expenses on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
   description text,
-  amount_net numeric,
-  vat_rate numeric,
-  amount_vat numeric,
-  amount_gross numeric,
-  created_at timestamptz default now()
+  amount_net numeric(12, 2) not null check (amount_net <> 0),
+  vat_rate numeric(5, 2) not null default 0 check (vat_rate between 0 and 100),
+  amount_vat numeric(12, 2) not null,
+  amount_gross numeric(12, 2) not null,
+  created_at timestamptz not null default access.instant()
 );
-select access.rules('expense_items');
 
-create table expenses (
+-- How an expense falls on several branches, months and categories: two rows or more, or none.
+create table expense_branch_splits (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  created_by uuid references profiles,
-  contractor_id uuid references contractors,
-  invoice_number text,
-  expense_date date,
-  amount_gross numeric,
-  notes text,
-  linked_ksef_invoice_id uuid references ksef_invoices,
-  branch_id uuid references branches,
-  is_split boolean,
-  category_id uuid references expense_categories,
-  expense_type text check (expense_type in ('faktura', 'korekta', 'paragon', 'inny')),
-  payment_status text check (payment_status in ('tak_przelew', 'tak_gotowka', 'tak_kompensata', 'nie_oplacone', 'nie_wiem')),
-  payment_method text check (payment_method in ('przelew', 'gotowka', 'kompensata')),
-  cash_register_id uuid references cash_registers,
-  payment_due_date date,
-  payment_date date,
-  vehicle_id uuid references vehicles,
-  is_temporary_vehicle boolean,
-  temporary_vehicle_plate text,
-  expense_vehicle_type text check (expense_vehicle_type in ('paliwo', 'naprawa', 'ubezpieczenie', 'przeglad', 'rata', 'myjnia', 'parking', 'oplaty_drogowe', 'mandaty', 'opony', 'czesci', 'holowanie', 'wynajem', 'inne')),
-  amount_net numeric,
-  amount_vat numeric,
-  is_verified boolean default false,
-  created_at timestamptz default now(),
-  updated_by uuid,
-  updated_at timestamptz not null default now(),
-  description text
+  expense_id uuid not null references expenses on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  category_id uuid references expense_categories on delete set null,
+  amount_gross numeric(12, 2) not null,
+  amount_net numeric(12, 2),
+  amount_vat numeric(12, 2),
+  percentage numeric(7, 4),
+  attributed_month date,
+  created_at timestamptz not null default access.instant()
 );
-select access.rules('expenses');
 
+create table expense_attachments (
+  id uuid primary key default gen_random_uuid(),
+  expense_id uuid not null references expenses on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  file_name text not null,
+  file_path text not null,
+  file_size integer,
+  mime_type text,
+  display_name text,
+  uploaded_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant()
+);
+
+select access.inherit(part, 'expense_id', 'expenses')
+from unnest('{expense_items,expense_branch_splits,expense_attachments}'::regclass[]) part;
+select access.rules(part, see => 'with expense_id',
+  write => 'edit expenses with expense_id or create expenses with own expense_id or delete expenses with expense_id')
+from unnest('{expense_items,expense_branch_splits}'::regclass[]) part;
+select access.rules('expense_attachments', see => 'with expense_id',
+  add => 'edit expenses,invoices_ksef with expense_id or create expenses with own expense_id',
+  change => 'edit expenses with expense_id',
+  remove => 'delete expenses with expense_id');
+
+-- Where the purchase invoices of a supplier belong, for one KSeF integration or, without one, for all.
 create table ksef_contractor_mappings (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  ksef_credential_id uuid references ksef_credentials,
-  contractor_nip text,
+  organization_id uuid not null references organizations on delete cascade,
+  ksef_credential_id uuid references ksef_credentials on delete cascade,
+  contractor_nip text not null,
   contractor_name text,
-  default_branch_id uuid references branches,
-  default_category_id uuid references expense_categories,
-  is_active boolean default true,
+  recipient_nip text,
+  recipient_identifier text,
+  default_branch_id uuid references branches on delete set null,
+  default_category_id uuid references expense_categories on delete set null,
   default_payment_status text check (default_payment_status in ('tak_przelew', 'tak_gotowka', 'tak_kompensata', 'nie_oplacone', 'nie_wiem')),
   default_payment_method text check (default_payment_method in ('gotowka', 'przelew', 'kompensata', 'karta')),
   default_branch_splits jsonb,
-  recipient_nip text,
-  recipient_identifier text,
-  created_at timestamptz default now(),
+  is_active boolean not null default true,
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  unique (ksef_credential_id, contractor_nip)
+  unique nulls not distinct (organization_id, ksef_credential_id, contractor_nip)
 );
-select access.rules('ksef_contractor_mappings');
+select access.rules('ksef_contractor_mappings',
+  see => 'access invoices_ksef or settings_tabs:ksef settings',
+  write => 'edit invoices_ksef or settings_tabs:ksef settings');
+
+-- A service contract of a branch: energy, rent, insurance and the like.
+create table contracts (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  contract_type text not null default 'energy' check (contract_type in ('energy', 'water', 'gas', 'internet', 'phone', 'rent', 'lease', 'insurance', 'other')),
+  provider text not null,
+  contract_number text,
+  start_date date not null,
+  end_date date,
+  monthly_cost numeric(12, 2),
+  notes text,
+  created_by uuid default access.uid() references profiles on delete set null,
+  updated_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+create index on contracts (organization_id, created_at);
+select access.rules('contracts',
+  see => 'view contracts in branch by created_by or dashboard_show_contract_reminders dashboard',
+  add => 'create contracts in branch',
+  change => 'edit contracts in branch by created_by',
+  remove => 'delete contracts in branch by created_by',
+  fixed => '{created_by}');
+
+create table contract_reminders (
+  id uuid primary key default gen_random_uuid(),
+  contract_id uuid not null references contracts on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  reminder_date date not null,
+  reminder_type text not null default 'renewal' check (reminder_type in ('renewal', 'expiration', 'payment', 'other')),
+  description text,
+  is_active boolean not null default true,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant()
+);
+create index on contract_reminders (organization_id, reminder_date) where is_active;
+select access.inherit('contract_reminders', 'contract_id', 'contracts');
+select access.rules('contract_reminders', see => 'with contract_id',
+  write => 'edit contracts with contract_id or create contracts with own contract_id or delete contracts with contract_id');
+
+-- Files of service contracts and of employment contracts. contract_id is the id of either; the backend finds out which.
+create table contract_attachments (
+  id uuid primary key default gen_random_uuid(),
+  contract_id uuid not null,
+  service_contract_id uuid references contracts on delete cascade,
+  employee_contract_id uuid references employee_contracts on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  file_name text not null,
+  file_path text not null,
+  file_size integer,
+  mime_type text,
+  display_name text,
+  uploaded_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant(),
+  check (contract_id = coalesce(service_contract_id, employee_contract_id))
+);
+create index on contract_attachments (contract_id, created_at);
+select access.rules('contract_attachments',
+  see => 'with service_contract_id or with employee_contract_id',
+  write => 'edit contracts with service_contract_id or create contracts with own service_contract_id '
+    'or delete contracts with service_contract_id or edit_fully employees with employee_contract_id',
+  locked => '{service_contract_id,employee_contract_id}', fixed => '{contract_id,organization_id}');
+
+create function access.place_contract_attachment() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  select id, organization_id into new.service_contract_id, new.organization_id
+    from public.contracts where id = new.contract_id;
+  if not found then
+    select id, organization_id into new.employee_contract_id, new.organization_id
+      from public.employee_contracts where id = new.contract_id;
+  end if;
+  if not found then
+    raise exception using errcode = '23503', message = 'contract_id refers to no contract';
+  end if;
+  return new;
+end
+$$;
+create trigger place before insert on contract_attachments for each row
+  execute function access.place_contract_attachment();
