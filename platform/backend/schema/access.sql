@@ -103,6 +103,9 @@ as $$
     -- any other flag of the record by its own name, such as pos_can_access_config, or a scope and its value, such as
     -- pos_cash_scope:all or settings_tabs:ksef
     else case
+      -- whose entries a list of the dashboard shows, while it is shown
+      when action ~ '^dashboard_.*_scope:' and not coalesce((to_jsonb(record) ->> regexp_replace(
+        action, '^dashboard_(.*)_scope:.*$', 'dashboard_show_\1'))::boolean, false) then false
       when action like '%:%' then
         coalesce(to_jsonb(record) -> split_part(action, ':', 1) ? split_part(action, ':', 2), false)
       else coalesce((to_jsonb(record) ->> action)::boolean, false)

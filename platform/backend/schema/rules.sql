@@ -9,7 +9,7 @@
 --   anyone                  also somebody who is not signed in
 --   signed in               every user who completed the sign-in
 --   self [column]           the row is the user's (column user_id by default), also while sign-in steps are owed
---   own [column]            the row is the user's, after a complete sign-in
+--   own [column]            the row is the user's, after a complete sign-in and while he belongs to the organisation
 --   member                  members of the row's organisation
 --   admin                   administrators of the row's organisation
 --   joined                  who belongs to the row's organisation whatever its state, also while sign-in steps are owed
@@ -65,7 +65,9 @@ begin
     when 'anyone' then return 'true';
     when 'signed' then return '(select access.me()) is not null';
     when 'self' then return format('%I = (select access.uid())', coalesce(words[2], 'user_id'));
-    when 'own' then return format('%I = (select access.me())', coalesce(words[2], 'user_id'));
+    when 'own' then return format('%I = (select access.me())', coalesce(words[2], 'user_id')) || coalesce((
+      select ' and organization_id = any ((select access.orgs())::uuid[])' from pg_catalog.pg_attribute
+      where attrelid = target and attname = 'organization_id' and attnotnull), '');
     when 'member' then return format('%s = any ((select access.orgs())::uuid[])', organization);
     when 'admin' then return format('%s = any ((select access.admin_orgs())::uuid[])', organization);
     when 'joined' then return format('%s = any ((select access.joined_orgs())::uuid[])', organization);
