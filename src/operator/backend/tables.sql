@@ -1,81 +1,64 @@
+-- The tenants. One that is deleted takes its data along: every table refers to it "on delete cascade".
 create table organizations (
   id uuid primary key default gen_random_uuid(),
-  name text,
-  status text check (status in ('active', 'inactive')),
+  name text not null,
+  -- shown as the organisation's token; its NIP once it has given one
+  slug text not null default left(gen_random_uuid()::text, 8),
+  status text not null default 'active' check (status in ('active', 'inactive')),
   company_name text,
   nip text,
+  regon text,
   address text,
   city text,
   postal_code text,
-  slug text,
-  regon text,
-  country text default 'PL',
+  country text not null default 'PL',
   phone text,
+  -- while it lies in the trash
   deleted_at timestamptz,
   deletion_scheduled_at timestamptz,
+  deleted_by uuid,
+  deletion_reason text,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
-select access.rules('organizations');
+create index on organizations (deletion_scheduled_at) where deletion_scheduled_at is not null;
+select access.rules('organizations',
+  see => 'joined as id or partner as id or (id = any ((select access.franchise_orgs())::uuid[]))',
+  change => 'operator',
+  mark => 'admin as id', marks => '{name,slug,company_name,nip,regon,address,city,postal_code,country}',
+  locked => '{id,deleted_at,deletion_scheduled_at,deleted_by,deletion_reason,created_at}');
 
-create table partner_commissions (
+-- What the operator charges the organisations. Issued documents outlive the customer.
+create table saas_invoices (
   id uuid primary key default gen_random_uuid(),
-  partner_id uuid references partners,
+  organization_id uuid references organizations on delete set null,
+  invoice_number text not null unique,
+  invoice_date date not null,
+  sale_date date,
+  due_date date not null,
   period_start date,
-  subscription_amount numeric,
-  commission_percent numeric,
-  commission_amount numeric,
-  status text check (status in ('pending', 'approved', 'paid')),
+  period_end date,
+  description text,
+  amount_net numeric(12, 2) not null,
+  amount_vat numeric(12, 2) not null,
+  amount_gross numeric(12, 2) not null,
+  vat_rate numeric(5, 2) default 23,
+  currency text not null default 'PLN',
+  status text not null default 'generated' check (status in ('generated', 'sent', 'paid', 'cancelled')),
+  ksef_status text not null default 'not_sent' check (ksef_status in ('not_sent', 'sent', 'confirmed', 'error')),
+  buyer_company_name text,
+  buyer_nip text,
+  buyer_address text,
+  buyer_city text,
+  buyer_postal_code text,
+  buyer_country text not null default 'PL',
+  buyer_email text,
   created_at timestamptz not null default now()
 );
-select access.rules('partner_commissions');
+create index on saas_invoices (invoice_date);
+select access.rules('saas_invoices', see => 'admin or operator');
 
-create table partner_payouts (
-  id uuid primary key default gen_random_uuid(),
-  partner_id uuid references partners,
-  amount numeric,
-  payout_method text,
-  notes text,
-  commission_ids uuid[],
-  paid_at timestamptz default now()
-);
-select access.rules('partner_payouts');
-
-create table partner_referrals (
-  id uuid primary key default gen_random_uuid(),
-  partner_id uuid references partners,
-  customer_email text,
-  customer_name text,
-  status text check (status in ('pending', 'registered', 'subscribed', 'churned')),
-  referred_at timestamptz
-);
-select access.rules('partner_referrals');
-
-create table partners (
-  id uuid primary key default gen_random_uuid(),
-  user_id uuid references profiles,
-  email text,
-  contact_name text,
-  company_name text,
-  phone text,
-  referral_code text,
-  status text default 'pending' check (status in ('pending', 'active', 'inactive', 'rejected')),
-  commission_percent numeric default 10,
-  commission_months integer default 12,
-  notes text,
-  referral_count integer,
-  total_earnings numeric,
-  pending_payout numeric,
-  total_paid_out numeric,
-  bank_account text,
-  bank_name text,
-  created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now(),
-  unique (user_id),
-  unique (referral_code)
-);
-select access.rules('partners');
-
+-- One row for the whole deployment.
 create table saas_invoice_settings (
   id uuid primary key default gen_random_uuid(),
   company_name text,
@@ -84,43 +67,182 @@ create table saas_invoice_settings (
   company_address text,
   company_city text,
   company_postal_code text,
-  company_country text default 'PL',
+  company_country text not null default 'PL',
   company_bank_account text,
   company_bank_name text,
-  invoice_prefix text default 'FV',
-  invoice_numbering_pattern text default '{prefix}/{number}/{month}/{year}',
-  next_invoice_number integer default 1,
-  invoice_due_days integer default 14,
-  default_vat_rate integer default 23,
-  auto_generate_invoices boolean default true,
-  send_invoice_email boolean default true,
-  auto_send_to_ksef boolean default false
+  invoice_prefix text not null default 'FV',
+  invoice_numbering_pattern text not null default '{prefix}/{number}/{month}/{year}',
+  next_invoice_number integer not null default 1 check (next_invoice_number > 0),
+  invoice_due_days integer not null default 14 check (invoice_due_days > 0),
+  default_vat_rate integer not null default 23 check (default_vat_rate between 0 and 100),
+  auto_generate_invoices boolean not null default true,
+  send_invoice_email boolean not null default true,
+  auto_send_to_ksef boolean not null default false
 );
-select access.rules('saas_invoice_settings');
+create unique index saas_invoice_settings_one_row on saas_invoice_settings ((true));
+select access.rules('saas_invoice_settings', see => 'operator', change => 'operator', locked => '{id}');
+insert into saas_invoice_settings default values;
 
-create table saas_invoices (
+-- A number that was given once is never given again.
+create function access.keep_invoice_numbers_rising() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if new.next_invoice_number < old.next_invoice_number then
+    raise exception using errcode = '23514', message = format(
+      'invoices are numbered up to %s already', old.next_invoice_number - 1);
+  end if;
+  return new;
+end
+$$;
+create trigger numbers_rise before update on saas_invoice_settings
+  for each row execute function access.keep_invoice_numbers_rising();
+
+create table partners (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  invoice_number text,
-  invoice_date date,
-  sale_date date,
-  due_date date,
-  period_start date,
-  period_end date,
-  description text,
-  amount_net numeric,
-  amount_vat numeric,
-  amount_gross numeric,
-  vat_rate numeric,
-  currency text,
-  status text check (status in ('generated', 'sent', 'paid', 'cancelled')),
-  ksef_status text check (ksef_status in ('not_sent', 'sent', 'confirmed', 'error')),
-  buyer_company_name text,
-  buyer_nip text,
-  buyer_address text,
-  buyer_city text,
-  buyer_postal_code text,
-  buyer_country text,
-  buyer_email text
+  user_id uuid not null unique references profiles on delete cascade,
+  email text not null,
+  contact_name text not null,
+  company_name text,
+  phone text,
+  referral_code text not null unique check (referral_code = upper(referral_code)),
+  status text not null default 'pending' check (status in ('pending', 'active', 'inactive', 'rejected')),
+  commission_percent numeric(5, 2) not null default 10,
+  commission_months integer not null default 12,
+  referral_count integer not null default 0,
+  total_earnings numeric(12, 2) not null default 0,
+  pending_payout numeric(12, 2) not null default 0,
+  total_paid_out numeric(12, 2) not null default 0,
+  bank_account text,
+  bank_name text,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('saas_invoices');
+-- A partner's row follows the sign-up at once, before the account has a session.
+select access.rules('partners',
+  see => 'own or ((select access.partner_admin()))',
+  add => '(status = ''pending'' and commission_percent = 10 and commission_months = 12
+    and access.made_just_now(user_id, email))',
+  change => '((select access.partner_admin()))',
+  locked => '{id,referral_count,total_earnings,pending_payout,total_paid_out,created_at}',
+  fixed => '{user_id,email,referral_code}');
+grant insert (user_id, email, contact_name, company_name, phone, referral_code, status, commission_percent,
+  commission_months) on partners to anon;
+
+create function access.made_just_now(account uuid, address text) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from auth.users
+    where id = account and lower(email) = lower(address) and created_at > now() - interval '15 minutes')
+$$;
+
+-- Visitors ask for one partner by the code of a referral link; there is no list for them.
+create function find_referral_partner(p_referral_code text) returns table (id uuid, status text, referral_code text)
+language sql stable security definer set search_path = ''
+as $$
+  select id, status, referral_code from public.partners where referral_code = upper(p_referral_code)
+$$;
+grant execute on function find_referral_partner to anon, authenticated;
+
+-- Who manages the partner programme without being of the operator's staff, by the account's confirmed address.
+create table partner_admins (
+  email text primary key check (email = lower(email))
+);
+select access.rules('partner_admins', see => 'operator or (email = (select access.confirmed_email()))', write => 'operator');
+
+create function access.confirmed_email() returns text
+language sql stable security definer set search_path = ''
+as $$ select lower(email) from auth.users where id = access.me() and email_confirmed_at is not null $$;
+
+create function access.partner_admin() returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select access.operator() or exists (select from public.partner_admins where email = access.confirmed_email())
+$$;
+
+-- What the operator notes about a partner; the partner never reads it.
+create table partner_notes (
+  partner_id uuid primary key references partners on delete cascade,
+  notes text
+);
+select access.rules('partner_notes',
+  see => 'operator or ((select access.partner_admin()))', write => '((select access.partner_admin()))');
+
+create table partner_referrals (
+  id uuid primary key default gen_random_uuid(),
+  partner_id uuid not null references partners on delete cascade,
+  -- whom the partner brought; once only
+  user_id uuid unique references profiles on delete set null,
+  customer_email text not null,
+  customer_name text,
+  status text not null default 'pending' check (status in ('pending', 'registered', 'subscribed', 'churned')),
+  referred_at timestamptz not null default now()
+);
+select access.rules('partner_referrals', see => 'with partner_id');
+
+create table partner_commissions (
+  id uuid primary key default gen_random_uuid(),
+  partner_id uuid not null references partners,
+  period_start date not null,
+  subscription_amount numeric(12, 2) not null,
+  commission_percent numeric(5, 2) not null,
+  commission_amount numeric(12, 2) not null,
+  status text not null default 'pending' check (status in ('pending', 'approved', 'paid')),
+  created_at timestamptz not null default now()
+);
+select access.rules('partner_commissions', see => 'with partner_id');
+
+create table partner_payouts (
+  id uuid primary key default gen_random_uuid(),
+  partner_id uuid not null references partners,
+  amount numeric(12, 2) not null check (amount > 0),
+  payout_method text,
+  notes text,
+  commission_ids uuid[] not null default '{}',
+  paid_at timestamptz not null default now()
+);
+select access.rules('partner_payouts', see => 'with partner_id', add => '((select access.partner_admin()))',
+  locked => '{paid_at}');
+
+-- The balances of a partner follow the rows that they count.
+create function access.count_for_partner() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_table_name = 'partner_referrals' then
+    update public.partners set referral_count = referral_count + 1 where id = new.partner_id;
+  elsif tg_table_name = 'partner_commissions' then
+    update public.partners set total_earnings = total_earnings + new.commission_amount,
+      pending_payout = pending_payout + new.commission_amount where id = new.partner_id;
+  else
+    update public.partners set pending_payout = greatest(pending_payout - new.amount, 0),
+      total_paid_out = total_paid_out + new.amount where id = new.partner_id;
+  end if;
+  return new;
+end
+$$;
+create trigger count_for_partner after insert on partner_referrals for each row execute function access.count_for_partner();
+create trigger count_for_partner after insert on partner_commissions for each row execute function access.count_for_partner();
+create trigger count_for_partner after insert on partner_payouts for each row execute function access.count_for_partner();
+
+-- Talks with the assistant. Its server function keeps them, for 90 days.
+create table assistant_conversations (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  user_id uuid not null references profiles on delete cascade,
+  title text not null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+create index on assistant_conversations (updated_at);
+select access.rules('assistant_conversations');
+
+create table assistant_messages (
+  id uuid primary key default gen_random_uuid(),
+  conversation_id uuid not null references assistant_conversations on delete cascade,
+  role text not null check (role in ('user', 'assistant', 'system')),
+  content text not null,
+  created_at timestamptz not null default access.instant()
+);
+select access.rules('assistant_messages');
