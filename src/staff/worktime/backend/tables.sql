@@ -1,147 +1,230 @@
+-- What somebody can do in any branch. Replaced as a whole by set_employee_positions.
 create table employee_positions (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  user_id uuid,
-  position_id uuid references organization_positions,
+  organization_id uuid not null references organizations on delete cascade,
+  user_id uuid not null references profiles on delete cascade,
+  position_id uuid not null references organization_positions,
   unique (organization_id, user_id, position_id)
 );
-select access.rules('employee_positions');
+select access.rules('employee_positions', see => 'member');
 
+-- When somebody can work: up to four windows a weekday. One that ends before it starts runs past midnight.
 create table employee_schedule_preferences (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  user_id uuid,
+  organization_id uuid not null references organizations on delete cascade,
+  user_id uuid not null references profiles on delete cascade,
   desired_monthly_hours integer,
   additional_notes text,
-  monday_start time,
-  monday_end time,
-  monday_start_2 time,
-  monday_end_2 time,
-  monday_start_3 time,
-  monday_end_3 time,
-  monday_start_4 time,
-  monday_end_4 time,
-  tuesday_start time,
-  tuesday_end time,
-  tuesday_start_2 time,
-  tuesday_end_2 time,
-  tuesday_start_3 time,
-  tuesday_end_3 time,
-  tuesday_start_4 time,
-  tuesday_end_4 time,
-  wednesday_start time,
-  wednesday_end time,
-  wednesday_start_2 time,
-  wednesday_end_2 time,
-  wednesday_start_3 time,
-  wednesday_end_3 time,
-  wednesday_start_4 time,
-  wednesday_end_4 time,
-  thursday_start time,
-  thursday_end time,
-  thursday_start_2 time,
-  thursday_end_2 time,
-  thursday_start_3 time,
-  thursday_end_3 time,
-  thursday_start_4 time,
-  thursday_end_4 time,
-  friday_start time,
-  friday_end time,
-  friday_start_2 time,
-  friday_end_2 time,
-  friday_start_3 time,
-  friday_end_3 time,
-  friday_start_4 time,
-  friday_end_4 time,
-  saturday_start time,
-  saturday_end time,
-  saturday_start_2 time,
-  saturday_end_2 time,
-  saturday_start_3 time,
-  saturday_end_3 time,
-  saturday_start_4 time,
-  saturday_end_4 time,
-  sunday_start time,
-  sunday_end time,
-  sunday_start_2 time,
-  sunday_end_2 time,
-  sunday_start_3 time,
-  sunday_end_3 time,
-  sunday_start_4 time,
-  sunday_end_4 time,
+  monday_start time, monday_end time, monday_start_2 time, monday_end_2 time,
+  monday_start_3 time, monday_end_3 time, monday_start_4 time, monday_end_4 time,
+  tuesday_start time, tuesday_end time, tuesday_start_2 time, tuesday_end_2 time,
+  tuesday_start_3 time, tuesday_end_3 time, tuesday_start_4 time, tuesday_end_4 time,
+  wednesday_start time, wednesday_end time, wednesday_start_2 time, wednesday_end_2 time,
+  wednesday_start_3 time, wednesday_end_3 time, wednesday_start_4 time, wednesday_end_4 time,
+  thursday_start time, thursday_end time, thursday_start_2 time, thursday_end_2 time,
+  thursday_start_3 time, thursday_end_3 time, thursday_start_4 time, thursday_end_4 time,
+  friday_start time, friday_end time, friday_start_2 time, friday_end_2 time,
+  friday_start_3 time, friday_end_3 time, friday_start_4 time, friday_end_4 time,
+  saturday_start time, saturday_end time, saturday_start_2 time, saturday_end_2 time,
+  saturday_start_3 time, saturday_end_3 time, saturday_start_4 time, saturday_end_4 time,
+  sunday_start time, sunday_end time, sunday_start_2 time, sunday_end_2 time,
+  sunday_start_3 time, sunday_end_3 time, sunday_start_4 time, sunday_end_4 time,
   unique (organization_id, user_id)
 );
-select access.rules('employee_schedule_preferences');
+select access.rules('employee_schedule_preferences', see => 'own or view schedules or view employees of user_id',
+  add => 'own or edit employees of user_id', change => 'own or edit employees of user_id');
 
+-- Shifts, and absences of a day. A shift that ends before it starts runs past midnight.
 create table schedules (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  user_id uuid references profiles,
-  branch_id uuid references branches,
-  schedule_type text check (schedule_type in ('work', 'vacation', 'sick_leave', 'child_care', 'other')),
-  date date,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  user_id uuid not null references profiles on delete cascade,
+  schedule_type text not null default 'work'
+    check (schedule_type in ('work', 'vacation', 'sick_leave', 'child_care', 'other')),
+  date date not null,
   start_time time,
   end_time time,
-  break_minutes integer,
-  status text check (status in ('scheduled', 'confirmed')),
+  break_minutes integer not null default 0 check (break_minutes >= 0),
+  status text not null default 'scheduled' check (status in ('scheduled', 'confirmed')),
   notes text,
-  linked_schedule_id uuid references schedules,
-  created_by uuid,
-  created_at timestamptz not null default now()
+  -- the other half of a night shift that is stored as two rows
+  linked_schedule_id uuid references schedules on delete set null,
+  -- last day of the range for which the generator made this shift; empty for what people entered
+  generated_until date,
+  created_by uuid default access.uid(),
+  created_at timestamptz not null default access.instant()
 );
-select access.rules('schedules');
+create index on schedules (organization_id, date);
+create index on schedules (branch_id, date);
+create index on schedules (user_id, date);
+-- Absences follow the rights in the work time. Who took over a shift may say once more that it is his.
+select access.rules('schedules',
+  see => 'own or view schedules,work_hours or dashboard_show_schedule dashboard or dashboard_show_missing_timesheets dashboard',
+  add => 'create schedules in branch or (schedule_type <> ''work'' and '
+    || access.rule('schedules', 'create work_hours in branch by user_id') || ')',
+  change => 'edit schedules in branch or (schedule_type <> ''work'' and '
+    || access.rule('schedules', 'edit work_hours in branch by user_id') || ')',
+  remove => 'delete schedules in branch or (schedule_type <> ''work'' and '
+    || access.rule('schedules', 'delete work_hours in branch by user_id') || ')',
+  mark => 'own', marks => '{user_id}', locked => '{generated_until,created_at}', fixed => '{created_by}');
 
-create table shift_replacement_responses (
-  id uuid primary key default gen_random_uuid(),
-  replacement_request_id uuid references shift_replacements,
-  responder_id uuid,
-  response text check (response in ('accepted', 'declined')),
-  organization_id uuid not null references organizations,
-  unique (replacement_request_id, responder_id)
-);
-select access.rules('shift_replacement_responses');
-
+-- A shift that is offered to colleagues. One of them takes it while it is still pending.
 create table shift_replacements (
-  requester_id uuid references profiles,
-  replacement_id uuid references profiles,
-  organization_id uuid not null references organizations,
   id uuid primary key default gen_random_uuid(),
-  schedule_id uuid references schedules,
-  branch_id uuid references branches,
-  shift_date date,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  schedule_id uuid references schedules on delete set null,
+  requester_id uuid references profiles on delete set null,
+  replacement_id uuid references profiles on delete set null,
+  shift_date date not null,
   start_time time,
   end_time time,
   reason text,
-  status text check (status in ('pending', 'accepted')),
+  status text not null default 'pending' check (status in ('pending', 'accepted')),
   accepted_at timestamptz,
   expires_at timestamptz
 );
-select access.rules('shift_replacements');
+create index on shift_replacements (organization_id, shift_date) where status = 'pending';
+select access.rules('shift_replacements', see => 'member', add => 'with schedule_id', locked => '{expires_at}');
+grant update (status, replacement_id, accepted_at) on shift_replacements to authenticated;
+create policy take on shift_replacements for update
+  using (status = 'pending' and organization_id = any ((select access.orgs())::uuid[]))
+  with check (status = 'accepted' and replacement_id = (select access.me()));
 
+create function access.move_shift() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.schedules set user_id = new.replacement_id
+    where id = new.schedule_id and user_id = new.requester_id;
+  if not found then
+    raise exception 'Tej zmiany nie ma już w grafiku' using errcode = 'P0001';
+  end if;
+  return null;
+end
+$$;
+create trigger move_shift after update on shift_replacements for each row
+  when (old.status = 'pending' and new.status = 'accepted') execute function access.move_shift();
+
+create table shift_replacement_responses (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  replacement_request_id uuid not null references shift_replacements on delete cascade,
+  responder_id uuid not null references profiles on delete cascade,
+  response text not null check (response in ('accepted', 'declined')),
+  unique (replacement_request_id, responder_id)
+);
+select access.rules('shift_replacement_responses', see => 'member', add => 'own responder_id');
+
+-- Worked time. Its ends are the wall clock in Poland; the day on which an entry starts is its day.
 create table timesheets (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid references profiles,
-  organization_id uuid not null references organizations,
-  clock_in timestamp,
-  device_fingerprint_id uuid references device_fingerprints,
-  branch_id uuid references branches,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  user_id uuid not null references profiles,
+  clock_in timestamp not null,
   clock_out timestamp,
-  total_hours numeric,
+  total_hours numeric(8, 2),
   hourly_rate_id uuid references contract_hourly_rates,
-  bonus_amount numeric,
+  bonus_amount numeric(12, 2),
   payment_method text check (payment_method in ('transfer', 'cash', 'przelew', 'gotówka')),
-  cash_register_id uuid references cash_registers,
+  cash_register_id uuid references cash_registers on delete set null,
   notes text,
   clock_in_method text check (clock_in_method in ('nfc')),
   clock_out_method text check (clock_out_method in ('nfc')),
   clock_in_location text,
   clock_out_location text,
-  device_changed boolean,
+  device_fingerprint_id uuid references device_fingerprints on delete set null,
+  device_changed boolean not null default false,
   device_info jsonb,
-  manually_edited boolean,
+  -- what became of an entry of the time clock by hand
+  manually_edited boolean not null default false,
   edited_by uuid,
   edited_at timestamptz,
   original_clock_in timestamp,
-  original_clock_out timestamp
+  original_clock_out timestamp,
+  check (clock_out >= clock_in)
 );
-select access.rules('timesheets');
+create index on timesheets (organization_id, clock_in);
+create index on timesheets (branch_id, clock_in);
+create index on timesheets (user_id, clock_in);
+-- Everybody clocks in and out; entries by hand follow the rights in the work time.
+select access.rules('timesheets',
+  see => 'own or view work_hours in branch by user_id or dashboard_missing_timesheets_scope:all dashboard
+    or dashboard_missing_timesheets_scope:assigned dashboard in branch',
+  add => 'create work_hours in branch by user_id or (clock_in_method = ''nfc'' and ' || access.rule('timesheets', 'own') || ')',
+  change => 'edit work_hours in branch by user_id', remove => 'delete work_hours in branch by user_id');
+create policy clock_out on timesheets for update
+  using (clock_in_method = 'nfc' and clock_out is null and user_id = (select access.me())
+    and organization_id = any ((select access.orgs())::uuid[]))
+  with check (clock_out_method = 'nfc' and user_id = (select access.me()));
+
+create function access.keep_time() returns trigger
+language plpgsql set search_path = ''
+as $$
+declare
+  now_here timestamp := date_trunc('second', now() at time zone 'Europe/Warsaw');
+  closed public.timesheets;
+begin
+  if current_user <> 'authenticated' then return new; end if;
+
+  -- the time clock: the moment is the backend's, and nothing else is touched
+  if tg_op = 'INSERT' and new.clock_in_method = 'nfc' then
+    new.clock_in := now_here;
+    new.clock_out := null;
+    new.total_hours := null;
+    new.bonus_amount := null;
+    new.payment_method := null;
+    new.cash_register_id := null;
+  elsif tg_op = 'UPDATE' and old.clock_out is null and new.clock_out_method = 'nfc' then
+    closed := old;
+    closed.clock_out := now_here;
+    closed.total_hours := round(extract(epoch from
+      now_here at time zone 'Europe/Warsaw' - old.clock_in at time zone 'Europe/Warsaw') / 3600, 2);
+    closed.clock_out_method := 'nfc';
+    closed.clock_out_location := new.clock_out_location;
+    closed.device_fingerprint_id := new.device_fingerprint_id;
+    closed.device_changed := new.device_changed;
+    closed.device_info := new.device_info;
+    return closed;
+
+  elsif new.user_id = access.me() and not new.organization_id = any (access.admin_orgs())
+    and exists (select from public.branches where id = new.branch_id and not allow_manual_time_edit)
+  then
+    perform access.refuse('Ręczna edycja czasu pracy jest w tym lokalu zablokowana');
+  elsif tg_op = 'UPDATE' and 'nfc' in (old.clock_in_method, old.clock_out_method) then
+    -- the form knows minutes only
+    if date_trunc('minute', new.clock_in) = date_trunc('minute', old.clock_in) then
+      new.clock_in := old.clock_in;
+    end if;
+    if date_trunc('minute', new.clock_out) = date_trunc('minute', old.clock_out) then
+      new.clock_out := old.clock_out;
+    end if;
+    new.manually_edited := old.manually_edited;
+    new.edited_by := old.edited_by;
+    new.edited_at := old.edited_at;
+    new.original_clock_in := old.original_clock_in;
+    new.original_clock_out := old.original_clock_out;
+    if new.clock_in <> old.clock_in or new.clock_out <> old.clock_out then
+      new.manually_edited := true;
+      new.edited_by := access.me();
+      new.edited_at := now();
+      new.original_clock_in := coalesce(old.original_clock_in, old.clock_in);
+      new.original_clock_out := coalesce(old.original_clock_out, old.clock_out);
+    end if;
+  end if;
+
+  if not access.paid_by(new.user_id, new.hourly_rate_id) then
+    raise exception 'Ta stawka należy do umowy innego pracownika' using errcode = '23514';
+  end if;
+  return new;
+end
+$$;
+create trigger keep_time before insert or update on timesheets for each row execute function access.keep_time();
+
+create function access.paid_by(person uuid, rate uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select rate is null or exists (select from public.contract_hourly_rates where id = rate and user_id = person)
+$$;
