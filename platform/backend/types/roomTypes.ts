@@ -105,7 +105,7 @@ function procedureText({ name, parameters, gives, type, table, source }: Procedu
   const args = parameters.map(
     (parameter) =>
       `${parameter.name}${parameter.optional ? '?' : ''}: ` +
-      `${typeText(parameter.type, `${name}.${parameter.name}`)}${parameter.optional ? ' | null' : ''}`,
+      `${typeText(parameter.type, `${name}.${parameter.name}`)} | null`,
   )
   const orNull = (column: string) =>
     new RegExp(`\\b${column}\\b[^,\\n]*,?[ \\t]*(--|/\\*) or null\\b`, 'i').test(sql) ? ' | null' : ''

@@ -31,6 +31,10 @@ export async function failureOf(response: Response): Promise<BackendFailure> {
   )
 }
 
-/** What fetch throws when nobody answers; its words tell the application that it is offline. */
-export const unreached = (error: unknown): BackendFailure =>
-  error instanceof BackendFailure ? error : new BackendFailure(error instanceof Error ? error.message : String(error))
+/** What fetch throws when nobody answers; its words tell the application that it is offline, or that time ran out. */
+export function unreached(error: unknown): BackendFailure {
+  if (error instanceof BackendFailure) return error
+  // each browser words an abort in its own way; the name is the same everywhere
+  if (error instanceof DOMException) return new BackendFailure(`${error.name}: ${error.message}`)
+  return new BackendFailure(error instanceof Error ? error.message : String(error))
+}
