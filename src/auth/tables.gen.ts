@@ -158,7 +158,7 @@ declare module '@/core/client/schema' {
     check_location_based_login_access: { args: { p_user_id: string; p_latitude: number; p_longitude: number }; rows: Rows<{ can_login: boolean; branch_id: string; branch_name: string; distance: number; reason: string }> }
     count_modules_available_outside_location: { args: { p_user_id: string; p_organization_id: string }; result: number }
     create_limited_session_skip_device_code: { args: { p_branch_id?: string | null }; result: null }
-    create_verified_session: { args: { p_verification_type: string; p_device_token: string; p_branch_id: string; p_gps_status: string; p_duration_hours: number }; result: null }
+    create_verified_session: { args: { p_verification_type: string; p_device_token: string; p_gps_status: string; p_duration_hours: number; p_branch_id?: string | null }; result: null }
     delete_device_session: { args: { p_device_token: string }; result: null }
     generate_totp_code: { args: { p_branch_id: string }; rows: Rows<{ code: string; remaining_seconds: number }> }
     get_verified_session: { args: {  }; rows: Rows<{ is_expired: boolean; verification_type: string; device_token: string }> }

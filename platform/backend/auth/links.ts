@@ -78,17 +78,11 @@ export async function confirmAccount(backend: Backend, { id, email, user_metadat
     )
     if (!first || !user_metadata.organization_name?.trim()) return
     await run('select open_organization($1, $2)', [id, user_metadata])
-    const [partner] = await run<{ id: string }>(
-      `update partners set referral_count = coalesce(referral_count, 0) + 1
-       where referral_code = upper($1) and status = 'active' returning id`,
-      [user_metadata.referral_code ?? ''],
+    await run(
+      `insert into partner_referrals (partner_id, customer_email, customer_name, status, referred_at)
+       select id, $2, $3, 'registered', now() from partners where referral_code = upper($1) and status = 'active'`,
+      [user_metadata.referral_code ?? '', email, user_metadata.full_name || user_metadata.organization_name],
     )
-    if (partner)
-      await run(
-        `insert into partner_referrals (partner_id, customer_email, customer_name, status, referred_at)
-         values ($1, $2, $3, 'registered', now())`,
-        [partner.id, email, user_metadata.full_name || user_metadata.organization_name],
-      )
   })
 }
 

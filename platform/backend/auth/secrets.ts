@@ -1,7 +1,7 @@
 import { createHash, createHmac, randomBytes, randomInt, scrypt, timingSafeEqual } from 'node:crypto'
 import type { Backend } from '../backend'
 
-const cost = { N: 2 ** 15, r: 8, p: 3 }
+const cost = { N: 2 ** 14, r: 8, p: 5 }
 
 function derive(password: string, salt: Buffer, { N, r, p }: typeof cost): Promise<Buffer> {
   return new Promise((resolve, reject) =>

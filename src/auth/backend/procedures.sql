@@ -306,7 +306,8 @@ $$;
 -- The page says how the user was verified. Only what the backend has found out itself is recorded, for that kind's own
 -- time; how long the page would like it to hold does not matter.
 create function create_verified_session(
-  p_verification_type text, p_device_token text, p_branch_id uuid, p_gps_status text, p_duration_hours integer
+  p_verification_type text, p_device_token text, p_gps_status text, p_duration_hours integer,
+  p_branch_id uuid default null
 ) returns void
 language plpgsql security definer set search_path = ''
 as $$

@@ -24,11 +24,10 @@ const eventOf = (session: Session): AuthEvent => (session.opened_by === 'recover
 export function createAuth(connection: Connection, settings: AuthSettings = {}) {
   const store = new SessionStore(connection.url, settings.storage)
   const listeners = new Set<AuthListener>()
-  /** what happened before anybody listened */
-  let unheard: [AuthEvent, Session | null] | null = null
+  /** who came in by the address of the page before anybody listened */
+  let unheard: Session | null = null
 
   function tell(event: AuthEvent, session: Session | null): void {
-    if (listeners.size === 0) unheard ??= [event, session]
     for (const listener of listeners) {
       try {
         listener(event, session)
@@ -80,7 +79,8 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
         const answer = await ask<Session>('/token', { grant: 'refresh', refresh_token, browser: store.browser }, 15_000)
         if (!answer.data) return answer
         // signed out meanwhile, or signed in as somebody else
-        if (store.read()?.refresh_token !== refresh_token) return { data: null, error: nobody() }
+        const present = store.read()
+        if (!present || !store.isSameSignIn(present, answer.data)) return { data: null, error: nobody() }
         store.write(answer.data)
         tell('TOKEN_REFRESHED', answer.data)
         return answer
@@ -125,8 +125,9 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
     if (!refreshToken || !hash.has('access_token')) return
     const held = store.read()
     const isKnown = held !== null && store.isSameSignIn(held, { refresh_token: refreshToken })
-    const { error } = isKnown ? { error: null } : await adopt(refreshToken)
+    const { data, error } = isKnown ? { data: null, error: null } : await adopt(refreshToken)
     if (error && !isRefusal(error)) return
+    if (data && listeners.size === 0) unheard = data
     // the tokens leave the address bar and the history; that this is a recovery stays for the page that handles it
     const { pathname, search } = window.location
     const rest = !error && hash.get('type') === 'recovery' ? '#type=recovery' : ''
@@ -232,10 +233,10 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
     onChange(listener: AuthListener): () => void {
       listeners.add(listener)
       if (unheard) {
-        // whoever else starts listening now hears it too
-        const [event, session] = unheard
+        const session = unheard
         unheard = null
-        setTimeout(() => tell(event, session))
+        // whoever else starts listening now hears it too
+        setTimeout(() => tell(eventOf(session), session))
       }
       return () => void listeners.delete(listener)
     },

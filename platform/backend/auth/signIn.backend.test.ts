@@ -1,0 +1,464 @@
+import { randomUUID } from 'node:crypto'
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Hono } from 'hono'
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
+import { createClient } from '@/core/client/client'
+import type { Session } from '@/core/client/session'
+import { createApplication } from '../application'
+import type { Backend } from '../backend'
+import { service } from '../database/database'
+import { readSettings } from '../settings'
+import { memoryDatabase } from '../testing/memoryDatabase'
+import { removeUnconfirmed } from './links'
+
+const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-in-'))
+const url = 'http://localhost:4700'
+const password = 'Zupa-Pomidorowa-7'
+const company = { full_name: 'Anna Nowak', organization_name: 'Pizzeria <Roma>', nip: '5252248481', city: 'Łódź' }
+const logged: string[] = []
+let backend: Backend
+let database: Awaited<ReturnType<typeof memoryDatabase>>
+let server: Hono
+
+beforeAll(async () => {
+  database = await memoryDatabase()
+  const settings = readSettings({ DATA_FOLDER: folder, SECRET: randomUUID(), PROXIES: '1' })
+  backend = { database, settings, log: (_level, text) => void logged.push(text) }
+  server = createApplication(backend)
+}, 60_000)
+
+afterAll(async () => {
+  await database.close()
+  rmSync(folder, { recursive: true, force: true })
+})
+
+/** A browser whose tabs share one storage, as a client for each of them. */
+function openBrowser(address = '10.0.0.1') {
+  const kept = new Map<string, string>()
+  const storage = {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => void kept.set(key, value),
+    removeItem: (key: string) => void kept.delete(key),
+  }
+  const send: typeof fetch = async (input, init) => {
+    const headers = new Headers(init?.headers)
+    headers.set('x-forwarded-for', address)
+    return server.request(String(input).slice(url.length), { ...init, headers })
+  }
+  const openTab = () => createClient({ url, key: 'public-key', fetch: send, storage })
+  return { ...openTab(), openTab }
+}
+type Browser = ReturnType<typeof openBrowser>
+
+const mailsTo = (email: string) =>
+  readdirSync(join(folder, 'mail'))
+    .filter((file) => file.includes(email))
+    .sort()
+    .map((file) => readFileSync(join(folder, 'mail', file), 'utf8'))
+
+/** The newest e-mail, once there are so many. */
+const mailTo = (email: string, count: number) =>
+  vi.waitFor(() => {
+    const mails = mailsTo(email)
+    expect(mails).toHaveLength(count)
+    return mails.at(-1)!
+  })
+
+/** Opens the link of an e-mail as a browser does and gives what stands in the address to which it leads. */
+async function follow(mail: string) {
+  const link = new URL(mail.match(/http:\S+\/token\/link\?\S+/)![0])
+  // a mail program looks at the page first
+  expect((await server.request(link.pathname + link.search)).status).toBe(200)
+  const answer = await server.request(link.pathname, {
+    method: 'POST',
+    body: new URLSearchParams({ key: link.searchParams.get('key')! }),
+  })
+  const [target, hash] = (answer.headers.get('location') ?? '').split('#')
+  return { status: answer.status, target, told: Object.fromEntries(new URLSearchParams(hash)) }
+}
+
+async function signUp(email: string, metadata: Record<string, string> = company) {
+  const { auth } = openBrowser()
+  const { data, error } = await auth.signUp({ email, password, redirectTo: `${url}/dashboard`, metadata })
+  expect(error).toBeNull()
+  return data!.user
+}
+
+/** A confirmed account with its organisation; gives the user's id. */
+async function register(email: string): Promise<string> {
+  const { id } = await signUp(email)
+  expect((await follow(await mailTo(email, 1))).status).toBe(303)
+  return id
+}
+
+async function signIn(browser: Browser, email: string): Promise<Session> {
+  const { data, error } = await browser.auth.signIn({ email, password })
+  expect(error).toBeNull()
+  return data!
+}
+
+async function askForCode({ invoke }: Browser, email: string): Promise<string> {
+  const before = mailsTo(email).length
+  expect((await invoke('two-factor-auth', { body: { action: 'send_code' } })).error).toBeNull()
+  return (await mailTo(email, before + 1)).match(/^\d{6}$/m)![0]
+}
+
+async function typeCode({ invoke }: Browser, code: string, trustDevice = false) {
+  const body = { action: 'verify_code', code, deviceFingerprint: 'one model', trustDevice, trustDays: 30 } as const
+  return (await invoke('two-factor-auth', { body })).data!
+}
+
+/** Signs in and passes the e-mailed code. */
+async function enter(browser: Browser, email: string, trustDevice = false): Promise<void> {
+  await signIn(browser, email)
+  expect(await typeCode(browser, await askForCode(browser, email), trustDevice)).toEqual({ verified: true })
+}
+
+const branchesSeen = async ({ from }: Browser) => (await from('branches').select(['id'])).data?.length
+
+describe('an account', () => {
+  it('gets its organisation when the address is confirmed, and its data after the e-mailed code', async () => {
+    const email = 'anna@roma.example'
+    const partner = await register('partner@example.com')
+    await database.exec(`insert into partners (user_id, email, contact_name, referral_code, status)
+      values ('${partner}', 'partner@example.com', 'Partner', 'PABC', 'active')`)
+    const user = await signUp(email.toUpperCase(), { ...company, referral_code: 'pabc' })
+    const browser = openBrowser()
+    const early = await browser.auth.signIn({ email, password })
+    expect(early.error).toMatchObject({ code: 'email_not_confirmed', message: 'Email not confirmed' })
+
+    const mail = await mailTo(email, 1)
+    const { target, told } = await follow(mail)
+    expect([target, told.type]).toEqual([`${url}/dashboard`, 'signup'])
+    expect((await follow(mail)).status).toBe(410)
+    expect((await browser.auth.setSession(told as never)).data?.user.id).toBe(user.id)
+
+    // what the pages of the sign-in need, and nothing of the organisation's data
+    const { from } = browser
+    expect((await from('organization_members').select(['user_id'])).data).toEqual([{ user_id: user.id }])
+    expect((await from('user_roles').select(['role'])).data).toEqual([{ role: 'admin' }])
+    expect((await from('profiles').select(['full_name'])).data).toEqual([{ full_name: 'Anna Nowak' }])
+    expect((await from('organizations').select(['name', 'nip'])).data).toEqual([
+      { name: 'Pizzeria <Roma>', nip: company.nip },
+    ])
+    expect(await branchesSeen(browser)).toBe(0)
+
+    expect(await typeCode(browser, await askForCode(browser, email))).toEqual({ verified: true })
+    expect((await from('branches').select(['name'])).data).toEqual([{ name: 'Pizzeria <Roma>' }])
+    const [referral] = await database.run(service, 'select referral_count from partners where user_id = $1', [partner])
+    expect(referral).toEqual({ referral_count: 1 })
+  })
+
+  it('is one account when the form is sent twice at once, and both links work', async () => {
+    const email = 'twice@example.com'
+    const [one, other] = await Promise.all([signUp(email), signUp(email)])
+    expect(one.id).toBe(other.id)
+    await mailTo(email, 2)
+    for (const mail of mailsTo(email)) expect((await follow(mail)).status).toBe(303)
+    const joined = await database.run(service, 'select from organization_members where user_id = $1', [one.id])
+    expect(joined).toHaveLength(1)
+  })
+
+  it('does not show to strangers that it exists', async () => {
+    const email = 'known@example.com'
+    await register(email)
+    await signUp(email)
+    expect(await mailTo(email, 2)).toContain('Masz już konto')
+    const { auth } = openBrowser()
+    const wrong = await auth.signIn({ email, password: 'other' })
+    expect(wrong.error).toMatchObject({ code: 'invalid_credentials', message: 'Invalid login credentials' })
+    expect(await auth.signIn({ email: 'nobody@example.com', password })).toEqual(wrong)
+    for (const asked of ['nobody@example.com', email])
+      expect(await auth.sendPasswordReset({ email: asked, redirectTo: 'https://evil.example/' })).toEqual({
+        data: {},
+        error: null,
+      })
+    expect((await follow(await mailTo(email, 3))).target).toBe(`${url}/reset-password`)
+  })
+
+  it('goes when it is not confirmed within three hours', async () => {
+    const { id } = await signUp('late@example.com')
+    const { id: fresh } = await signUp('fresh@example.com')
+    await database.exec(`update auth.users set created_at = now() - interval '181 minutes' where id = '${id}'`)
+    await database.transaction(service, (run) => removeUnconfirmed(run))
+    const left = await database.run(service, 'select id from profiles where id in ($1, $2)', [id, fresh])
+    expect(left).toEqual([{ id: fresh }])
+  })
+})
+
+describe('the e-mailed code', () => {
+  it('works once, on the sign-in that asked for it, within few tries', async () => {
+    const email = 'codes@example.com'
+    await register(email)
+    const [mine, stolen] = [openBrowser(), openBrowser('10.0.0.2')]
+    await signIn(mine, email)
+    await signIn(stolen, email)
+    const code = await askForCode(mine, email)
+    const again = await mine.invoke('two-factor-auth', { body: { action: 'send_code' } })
+    expect(again.error).toMatchObject({ status: 429, message: expect.stringContaining('Poczekaj') })
+
+    await askForCode(stolen, email)
+    expect(await typeCode(stolen, code)).toMatchObject({ verified: false })
+    const wrong = code === '000000' ? '000001' : '000000'
+    for (let tries = 0; tries < 4; tries++) expect((await typeCode(mine, wrong)).error).toBe('Nieprawidłowy kod')
+    expect(await typeCode(mine, code)).toEqual({ verified: true })
+    expect(await typeCode(mine, code)).toMatchObject({ verified: false })
+
+    const second = await typeCode(stolen, 'none')
+    for (let tries = 0; tries < 5; tries++) await typeCode(stolen, wrong)
+    expect(second.error).toBe('Nieprawidłowy kod')
+    expect((await typeCode(stolen, wrong)).error).toContain('Zbyt wiele')
+    expect(await branchesSeen(stolen)).toBe(0)
+  })
+
+  it('is not asked for again in the same browser for a day, nor for 30 days where the user wants it so', async () => {
+    const email = 'again@example.com'
+    const id = await register(email)
+    const browser = openBrowser()
+    await enter(browser, email, true)
+    await browser.auth.signOut()
+    await signIn(browser, email)
+    expect(await branchesSeen(browser)).toBe(1)
+
+    await database.exec(`update auth.sessions set code_passed_at = now() - interval '2 days' where user_id = '${id}'`)
+    await signIn(browser, email)
+    expect(await branchesSeen(browser)).toBe(0)
+    const check = { body: { action: 'check_device', deviceFingerprint: 'one model' } } as const
+    expect((await browser.invoke('two-factor-auth', check)).data).toEqual({ trusted: true })
+    expect(await branchesSeen(browser)).toBe(1)
+
+    // another device of the same model has the same fingerprint
+    const twin = openBrowser()
+    await signIn(twin, email)
+    expect((await twin.invoke('two-factor-auth', check)).data).toEqual({ trusted: false })
+  })
+})
+
+describe('the verification of the device', () => {
+  const email = 'waiter@example.com'
+  const till = { p_device_token: 'a1b2c3d4e5f6', p_device_name: 'Tablet' }
+  const phone = randomUUID()
+  let id: string
+  let branch: string
+
+  beforeAll(async () => {
+    id = await register(email)
+    const [row] = await database.run<{ id: string; organization_id: string }>(
+      service,
+      `select id, organization_id from branches where organization_id =
+        (select organization_id from profiles where id = $1)`,
+      [id],
+    )
+    branch = row!.id
+    await database.exec(`
+      insert into registered_devices (organization_id, branch_id, device_token, device_name)
+        values ('${row!.organization_id}', '${branch}', '${till.p_device_token}', 'Kasa');
+      update profiles set require_device_code_for_login = true where id = '${id}'`)
+  })
+
+  it('takes the code that a trusted device of the branch shows', async () => {
+    const [tablet, telephone] = [openBrowser(), openBrowser()]
+    await enter(telephone, email)
+    expect(await branchesSeen(telephone)).toBe(0)
+    const asked = { p_user_id: id, p_device_token: phone }
+    const claimed = { p_branch_id: branch, p_gps_status: 'not_required', p_duration_hours: 24, p_device_token: phone }
+    for (const p_verification_type of ['trusted_device', 'device_code', 'gps'])
+      expect((await telephone.call('create_verified_session', { p_verification_type, ...claimed })).error?.code).toBe(
+        '42501',
+      )
+    expect((await telephone.call('generate_totp_code', { p_branch_id: branch })).data).toEqual([])
+
+    await enter(tablet, email)
+    expect((await tablet.call('check_device_trust', till)).data).toMatchObject([
+      { is_trusted: true, branch_id: branch },
+    ])
+    expect(await branchesSeen(tablet)).toBe(1)
+    const shown = await tablet.call('generate_totp_code', { p_branch_id: branch })
+    const code = shown.data![0]!.code
+
+    const wrong = String((Number(code) + 1) % 1_000_000).padStart(6, '0')
+    const refused = await telephone.call('verify_totp_code_any_branch', { ...asked, p_code: wrong })
+    expect(refused.data).toMatchObject([{ is_valid: false }])
+    const accepted = await telephone.call('verify_totp_code_any_branch', { ...asked, p_code: code })
+    expect(accepted.data).toMatchObject([{ is_valid: true, matched_branch_id: branch }])
+    expect(await branchesSeen(telephone)).toBe(1)
+    expect((await telephone.call('check_device_code_session', asked)).data).toMatchObject([
+      { has_active_session: true },
+    ])
+
+    // a new sign-in in that browser is verified already, until the user signs out by hand
+    await signIn(telephone, email)
+    expect(await branchesSeen(telephone)).toBe(1)
+    await telephone.call('invalidate_verified_session', {})
+    expect(await branchesSeen(telephone)).toBe(0)
+
+    await database.exec(`update registered_devices set is_active = false where branch_id = '${branch}'`)
+    expect(await branchesSeen(tablet)).toBe(0)
+    expect((await tablet.call('get_verified_session', {})).data).toMatchObject([{ is_expired: true }])
+  })
+
+  it('limits the tries at branch codes', async () => {
+    const browser = openBrowser()
+    await signIn(browser, email)
+    const guess = { p_user_id: id, p_device_token: phone, p_code: 'x' }
+    const answers = []
+    for (let tries = 0; tries < 7; tries++)
+      answers.push((await browser.call('verify_totp_code_any_branch', guess)).data![0]!.message)
+    expect(answers.at(-1)).toContain('Zbyt wiele prób')
+    expect((await browser.call('verify_totp_code_any_branch', { ...guess, p_user_id: randomUUID() })).error?.code).toBe(
+      '42501',
+    )
+  })
+
+  it('accepts a position at the branch, and opens few modules elsewhere', async () => {
+    const browser = openBrowser()
+    await enter(browser, email)
+    await database.exec(`update branches set latitude = 51.7592, longitude = 19.456 where id = '${branch}'`)
+    const session = { p_verification_type: 'gps', p_device_token: phone, p_branch_id: null, p_duration_hours: 24 }
+    const at = async (p_latitude: number) =>
+      (await browser.call('check_location_based_login_access', { p_user_id: id, p_latitude, p_longitude: 19.456 }))
+        .data![0]!
+
+    expect(await at(51.7692)).toMatchObject({ can_login: false, branch_id: branch, distance: 1111.9 })
+    const outside = { ...session, p_gps_status: 'outside_location' }
+    expect((await browser.call('create_verified_session', outside)).error?.code).toBe('42501')
+    await database.exec(`insert into user_permissions (user_id, organization_id, module_name, has_access,
+      available_outside_location) select '${id}', organization_id, 'tasks', true, true from branches where id = '${branch}'`)
+    expect((await browser.call('create_verified_session', outside)).error).toBeNull()
+    const state = () =>
+      database.run(
+        service,
+        'select outside_location from auth.sessions where user_id = $1 and verified_until > now()',
+        [id],
+      )
+    expect(await state()).toContainEqual({ outside_location: true })
+
+    expect(await at(51.7595)).toMatchObject({ can_login: true })
+    expect(
+      (await browser.call('create_verified_session', { ...session, p_gps_status: 'in_location' })).error,
+    ).toBeNull()
+    expect(await state()).not.toContainEqual({ outside_location: true })
+  })
+})
+
+describe('a session', () => {
+  it('is renewed by five tabs at once, and ended when an old token turns up later', async () => {
+    const email = 'tabs@example.com'
+    const id = await register(email)
+    const browser = openBrowser()
+    const first = await signIn(browser, email)
+    const tabs = [browser, ...Array.from({ length: 4 }, browser.openTab)]
+    const renewed = await Promise.all(tabs.map(({ auth }) => auth.refreshSession()))
+    expect(renewed.map(({ error }) => error)).toEqual([null, null, null, null, null])
+    for (const { auth } of tabs) expect((await auth.refreshSession()).error).toBeNull()
+
+    const thief = openBrowser('10.0.0.9')
+    await database.exec(`update auth.sessions set renewed_at = now() - interval '3 minutes' where user_id = '${id}'`)
+    expect((await thief.auth.setSession(first)).error).toMatchObject({ status: 401 })
+    expect((await browser.auth.refreshSession()).error).toMatchObject({ status: 401 })
+    // the access token is good for hours yet: it is refused all the same
+    expect((await browser.from('branches').select(['id'])).error).toMatchObject({ status: 401, code: 'PGRST301' })
+    expect((await browser.invoke('two-factor-auth', { body: { action: 'send_code' } })).error?.message).toBe(
+      'Unauthorized',
+    )
+  })
+
+  it('ends with the sign-out, and with the account', async () => {
+    const email = 'leaving@example.com'
+    const id = await register(email)
+    const [browser, other] = [openBrowser(), openBrowser()]
+    const session = await signIn(browser, email)
+    expect((await browser.auth.getUser()).data?.email).toBe(email)
+    expect(await browser.auth.signOut()).toEqual({ data: null, error: null })
+    expect((await browser.auth.getSession()).data).toBeNull()
+    expect((await other.auth.setSession(session)).error).toMatchObject({ status: 401 })
+
+    await signIn(other, email)
+    await database.exec(`update auth.users set banned_until = 'infinity' where id = '${id}'`)
+    expect((await other.auth.refreshSession()).error).toMatchObject({ status: 401 })
+    expect((await browser.auth.signIn({ email, password })).error).toMatchObject({ code: 'user_banned' })
+  })
+
+  it('cannot be guessed open', async () => {
+    const email = 'guessed@example.com'
+    await register(email)
+    const thief = openBrowser('10.0.0.3')
+    const guess = () => thief.auth.signIn({ email, password: 'guess' })
+    for (let tries = 0; tries < 10; tries++) expect((await guess()).error?.code).toBe('invalid_credentials')
+    expect((await guess()).error).toMatchObject({ status: 429, code: 'over_request_rate_limit' })
+    await signIn(openBrowser(), email)
+  }, 20_000)
+})
+
+describe('a password', () => {
+  it('is set anew by a link, which signs out everybody else', async () => {
+    const email = 'forgetful@example.com'
+    const id = await register(email)
+    const [thief, browser] = [openBrowser(), openBrowser()]
+    await enter(thief, email)
+    const newPassword = 'Żurek-Na-Zakwasie-8'
+    const change = (by: Browser, chosen: string) =>
+      by.invoke('manage-password', { body: { action: 'change_password', newPassword: chosen } })
+    await signIn(browser, email)
+    expect((await change(browser, newPassword)).error).toMatchObject({ status: 403 })
+
+    await browser.auth.sendPasswordReset({ email, redirectTo: `${url}/reset-password` })
+    const { told } = await follow(await mailTo(email, 3))
+    const heard: string[] = []
+    browser.auth.onChange((event) => heard.push(event))
+    await browser.auth.setSession(told as never)
+    expect(heard).toEqual(['PASSWORD_RECOVERY'])
+    expect((await change(browser, password)).data).toMatchObject({ error: expect.stringContaining('ostatnich 6') })
+    expect((await change(browser, 'short')).data).toMatchObject({ success: false })
+    expect((await change(browser, newPassword)).data).toEqual({ success: true })
+    expect((await thief.from('branches').select(['id'])).error).toMatchObject({ status: 401 })
+    expect((await browser.auth.signIn({ email, password })).error?.code).toBe('invalid_credentials')
+    expect((await browser.auth.signIn({ email, password: newPassword })).error).toBeNull()
+
+    const expiry = async () =>
+      (await browser.invoke('manage-password', { body: { action: 'check_password_expiry' } })).data
+    expect(await expiry()).toEqual({ password_change_required: false, days_until_expiry: 30 })
+    await database.exec(`update auth.users set password_changed_at = now() - interval '30 days' where id = '${id}'`)
+    expect(await expiry()).toEqual({ password_change_required: true, days_until_expiry: 0 })
+  })
+})
+
+describe('another sign-in service', () => {
+  it('brings new people, who get an organisation, and opens no account with a password', async () => {
+    await register('owner@example.com')
+    const browser = openBrowser()
+    const enterBy = async (email: string) => {
+      const { data } = await browser.auth.providerAddress({ provider: 'google', redirectTo: `${url}/dashboard` })
+      const visit = (address: string, init?: RequestInit) => server.request(address.slice(url.length), init)
+      const start = await visit(data!.url)
+      const cookie = start.headers.get('set-cookie')!.split(';')[0]!
+      const body = new URLSearchParams({ email, name: 'Jan Kowalski' })
+      const form = await visit(start.headers.get('location')!, { method: 'POST', body })
+      const back = form.headers.get('location')!
+      expect((await visit(back)).headers.get('location')).toBe(`${url}/auth`)
+      return (await visit(back, { headers: { cookie } })).headers.get('location')!
+    }
+    expect(await enterBy('owner@example.com')).toBe(`${url}/auth`)
+    const [target, hash] = (await enterBy('jan@example.com')).split('#')
+    expect(target).toBe(`${url}/dashboard`)
+    const { data } = await browser.auth.setSession(Object.fromEntries(new URLSearchParams(hash)) as never)
+    expect(data?.user).toMatchObject({ app_metadata: { provider: 'google' }, email: 'jan@example.com' })
+
+    const p_user_id = data!.user.id
+    const made = await Promise.all(
+      [1, 2].map(() => browser.call('recreate_organization_for_orphaned_user', { p_user_id })),
+    )
+    expect(made[0]).toEqual(made[1])
+    expect((await browser.from('organizations').select(['id', 'name'])).data).toEqual([
+      { id: made[0]!.data, name: 'Jan Kowalski' },
+    ])
+  })
+})
+
+it('never logs codes, tokens or passwords', () => {
+  const said = logged.join('\n')
+  expect(said).toContain('SMTP_URL')
+  expect(said).not.toMatch(/\b\d{6}\b(?!Z)|eyJ|key=|Zupa/)
+})
