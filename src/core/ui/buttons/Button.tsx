@@ -1,0 +1,110 @@
+import type { LucideIcon } from 'lucide-react'
+import { useRef, useState, type ComponentProps, type MouseEvent } from 'react'
+import { Link, type LinkProps } from 'react-router'
+import { cx } from '../cx'
+
+/** `primary` is the one green action of a screen; `danger` cannot be undone; `plain` has no ground until it is pressed. */
+export type ButtonVariant = 'quiet' | 'primary' | 'plain' | 'danger'
+
+type Look = { variant?: ButtonVariant; icon?: LucideIcon }
+
+const look = (variant: ButtonVariant, className?: string, iconOnly = false) =>
+  cx('k-btn', variant !== 'quiet' && `k-btn--${variant}`, iconOnly && 'k-btn--icon', className)
+
+const content = (Icon: LucideIcon | undefined, children: ComponentProps<'button'>['children']) =>
+  Icon ? (
+    <>
+      <Icon aria-hidden />
+      <span>{children}</span>
+    </>
+  ) : (
+    children
+  )
+
+/** Keeps a second press out while the first one's work runs, and shows that it runs once that takes longer than a blink. */
+function useBusy(onClick?: (event: MouseEvent<HTMLButtonElement>) => unknown) {
+  const running = useRef(false)
+  const [busy, setBusy] = useState(false)
+  const press = async (event: MouseEvent<HTMLButtonElement>) => {
+    if (running.current) return event.preventDefault()
+    const work = onClick?.(event)
+    if (!(work instanceof Promise)) return
+    running.current = true
+    const late = setTimeout(setBusy, 200, true)
+    try {
+      await work
+    } finally {
+      clearTimeout(late)
+      running.current = false
+      setBusy(false)
+    }
+  }
+  return { busy, press }
+}
+
+export type ButtonProps = Omit<ComponentProps<'button'>, 'onClick'> &
+  Look & {
+    /** Keeps its text and takes no second press. */
+    busy?: boolean
+    /** When it returns a promise, the button is busy until that settles. */
+    onClick?: (event: MouseEvent<HTMLButtonElement>) => unknown
+  }
+
+export function Button({
+  variant = 'quiet',
+  icon,
+  busy = false,
+  onClick,
+  className,
+  children,
+  type = 'button',
+  ...rest
+}: ButtonProps) {
+  const own = useBusy(onClick)
+  return (
+    <button
+      {...rest}
+      type={type}
+      aria-busy={busy || own.busy || undefined}
+      className={look(variant, className)}
+      onClick={busy ? (event) => event.preventDefault() : own.press}
+    >
+      {content(icon, children)}
+    </button>
+  )
+}
+
+/** A button that is only an icon; the label is its name and its tooltip. */
+export function IconButton({
+  icon: Icon,
+  label,
+  variant = 'plain',
+  className,
+  ...rest
+}: Omit<ButtonProps, 'icon' | 'children'> & { icon: LucideIcon; label: string }) {
+  return (
+    <Button aria-label={label} title={label} {...rest} variant={variant} className={cx('k-btn--icon', className)}>
+      <Icon aria-hidden />
+    </Button>
+  )
+}
+
+/** Looks like a button and leads to another page: `to` inside the application, `href` out of it. */
+export function ButtonLink({
+  variant = 'quiet',
+  icon,
+  className,
+  children,
+  ...rest
+}: Look & (LinkProps | (ComponentProps<'a'> & { href: string; to?: undefined }))) {
+  const name = look(variant, className)
+  return rest.to === undefined ? (
+    <a {...rest} className={name}>
+      {content(icon, children)}
+    </a>
+  ) : (
+    <Link {...rest} className={name}>
+      {content(icon, children)}
+    </Link>
+  )
+}

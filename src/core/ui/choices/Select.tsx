@@ -1,0 +1,100 @@
+import { Select as Base } from '@base-ui/react/select'
+import { Check, ChevronDown } from 'lucide-react'
+import type { Ref } from 'react'
+import { cx } from '../cx'
+import { useKitTexts } from '../texts/KitTexts'
+import { grouped, type Option } from './options'
+
+type Shared<Value> = {
+  options: Option<Value>[]
+  placeholder?: string
+  name?: string
+  className?: string
+  id?: string
+  'aria-label'?: string
+  onBlur?: () => void
+  ref?: Ref<HTMLButtonElement>
+}
+
+export type SelectProps<Value> = Shared<Value> & {
+  disabled?: boolean
+  value: Value | null
+  onValueChange: (value: Value) => void
+}
+
+/** One of a list that is short enough to be read; for longer ones there is Combobox. */
+export function Select<Value extends string | number | boolean | null>({
+  value,
+  onValueChange,
+  name,
+  disabled,
+  ...rest
+}: SelectProps<Value>) {
+  return (
+    <Base.Root
+      items={rest.options}
+      name={name}
+      disabled={disabled}
+      value={value}
+      onValueChange={(chosen) => onValueChange(chosen as Value)}
+    >
+      <Parts {...rest} />
+    </Base.Root>
+  )
+}
+
+/** Any number of a list. */
+export function MultiSelect<Value extends string | number>({
+  value,
+  onValueChange,
+  name,
+  disabled,
+  ...rest
+}: Shared<Value> & { disabled?: boolean; value: Value[]; onValueChange: (value: Value[]) => void }) {
+  return (
+    <Base.Root
+      multiple
+      items={rest.options}
+      name={name}
+      disabled={disabled}
+      value={value}
+      onValueChange={(chosen) => onValueChange(chosen)}
+    >
+      <Parts {...rest} />
+    </Base.Root>
+  )
+}
+
+function Parts<Value>({ options, placeholder, className, ...trigger }: Shared<Value>) {
+  const texts = useKitTexts()
+  return (
+    <>
+      <Base.Trigger {...trigger} className={cx('k-select', className)}>
+        <Base.Value placeholder={placeholder ?? texts.choose} />
+        <Base.Icon render={<ChevronDown aria-hidden />} />
+      </Base.Trigger>
+      <Base.Portal>
+        <Base.Positioner className="k-float" sideOffset={4} alignItemWithTrigger={false}>
+          <Base.Popup className="k-menu">
+            <Base.List>
+              {grouped(options).map(([group, entries]) => (
+                <Base.Group key={group}>
+                  {group && <Base.GroupLabel className="k-menu__label">{group}</Base.GroupLabel>}
+                  {entries.map((option) => (
+                    <Base.Item key={String(option.value)} value={option.value} disabled={option.disabled}>
+                      <span>
+                        <Base.ItemText render={<span />}>{option.label}</Base.ItemText>
+                        {option.note && <small>{option.note}</small>}
+                      </span>
+                      <Base.ItemIndicator render={<Check aria-hidden />} />
+                    </Base.Item>
+                  ))}
+                </Base.Group>
+              ))}
+            </Base.List>
+          </Base.Popup>
+        </Base.Positioner>
+      </Base.Portal>
+    </>
+  )
+}

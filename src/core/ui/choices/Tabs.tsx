@@ -1,0 +1,101 @@
+import { Tabs as Base } from '@base-ui/react/tabs'
+import type { ReactNode } from 'react'
+import { NavLink } from 'react-router'
+import { cx } from '../cx'
+
+type Entry = {
+  label: ReactNode
+  count?: number
+  /** The entries counted here are wrong: late, refused, missing. */
+  wrong?: boolean
+}
+
+export type Tab<Value extends string = string> = Entry & { value: Value; disabled?: boolean }
+
+function Name({ label, count, wrong }: Entry) {
+  return (
+    <>
+      {label} <Count value={count} wrong={wrong} />
+    </>
+  )
+}
+
+/** A number beside a word. One that tells of trouble disappears at zero. */
+export function Count({ value, wrong = false }: { value?: number; wrong?: boolean }) {
+  if (value === undefined || (wrong && value === 0)) return null
+  return (
+    <span className="k-count" data-tone={wrong ? 'wrong' : undefined}>
+      {value}
+    </span>
+  )
+}
+
+/** Parts of one page, each in a TabPanel, or, without panels, the states of a list. */
+export function Tabs<Value extends string>({
+  tabs,
+  value,
+  onValueChange,
+  className,
+  children,
+  'aria-label': label,
+}: {
+  tabs: Tab<Value>[]
+  value: Value
+  onValueChange: (value: Value) => void
+  className?: string
+  children?: ReactNode
+  'aria-label'?: string
+}) {
+  return (
+    <Base.Root value={value} onValueChange={(chosen: Value) => onValueChange(chosen)}>
+      <Base.List className={cx('k-tabs', className)} aria-label={label}>
+        {tabs.map((tab) => (
+          <Base.Tab key={tab.value} className="k-tab" value={tab.value} disabled={tab.disabled}>
+            <Name {...tab} />
+          </Base.Tab>
+        ))}
+      </Base.List>
+      {children}
+    </Base.Root>
+  )
+}
+
+/** Mounted while its tab is chosen; `keep` leaves it in place with what was typed in it. */
+export function TabPanel({
+  value,
+  keep,
+  className,
+  children,
+}: {
+  value: string
+  keep?: boolean
+  className?: string
+  children: ReactNode
+}) {
+  return (
+    <Base.Panel value={value} keepMounted={keep} className={className}>
+      {children}
+    </Base.Panel>
+  )
+}
+
+/** Tabs that are pages of their own, with addresses. */
+export function TabLinks({
+  links,
+  className,
+  'aria-label': label,
+}: {
+  links: (Entry & { to: string; end?: boolean })[]
+  className?: string
+  'aria-label'?: string
+}) {
+  return (
+    <nav className={cx('k-tabs', className)} aria-label={label}>
+      {links.map(({ to, end, ...name }) => (
+        <NavLink key={to} className="k-tab" to={to} end={end}>
+          <Name {...name} />
+        </NavLink>
+      ))}
+    </nav>
+  )
+}

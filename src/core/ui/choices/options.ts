@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react'
+
+/** One entry of a list to choose from. */
+export type Option<Value> = {
+  value: Value
+  label: string
+  /** A second, quieter line. */
+  note?: ReactNode
+  disabled?: boolean
+  /** Options with the same group stand together under its name. */
+  group?: string
+}
+
+/** Options by group, in the order in which the groups first appear; options without one come first. */
+export function grouped<Value>(options: Option<Value>[]) {
+  const groups = new Map<string, Option<Value>[]>([['', []]])
+  for (const option of options) {
+    const group = groups.get(option.group ?? '')
+    if (group) group.push(option)
+    else groups.set(option.group ?? '', [option])
+  }
+  return [...groups].filter(([, entries]) => entries.length)
+}

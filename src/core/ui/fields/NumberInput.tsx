@@ -1,0 +1,93 @@
+import { useState, type FocusEvent } from 'react'
+import { normalizeDecimalInput, readDecimal, rewrite } from './decimal'
+import { TextInput, type TextInputProps } from './TextInput'
+
+export type NumberInputProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onValueChange' | 'type'> & {
+  value: number | null
+  onValueChange: (value: number | null) => void
+  /** Places after the comma; 0 takes whole numbers only. */
+  decimals?: number
+  negative?: boolean
+}
+
+/** A number with a decimal comma; an empty field is null. */
+export function NumberInput({
+  value,
+  onValueChange,
+  decimals = 3,
+  negative = false,
+  onFocus,
+  onBlur,
+  ...rest
+}: NumberInputProps) {
+  return (
+    <Figure
+      {...{ value, onValueChange, decimals, negative, onFocus, onBlur }}
+      {...rest}
+      format={{ maximumFractionDigits: decimals }}
+    />
+  )
+}
+
+/** An amount of money with its grosze. */
+export function MoneyInput({ unit = 'zł', ...rest }: Omit<NumberInputProps, 'decimals'>) {
+  return <Figure {...rest} unit={unit} decimals={2} format={{ minimumFractionDigits: 2, maximumFractionDigits: 2 }} />
+}
+
+function Figure({
+  value,
+  onValueChange,
+  decimals = 2,
+  negative = false,
+  format,
+  onFocus,
+  onBlur,
+  ...rest
+}: NumberInputProps & { format: Intl.NumberFormatOptions }) {
+  const [typed, setTyped] = useState<string | null>(null)
+
+  const write = (useGrouping: 'always' | false) =>
+    value === null || Number.isNaN(value)
+      ? ''
+      : new Intl.NumberFormat('pl-PL', { ...format, useGrouping }).format(value)
+
+  const change = (text: string, field: HTMLInputElement) => {
+    const clean = tidy(text, decimals, negative)
+    rewrite(field, clean)
+    setTyped(clean)
+    const number = readDecimal(clean)
+    if (number !== value) onValueChange(number)
+  }
+  const enter = (event: FocusEvent<HTMLInputElement>) => {
+    setTyped(write(false))
+    onFocus?.(event)
+  }
+  const leave = (event: FocusEvent<HTMLInputElement>) => {
+    setTyped(null)
+    onBlur?.(event)
+  }
+  // what the caller has changed meanwhile wins over what was typed
+  const shown = typed !== null && readDecimal(typed) === value ? typed : write('always')
+  return (
+    <TextInput
+      autoComplete="off"
+      {...rest}
+      inputMode={decimals ? 'decimal' : 'numeric'}
+      value={shown}
+      onChange={(event) => change(event.target.value, event.target)}
+      onFocus={enter}
+      onBlur={leave}
+    />
+  )
+}
+
+/** What may stand in the field while somebody types: "1 234,5" and "1.234,50" alike become "1234,5…". */
+function tidy(text: string, decimals: number, negative: boolean) {
+  const last = Math.max(text.lastIndexOf(','), text.lastIndexOf('.'))
+  const mixed = text.includes(',') && text.includes('.')
+  const single = mixed ? text.slice(0, last).replace(/[.,]/g, '') + text.slice(last) : text
+  const normal = normalizeDecimalInput(single)
+  const [whole = '', part] = normal.split('.')
+  const kept = part === undefined || decimals === 0 ? whole : `${whole},${part.slice(0, decimals)}`
+  return negative ? kept : kept.replace('-', '')
+}

@@ -1,0 +1,112 @@
+import { Dialog as Base } from '@base-ui/react/dialog'
+import { X } from 'lucide-react'
+import { createContext, use, useCallback, useEffect, useRef, type ComponentProps, type ReactElement } from 'react'
+import { IconButton } from '../buttons/Button'
+import { cx } from '../cx'
+
+type OutsideRules = {
+  closeOnOutsideClick?: boolean
+  onPointerDownOutside?: (event: Event) => void
+  onInteractOutside?: (event: Event) => void
+}
+const Outside = createContext<(rules: OutsideRules) => void>(() => {})
+
+export type DialogProps = Omit<Base.Root.Props, 'children' | 'onOpenChange'> & {
+  onOpenChange?: (open: boolean) => void
+  children?: ComponentProps<'div'>['children']
+}
+
+/** Stays open when somebody taps beside it, unless its content asks for more. */
+export function Dialog({ onOpenChange, children, ...rest }: DialogProps) {
+  const rules = useRef<OutsideRules>({})
+  const setRules = useCallback((next: OutsideRules) => void (rules.current = next), [])
+  return (
+    <Base.Root
+      {...rest}
+      onOpenChange={(open, details) => {
+        if (details.reason === 'outside-press') {
+          if (!rules.current.closeOnOutsideClick) details.cancel()
+          rules.current.onPointerDownOutside?.(details.event)
+          rules.current.onInteractOutside?.(details.event)
+        }
+        if (!details.isCanceled) onOpenChange?.(open)
+      }}
+    >
+      <Outside value={setRules}>{children}</Outside>
+    </Base.Root>
+  )
+}
+
+/** Wraps the caller's own button. */
+export function DialogTrigger({
+  children,
+  ...rest
+}: Omit<Base.Trigger.Props, 'children' | 'render'> & { children: ReactElement }) {
+  return <Base.Trigger {...rest} render={children} />
+}
+
+/** Closes the dialog; wraps the caller's own button. */
+export function DialogClose({
+  children,
+  ...rest
+}: Omit<Base.Close.Props, 'children' | 'render'> & { children: ReactElement }) {
+  return <Base.Close {...rest} render={children} />
+}
+
+export type DialogContentProps = Omit<Base.Popup.Props, 'className'> &
+  OutsideRules & {
+    hideCloseButton?: boolean
+    /** medium holds a question or a short form, large a long one, full a table. */
+    size?: 'medium' | 'large' | 'full'
+    className?: string
+  }
+
+export function DialogContent({
+  closeOnOutsideClick = false,
+  onPointerDownOutside,
+  onInteractOutside,
+  hideCloseButton = false,
+  size = 'medium',
+  className,
+  children,
+  ...rest
+}: DialogContentProps) {
+  const setRules = use(Outside)
+  useEffect(() => {
+    setRules({ closeOnOutsideClick, onPointerDownOutside, onInteractOutside })
+  }, [setRules, closeOnOutsideClick, onPointerDownOutside, onInteractOutside])
+
+  return (
+    <Base.Portal>
+      <Base.Backdrop className="k-scrim" forceRender />
+      <Base.Viewport className="k-over">
+        <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>
+          {children}
+          {!hideCloseButton && (
+            <Base.Close render={<IconButton icon={X} label="Close" className="k-dialog__close" />} />
+          )}
+        </Base.Popup>
+      </Base.Viewport>
+    </Base.Portal>
+  )
+}
+
+export const DialogHeader = ({ className, ...rest }: ComponentProps<'div'>) => (
+  <div {...rest} className={cx('k-dialog__head', className)} />
+)
+
+/** The buttons; on a phone the last one stands on top. */
+export const DialogFooter = ({ className, ...rest }: ComponentProps<'div'>) => (
+  <div {...rest} className={cx('k-actions', className)} />
+)
+
+export const DialogTitle = ({ className, ...rest }: Omit<Base.Title.Props, 'className'> & { className?: string }) => (
+  <Base.Title {...rest} className={className} />
+)
+
+export const DialogDescription = ({
+  className,
+  ...rest
+}: Omit<Base.Description.Props, 'className'> & { className?: string }) => (
+  <Base.Description {...rest} className={className} />
+)

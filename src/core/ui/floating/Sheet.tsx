@@ -1,0 +1,66 @@
+import { Dialog as Base } from '@base-ui/react/dialog'
+import { X } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { IconButton } from '../buttons/Button'
+import { cx } from '../cx'
+import { useKitTexts } from '../texts/KitTexts'
+
+export { DialogClose as SheetClose, DialogTrigger as SheetTrigger } from './Dialog'
+
+export type SheetProps = {
+  open?: boolean
+  defaultOpen?: boolean
+  onOpenChange?: (open: boolean) => void
+  children?: ReactNode
+}
+
+/** Details beside the page, which stays in sight and in use. On a phone it comes from below. */
+export function Sheet({ onOpenChange, ...rest }: SheetProps) {
+  return <Base.Root {...rest} modal={false} disablePointerDismissal onOpenChange={(open) => onOpenChange?.(open)} />
+}
+
+/** The same in front of a page that waits; a tap beside it closes it. */
+export function Drawer({ onOpenChange, ...rest }: SheetProps) {
+  return <Base.Root {...rest} onOpenChange={(open) => onOpenChange?.(open)} />
+}
+
+export type SheetContentProps = Omit<Base.Popup.Props, 'className' | 'title'> & {
+  title: ReactNode
+  description?: ReactNode
+  side?: 'right' | 'left'
+  size?: 'medium' | 'large'
+  className?: string
+}
+
+export function SheetContent({
+  title,
+  description,
+  side = 'right',
+  size = 'medium',
+  className,
+  children,
+  ...rest
+}: SheetContentProps) {
+  const texts = useKitTexts()
+  return (
+    <Base.Portal>
+      <Base.Popup {...rest} data-side={side} data-size={size} className={cx('k-sheet', className)}>
+        <header className="k-sheet__head">
+          <Base.Title>{title}</Base.Title>
+          <Base.Close render={<IconButton icon={X} label={texts.close} />} />
+        </header>
+        {description && <Base.Description>{description}</Base.Description>}
+        {children}
+      </Base.Popup>
+    </Base.Portal>
+  )
+}
+
+export const DrawerContent = (props: SheetContentProps) => (
+  <>
+    <Base.Portal>
+      <Base.Backdrop className="k-scrim" />
+    </Base.Portal>
+    <SheetContent {...props} />
+  </>
+)

@@ -1,0 +1,41 @@
+import { Button } from '../buttons/Button'
+import { useKitTexts } from '../texts/KitTexts'
+
+/** Stays in sight from the first change until it is saved or discarded. */
+export function SaveBar({
+  changes,
+  errors = 0,
+  onShowErrors,
+  onDiscard,
+  onSave,
+  busy,
+}: {
+  changes: number
+  errors?: number
+  onShowErrors?: () => void
+  onDiscard: () => void
+  /** Without it, the button sends the form around it. */
+  onSave?: () => unknown
+  busy?: boolean
+}) {
+  const texts = useKitTexts()
+  return (
+    <div className="k-save">
+      <output>
+        {texts.count(texts.unsaved, changes)}
+        {errors > 0 && (
+          <>
+            {', '}
+            <button type="button" onClick={onShowErrors}>
+              {texts.count(texts.toCorrect, errors)}
+            </button>
+          </>
+        )}
+      </output>
+      <Button onClick={onDiscard}>{texts.discard}</Button>
+      <Button variant="primary" type={onSave ? 'button' : 'submit'} onClick={onSave} busy={busy}>
+        {texts.save}
+      </Button>
+    </div>
+  )
+}

@@ -1,0 +1,103 @@
+/* The control kit. kit.html shows every part with its code; screens take all they draw from here. */
+
+export { Button, ButtonLink, IconButton, type ButtonProps, type ButtonVariant } from './buttons/Button'
+
+export { Field, type FieldProps } from './fields/Field'
+export { Input } from './fields/Input'
+export { MoneyInput, NumberInput, type NumberInputProps } from './fields/NumberInput'
+export {
+  PasswordInput,
+  SearchInput,
+  Textarea,
+  TextInput,
+  type SearchInputProps,
+  type TextareaProps,
+  type TextInputProps,
+} from './fields/TextInput'
+export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
+
+export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
+export { RadioGroup, Strip } from './choices/RadioGroup'
+export { MultiSelect, Select, type SelectProps } from './choices/Select'
+export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
+export type { Option } from './choices/options'
+
+export { Form, FormField, SubmitButton, type BoundField, type FormProps, type ServerErrors } from './forms/Form'
+export { SaveBar } from './forms/SaveBar'
+export { optionalText, requiredText, useForm, type Draft } from './forms/useForm'
+
+export { Table, type Column, type TableProps } from './tables/Table'
+export {
+  Pages,
+  Pagination,
+  PaginationContent,
+  PaginationEllipsis,
+  PaginationItem,
+  PaginationLink,
+  PaginationNext,
+  PaginationPrevious,
+} from './tables/Pagination'
+export type { Sort } from './tables/sorting'
+
+export {
+  Dialog,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  DialogTrigger,
+} from './floating/Dialog'
+export {
+  AlertDialog,
+  AlertDialogAction,
+  AlertDialogCancel,
+  AlertDialogContent,
+  AlertDialogDescription,
+  AlertDialogFooter,
+  AlertDialogHeader,
+  AlertDialogTitle,
+  AlertDialogTrigger,
+} from './floating/AlertDialog'
+export { confirm, ConfirmHost, type Question } from './floating/confirm'
+export { Drawer, DrawerContent, Sheet, SheetClose, SheetContent, SheetTrigger } from './floating/Sheet'
+export { Popover, PopoverContent, PopoverTrigger } from './floating/Popover'
+export { Tooltip, TooltipContent, TooltipProvider, TooltipTrigger } from './floating/Tooltip'
+export {
+  ActionMenu,
+  DropdownMenu,
+  DropdownMenuCheckboxItem,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuLabel,
+  DropdownMenuLink,
+  DropdownMenuSeparator,
+  DropdownMenuSub,
+  DropdownMenuSubContent,
+  DropdownMenuSubTrigger,
+  DropdownMenuTrigger,
+} from './floating/Menu'
+
+export { notify, toast, useToast, type NotifyOptions, type TitledNotice } from './messages/notify'
+export { NotifyToaster, Toaster } from './messages/Toasters'
+export {
+  Alert,
+  AlertDescription,
+  AlertTitle,
+  Badge,
+  Banner,
+  EmptyState,
+  ErrorState,
+  OfflineState,
+  RefusedState,
+  type Tone,
+} from './messages/Messages'
+export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } from './messages/Loading'
+
+export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
+export { Avatar, AvatarFallback, AvatarImage, Card, More, Section, Stat } from './layout/Section'
+
+export { KitTextsProvider, useKitTexts } from './texts/KitTexts'
+export type { KitLanguage, KitTexts } from './texts/dictionary'
+export { cx } from './cx'

@@ -1,0 +1,80 @@
+import { ArrowLeft, SlidersHorizontal } from 'lucide-react'
+import { createContext, use, type ReactNode } from 'react'
+import { Link } from 'react-router'
+import { IconButton } from '../buttons/Button'
+import { cx } from '../cx'
+import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
+import { useKitTexts } from '../texts/KitTexts'
+
+/** What the frame around all pages puts beside every title: search, notifications, who is here. */
+export const HeaderExtras = createContext<ReactNode>(null)
+
+export function PageHeader({
+  title,
+  back,
+  children,
+  ...tools
+}: {
+  title: ReactNode
+  /** Where the arrow before the title leads. */
+  back?: { to: string; label: string }
+  /** Stands between the title and what the frame adds. */
+  children?: ReactNode
+} & PageToolsProps) {
+  return (
+    <>
+      <header className="k-header">
+        {back && (
+          <Link className="k-btn k-btn--plain k-btn--icon" to={back.to} aria-label={back.label} title={back.label}>
+            <ArrowLeft aria-hidden />
+          </Link>
+        )}
+        <h1>{title}</h1>
+        {children}
+        {use(HeaderExtras)}
+      </header>
+      <PageTools {...tools} />
+    </>
+  )
+}
+
+export type PageToolsProps = {
+  /** A SearchInput. */
+  search?: ReactNode
+  /** Selects and the like that narrow the list; on narrow screens a button opens them. */
+  filters?: ReactNode
+  /** Plain buttons: download, print, settings. */
+  tools?: ReactNode
+  /** The one green action of the screen: a primary Button with an icon. */
+  action?: ReactNode
+}
+
+export function PageTools({ search, filters, tools, action, className }: PageToolsProps & { className?: string }) {
+  const texts = useKitTexts()
+  if (!search && !filters && !tools && !action) return null
+  return (
+    <div className={cx('k-tools', className)}>
+      {search}
+      {filters}
+      {(filters || tools) && (
+        <Drawer>
+          <SheetTrigger>
+            <IconButton variant="quiet" className="k-tools__filter" icon={SlidersHorizontal} label={texts.filters} />
+          </SheetTrigger>
+          <DrawerContent title={texts.filters}>
+            <div className="k-lines">
+              {filters}
+              {tools}
+            </div>
+          </DrawerContent>
+        </Drawer>
+      )}
+      {(tools || action) && (
+        <div className="k-tools__end">
+          {tools}
+          {action}
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,91 @@
+import { Avatar as BaseAvatar } from '@base-ui/react/avatar'
+import { ChevronDown } from 'lucide-react'
+import type { ComponentProps, ReactNode } from 'react'
+import { cx } from '../cx'
+
+/** A heading and what belongs to it; sections are parted by space, not by boxes. */
+export function Section({
+  title,
+  tools,
+  className,
+  children,
+}: {
+  title: ReactNode
+  tools?: ReactNode
+  className?: string
+  children: ReactNode
+}) {
+  return (
+    <section className={cx('k-section', className)}>
+      <header>
+        <h2>{title}</h2>
+        {tools}
+      </header>
+      {children}
+    </section>
+  )
+}
+
+/** A white piece on the paper ground: for things that are moved or chosen as a whole, never in another card. */
+export const Card = ({ className, ...rest }: ComponentProps<'div'>) => (
+  <div {...rest} className={cx('k-card', className)} />
+)
+
+/** Opens in place; entries with the same `group` close each other. */
+export function More({
+  title,
+  open,
+  group,
+  className,
+  children,
+}: {
+  title: ReactNode
+  open?: boolean
+  group?: string
+  className?: string
+  children: ReactNode
+}) {
+  return (
+    <details className={cx('k-more', className)} open={open} name={group}>
+      <summary>
+        {title}
+        <ChevronDown aria-hidden />
+      </summary>
+      <div>{children}</div>
+    </details>
+  )
+}
+
+/** A figure: what, how much, against what. Only the one that matters on a screen is the hero. */
+export function Stat({
+  label,
+  value,
+  unit,
+  note,
+  hero = false,
+  tone,
+}: {
+  label: ReactNode
+  value: ReactNode
+  unit?: string
+  note?: ReactNode
+  hero?: boolean
+  tone?: 'wrong'
+}) {
+  return (
+    <dl className={cx('k-stat', hero && 'k-stat--hero')} data-tone={tone}>
+      <dt>{label}</dt>
+      <dd>
+        {value}
+        {unit && <small> {unit}</small>}
+      </dd>
+      {note && <dd>{note}</dd>}
+    </dl>
+  )
+}
+
+export const Avatar = ({ className, ...rest }: Omit<BaseAvatar.Root.Props, 'className'> & { className?: string }) => (
+  <BaseAvatar.Root {...rest} className={cx('k-person', className)} />
+)
+export const AvatarImage = ({ alt = '', ...rest }: BaseAvatar.Image.Props) => <BaseAvatar.Image {...rest} alt={alt} />
+export const AvatarFallback = (props: BaseAvatar.Fallback.Props) => <BaseAvatar.Fallback {...props} />

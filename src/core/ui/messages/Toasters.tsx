@@ -1,0 +1,47 @@
+import { Toast } from '@base-ui/react/toast'
+import { TriangleAlert, X } from 'lucide-react'
+import { Button, IconButton } from '../buttons/Button'
+import { cx } from '../cx'
+import { useKitTexts } from '../texts/KitTexts'
+import { notices, titledNotices } from './notify'
+
+/** Where the toasts of `notify` appear; stands once in the application's root. */
+export const NotifyToaster = () => <Host manager={notices} />
+
+/** Where the toasts of `toast` and `useToast` appear; stands once in the application's root. */
+export const Toaster = () => <Host manager={titledNotices} top />
+
+function Host({ manager, top = false }: { manager: typeof notices; top?: boolean }) {
+  const texts = useKitTexts()
+  return (
+    <Toast.Provider toastManager={manager}>
+      <Toast.Portal>
+        <Toast.Viewport className={cx('k-toasts', top && 'k-toasts--top')} aria-label={texts.notifications}>
+          <Notices />
+        </Toast.Viewport>
+      </Toast.Portal>
+    </Toast.Provider>
+  )
+}
+
+function Notices() {
+  const texts = useKitTexts()
+  const { toasts } = Toast.useToastManager()
+  return toasts.map((notice) => (
+    <Toast.Root key={notice.id} toast={notice} className="k-toast">
+      {notice.type === 'loading' && <span className="k-spinner" />}
+      {notice.type === 'warning' && <TriangleAlert aria-hidden />}
+      <Toast.Content>
+        <Toast.Title />
+        <Toast.Description />
+      </Toast.Content>
+      {notice.actionProps ? (
+        <Toast.Action render={<Button />} />
+      ) : (
+        // nobody gets to press this on a notice that is gone after a second
+        (notice.timeout === 0 || (notice.timeout ?? 5000) >= 4000) &&
+        notice.type !== 'loading' && <Toast.Close render={<IconButton icon={X} label={texts.dismiss} />} />
+      )}
+    </Toast.Root>
+  ))
+}

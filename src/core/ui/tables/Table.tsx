@@ -1,0 +1,254 @@
+import { ArrowDown, ArrowUp } from 'lucide-react'
+import { useRef, useState, type ReactNode } from 'react'
+import { Link } from 'react-router'
+import { Checkbox } from '../choices/Checkbox'
+import { cx } from '../cx'
+import { isStuck, Skeleton, Trouble, type QueryLike } from '../messages/Loading'
+import { useKitTexts } from '../texts/KitTexts'
+import { Chunks, useSteadyColumns } from './Chunks'
+import { Pages } from './Pagination'
+import { sorted, type Sort, type Sortable } from './sorting'
+
+export type Column<Row> = {
+  key: string
+  /** Its name over the column; a column of buttons has one for screen readers only. */
+  head: string
+  cell: (row: Row) => ReactNode
+  /** Figures stand right. */
+  money?: boolean
+  /** Shows from 1200 px on. */
+  wide?: boolean
+  /** What the column becomes in the list on a phone; without it, it vanishes there. */
+  phone?: 'title' | 'sum' | 'meta' | 'state' | 'tools'
+  /** A word before the entry on a phone, where no head explains it: "do 26.06". */
+  before?: string
+  /** Makes the head a button that sorts by this value. */
+  sortBy?: (row: Row) => Sortable
+  /** Stands under the ink line. */
+  total?: ReactNode
+  className?: string
+}
+
+type Opens<Row> =
+  | { /** Where a row leads. */ to?: (row: Row) => string; onOpen?: undefined }
+  | { /** What a row does when pressed. */ onOpen?: (row: Row) => void; to?: undefined }
+
+export type TableProps<Row> = Opens<Row> & {
+  /** Undefined while they are on their way. */
+  rows: Row[] | undefined
+  columns: Column<Row>[]
+  /** By the row's `id` when not given. */
+  rowKey?: (row: Row) => string
+  /** The query that brings the rows: the table then also says why there are none. */
+  from?: QueryLike<unknown>
+  /** An EmptyState, or a sentence. */
+  empty?: ReactNode
+  /** Before the totals: "Razem 48 faktur". */
+  totalLabel?: ReactNode
+  /** Cuts the rows into pages; lists that the server cuts use Pages beside the table. */
+  pageSize?: number
+  /** How the rows stand at first. */
+  defaultSort?: Sort
+  /** For rows that the server sorts: the present order, and what is done when a head is pressed. */
+  sort?: Sort | null
+  onSortChange?: (sort: Sort) => void
+  /** The keys of the chosen rows; with these two, every row has a box. */
+  selected?: string[]
+  onSelectedChange?: (keys: string[]) => void
+  /** The row whose details are open beside the table. */
+  current?: string
+  'aria-label'?: string
+  className?: string
+}
+
+const ownId = (row: unknown) => String((row as { id: string | number }).id)
+const longList = 120
+
+export function Table<Row>(props: TableProps<Row>) {
+  const { rows, columns, from, empty, pageSize, defaultSort, onSortChange, selected, onSelectedChange, to, onOpen } =
+    props
+  const rowKey = props.rowKey ?? ownId
+  const texts = useKitTexts()
+  const table = useRef<HTMLTableElement>(null)
+  const [ownSort, setOwnSort] = useState(defaultSort ?? null)
+  const [page, setPage] = useState(1)
+  const sort = onSortChange ? (props.sort ?? null) : ownSort
+
+  const by = onSortChange ? undefined : columns.find((column) => column.key === sort?.key)?.sortBy
+  const ordered = rows && by && sort ? sorted(rows, by, sort.down) : rows
+  const pages = pageSize && ordered ? Math.max(1, Math.ceil(ordered.length / pageSize)) : 1
+  const shownPage = Math.min(page, pages)
+  const shown = pageSize ? ordered?.slice((shownPage - 1) * pageSize, shownPage * pageSize) : ordered
+  const long = (shown?.length ?? 0) > longList
+  useSteadyColumns(table, long)
+
+  if (!rows && from && isStuck(from)) return <Trouble from={from} />
+  if (rows?.length === 0) return typeof empty === 'string' ? <p className="k-empty k-soft">{empty}</p> : empty
+
+  const press = (key: string) => {
+    const next = { key, down: sort?.key === key && !sort.down }
+    if (onSortChange) onSortChange(next)
+    else setOwnSort(next)
+  }
+  const picks = selected && onSelectedChange ? { chosen: new Set(selected), change: onSelectedChange } : null
+
+  const draw = (row: Row) => {
+    const key = rowKey(row)
+    return (
+      <tr key={key} data-selected={picks?.chosen.has(key) || props.current === key ? '' : undefined}>
+        {picks && (
+          <td data-phone="pick">
+            <Pick
+              label={texts.selectRow}
+              value={picks.chosen.has(key)}
+              onValueChange={(on) =>
+                picks.change(on ? [...picks.chosen, key] : [...picks.chosen].filter((one) => one !== key))
+              }
+            />
+          </td>
+        )}
+        {columns.map((column) => (
+          <td key={column.key} {...place(column)}>
+            {opener(column, row)}
+          </td>
+        ))}
+      </tr>
+    )
+  }
+  const opener = (column: Column<Row>, row: Row) => {
+    const content = column.cell(row)
+    if (column.phone !== 'title') return content
+    if (to) return <Link to={to(row)}>{content}</Link>
+    if (!onOpen) return content
+    return (
+      <button type="button" className="k-open" onClick={() => onOpen(row)}>
+        {content}
+      </button>
+    )
+  }
+
+  const span = columns.length + (picks ? 1 : 0)
+  return (
+    <div className={cx('k-scroll', props.className)}>
+      <table ref={table} className="k-table" aria-label={props['aria-label']} aria-busy={!rows || undefined}>
+        <thead>
+          <tr>
+            {picks && (
+              <th data-phone="pick">
+                <Pick
+                  label={texts.selectAll}
+                  value={Boolean(rows?.length) && picks.chosen.size === rows?.length}
+                  partly={picks.chosen.size > 0 && picks.chosen.size < (rows?.length ?? 0)}
+                  onValueChange={(on) => picks.change(on && rows ? rows.map(rowKey) : [])}
+                />
+              </th>
+            )}
+            {columns.map((column) => (
+              <Head key={column.key} column={column} sort={sort} onPress={column.sortBy && press} />
+            ))}
+          </tr>
+        </thead>
+        {!shown ? (
+          <tbody>
+            {Array.from({ length: Math.min(pageSize ?? 8, 12) }, (_, line) => (
+              <tr key={line} data-still="">
+                {picks && (
+                  <td data-phone="pick">
+                    <Skeleton width="1.5rem" />
+                  </td>
+                )}
+                {columns.map((column, index) => (
+                  <td key={column.key} {...place(column)}>
+                    <Skeleton
+                      width={`${3 + ((line + index * 3) % 5)}rem`}
+                      className={column.money ? 'ml-auto' : undefined}
+                    />
+                  </td>
+                ))}
+              </tr>
+            ))}
+          </tbody>
+        ) : long ? (
+          <Chunks rows={shown} columns={span}>
+            {draw}
+          </Chunks>
+        ) : (
+          <tbody>{shown.map(draw)}</tbody>
+        )}
+        {shown && columns.some((column) => column.total !== undefined) && (
+          <tfoot>
+            <tr>
+              {columns.map((column, index) => (
+                <td
+                  key={column.key}
+                  {...place(column)}
+                  colSpan={index === 0 && picks ? 2 : undefined}
+                  data-phone={index === 0 ? 'title' : column.phone === 'sum' ? 'sum' : undefined}
+                >
+                  {index === 0 ? <span className="k-runs">{props.totalLabel}</span> : column.total}
+                </td>
+              ))}
+            </tr>
+          </tfoot>
+        )}
+      </table>
+      {pageSize && ordered && (
+        <Pages page={shownPage} pageSize={pageSize} total={ordered.length} onPageChange={setPage} />
+      )}
+    </div>
+  )
+}
+
+const place = <Row,>({ phone, before, wide, money, className }: Column<Row>) => ({
+  'data-phone': phone,
+  'data-before': before,
+  'data-wide': wide ? '' : undefined,
+  className: cx(money && 'k-money', className),
+})
+
+const Pick = ({
+  label,
+  ...rest
+}: {
+  label: string
+  value: boolean
+  partly?: boolean
+  onValueChange: (on: boolean) => void
+}) => (
+  <span className="k-pick">
+    <Checkbox aria-label={label} {...rest} />
+  </span>
+)
+
+function Head<Row>({
+  column,
+  sort,
+  onPress,
+}: {
+  column: Column<Row>
+  sort: Sort | null
+  onPress?: (key: string) => void
+}) {
+  const texts = useKitTexts()
+  const mine = sort?.key === column.key
+  const attributes = {
+    'data-wide': column.wide ? '' : undefined,
+    className: cx(column.money && 'k-money', column.className),
+  }
+  if (column.phone === 'tools')
+    return (
+      <th {...attributes}>
+        <span className="k-sr">{column.head}</span>
+      </th>
+    )
+  if (!onPress) return <th {...attributes}>{column.head}</th>
+  const Arrow = mine && sort.down ? ArrowDown : ArrowUp
+  return (
+    <th {...attributes} aria-sort={mine ? (sort.down ? 'descending' : 'ascending') : undefined}>
+      <button type="button" title={texts.fill(texts.sortBy, { name: column.head })} onClick={() => onPress(column.key)}>
+        {column.head}
+        {mine && <Arrow aria-hidden />}
+      </button>
+    </th>
+  )
+}
