@@ -8,10 +8,10 @@ import { createClient } from '@/core/client/client'
 import type { Session } from '@/core/client/session'
 import { createApplication } from '../application'
 import type { Backend } from '../backend'
-import { service } from '../database/database'
+import { type Run, service } from '../database/database'
 import { readSettings } from '../settings'
 import { memoryDatabase } from '../testing/memoryDatabase'
-import { removeUnconfirmed } from './links'
+import tidyAccounts from './jobs/tidy-accounts'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-in-'))
 const url = 'http://localhost:4700'
@@ -182,7 +182,8 @@ describe('an account', () => {
     const { id } = await signUp('late@example.com')
     const { id: fresh } = await signUp('fresh@example.com')
     await database.exec(`update auth.users set created_at = now() - interval '181 minutes' where id = '${id}'`)
-    await database.transaction(service, (run) => removeUnconfirmed(run))
+    const run: Run = (sql, values) => database.run(service, sql, values)
+    await tidyAccounts.work({ backend, run, due: new Date() })
     const left = await database.run(service, 'select id from profiles where id in ($1, $2)', [id, fresh])
     expect(left).toEqual([{ id: fresh }])
   })

@@ -1,0 +1,20 @@
+import { job } from '../../jobs/job'
+import { removeUnconfirmed } from '../links'
+
+/** Accounts that nobody confirmed, and everything of a sign-in that has lapsed for good. */
+export default job({
+  everyMinutes: 10,
+  async work({ run }) {
+    await removeUnconfirmed(run)
+    for (const lapsed of [
+      'auth.links where expires_at < now()',
+      "auth.codes where sent_at < now() - interval '1 day'",
+      "auth.tries where since < now() - interval '1 day'",
+      'auth.trusted_browsers where expires_at < now()',
+      'auth.code_sessions where expires_at < now()',
+      "verified_sessions where expires_at < now() - interval '7 days'",
+      "auth.sessions where ended_at < now() - interval '2 days' or renewed_at < now() - interval '60 days'",
+    ])
+      await run(`delete from ${lapsed}`)
+  },
+})
