@@ -64,7 +64,7 @@ select access.rules('expenses',
   add => 'create expenses in branch',
   change => 'edit expenses in branch by created_by',
   remove => 'delete expenses in branch by created_by',
-  mark => 'edit invoices_ksef in branch', marks => '{linked_ksef_invoice_id}',
+  mark => 'access invoices_ksef in branch', marks => '{linked_ksef_invoice_id}',
   locked => '{created_by,updated_by,created_at,updated_at}');
 
 create function access.sign_expense() returns trigger
@@ -123,7 +123,7 @@ select access.rules(part, see => 'with expense_id',
   write => 'edit expenses with expense_id or create expenses with own expense_id or delete expenses with expense_id')
 from unnest('{expense_items,expense_branch_splits}'::regclass[]) part;
 select access.rules('expense_attachments', see => 'with expense_id',
-  add => 'edit expenses,invoices_ksef with expense_id or create expenses with own expense_id',
+  add => 'edit expenses with expense_id or create expenses with own expense_id or access invoices_ksef with expense_id',
   change => 'edit expenses with expense_id',
   remove => 'delete expenses with expense_id');
 
@@ -148,7 +148,7 @@ create table ksef_contractor_mappings (
 );
 select access.rules('ksef_contractor_mappings',
   see => 'access invoices_ksef or settings_tabs:ksef settings',
-  write => 'edit invoices_ksef or settings_tabs:ksef settings');
+  write => 'access invoices_ksef or settings_tabs:ksef settings');
 
 -- A service contract of a branch: energy, rent, insurance and the like.
 create table contracts (
