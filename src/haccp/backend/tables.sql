@@ -1,310 +1,362 @@
-create table haccp_alert_settings (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  alert_type text,
-  threshold_value numeric,
-  threshold_unit text,
-  is_enabled boolean,
-  email_notification boolean,
-  unique (organization_id, alert_type)
-);
-select access.rules('haccp_alert_settings');
-
-create table haccp_alerts (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  alert_type text check (alert_type in ('temperature', 'temperature_high', 'temperature_low', 'expiry', 'expiry_warning', 'maintenance', 'maintenance_due', 'ddd', 'ddd_service_due', 'document', 'document_expiry', 'audit', 'audit_scheduled', 'custom')),
-  severity text check (severity in ('critical', 'warning', 'info')),
-  title text,
-  message text,
-  source_table text,
-  source_id uuid,
-  is_read boolean default false,
-  is_resolved boolean default false,
-  resolved_by uuid references profiles,
-  resolved_at timestamptz,
-  resolution_notes text,
-  created_at timestamptz default now()
-);
-select access.rules('haccp_alerts');
-
-create table haccp_audits (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  audit_type text default 'internal' check (audit_type in ('internal', 'external', 'sanepid', 'certification')),
-  auditor_name text,
-  auditor_organization text,
-  areas_audited text[],
-  overall_score integer,
-  overall_result text default 'passed' check (overall_result in ('passed', 'passed_with_remarks', 'failed')),
-  recommendations text[],
-  corrective_actions_required boolean,
-  corrective_actions_deadline date,
-  follow_up_date date,
-  notes text,
-  recorded_by uuid references profiles,
-  audit_date timestamptz default now()
-);
-select access.rules('haccp_audits');
-
-create table haccp_cleanliness_areas (
-  id uuid primary key default gen_random_uuid(),
-  branch_id uuid references branches,
-  name text,
-  is_active boolean,
-  checklist_items text[]
-);
-select access.rules('haccp_cleanliness_areas');
-
-create table haccp_cleanliness_records (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  cleaning_date timestamptz default now(),
-  area_id uuid references haccp_cleanliness_areas,
-  area_name text,
-  cleaning_type text check (cleaning_type in ('routine', 'deep_cleaning', 'disinfection', 'emergency')),
-  checklist_completed jsonb,
-  chemicals_used jsonb,
-  equipment_cleaned text[],
-  surfaces_cleaned text[],
-  staff_hygiene_check boolean,
-  hand_washing_check boolean,
-  uniform_check boolean,
-  overall_status text check (overall_status in ('satisfactory', 'needs_improvement', 'unsatisfactory')),
-  corrective_actions text,
-  notes text,
-  performed_by uuid references profiles
-);
-select access.rules('haccp_cleanliness_records');
-
+-- A cooling device and the temperatures that it must keep.
 create table haccp_cooling_devices (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  location text,
-  device_type text check (device_type in ('fridge', 'freezer', 'cold_room', 'display_case', 'other')),
-  min_temp numeric,
-  max_temp numeric,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  location text not null,
+  device_type text not null default 'fridge' check (device_type in ('fridge', 'freezer', 'cold_room', 'display_case', 'other')),
+  min_temp numeric(6, 2) not null,
+  max_temp numeric(6, 2) not null,
   blebox_device_id text,
-  reading_interval_minutes integer default 60,
-  is_active boolean default true
+  reading_interval_minutes integer not null default 60 check (reading_interval_minutes in (60, 120, 240, 480, 720, 1440)),
+  is_active boolean not null default true,
+  created_at timestamptz not null default now()
 );
-select access.rules('haccp_cooling_devices');
+create index on haccp_cooling_devices (blebox_device_id) where blebox_device_id is not null;
 
-create table haccp_cooling_records (
+-- A reading keeps the limits of its device as they were. Those of a wireless sensor have no user.
+create table haccp_temperature_readings (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  cooling_date timestamptz default now(),
-  product_name text,
-  product_batch text,
-  initial_temperature numeric,
-  target_temperature numeric,
-  final_temperature numeric,
-  start_time timestamp,
-  end_time timestamp,
-  cooling_method text check (cooling_method in ('blast_chiller', 'ice_bath', 'cold_room', 'refrigerator', 'portioning', 'other')),
-  time_to_cool_minutes integer,
-  max_cooling_time_minutes integer,
-  cooling_acceptable boolean,
-  intermediate_readings jsonb,
-  corrective_action text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  device_id uuid references haccp_cooling_devices on delete cascade,
+  device_name text,
+  device_type text,
+  location_name text,
+  temperature numeric(6, 2) not null,
+  min_threshold numeric(6, 2),
+  max_threshold numeric(6, 2),
+  is_alert boolean not null default false,
   notes text,
-  cooled_by uuid references profiles
+  recorded_by uuid default access.uid() references profiles on delete set null,
+  reading_time timestamptz not null default now(),
+  alert_acknowledged boolean not null default false,
+  alert_acknowledged_by uuid references profiles on delete set null,
+  alert_acknowledged_at timestamptz,
+  corrective_action text
 );
-select access.rules('haccp_cooling_records');
-
-create table haccp_corrective_actions (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  source_type text check (source_type in ('temperature', 'delivery', 'cleanliness', 'audit', 'complaint', 'other')),
-  issue_description text,
-  root_cause text,
-  action_taken text,
-  deadline date,
-  notes text,
-  status text check (status in ('open', 'in_progress', 'completed', 'verified')),
-  issue_date timestamptz default now(),
-  action_date timestamptz,
-  verification_date timestamptz,
-  verified_by uuid references profiles,
-  created_by uuid references profiles
-);
-select access.rules('haccp_corrective_actions');
-
-create table haccp_ddd_protocols (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  protocol_date date default current_date,
-  protocol_type text check (protocol_type in ('combined', 'disinfection', 'deratization', 'disinsection')),
-  service_provider text,
-  contractor_id uuid references contractors,
-  service_provider_license text,
-  technician_name text,
-  areas_covered text[],
-  chemicals_used jsonb,
-  methods_used text[],
-  findings text,
-  pests_found jsonb,
-  recommendations text,
-  next_service_date date,
-  certificate_number text,
-  certificate_expiry date,
-  cost numeric,
-  notes text,
-  recorded_by uuid references profiles
-);
-select access.rules('haccp_ddd_protocols');
-
-create table haccp_ddd_station_checks (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  station_id uuid references haccp_ddd_stations,
-  check_date date default current_date,
-  station_condition text check (station_condition in ('good', 'damaged', 'missing', 'needs_service')),
-  activity_detected boolean,
-  activity_details text,
-  bait_replaced boolean,
-  corrective_action text,
-  notes text,
-  checked_by uuid references profiles
-);
-select access.rules('haccp_ddd_station_checks');
-
-create table haccp_ddd_stations (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  station_number text,
-  location text,
-  station_type text default 'bait_station' check (station_type in ('bait_station', 'trap', 'uv_lamp', 'pheromone_trap', 'other')),
-  installation_date date,
-  notes text,
-  status text check (status in ('active', 'needs_service')),
-  last_check_date date,
-  next_check_date date
-);
-select access.rules('haccp_ddd_stations');
+create index on haccp_temperature_readings (branch_id, reading_time);
+create index on haccp_temperature_readings (device_id, reading_time);
+create index on haccp_temperature_readings (organization_id, branch_id) where is_alert and not alert_acknowledged;
+select access.rules('haccp_temperature_readings',
+  see => 'view haccp in branch', add => 'create haccp in branch',
+  change => 'edit haccp in branch', remove => 'delete haccp in branch',
+  mark => 'view haccp in branch',
+  marks => '{alert_acknowledged,alert_acknowledged_by,alert_acknowledged_at,corrective_action}');
 
 create table haccp_delivery_controls (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  delivery_date timestamptz default now(),
-  supplier_name text,
-  contractor_id uuid references contractors,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  delivery_date timestamptz not null default now(),
+  supplier_name text not null,
+  contractor_id uuid references contractors on delete set null,
   supplier_contact text,
   invoice_number text,
   driver_name text,
   vehicle_registration text,
   vehicle_cleanliness text check (vehicle_cleanliness in ('clean', 'acceptable', 'dirty', 'rejected')),
-  vehicle_temperature numeric,
-  products jsonb,
+  vehicle_temperature numeric(6, 2),
+  products jsonb not null default '[]',
   packaging_condition text check (packaging_condition in ('intact', 'damaged', 'rejected')),
   labels_correct boolean,
   expiry_dates_valid boolean,
-  temperature_on_arrival numeric,
+  temperature_on_arrival numeric(6, 2),
   temperature_acceptable boolean,
   organoleptic_assessment text check (organoleptic_assessment in ('acceptable', 'questionable', 'rejected')),
   organoleptic_notes text,
-  overall_status text check (overall_status in ('accepted', 'accepted_with_remarks', 'rejected')),
+  overall_status text not null default 'accepted' check (overall_status in ('accepted', 'accepted_with_remarks', 'rejected')),
   rejection_reason text,
   notes text,
-  controlled_by uuid references profiles
+  controlled_by uuid default access.uid() references profiles on delete set null
 );
-select access.rules('haccp_delivery_controls');
+create index on haccp_delivery_controls (branch_id, delivery_date);
+
+create table haccp_cleanliness_areas (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  is_active boolean not null default true,
+  checklist_items text[],
+  unique (branch_id, name)
+);
+select access.inherit('haccp_cleanliness_areas', 'branch_id', 'branches');
+select access.rules('haccp_cleanliness_areas', see => 'view haccp in branch');
+
+create table haccp_cleanliness_records (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  cleaning_date timestamptz not null default now(),
+  area_id uuid references haccp_cleanliness_areas on delete set null,
+  area_name text not null,
+  cleaning_type text not null default 'routine' check (cleaning_type in ('routine', 'deep_cleaning', 'disinfection', 'emergency')),
+  checklist_completed jsonb not null default '[]',
+  chemicals_used jsonb not null default '[]',
+  equipment_cleaned text[],
+  surfaces_cleaned text[],
+  staff_hygiene_check boolean not null default false,
+  hand_washing_check boolean not null default false,
+  uniform_check boolean not null default false,
+  overall_status text not null default 'satisfactory' check (overall_status in ('satisfactory', 'needs_improvement', 'unsatisfactory')),
+  corrective_actions text,
+  notes text,
+  performed_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_cleanliness_records (branch_id, cleaning_date);
+
+-- Processing and cooling times are those of the clock on the kitchen's wall.
+create table haccp_thermal_processing (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  processing_date timestamptz not null default now(),
+  product_name text not null,
+  product_batch text,
+  process_type text not null,
+  initial_temperature numeric(6, 2),
+  target_temperature numeric(6, 2),
+  achieved_temperature numeric(6, 2) not null,
+  core_temperature numeric(6, 2),
+  processing_time_minutes integer,
+  start_time timestamp,
+  end_time timestamp,
+  temperature_acceptable boolean not null default true,
+  equipment_used text,
+  corrective_action text,
+  notes text,
+  processed_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_thermal_processing (branch_id, processing_date);
+
+create table haccp_cooling_records (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  cooling_date timestamptz not null default now(),
+  product_name text not null,
+  product_batch text,
+  initial_temperature numeric(6, 2) not null,
+  target_temperature numeric(6, 2),
+  final_temperature numeric(6, 2),
+  start_time timestamp not null,
+  end_time timestamp,
+  cooling_method text not null,
+  time_to_cool_minutes integer,
+  max_cooling_time_minutes integer,
+  cooling_acceptable boolean not null default true,
+  intermediate_readings jsonb not null default '[]',
+  corrective_action text,
+  notes text,
+  cooled_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_cooling_records (branch_id, cooling_date);
+
+create table haccp_waste_records (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  record_date timestamptz not null default now(),
+  waste_type text not null,
+  product_name text not null,
+  product_batch text,
+  quantity numeric(12, 3) not null,
+  unit text not null,
+  expiry_date date,
+  reason text not null check (reason in ('expired', 'spoiled', 'damaged', 'temperature_abuse', 'cross_contamination', 'overproduction', 'customer_return', 'other')),
+  reason_details text,
+  disposal_method text check (disposal_method in ('bio_waste', 'general_waste', 'special_disposal', 'animal_feed', 'composting')),
+  contractor_id uuid references contractors on delete set null,
+  disposal_company text,
+  disposal_document_number text,
+  estimated_value numeric(12, 2),
+  notes text,
+  recorded_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_waste_records (branch_id, record_date);
+
+-- Visits of the pest-control contractor.
+create table haccp_ddd_protocols (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  protocol_date date not null default (now() at time zone 'Europe/Warsaw')::date,
+  protocol_type text not null default 'combined' check (protocol_type in ('combined', 'disinfection', 'deratization', 'disinsection')),
+  service_provider text not null,
+  contractor_id uuid references contractors on delete set null,
+  service_provider_license text,
+  technician_name text,
+  areas_covered text[],
+  chemicals_used jsonb not null default '[]',
+  methods_used text[],
+  findings text,
+  pests_found jsonb not null default '[]',
+  recommendations text,
+  next_service_date date,
+  certificate_number text,
+  certificate_expiry date,
+  cost numeric(12, 2),
+  notes text,
+  recorded_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_ddd_protocols (branch_id, protocol_date);
+
+-- Monitoring stations serve every branch of the organisation. A new check moves their dates and status.
+create table haccp_ddd_stations (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  station_number text not null,
+  location text not null,
+  station_type text not null default 'bait_station' check (station_type in ('bait_station', 'trap', 'uv_lamp', 'pheromone_trap', 'other')),
+  installation_date date,
+  notes text,
+  status text not null default 'active' check (status in ('active', 'needs_service')),
+  last_check_date date,
+  next_check_date date
+);
+select access.rules('haccp_ddd_stations',
+  see => 'view haccp', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp',
+  mark => 'create haccp', marks => '{last_check_date,next_check_date,status}');
+
+create table haccp_ddd_station_checks (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  station_id uuid not null references haccp_ddd_stations on delete cascade,
+  check_date date not null default (now() at time zone 'Europe/Warsaw')::date,
+  station_condition text not null default 'good' check (station_condition in ('good', 'damaged', 'missing', 'needs_service')),
+  activity_detected boolean not null default false,
+  activity_details text,
+  bait_replaced boolean not null default false,
+  corrective_action text,
+  notes text,
+  checked_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_ddd_station_checks (branch_id, check_date);
+
+-- The registers of a branch open alike.
+select access.rules(register,
+  see => 'view haccp in branch', add => 'create haccp in branch',
+  change => 'edit haccp in branch', remove => 'delete haccp in branch')
+from unnest('{haccp_cooling_devices,haccp_delivery_controls,haccp_cleanliness_records,haccp_thermal_processing,
+  haccp_cooling_records,haccp_waste_records,haccp_ddd_protocols,haccp_ddd_station_checks}'::regclass[]) register;
+
+create table haccp_corrective_actions (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  source_type text not null check (source_type in ('temperature', 'delivery', 'cleanliness', 'audit', 'complaint', 'other')),
+  issue_description text not null,
+  root_cause text,
+  action_taken text not null,
+  deadline date,
+  notes text,
+  status text not null default 'open' check (status in ('open', 'in_progress', 'completed', 'verified')),
+  issue_date timestamptz not null default now(),
+  action_date timestamptz,
+  verification_date timestamptz,
+  verified_by uuid references profiles on delete set null,
+  created_by uuid default access.uid() references profiles on delete set null
+);
+create index on haccp_corrective_actions (organization_id, issue_date);
 
 create table haccp_documents (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  document_type text check (document_type in ('procedure', 'instruction', 'form', 'certificate', 'training', 'other')),
-  title text,
+  organization_id uuid not null references organizations on delete cascade,
+  document_type text not null,
+  title text not null,
   description text,
   document_number text,
-  version text default '1',
+  version text default '1.0',
   category text,
   valid_from date,
   valid_to date,
-  requires_acknowledgment boolean default false,
+  requires_acknowledgment boolean not null default false,
   tags text[],
   file_url text,
   file_name text,
   file_size integer,
-  is_active boolean default true,
-  created_by uuid references profiles,
-  created_at timestamptz default now()
+  is_active boolean not null default true,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now()
 );
-select access.rules('haccp_documents');
 
-create table haccp_temperature_readings (
+create table haccp_audits (
   id uuid primary key default gen_random_uuid(),
-  alert_acknowledged boolean default false,
-  alert_acknowledged_by uuid references profiles,
-  alert_acknowledged_at timestamptz,
-  corrective_action text,
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  location_name text,
-  device_name text,
-  device_id uuid references haccp_cooling_devices,
-  device_type text check (device_type in ('fridge', 'freezer', 'room', 'dishwasher', 'oven', 'transport')),
-  temperature numeric,
-  min_threshold numeric,
-  max_threshold numeric,
-  is_alert boolean,
+  organization_id uuid not null references organizations on delete cascade,
+  audit_type text not null default 'internal' check (audit_type in ('internal', 'external', 'sanepid', 'certification')),
+  auditor_name text not null,
+  auditor_organization text,
+  areas_audited text[],
+  overall_score integer,
+  overall_result text not null default 'passed' check (overall_result in ('passed', 'passed_with_remarks', 'failed')),
+  recommendations text[],
+  corrective_actions_required boolean not null default false,
+  corrective_actions_deadline date,
+  follow_up_date date,
   notes text,
-  recorded_by uuid references profiles,
-  reading_time timestamptz default now()
+  recorded_by uuid default access.uid() references profiles on delete set null,
+  audit_date timestamptz not null default now()
 );
-select access.rules('haccp_temperature_readings');
+create index on haccp_audits (organization_id, audit_date);
 
-create table haccp_thermal_processing (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  processing_date timestamptz default now(),
-  product_name text,
-  product_batch text,
-  process_type text check (process_type in ('cooking', 'frying', 'baking', 'grilling', 'steaming', 'roasting', 'blanching', 'pasteurization', 'other')),
-  initial_temperature numeric,
-  target_temperature numeric,
-  achieved_temperature numeric,
-  core_temperature numeric,
-  processing_time_minutes integer,
-  start_time timestamp,
-  end_time timestamp,
-  temperature_acceptable boolean,
-  equipment_used text,
-  corrective_action text,
-  notes text,
-  processed_by uuid references profiles
-);
-select access.rules('haccp_thermal_processing');
+select access.rules(register,
+  see => 'view haccp', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp')
+from unnest('{haccp_corrective_actions,haccp_documents,haccp_audits}'::regclass[]) register;
 
-create table haccp_waste_records (
+-- Alerts outlive the records that raised them. The home dashboard shows them to everybody.
+create table haccp_alerts (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  record_date timestamptz default now(),
-  waste_type text check (waste_type in ('expired_food', 'spoiled_food', 'preparation_waste', 'plate_waste', 'packaging', 'oil', 'other')),
-  product_name text,
-  product_batch text,
-  quantity numeric,
-  unit text check (unit in ('kg', 'l', 'pcs', 'portions')),
-  expiry_date date,
-  reason text check (reason in ('expired', 'spoiled', 'damaged', 'temperature_abuse', 'cross_contamination', 'overproduction', 'customer_return', 'other')),
-  reason_details text,
-  disposal_method text check (disposal_method in ('bio_waste', 'general_waste', 'special_disposal', 'animal_feed', 'composting')),
-  contractor_id uuid references contractors,
-  disposal_company text,
-  disposal_document_number text,
-  estimated_value numeric,
-  notes text,
-  recorded_by uuid references profiles
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  alert_type text not null check (alert_type in ('temperature', 'temperature_high', 'temperature_low', 'expiry', 'expiry_warning', 'maintenance', 'maintenance_due', 'ddd', 'ddd_service_due', 'document', 'document_expiry', 'audit', 'audit_scheduled', 'custom')),
+  severity text not null default 'warning' check (severity in ('critical', 'warning', 'info')),
+  title text not null,
+  message text,
+  source_table text,
+  source_id uuid,
+  is_read boolean not null default false,
+  is_resolved boolean not null default false,
+  resolved_by uuid references profiles on delete set null,
+  resolved_at timestamptz,
+  resolution_notes text,
+  created_at timestamptz not null default now()
 );
-select access.rules('haccp_waste_records');
+create index on haccp_alerts (organization_id, created_at);
+create index on haccp_alerts (organization_id, created_at) where not is_read;
+create index on haccp_alerts (source_id);
+select access.rules('haccp_alerts',
+  see => 'member', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp');
+
+create table haccp_alert_settings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  alert_type text not null,
+  threshold_value numeric,
+  threshold_unit text,
+  is_enabled boolean not null default true,
+  email_notification boolean not null default false,
+  unique (organization_id, alert_type)
+);
+select access.rules('haccp_alert_settings', see => 'view haccp', change => 'edit haccp',
+  locked => '{organization_id,alert_type,threshold_unit}');
+
+create function access.start_haccp_alerts() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.haccp_alert_settings (organization_id, alert_type, threshold_value, threshold_unit)
+  values
+    (new.id, 'temperature', null, null),
+    (new.id, 'expiry', 3, 'dni'),
+    (new.id, 'maintenance', 7, 'dni'),
+    (new.id, 'ddd', 7, 'dni'),
+    (new.id, 'document', 30, 'dni'),
+    (new.id, 'audit', 7, 'dni');
+  return null;
+end
+$$;
+create trigger start_haccp_alerts after insert on organizations for each row
+  execute function access.start_haccp_alerts();
