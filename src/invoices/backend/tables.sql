@@ -1,143 +1,63 @@
-create table event_items (
-  id uuid primary key default gen_random_uuid(),
-  event_id uuid references events,
-  organization_id uuid not null references organizations,
-  product_id uuid references inventory_products,
-  name text,
-  description text,
-  quantity numeric,
-  unit text,
-  price_net numeric,
-  vat_rate numeric,
-  amount_net numeric,
-  amount_vat numeric,
-  amount_gross numeric,
-  display_order integer
-);
-select access.rules('event_items');
-
-create table events (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  event_name text,
-  event_date date,
-  delivery_time time,
-  people_count integer,
-  status text default 'new' check (status in ('new', 'confirmed', 'in_progress', 'ready', 'delivered', 'cancelled')),
-  branch_id uuid references branches,
-  total_gross numeric,
-  contractor_id uuid references contractors,
-  invoice_id uuid references invoices,
-  delivery_address text,
-  delivery_city text,
-  delivery_postal_code text,
-  delivery_contact_name text,
-  delivery_contact_phone text,
-  pricing_type text check (pricing_type in ('per_person', 'per_item', 'fixed')),
-  price_per_person numeric,
-  total_net numeric,
-  total_vat numeric,
-  notes text,
-  special_requirements text,
-  internal_notes text,
-  created_by uuid references profiles,
-  created_at timestamptz default now(),
-  updated_at timestamptz default now()
-);
-select access.rules('events');
-
-create table invoice_items (
-  invoice_id uuid references invoices,
-  organization_id uuid not null references organizations,
-  name text,
-  quantity numeric,
-  unit text,
-  price_net numeric,
-  vat_rate text,
-  amount_net numeric,
-  amount_vat numeric,
-  amount_gross numeric,
-  id uuid primary key default gen_random_uuid(),
-  pkwiu text,
-  cn text,
-  gtu text,
-  rabat_kwota numeric,
-  created_at timestamptz default clock_timestamp()
-);
-select access.rules('invoice_items');
-
-create table invoice_payments (
-  id uuid primary key default gen_random_uuid(),
-  invoice_id uuid references invoices,
-  amount numeric,
-  payment_method text,
-  payment_date date,
-  note text,
-  created_at timestamptz default now()
-);
-select access.rules('invoice_payments');
-
+-- A sales invoice. Its totals are rounded, so that it can be paid to the grosz; its lines are kept as they were computed.
 create table invoices (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  created_by uuid references profiles,
-  branch_id uuid references branches,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  invoice_number text not null,
+  pattern_id uuid references invoice_patterns on delete set null,
+  invoice_type text not null default 'VAT' check (invoice_type in ('VAT', 'PRO', 'KOR', 'ZAL', 'ROZ', 'KOR_ZAL', 'KOR_ROZ')),
+  status text not null default 'issued',
+  transaction_type text not null default 'domestic',
   contractor_id uuid references contractors,
   buyer_name text,
   buyer_address text,
   buyer_postal_code text,
   buyer_city text,
-  invoice_number text,
-  invoice_date date,
+  buyer_country text,
+  buyer_vat_id text,
+  invoice_date date not null,
   sale_date date,
   due_date date,
-  payment_method text,
-  payment_status text check (payment_status in ('unpaid', 'partial', 'paid')),
-  amount_paid numeric,
-  transaction_type text,
-  currency_code text default 'PLN' check (currency_code in ('PLN', 'EUR', 'USD', 'GBP', 'CHF', 'CZK', 'DKK', 'NOK', 'SEK', 'HUF')),
-  amount_net numeric,
-  amount_vat numeric,
-  amount_gross numeric,
+  okres_od date,
+  okres_do date,
+  place_of_issue text,
+  currency_code text not null default 'PLN' check (currency_code in ('PLN', 'EUR', 'USD', 'GBP', 'CHF', 'CZK', 'DKK', 'NOK', 'SEK', 'HUF')),
+  exchange_rate numeric(12, 6),
+  amount_net numeric(14, 2) not null default 0,
+  amount_vat numeric(14, 2) not null default 0,
+  amount_gross numeric(14, 2) not null default 0,
   deposit_items jsonb,
-  invoice_type text check (invoice_type in ('VAT', 'PRO', 'KOR', 'ZAL', 'ROZ', 'KOR_ZAL', 'KOR_ROZ')),
-  status text,
-  fp boolean,
-  ksef_notes jsonb,
-  ksef_status text check (ksef_status in ('not_sent', 'pending', 'sending', 'sent', 'confirmed', 'rejected', 'error', 'draft')),
-  pos_order_id uuid references pos_orders,
-  pattern_id uuid references invoice_patterns,
-  reverse_charge boolean,
-  updated_by uuid,
-  created_at timestamptz default now(),
-  payment_date date,
-  payment_method_other text,
-  amount_remaining numeric,
-  exchange_rate numeric,
-  deposit_amount numeric,
+  deposit_amount numeric(14, 2),
   deposit_description text,
+  payment_method text,
+  payment_method_other text,
+  payment_status text not null default 'unpaid' check (payment_status in ('unpaid', 'partial', 'paid')),
+  payment_date date,
+  amount_paid numeric(14, 2) not null default 0,
+  amount_remaining numeric(14, 2) not null generated always as (amount_gross - amount_paid) stored,
+  payment_link text,
   bank_accounts jsonb,
   bank_account_number text,
   bank_name text,
   bank_swift text,
   bank_account_description text,
+  bank_own_account_type integer check (bank_own_account_type between 1 and 3),
   notes text,
   annotations jsonb,
   tax_exempt_type text check (tax_exempt_type in ('ustawa', 'dyrektywa', 'inna')),
   tax_exempt_basis text,
-  margin_procedure_type text check (margin_procedure_type in ('P_PMarzy_2', 'P_PMarzy_3_1', 'P_PMarzy_3_2', 'P_PMarzy_3_3', 'biura_podrozy', 'towary_uzywane', 'dziela_sztuki', 'przedmioty_kolekcjonerskie')),
+  margin_procedure_type text,
   wdt_transport_date date,
   wdt_transport_mileage text,
   wdt_transport_boat_hours text,
   wdt_transport_aircraft_hours text,
-  tp boolean,
-  okres_od date,
-  okres_do date,
+  reverse_charge boolean not null default false,
+  tp boolean not null default false,
+  fp boolean not null default false,
   order_reference text,
   order_date date,
   dokumenty_wz jsonb,
   delivery jsonb,
-  place_of_issue text,
   seller_email text,
   seller_phone text,
   nr_klienta text,
@@ -147,6 +67,9 @@ create table invoices (
   corrected_invoice_date date,
   correction_reason text,
   advance_invoice_ksef_number text,
+  pos_order_id uuid references pos_orders on delete set null,
+  ksef_notes jsonb,
+  ksef_status text not null default 'not_sent' check (ksef_status in ('not_sent', 'draft', 'pending', 'sending', 'sent', 'confirmed', 'rejected', 'error')),
   ksef_reference_number text,
   ksef_invoice_reference text,
   ksef_sent_at timestamptz,
@@ -158,49 +81,198 @@ create table invoices (
   ksef_acquisition_timestamp timestamptz,
   ksef_xml_hash text,
   ksef_session_id text,
-  updated_at timestamptz not null default now(),
-  buyer_vat_id text,
-  buyer_country text,
-  bank_own_account_type integer,
   ksef_payment_id text,
-  payment_link text,
-  unique (pos_order_id)
+  created_by uuid default access.uid() references profiles on delete set null,
+  updated_by uuid default access.uid(),
+  created_at timestamptz not null default access.instant(),
+  updated_at timestamptz not null default now(),
+  unique (branch_id, invoice_type, invoice_number)
 );
-select access.rules('invoices');
+-- One invoice for an order; its corrections name the order too.
+create unique index invoices_pos_order on invoices (pos_order_id) where invoice_type not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
+create index on invoices (organization_id, invoice_date);
+create index on invoices (branch_id, invoice_date);
+create index on invoices (ksef_invoice_reference) where ksef_invoice_reference is not null;
+select access.rules('invoices',
+  see => 'view invoices in branch by created_by or access invoices_ksef in branch or access pos with pos_order_id '
+    'or (exists (select from public.events event where event.invoice_id = invoices.id))',
+  add => 'create invoices in branch or pos_can_access_sales pos in branch',
+  change => 'edit invoices in branch by created_by',
+  remove => 'delete invoices in branch by created_by',
+  locked => '{ksef_reference_number,ksef_invoice_reference,ksef_sent_at,ksef_confirmed_at,ksef_status_description,
+    ksef_processing_code,ksef_processing_description,ksef_verification_url,ksef_acquisition_timestamp,ksef_xml_hash,
+    ksef_session_id,ksef_payment_id}',
+  fixed => '{ksef_status,created_by}');
+
+-- Callers begin an invoice before KSeF knows it, and change no more than its payment once KSeF has it.
+create policy unsent on invoices as restrictive for insert with check (ksef_status in ('not_sent', 'draft'));
+select access.guard_marks('invoices', $$ksef_status not in ('sending', 'sent', 'confirmed')$$,
+  '{payment_status,payment_date,payment_method,amount_paid,updated_by}');
+
+-- The order of the lines is that of created_at.
+create table invoice_items (
+  id uuid primary key default gen_random_uuid(),
+  invoice_id uuid not null references invoices on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  name text not null,
+  quantity numeric(16, 6) not null,
+  unit text,
+  price_net numeric(18, 8) not null,
+  vat_rate text not null,
+  amount_net numeric(18, 6) not null,
+  amount_vat numeric(18, 6) not null,
+  amount_gross numeric(18, 6) not null,
+  rabat_kwota numeric(14, 2),
+  pkwiu text,
+  cn text,
+  gtu text,
+  created_at timestamptz not null default access.instant()
+);
+select access.inherit('invoice_items', 'invoice_id', 'invoices');
+select access.rules('invoice_items', see => 'with invoice_id',
+  write => 'edit invoices with invoice_id or create invoices with own invoice_id '
+    'or pos_can_access_sales pos with own invoice_id');
+
+create table invoice_payments (
+  id uuid primary key default gen_random_uuid(),
+  invoice_id uuid not null references invoices on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  amount numeric(14, 2) not null check (amount > 0),
+  payment_method text,
+  payment_date date not null,
+  note text,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant()
+);
+select access.inherit('invoice_payments', 'invoice_id', 'invoices');
+select access.rules('invoice_payments', see => 'with invoice_id');
+
+-- While an invoice has payments, what is paid follows from their sum, whatever else is written.
+create function access.settle_invoice() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  paid numeric := (select sum(amount) from public.invoice_payments where invoice_id = new.id);
+begin
+  if paid is not null then
+    new.amount_paid := paid;
+    new.payment_status := case when paid >= new.amount_gross then 'paid' else 'partial' end;
+  end if;
+  return new;
+end
+$$;
+create trigger settle before update on invoices for each row execute function access.settle_invoice();
+
+create function access.invoice_paid() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.invoices set amount_paid = 0, payment_status = 'unpaid' where id in (old.invoice_id, new.invoice_id);
+  return null;
+end
+$$;
+create trigger settle after insert or update or delete on invoice_payments for each row
+  execute function access.invoice_paid();
+
+-- Repeats one invoice. The backend issues the next from template_data on next_generation_date.
+create table recurring_invoices (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  contractor_id uuid references contractors,
+  name text not null,
+  source_invoice_id uuid references invoices on delete set null,
+  last_generated_invoice_id uuid references invoices on delete set null,
+  frequency text not null check (frequency in ('monthly', 'quarterly', 'yearly', 'custom')),
+  interval_months integer not null default 1 check (interval_months > 0),
+  day_of_month integer not null check (day_of_month between 1 and 31),
+  next_generation_date date not null,
+  pattern_id uuid references invoice_patterns on delete set null,
+  invoice_type text not null default 'VAT',
+  payment_method text,
+  payment_days integer,
+  currency_code text not null default 'PLN',
+  template_data jsonb not null,
+  auto_send_email boolean not null default false,
+  email_recipient text,
+  auto_send_ksef boolean not null default false,
+  is_active boolean not null default true,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+create index on recurring_invoices (next_generation_date) where is_active;
+select access.rules('recurring_invoices',
+  see => 'view invoices in branch by created_by',
+  add => 'create invoices in branch',
+  change => 'edit invoices in branch by created_by',
+  remove => 'delete invoices in branch by created_by',
+  locked => '{last_generated_invoice_id}');
 
 create table recurring_invoice_history (
   id uuid primary key default gen_random_uuid(),
-  recurring_invoice_id uuid references recurring_invoices,
-  generation_date date,
-  status text check (status in ('generated', 'error')),
-  invoice_id uuid references invoices,
-  error_message text
+  recurring_invoice_id uuid not null references recurring_invoices on delete cascade,
+  generation_date date not null,
+  status text not null check (status in ('generated', 'error')),
+  invoice_id uuid references invoices on delete set null,
+  error_message text,
+  created_at timestamptz not null default now()
 );
-select access.rules('recurring_invoice_history');
+create index on recurring_invoice_history (recurring_invoice_id, generation_date);
+select access.rules('recurring_invoice_history', see => 'with recurring_invoice_id');
 
-create table recurring_invoices (
+-- A catering event. It is part of the tasks; whoever may issue invoices links its invoice.
+create table events (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  created_by uuid,
-  name text,
-  source_invoice_id uuid references invoices,
-  branch_id uuid references branches,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  event_name text not null,
+  event_date date not null,
+  delivery_time time,
+  people_count integer not null default 1 check (people_count > 0),
+  status text not null default 'new' check (status in ('new', 'confirmed', 'in_progress', 'ready', 'delivered', 'cancelled')),
   contractor_id uuid references contractors,
-  frequency text check (frequency in ('monthly', 'quarterly', 'yearly', 'custom')),
-  interval_months integer,
-  day_of_month integer,
-  next_generation_date date,
-  pattern_id uuid references invoice_patterns,
-  invoice_type text,
-  payment_method text,
-  payment_days integer,
-  currency_code text,
-  template_data jsonb,
-  auto_send_email boolean,
-  email_recipient text,
-  auto_send_ksef boolean,
-  is_active boolean default true,
-  updated_at timestamptz not null default now(),
-  last_generated_invoice_id uuid references invoices
+  invoice_id uuid references invoices on delete set null,
+  delivery_address text,
+  delivery_city text,
+  delivery_postal_code text,
+  delivery_contact_name text,
+  delivery_contact_phone text,
+  pricing_type text not null default 'per_person' check (pricing_type in ('per_person', 'per_item', 'fixed')),
+  price_per_person numeric(12, 2),
+  total_net numeric(12, 2) not null default 0,
+  total_vat numeric(12, 2) not null default 0,
+  total_gross numeric(12, 2) not null default 0,
+  notes text,
+  special_requirements text,
+  internal_notes text,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('recurring_invoices');
+create index on events (organization_id, event_date, delivery_time);
+select access.rules('events',
+  see => 'view tasks in branch', add => 'create tasks in branch', change => 'edit tasks in branch',
+  remove => 'delete tasks in branch',
+  mark => 'create invoices in branch', marks => '{invoice_id}');
+
+create table event_items (
+  id uuid primary key default gen_random_uuid(),
+  event_id uuid not null references events on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  product_id uuid references inventory_products on delete set null,
+  name text not null,
+  description text,
+  quantity numeric(12, 3) not null,
+  unit text,
+  price_net numeric(12, 2) not null,
+  vat_rate numeric not null check (vat_rate in (23, 8, 5, 0, -1, -2)),
+  amount_net numeric(12, 2) not null,
+  amount_vat numeric(12, 2) not null,
+  amount_gross numeric(12, 2) not null,
+  display_order integer not null default 0
+);
+create index on event_items (event_id, display_order);
+select access.inherit('event_items', 'event_id', 'events');
+select access.rules('event_items', see => 'with event_id',
+  write => 'edit tasks with event_id or create tasks with own event_id');
