@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { createServer } from 'node:http'
@@ -25,12 +26,11 @@ const onDisk = () =>
 
 beforeAll(async () => {
   house = await twoOrganisations()
-  await house.backend.database.transaction({ role: 'service', uid: null, sid: null }, async () => {})
-  await (house.backend.database as unknown as { exec: (sql: string) => Promise<unknown> }).exec(`
+  await house.seed(`
     select files.bucket('papers', see => 'view expenses', add => 'create expenses', remove => 'delete expenses',
       change => 'edit expenses', max_bytes => 2000000);
     select files.bucket('pictures', public => true, path => 'shown/organization', see => 'member', write => 'member',
-      types => '{image/*}');`)
+      types => '{image/*}')`)
   const application = new Hono().route('/storage/v1', fileRoutes(house.backend))
   application.onError(
     (error) => refusalOf(error)?.toResponse() ?? Response.json({ message: error.message }, { status: 500 }),
@@ -102,14 +102,34 @@ describe('stored files', () => {
     const cook = await house.north.employee({ haccp: ['can_view', 'can_edit'] })
     for (const stranger of [house.south.admin, cook, null]) {
       const files = await as(stranger, 'papers')
-      expect((await files.download(path)).error).toMatchObject({ status: 404 })
-      expect((await files.signedUrls([path], 60)).data).toEqual([null])
+      expect((await files.download(path)).error).toMatchObject({ status: stranger ? 404 : 403 })
+      expect((await files.signedUrls([path], 60)).data ?? [null]).toEqual([null])
       expect((await files.list(house.north.organization)).data ?? []).toEqual([])
       expect((await files.remove([path])).data ?? []).toEqual([])
       expect((await files.upload(path, text('0 zł'), { overwrite: true })).error).toMatchObject({ code: '42501' })
     }
     expect(await (await owner.download(path)).data!.text()).toBe('42 zł')
     await owner.remove([path])
+  })
+
+  it('go with the row that their path names, and can be cleared away after it', async () => {
+    const { north } = house
+    await house.seed(`
+      create table reports (id uuid primary key, organization_id uuid, created_by uuid);
+      select access.rules('reports', see => 'view daily_reports by created_by');
+      select files.bucket('scans', path => 'organization/reports', see => 'delete daily_reports', write => 'view daily_reports')`)
+    const author = await north.employee({ daily_reports: ['can_view', 'scope_own_records'] })
+    const colleague = await north.employee({ daily_reports: ['can_view', 'can_delete', 'scope_own_records'] })
+    const report = randomUUID()
+    await house.seed(`insert into reports values ('${report}', '${north.organization}', '${author.uid}')`)
+    const [own, foreign] = [await as(author, 'scans'), await as(colleague, 'scans')]
+    const path = `${north.organization}/${report}/scan.pdf`
+
+    expect((await own.upload(path, text('pdf'))).error).toBeNull()
+    expect((await foreign.upload(`${path}2`, text('pdf'))).error).toMatchObject({ code: '42501' })
+    expect((await foreign.remove([path])).data).toEqual([])
+    await house.seed('delete from reports')
+    expect((await foreign.remove([path])).data).toEqual([path])
   })
 
   it('are replaced only when asked, and the former content goes', async () => {

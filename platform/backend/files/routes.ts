@@ -6,7 +6,7 @@ import { type Claims, service } from '../database/database'
 import { Refusal } from '../refusal'
 import { isSigned, signedAddress } from './addresses'
 import { fileAnswer } from './answer'
-import { bucketNamed, removeFiles, type StoredFile, storeFile } from './store'
+import { bucketNamed, objectsOf, removeFiles, type StoredFile, storeFile } from './store'
 
 const notFound = () => new Refusal(404, 'P0002', 'File not found')
 
@@ -31,8 +31,8 @@ async function find(backend: Backend, caller: Claims, bucket: string, path: stri
   const [file] = await backend.database.run<StoredFile>(
     caller,
     `select path, content, size::float8 as size, type, cache_seconds as "cacheSeconds"
-     from files.objects where bucket = $1 and path = $2`,
-    [bucket, path],
+     from ${objectsOf(bucket)} where path = $1`,
+    [path],
   )
   if (!file) throw notFound()
   return file
@@ -89,8 +89,8 @@ export function fileRoutes(backend: Backend): Hono {
     await bucketNamed(backend, bucket)
     const found = await backend.database.run<{ path: string }>(
       await caller(context),
-      'select path from files.objects where bucket = $1 and path = any ($2)',
-      [bucket, paths],
+      `select path from ${objectsOf(bucket)} where path = any ($1)`,
+      [paths],
     )
     const readable = new Set(found.map(({ path }) => path))
     return context.json(
@@ -115,14 +115,14 @@ export function fileRoutes(backend: Backend): Hono {
          case when bool_or(direct) then sum(size)::float8 end as size,
          max(created_at) as created_at
        from (
-         select split_part(substr(path, length($2) + 1), '/', 1) as name, strpos(substr(path, length($2) + 1), '/') = 0 as direct,
+         select split_part(substr(path, length($1) + 1), '/', 1) as name, strpos(substr(path, length($1) + 1), '/') = 0 as direct,
            id, type, size, created_at
-         from files.objects where bucket = $1 and path >= $2 and path < $3
+         from ${objectsOf(bucket)} where path >= $1 and path < $2
        ) inside
        group by name, direct
-       order by ${newest ? 'max(created_at) desc, name' : 'name'} limit $4 offset $5`,
+       order by ${newest ? 'max(created_at) desc, name' : 'name'} limit $3 offset $4`,
       // "0" follows "/" in the order of the index
-      [bucket, `${folder}/`, `${folder}0`, Math.min(Number(body.limit ?? 100), 1000), Number(body.offset ?? 0)],
+      [`${folder}/`, `${folder}0`, Math.min(Number(body.limit ?? 100), 1000), Number(body.offset ?? 0)],
     )
     return context.json(entries)
   })

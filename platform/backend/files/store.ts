@@ -30,6 +30,9 @@ interface Bucket {
   types: string[] | null
 }
 
+/** The bucket's own part of the table, under its own rules; the name must be that of a bucket. */
+export const objectsOf = (bucket: string): string => `files."${bucket.replaceAll('"', '""')}"`
+
 export async function bucketNamed(backend: Backend, name: string): Promise<Bucket> {
   const [bucket] = await backend.database.run<Bucket>(
     service,
@@ -40,9 +43,7 @@ export async function bucketNamed(backend: Backend, name: string): Promise<Bucke
   return bucket
 }
 
-const place = `
-  insert into files.objects (bucket, path, content, size, type, cache_seconds) values ($1, $2, $3, $4, $5, $6)`
-const replace = `${place}
+const replacing = `
   on conflict (bucket, path) do update set content = excluded.content, size = excluded.size, type = excluded.type,
     cache_seconds = excluded.cache_seconds, updated_at = now()`
 
@@ -68,7 +69,11 @@ export async function storeFile(
 
   const content = randomUUID()
   const write = (run: Run, size: number) =>
-    run(overwrite ? replace : place, [bucket, path, content, size, plainType, cacheSeconds])
+    run(
+      `insert into ${objectsOf(bucket)} (bucket, path, content, size, type, cache_seconds)
+       values ($1, $2, $3, $4, $5, $6)${overwrite ? replacing : ''}`,
+      [bucket, path, content, size, plainType, cacheSeconds],
+    )
   // a refusal has to come before the content does
   await backend.database
     .transaction(caller, async (run) => {
@@ -106,11 +111,11 @@ export async function removeFiles(
   bucket: string,
   paths: string[],
 ): Promise<string[]> {
-  const named = 'from files.objects where bucket = $1 and path = any ($2)'
+  const named = `from ${objectsOf(bucket)} where path = any ($1)`
   const remove = () =>
     backend.database.transaction(caller, async (run) => {
-      const seen = await run<{ path: string }>(`select path ${named}`, [bucket, paths])
-      const gone = await run<{ path: string }>(`delete ${named} returning path`, [bucket, paths])
+      const seen = await run<{ path: string }>(`select path ${named}`, [paths])
+      const gone = await run<{ path: string }>(`delete ${named} returning path`, [paths])
       if (gone.length < seen.length) throw new Refusal(403, '42501', 'permission denied for this file')
       return gone.map(({ path }) => path)
     })

@@ -6,15 +6,17 @@ grant usage on schema files to anon, authenticated, service;
 create table files.buckets (
   name text primary key,
   public boolean not null,
-  -- what the first pieces of a path say: organization, branch, user, * for anything, or a fixed word
+  -- what the first pieces of a path say: organization, branch, user, a table whose row the files belong to, or a fixed
+  -- word
   place text[] not null,
   max_bytes bigint not null,
   -- accepted media types such as image/*; null: any
   types text[]
 );
 
+-- Each bucket is a part of this table with rules of its own, so that a question about one asks nothing about the others.
 create table files.objects (
-  id uuid primary key default gen_random_uuid(),
+  id uuid not null default gen_random_uuid(),
   bucket text not null references files.buckets,
   path text collate "C" not null,
   -- the name on disk, a new one for every upload
@@ -23,17 +25,17 @@ create table files.objects (
   type text not null,
   cache_seconds integer not null,
   -- read from the path
-  organization_id uuid references organizations on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
   branch_id uuid references branches on delete set null,
   user_id uuid,
+  subject uuid,
   created_by uuid,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  unique (bucket, path)
-);
-alter table files.objects enable row level security;
-grant select on files.objects to anon;
-grant select, insert, update, delete on files.objects to authenticated, service;
+  primary key (bucket, path)
+) partition by list (bucket);
+create index on files.objects (organization_id);
+create index on files.objects (branch_id);
 grant select on files.buckets to service;
 
 -- Contents on disk that no row names: not yet, while an upload runs, or no more. Whatever stops the server, what is
@@ -48,6 +50,25 @@ create function files.id(piece text) returns uuid
 language sql immutable set search_path = ''
 as $$
   select case when piece ~* '^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$' then piece::uuid end
+$$;
+
+create function files.is_table(word text) returns boolean
+language sql stable set search_path = ''
+as $$
+  select exists (
+    select from pg_catalog.pg_class where relname = word and relnamespace = 'public'::regnamespace and relkind = 'r')
+$$;
+
+-- Whether a file's row is there at all, also for a caller who may not see it.
+create function files.belongs(subject_table text, subject uuid) returns boolean
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  found boolean;
+begin
+  execute format('select exists (select from public.%I where id = $1)', subject_table) into found using subject;
+  return found;
+end
 $$;
 
 create function files.read_place() returns trigger
@@ -71,8 +92,12 @@ begin
       when 'user' then
         new.user_id := files.id(pieces[i]);
         fits := fits and new.user_id is not null;
-      when '*' then
-      else fits := fits and pieces[i] = place[i];
+      else
+        if files.is_table(place[i]) then
+          new.subject := files.id(pieces[i]);
+        else
+          fits := fits and pieces[i] = place[i];
+        end if;
     end case;
   end loop;
   -- the last piece is the file's own name
@@ -105,9 +130,15 @@ create trigger keep_account after insert or delete or update of content on files
   for each row execute function files.keep_account();
 
 -- A room declares its bucket in its files.sql. Rights are stated in the words of access.rules and apply to what the
--- path says: its first pieces name the organisation, the branch or the user, as given in path.
+-- path says: its first pieces name the organisation, the branch or the user, as given in path. created_by is who stored
+-- the file.
 --
---   select files.bucket('haccp_documents', path => 'branch', see => 'member', write => 'edit haccp');
+--   select files.bucket('haccp_documents', path => 'branch', see => 'view haccp', write => 'edit haccp');
+--
+-- Where a piece is the id of a table's row, the files go with it: who sees the row sees them, and who does not see it
+-- can do nothing to them. The rule for seeing then counts once the row is gone, for those who clear away after it.
+--
+--   select files.bucket('task-photos', path => 'organization/tasks', see => 'delete tasks', write => 'edit tasks');
 create function files.bucket(
   name text,
   public boolean default false,
@@ -123,10 +154,24 @@ create function files.bucket(
 language plpgsql set search_path = ''
 as $$
 declare
-  target regclass := 'files.objects';
+  target regclass;
   item record;
+  parent text;
+  seen text;
+  condition text;
 begin
   insert into files.buckets values (name, public, string_to_array(path, '/'), max_bytes, types);
+  execute format('create table files.%I partition of files.objects for values in (%1$L)', name);
+  target := format('files.%I', name);
+  execute format('alter table %s enable row level security', target);
+  execute format('grant select, insert, update, delete on %s to authenticated, service', target);
+  if see = 'anyone' then
+    execute format('grant select on %s to anon', target);
+  end if;
+  select word into parent from unnest(string_to_array(path, '/')) word where files.is_table(word);
+  -- a table that callers never read has no row that they see
+  seen := case when parent is not null and has_column_privilege('authenticated', 'public.' || parent, 'id', 'select')
+    then format('exists (select from public.%I parent where parent.id = subject)', parent) else 'false' end;
   for item in
     select * from (values
       ('see', 'for select using (%s)', see),
@@ -135,8 +180,13 @@ begin
       ('remove', 'for delete using (%s)', coalesce(remove, write))
     ) rights (action, form, rule) where rule is not null
   loop
-    execute format('create policy %I on files.objects ', item.action || ' ' || name)
-      || format(item.form, format('bucket = %L and (%s)', name, access.rule(target, item.rule)));
+    condition := access.rule(target, item.rule);
+    if parent is not null then
+      condition := format(
+        case item.action when 'see' then '%1$s or ((%2$s) and not files.belongs(%3$L, subject))'
+          else '(%2$s) and (%1$s or not files.belongs(%3$L, subject))' end, seen, condition, parent);
+    end if;
+    execute format('create policy %I on %s ', item.action, target) || format(item.form, condition);
   end loop;
 end
 $$;
@@ -147,3 +197,6 @@ language sql set search_path = ''
 as $$
   delete from files.objects object where object.bucket = remove.bucket and object.path = any (paths)
 $$;
+
+grant execute on function files.belongs to anon, authenticated, service;
+grant execute on function files.remove to service;
