@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { cors } from 'hono/cors'
 import { authRoutes } from './auth/routes'
 import type { Backend } from './backend'
 import { dataRoutes } from './data/routes'
@@ -14,6 +15,8 @@ export function createApplication(backend: Backend): Hono {
     await backend.database.run({ role: 'anon', uid: null, sid: null }, 'select 1')
     return context.json({ ready: true })
   })
+  // the native shell and the public site have other origins; what a request may do comes from its token alone
+  application.use('/:service/v1/*', cors({ maxAge: 7200 }))
   application.route('/data/v1', dataRoutes(backend))
   application.route('/auth/v1', authRoutes(backend))
   application.route('/storage/v1', fileRoutes(backend))

@@ -17,8 +17,6 @@ function headersOf(file: StoredFile, audience: 'public' | 'private'): Headers {
     'cache-control': `${audience}, max-age=${file.cacheSeconds}`,
     'accept-ranges': 'bytes',
     etag: `"${file.content}"`,
-    // pages of other origins, such as the native shell's, read files into pictures and documents
-    'access-control-allow-origin': '*',
     'cross-origin-resource-policy': 'cross-origin',
   })
   if (!shown) headers.set('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox")

@@ -22,7 +22,7 @@ const start = (jobs: Record<string, Job>) =>
 
 beforeAll(async () => {
   const database = await memoryDatabase()
-  backend = { database, log: (_level, text) => void logged.push(text) } as unknown as Backend
+  backend = { database, log: (_level: string, text: string) => void logged.push(text) } as unknown as Backend
 }, 60_000)
 afterAll(() => backend.database.close())
 
