@@ -149,7 +149,8 @@ grant execute on function find_referral_partner to anon, authenticated;
 create table partner_admins (
   email text primary key check (email = lower(email))
 );
-select access.rules('partner_admins', see => 'operator or (email = (select access.confirmed_email()))', write => 'operator');
+select access.rules('partner_admins', see => 'operator or (email = (select access.confirmed_email()))',
+  write => 'operator');
 
 create function access.confirmed_email() returns text
 language sql stable security definer set search_path = ''
@@ -222,9 +223,12 @@ begin
   return new;
 end
 $$;
-create trigger count_for_partner after insert on partner_referrals for each row execute function access.count_for_partner();
-create trigger count_for_partner after insert on partner_commissions for each row execute function access.count_for_partner();
-create trigger count_for_partner after insert on partner_payouts for each row execute function access.count_for_partner();
+create trigger count_for_partner after insert on partner_referrals
+  for each row execute function access.count_for_partner();
+create trigger count_for_partner after insert on partner_commissions
+  for each row execute function access.count_for_partner();
+create trigger count_for_partner after insert on partner_payouts
+  for each row execute function access.count_for_partner();
 
 -- Talks with the assistant. Its server function keeps them, for 90 days.
 create table assistant_conversations (

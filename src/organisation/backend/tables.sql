@@ -35,7 +35,8 @@ create table branches (
   logo_url text,
   invoice_prefix text,
   invoice_payment_days integer not null default 14,
-  invoice_payment_method text not null default 'transfer' check (invoice_payment_method in ('transfer', 'cash', 'card')),
+  invoice_payment_method text not null default 'transfer'
+    check (invoice_payment_method in ('transfer', 'cash', 'card')),
   ksef_credential_id uuid references ksef_credentials on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
@@ -44,7 +45,10 @@ create index on branches (organization_id, display_order);
 select access.rules('branches', see => 'member or partner',
   add => 'create branches', change => 'edit branches in branch', remove => 'delete branches in branch',
   mark => 'settings_tabs:ksef settings',
-  marks => '{ksef_credential_id,company_nip,company_legal_name,company_address,company_postal_code,company_city,company_bank_account,company_bank_name}',
+  marks => '{
+    ksef_credential_id, company_nip, company_legal_name, company_address, company_postal_code, company_city,
+    company_bank_account, company_bank_name
+  }',
   fixed => '{organization_id}');
 
 -- Opening hours by weekday, 0 for Monday. A closing time before the opening time lies in the next day.

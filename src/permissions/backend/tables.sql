@@ -117,7 +117,8 @@ select access.rules('permission_templates',
 create function access.templates_to_apply() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(template), '{}') from public.user_permissions record, unnest(record.allowed_template_ids) template
+  select coalesce(array_agg(template), '{}')
+  from public.user_permissions record, unnest(record.allowed_template_ids) template
   where record.user_id = access.me() and record.module_name = 'employees' and record.can_apply_templates
     and record.organization_id = any (access.orgs())
 $$;

@@ -22,9 +22,10 @@ create table tasks (
 create index on tasks (organization_id, due_date);
 create index on tasks (completed_at) where status = 'done';
 -- Whoever sees a task may complete and reopen it.
-select access.rules('tasks', see => seen, add => 'create tasks in branch', change => 'edit tasks', remove => 'delete tasks',
-  mark => seen, marks => '{status,completed_at}', locked => '{created_at}', fixed => '{organization_id,created_by}')
-from (values ('own created_by or own assigned_to or (organization_id = any ((select access.orgs_with_everybody(''tasks''))::uuid[]))
+select access.rules('tasks', see => seen, add => 'create tasks in branch', change => 'edit tasks',
+  remove => 'delete tasks', mark => seen, marks => '{status,completed_at}', locked => '{created_at}',
+  fixed => '{organization_id,created_by}')
+from (values ('own created_by or own assigned_to or employee_visibility_scope:all tasks
   or (id in (select unnest(access.branch_tasks())))')) rule (seen);
 
 -- Tasks of the caller's branches: those for several branches are meant for everybody there, the others for whoever may
@@ -154,7 +155,8 @@ create table checklist_templates (
   updated_at timestamptz not null default now()
 );
 select access.rules('checklist_templates', see => 'view tasks in branch', add => 'create tasks in branch',
-  change => 'edit tasks in branch', remove => 'delete tasks in branch', fixed => '{organization_id,branch_id,created_by}');
+  change => 'edit tasks in branch', remove => 'delete tasks in branch',
+  fixed => '{organization_id,branch_id,created_by}');
 
 -- One day's run of a template, made when somebody opens the day.
 create table checklist_instances (

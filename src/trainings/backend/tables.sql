@@ -104,7 +104,8 @@ create table training_lesson_progress (
   updated_at timestamptz not null default now(),
   unique (assignment_id, lesson_id)
 );
-select access.inherit('training_lesson_progress', 'assignment_id', 'training_assignments', 'organization_id', 'user_id');
+select access.inherit(
+  'training_lesson_progress', 'assignment_id', 'training_assignments', 'organization_id', 'user_id');
 select access.rules('training_lesson_progress', see => 'own or view trainings', add => 'own', change => 'own');
 
 create function access.follow_lessons() returns trigger

@@ -1,4 +1,4 @@
--- One row for each account, with the person's data. Colleagues read the name and how to reach somebody; the rest is read
+-- One row for each account, with the person's data. Colleagues read the name and how to reach somebody; the rest comes
 -- through get_employee_details_secure alone.
 create table profiles (
   id uuid primary key references auth.users on delete cascade,
@@ -46,8 +46,16 @@ create table profiles (
 select access.rules('profiles',
   see => 'self id or operator or (id in (select unnest(access.known_people())))',
   change => 'self id or (id in (select unnest(access.people_to_edit())))',
-  locked => '{id,organization_id,email,is_pos_terminal,require_device_code_for_login,require_nfc_for_login,require_location_for_login,require_location_for_nfc,termination_date,created_at}',
-  hidden => '{birth_date,pesel,citizenship,id_document_type,id_number,address_street,address_postal_code,address_city,address_state,address_country,address_voivodeship,address_county,address_municipality,hire_date,contract_type,contract_end_date,payment_type,salary_amount,additional_employment_info,bank_account_number}');
+  locked => '{
+    id, organization_id, email, is_pos_terminal, require_device_code_for_login, require_nfc_for_login,
+    require_location_for_login, require_location_for_nfc, termination_date, created_at
+  }',
+  hidden => '{
+    birth_date, pesel, citizenship, id_document_type, id_number, address_street, address_postal_code,
+    address_city, address_state, address_country, address_voivodeship, address_county, address_municipality,
+    hire_date, contract_type, contract_end_date, payment_type, salary_amount, additional_employment_info,
+    bank_account_number
+  }');
 
 -- Everybody who ever belonged to an organisation: its records go on naming them.
 create table organization_people (
@@ -126,7 +134,11 @@ begin
     or (held <> 'admin' and 'full_name' = any (changed))
     or (held <> 'admin' and new.id = access.me()
       and changed && '{employment_status,contract_type,contract_end_date,payment_type,salary_amount}')
-    or (held = 'basic' and not changed <@ '{phone,avatar_url,address_street,address_city,address_postal_code,address_country,address_state,address_voivodeship,address_county,address_municipality,id_number,id_document_type,bank_account_number,citizenship}')
+    or (held = 'basic' and not changed <@ '{
+      phone, avatar_url, address_street, address_city, address_postal_code, address_country, address_state,
+      address_voivodeship, address_county, address_municipality, id_number, id_document_type, bank_account_number,
+      citizenship
+    }')
   then
     perform access.refuse();
   end if;
@@ -174,7 +186,8 @@ declare
   condition text := '(user_id <> (select access.me()) or organization_id = any ((select access.admin_orgs())::uuid[]))';
 begin
   execute format('create policy own_added on %s as restrictive for insert with check %s', target, condition);
-  execute format('create policy own_changed on %s as restrictive for update using %2$s with check %2$s', target, condition);
+  execute format('create policy own_changed on %s as restrictive for update using %2$s with check %2$s',
+    target, condition);
   execute format('create policy own_removed on %s as restrictive for delete using %s', target, condition);
 end
 $$;
@@ -240,8 +253,8 @@ create table employee_documents (
   display_name text,
   created_at timestamptz not null default access.instant()
 );
-select access.rules('employee_documents', see => 'own or view employees of user_id', write => 'edit employees of user_id',
-  fixed => '{organization_id,user_id,uploaded_by,file_path}');
+select access.rules('employee_documents', see => 'own or view employees of user_id',
+  write => 'edit employees of user_id', fixed => '{organization_id,user_id,uploaded_by,file_path}');
 
 -- Proofs of being a student.
 create table employee_zus_documents (

@@ -60,7 +60,8 @@ create index on schedules (branch_id, date);
 create index on schedules (user_id, date);
 -- Absences follow the rights in the work time. Who took over a shift may say once more that it is his.
 select access.rules('schedules',
-  see => 'own or view schedules,work_hours or dashboard_show_schedule dashboard or dashboard_show_missing_timesheets dashboard',
+  see => 'own or view schedules,work_hours or dashboard_show_schedule dashboard
+    or dashboard_show_missing_timesheets dashboard',
   add => 'create schedules in branch or (schedule_type <> ''work'' and '
     || access.rule('schedules', 'create work_hours in branch by user_id') || ')',
   change => 'edit schedules in branch or (schedule_type <> ''work'' and '
@@ -153,7 +154,8 @@ create index on timesheets (user_id, clock_in);
 select access.rules('timesheets',
   see => 'own or view work_hours in branch by user_id or dashboard_missing_timesheets_scope:all dashboard
     or dashboard_missing_timesheets_scope:assigned dashboard in branch',
-  add => 'create work_hours in branch by user_id or (clock_in_method = ''nfc'' and ' || access.rule('timesheets', 'own') || ')',
+  add => 'create work_hours in branch by user_id or (clock_in_method = ''nfc'' and '
+    || access.rule('timesheets', 'own') || ')',
   change => 'edit work_hours in branch by user_id', remove => 'delete work_hours in branch by user_id');
 create policy clock_out on timesheets for update
   using (clock_in_method = 'nfc' and clock_out is null and user_id = (select access.me())
