@@ -16,7 +16,12 @@ export {
 } from './fields/TextInput'
 export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
 
+export { Calendar } from './dates/Calendar'
+export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
+export type { Day, Days } from './dates/days'
+
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
+export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
 export { RadioGroup, Strip } from './choices/RadioGroup'
 export { MultiSelect, Select, type SelectProps } from './choices/Select'
 export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
@@ -100,4 +105,6 @@ export { Avatar, AvatarFallback, AvatarImage, Card, More, Section, Stat } from '
 
 export { KitTextsProvider, useKitTexts } from './texts/KitTexts'
 export type { KitLanguage, KitTexts } from './texts/dictionary'
+export { formatAmount, formatMoney, formatNumber, formatWhole } from './numbers'
+export { matches } from './search'
 export { cx } from './cx'

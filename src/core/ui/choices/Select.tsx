@@ -86,7 +86,9 @@ function Parts<Value>({ options, placeholder, className, ...trigger }: Shared<Va
                         <Base.ItemText render={<span />}>{option.label}</Base.ItemText>
                         {option.note && <small>{option.note}</small>}
                       </span>
-                      <Base.ItemIndicator render={<Check aria-hidden />} />
+                      <Base.ItemIndicator className="k-menu__mark">
+                        <Check aria-hidden />
+                      </Base.ItemIndicator>
                     </Base.Item>
                   ))}
                 </Base.Group>

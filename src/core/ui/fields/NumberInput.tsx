@@ -1,5 +1,5 @@
 import { useState, type FocusEvent } from 'react'
-import { normalizeDecimalInput, readDecimal, rewrite } from './decimal'
+import { beginChange, normalizeDecimalInput, readDecimal, rewrite } from './decimal'
 import { TextInput, type TextInputProps } from './TextInput'
 
 export type NumberInputProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onValueChange' | 'type'> & {
@@ -59,7 +59,8 @@ function Figure({
     if (number !== value) onValueChange(number)
   }
   const enter = (event: FocusEvent<HTMLInputElement>) => {
-    setTyped(write(false))
+    beginChange(event.target, write(false))
+    setTyped(event.target.value)
     onFocus?.(event)
   }
   const leave = (event: FocusEvent<HTMLInputElement>) => {

@@ -26,3 +26,10 @@ export function rewrite(field: HTMLInputElement, text: string) {
   field.value = text
   field.setSelectionRange(caret, caret)
 }
+
+/** Shows another form of the entry for changing it, chosen as a whole, as the Tab key leaves it. */
+export function beginChange(field: HTMLInputElement, text: string) {
+  if (field.value === text) return
+  field.value = text
+  field.select()
+}

@@ -85,7 +85,9 @@ export function DropdownMenuCheckboxItem({
   return (
     <Base.CheckboxItem checked={value} onCheckedChange={(checked) => onValueChange(checked)} disabled={disabled}>
       {children}
-      <Base.CheckboxItemIndicator render={<Check aria-hidden />} />
+      <Base.CheckboxItemIndicator className="k-menu__mark">
+        <Check aria-hidden />
+      </Base.CheckboxItemIndicator>
     </Base.CheckboxItem>
   )
 }

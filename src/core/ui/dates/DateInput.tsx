@@ -1,0 +1,200 @@
+import { CalendarDays, ChevronDown, CircleAlert } from 'lucide-react'
+import { useState, type Ref } from 'react'
+import { Button, IconButton } from '../buttons/Button'
+import { cx } from '../cx'
+import { beginChange } from '../fields/decimal'
+import { TextInput, type TextInputProps } from '../fields/TextInput'
+import { Popover, PopoverContent, PopoverTrigger } from '../floating/Popover'
+import { useKitTexts } from '../texts/KitTexts'
+import { Calendar } from './Calendar'
+import { readDay, readTime, shortDay, usualSpans, writeDay, writeDays, type Day, type Days } from './days'
+
+type EntryProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onValueChange' | 'type' | 'min' | 'max'> & {
+  value: string | null
+  onValueChange: (value: string | null) => void
+}
+
+/** A text that is read when the field is left; what cannot be read stays, with a word on how to write it. */
+function ReadInput({
+  value,
+  onValueChange,
+  read,
+  write,
+  edit = write,
+  problem,
+  children,
+  className,
+  ...rest
+}: EntryProps & {
+  read: (text: string) => string | null
+  write: (value: string) => string
+  /** How the value stands while it is being changed. */
+  edit?: (value: string) => string
+  problem: (text: string) => string
+}) {
+  const [typed, setTyped] = useState<string | null>(null)
+  const [unread, setUnread] = useState<string | null>(null)
+  const shown = typed ?? (value ? write(value) : (unread ?? ''))
+  const take = () => {
+    const text = typed?.trim() ?? ''
+    const understood = text ? read(text) : null
+    setTyped(null)
+    setUnread(text && !understood ? text : null)
+    if (understood !== value) onValueChange(understood)
+  }
+  const wrong = unread !== null && !value && typed === null
+  return (
+    <div className="k-read">
+      <span className="k-affix">
+        <TextInput
+          autoComplete="off"
+          inputMode="numeric"
+          {...rest}
+          className={className}
+          aria-invalid={wrong || undefined}
+          value={shown}
+          onValueChange={setTyped}
+          onFocus={(event) => {
+            beginChange(event.target, value ? edit(value) : (unread ?? ''))
+            setTyped(event.target.value)
+            rest.onFocus?.(event)
+          }}
+          onKeyDown={(event) => {
+            if (event.key === 'Enter') take()
+            rest.onKeyDown?.(event)
+          }}
+          onBlur={(event) => {
+            take()
+            rest.onBlur?.(event)
+          }}
+        />
+        {children}
+      </span>
+      {wrong && (
+        <p className="k-error" role="alert">
+          <CircleAlert aria-hidden /> {problem(unread)}
+        </p>
+      )}
+    </div>
+  )
+}
+
+/** A day as "2026-06-12" or null: typed in any usual way, or picked from a calendar. */
+export function DateInput({ min, max, ...rest }: EntryProps & { min?: Day; max?: Day }) {
+  const texts = useKitTexts()
+  const [open, setOpen] = useState(false)
+  const write = (day: Day) => writeDay(day, texts.locale)
+  const limitBroken = (day: Day | null) => {
+    if (day && min && day < min) return texts.fill(texts.earliest, { day: write(min) })
+    return day && max && day > max ? texts.fill(texts.latest, { day: write(max) }) : null
+  }
+  const read = (text: string) => readDay(text, texts.locale)
+  return (
+    <ReadInput
+      placeholder={texts.dateHint}
+      {...rest}
+      read={(text) => (limitBroken(read(text)) ? null : read(text))}
+      write={write}
+      edit={shortDay}
+      problem={(text) => limitBroken(read(text)) ?? texts.badDate}
+    >
+      <Popover open={open} onOpenChange={setOpen}>
+        <PopoverTrigger>
+          <IconButton icon={CalendarDays} label={texts.openCalendar} disabled={rest.disabled} />
+        </PopoverTrigger>
+        <PopoverContent align="end">
+          <Calendar
+            value={rest.value}
+            min={min}
+            max={max}
+            onPick={(day) => {
+              rest.onValueChange(day)
+              setOpen(false)
+            }}
+          />
+        </PopoverContent>
+      </Popover>
+    </ReadInput>
+  )
+}
+
+/** A time of day as "16:30" or null. */
+export function TimeInput(props: EntryProps) {
+  const texts = useKitTexts()
+  return (
+    <ReadInput
+      placeholder="00:00"
+      {...props}
+      read={readTime}
+      write={(time) => time.slice(0, 5)}
+      problem={() => texts.badTime}
+    />
+  )
+}
+
+/** From one day to another, both included; for reports and filters. */
+export function DateRangeInput({
+  value,
+  onValueChange,
+  min,
+  max,
+  clearable = false,
+  disabled,
+  className,
+  'aria-label': label,
+  ref,
+}: {
+  value: Days | null
+  onValueChange: (value: Days | null) => void
+  min?: Day
+  max?: Day
+  /** Offers "any day", which is null. */
+  clearable?: boolean
+  disabled?: boolean
+  className?: string
+  'aria-label'?: string
+  ref?: Ref<HTMLButtonElement>
+}) {
+  const texts = useKitTexts()
+  const [open, setOpen] = useState(false)
+  const [first, setFirst] = useState<Day | null>(null)
+  const choose = (days: Days | null) => {
+    setFirst(null)
+    setOpen(false)
+    onValueChange(days)
+  }
+  const pick = (day: Day) => {
+    if (first === null) return setFirst(day)
+    choose(day < first ? { from: day, to: first } : { from: first, to: day })
+  }
+  const spans = usualSpans()
+  return (
+    <Popover open={open} onOpenChange={setOpen}>
+      <PopoverTrigger>
+        <button type="button" ref={ref} disabled={disabled} aria-label={label} className={cx('k-select', className)}>
+          <span>{value ? writeDays(value.from, value.to, texts.locale) : texts.anyDate}</span>
+          <ChevronDown aria-hidden />
+        </button>
+      </PopoverTrigger>
+      <PopoverContent className="k-range">
+        <ul>
+          {(Object.keys(spans) as (keyof typeof spans)[]).map((name) => (
+            <li key={name}>
+              <Button variant="plain" onClick={() => choose(spans[name])}>
+                {texts[name]}
+              </Button>
+            </li>
+          ))}
+          {clearable && (
+            <li>
+              <Button variant="plain" onClick={() => choose(null)}>
+                {texts.anyDate}
+              </Button>
+            </li>
+          )}
+        </ul>
+        <Calendar value={first ? { from: first } : value} min={min} max={max} onPick={pick} />
+      </PopoverContent>
+    </Popover>
+  )
+}

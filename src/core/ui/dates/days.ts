@@ -1,0 +1,80 @@
+/** Days are written "2026-06-12" everywhere; a Date stands for one only inside the calendar. */
+export type Day = string
+
+const two = (number: number) => String(number).padStart(2, '0')
+
+export const toDay = (date: Date): Day => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+
+export function toDate(day: Day): Date {
+  const [year = 0, month = 1, date = 1] = day.split('-').map(Number)
+  return new Date(year, month - 1, date)
+}
+
+function dayOf(year: number, month: number, date: number): Day | null {
+  const full = year < 100 ? year + (year > 50 ? 1900 : 2000) : year
+  const day = `${String(full).padStart(4, '0')}-${two(month)}-${two(date)}`
+  return toDay(toDate(day)) === day ? day : null
+}
+
+const monthNames = (locale: string) =>
+  Array.from({ length: 12 }, (_, month) =>
+    new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long' })
+      .formatToParts(new Date(2026, month, 1))
+      .find((part) => part.type === 'month')!
+      .value.toLowerCase(),
+  )
+
+/** Reads what people type: 12.06.2026, 12.6, 12062026, 12 czerwca. Without a year it is this one. */
+export function readDay(text: string, locale: string, today = new Date()): Day | null {
+  const year = today.getFullYear()
+  const typed = text.trim().toLowerCase()
+  const iso = /^(\d{4})-(\d\d?)-(\d\d?)$/.exec(typed)
+  if (iso) return dayOf(Number(iso[1]), Number(iso[2]), Number(iso[3]))
+  const run = /^(\d\d)(\d\d)(\d{4}|\d\d)?$/.exec(typed)
+  if (run) return dayOf(Number(run[3] ?? year), Number(run[2]), Number(run[1]))
+  const [date = '', month = '', ...rest] = typed.split(/[\s./-]+/).filter(Boolean)
+  const named = monthNames(locale).findIndex((name) => month.length > 2 && name.startsWith(month)) + 1
+  const number = named || Number(month)
+  const given = rest[0] === undefined ? year : Number(rest[0])
+  return date && number && !Number.isNaN(given) ? dayOf(given, number, Number(date)) : null
+}
+
+/** "12 czerwca 2026" */
+export const writeDay = (day: Day, locale: string) =>
+  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).format(toDate(day))
+
+/** "12.06.2026", for typing */
+export const shortDay = (day: Day) => day.split('-').toReversed().join('.')
+
+/** "1–12 czerwca 2026" */
+export const writeDays = (from: Day, to: Day, locale: string) =>
+  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).formatRange(
+    toDate(from),
+    toDate(to),
+  )
+
+/** Reads 16:30, 16.30, 1630, 930 and 9. */
+export function readTime(text: string): string | null {
+  const match = /^(\d\d?)(?:[:.\s]?(\d\d))?$/.exec(text.trim())
+  if (!match) return null
+  const [hour, minute] = [Number(match[1]), Number(match[2] ?? 0)]
+  return hour < 24 && minute < 60 ? `${two(hour)}:${two(minute)}` : null
+}
+
+const shifted = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days)
+
+export type Days = { from: Day; to: Day }
+
+/** The spans people ask for most, seen from today; weeks begin on Monday. */
+export function usualSpans(today = new Date()) {
+  const [year, month] = [today.getFullYear(), today.getMonth()]
+  const span = (from: Date, to = today): Days => ({ from: toDay(from), to: toDay(to) })
+  return {
+    today: span(today),
+    yesterday: span(shifted(today, -1), shifted(today, -1)),
+    thisWeek: span(shifted(today, -((today.getDay() + 6) % 7))),
+    thisMonth: span(new Date(year, month, 1)),
+    lastMonth: span(new Date(year, month - 1, 1), new Date(year, month, 0)),
+    last30Days: span(shifted(today, -29)),
+  }
+}
