@@ -23,7 +23,7 @@ declare module '@/core/client/schema' {
       }
       secret: { pin: string | null }
       filled: 'id' | 'organization_id' | 'status' | 'total' | 'opened_at'
-      closed: { add: never; change: 'organization_id' }
+      closed: { add: never; change: 'organization_id' | 'opened_at' }
       relations: Relations.test_bills
     }
     test_lines: {
@@ -89,7 +89,7 @@ const schema = `
   );
   select access.rules('test_staff', see => 'member');
   select access.rules('test_bills', see => 'member', add => 'member', change => 'admin', remove => 'admin',
-    hidden => '{pin}', fixed => '{organization_id}');
+    hidden => '{pin}', fixed => '{organization_id,opened_at}');
   select access.inherit('test_lines', 'bill_id', 'test_bills');
   select access.rules('test_lines', see => 'member', write => 'member');
 

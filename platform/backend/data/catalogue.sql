@@ -7,9 +7,14 @@ with classes as (
     'name', a.attname,
     'type', format_type(a.atttypid, null),
     'required', a.attnotnull,
-    'default', pg_get_expr(d.adbin, d.adrelid),
+    'default', coalesce(pg_get_expr(d.adbin, d.adrelid), case when a.attidentity <> '' then 'null' end),
+    'checks', array(
+      select pg_get_constraintdef(k.oid) from pg_catalog.pg_constraint k
+      where k.conrelid = a.attrelid and k.contype = 'c' and k.conkey = array[a.attnum] order by k.conname),
     'hidden', has_any_column_privilege('authenticated', a.attrelid, 'select')
-      and not has_column_privilege('authenticated', a.attrelid, a.attnum, 'select')
+      and not has_column_privilege('authenticated', a.attrelid, a.attnum, 'select'),
+    'addable', has_column_privilege('authenticated', a.attrelid, a.attnum, 'insert'),
+    'changeable', has_column_privilege('authenticated', a.attrelid, a.attnum, 'update')
   ) as entry
   from pg_catalog.pg_attribute a
   left join pg_catalog.pg_attrdef d on d.adrelid = a.attrelid and d.adnum = a.attnum

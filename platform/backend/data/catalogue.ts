@@ -21,8 +21,13 @@ export interface Column {
   required: boolean
   /** the expression that fills the column when it is left out */
   default: string | null
+  /** what its own checks say */
+  checks: string[]
   /** read by the backend alone */
   hidden: boolean
+  /** whether a signed-in caller may write it in a new row, or in one that exists */
+  addable: boolean
+  changeable: boolean
 }
 
 export interface Table extends Source {
@@ -82,6 +87,8 @@ interface Link {
   unique: boolean
 }
 
+const readOnly = { hidden: false, addable: false, changeable: false }
+
 const byName = <Item extends { name: string }>(items: Item[]) => new Map(items.map((item) => [item.name, item]))
 
 export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Catalogue> {
@@ -99,7 +106,13 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
 
   const procedures = new Map<string, Procedure[]>()
   for (const { name, parameters, results, type, table, set, open } of facts.procedures ?? []) {
-    const columns = (results ?? []).map((result) => ({ ...result, required: true, default: null, hidden: false }))
+    const columns = (results ?? []).map((result): Column => ({
+      ...result,
+      ...readOnly,
+      required: true,
+      default: null,
+      checks: [],
+    }))
     const isRow = table !== null || columns.length > 1 || (set && columns.length === 1)
     const gives = type === 'void' ? 'nothing' : `${isRow ? ('row' as const) : ('value' as const)}${set ? 's' : ''}`
     procedures.set(name, [

@@ -136,6 +136,11 @@ describe('writing', () => {
     ])
   })
 
+  it('has nothing to do without rows', async () => {
+    expect(await house.admin.from('test_bills').insert([]).select(['id'])).toEqual({ data: [], error: null })
+    expect(await house.admin.from('test_bills').upsert([])).toEqual({ data: null, error: null })
+  })
+
   it('upserts: changes only what a row names, skips duplicates when told to', async () => {
     const lines = house.admin.from('test_lines')
     const key = { onConflict: ['bill_id', 'name'] } as const
@@ -154,6 +159,11 @@ describe('writing', () => {
       { bill_id: 1, name: 'cake', quantity: 1, note: 'cold' },
       { bill_id: 2, name: 'tea', quantity: 1, note: null },
     ])
+    // a whole row as it was read names its organisation too, which may stay but not change
+    const bill = { id: 2, organization_id: house.north.organization, total: 7 }
+    expect((await house.admin.from('test_bills').upsert(bill).select(['total']).single()).data).toEqual({ total: 7 })
+    const later = await house.admin.from('test_bills').upsert({ ...bill, opened_at: '2026-03-02T10:00:00Z' })
+    expect(later.error).toMatchObject({ code: '42501', message: expect.stringContaining('opened_at') })
     const again = [
       { bill_id: 1, name: 'tea', quantity: 1 },
       { bill_id: 2, name: 'milk', quantity: 1 },
@@ -344,6 +354,7 @@ describe('the way', () => {
       'tables/test_lines',
       { action: 'upsert', rows: [{ bill_id: 1, name: 'x' }], onConflict: ['name'] },
     ],
+    ['a hidden column of a procedure', 'procedures/test_find', { args: {}, where: [['pin', 'like', '1%']] }],
     ['a function of the system', 'procedures/pg_sleep', { args: {} }],
     ['SQL for an argument', 'procedures/test_find', { args: { 'p_status => null); drop table test_bills; --': 1 } }],
     ['an argument of another type', 'procedures/test_totals', { args: { p_ids: 'x' } }],

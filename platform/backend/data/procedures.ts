@@ -28,7 +28,7 @@ export function procedureStatement(catalogue: Catalogue, name: string, request: 
 function result(writer: RowWriter, { gives, source }: Procedure, call: string, request: Fields): string {
   switch (gives) {
     case 'nothing':
-      return `select null as body, 1 as count, ${call}`
+      return `select null as body, 1 as count, ${call} as done`
     case 'value':
       return `select to_json(${call})::text as body, 1 as count`
     case 'values':

@@ -31,17 +31,13 @@ export function dataRoutes(backend: Backend): Hono {
   routes.post('/tables/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
     const request = await requestIn(context)
-    const { tables } = await catalogue()
-    const table = tables.get(context.req.param('name'))
-    if (!table) throw new Refusal(404, '42P01', `There is no table ${context.req.param('name')}`)
-
-    const statements = tableStatements(await catalogue(), table, request)
+    const statements = tableStatements(await catalogue(), context.req.param('name'), request)
     const answer = async () => {
       if (statements.length === 1) return database.run<Found>(caller, statements[0]!.text, statements[0]!.values)
       return database.transaction(caller, async (run) => {
         const parts: Found[] = []
         for (const { text, values } of statements) parts.push(...(await run<Found>(text, values)))
-        return [joined(parts)]
+        return [joined(parts, request)]
       })
     }
     const [found] = await answer().catch((error) => {

@@ -93,7 +93,9 @@ export class RowWriter {
 
   private column({ source, alias, depth }: Place, name: unknown): Column & { text: string } {
     const column = source.columns.get(name as string)
-    if (!column) throw new Refusal(400, '42703', `${source.name} has no column ${JSON.stringify(name)}`)
+    // the database hides these in its tables, but not in the rows that a procedure gives
+    if (!column || column.hidden)
+      throw new Refusal(400, '42703', `${source.name} has no column ${JSON.stringify(name)}`)
     if (depth === 0) this.needed.add(column.name)
     return { ...column, text: `${alias}.${quoted(column.name)}` }
   }

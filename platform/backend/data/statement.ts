@@ -33,11 +33,11 @@ export function answerOf({ body, count }: Found, request: Fields): string {
   return `{"data":${body ?? 'null'}${request.count === true ? `,"count":${found}` : ''}}`
 }
 
-/** The answers to parts of one request, as if it had been one. */
-export function joined(parts: Found[]): Found {
+/** The answers to the parts of one request, none perhaps, as one. */
+export function joined(parts: Found[], request: Fields): Found {
   const bodies = parts.flatMap(({ body }) => (body === null || body === '[]' ? [] : [body.slice(1, -1)]))
   return {
-    body: parts[0]!.body === null ? null : `[${bodies.join()}]`,
+    body: request.select === undefined || expectedOf(request) ? null : `[${bodies.join()}]`,
     count: parts.reduce((sum, { count }) => sum + Number(count), 0),
   }
 }

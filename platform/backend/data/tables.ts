@@ -4,18 +4,19 @@ import { type Fields, fieldsOf, limits, listOf, malformed } from './input'
 import { quoted, RowWriter } from './rows'
 import { asJson, expectedOf, type Statement } from './statement'
 
-/** The statements that do what is asked of a table; more than one only where rows to upsert differ in their columns. */
-export function tableStatements(catalogue: Catalogue, table: Table, request: Fields): Statement[] {
+/** What a request asks of a table: one statement, but none without rows, and several where rows to upsert differ. */
+export function tableStatements(catalogue: Catalogue, name: string, request: Fields): Statement[] {
   const { action } = request
+  const table = catalogue.tables.get(name)
+  if (!table) throw new Refusal(404, '42P01', `There is no table ${name}`)
   if (action === 'read') return [read(catalogue, table, request)]
   if (action === 'count') return [count(catalogue, table, request)]
   if (request.limit !== undefined || request.offset !== undefined) throw malformed('Written rows have no range')
   if (action === 'update' || action === 'delete') return [change(catalogue, table, request)]
   if (request.where !== undefined) throw malformed('New rows meet no conditions')
   const rows = listOf(request.rows, 'rows').map((row) => fieldsOf(row, 'A row'))
-  if (rows.length === 0) throw malformed('There is no row to write')
   if (rows.length > 1 && expectedOf(request)) throw malformed('Several rows are written where one is expected')
-  if (action === 'insert') return [add(catalogue, table, request, rows)]
+  if (action === 'insert') return rows.length ? [add(catalogue, table, request, rows)] : []
   if (action === 'upsert') return alike(rows).map((group) => add(catalogue, table, request, group))
   throw malformed(`There is no action ${JSON.stringify(action)}`)
 }
@@ -56,7 +57,7 @@ function written(writer: RowWriter, table: Table, request: Fields): { body: stri
 function change(catalogue: Catalogue, table: Table, request: Fields): Statement {
   const writer = new RowWriter(catalogue)
   const where = writer.where({ source: table, alias: 't', depth: 0 }, request.where)
-  if (where.length === 0) throw new Refusal(400, '21000', `An ${String(request.action)} needs a condition`)
+  if (where.length === 0) throw new Refusal(400, '21000', 'To change or delete rows takes a condition')
   const { body, returning } = written(writer, table, request)
   const limit = expectedOf(request) ? ' and (select n from seen) < 2' : ''
   const meets = `where ${where.join(' and ')}`
@@ -113,15 +114,22 @@ function defaults(table: Table, missing: Set<string>): string {
 function onConflict(table: Table, request: Fields, columns: string[]): string {
   const target = request.onConflict === undefined ? table.key : listOf(request.onConflict, 'onConflict')
   const key = columnsOf(table, [Object.fromEntries(target.map((name) => [name, null]))])
-  if (request.ignoreDuplicates === true) return ` on conflict (${key.map(quoted).join(', ')}) do nothing`
+  const conflict = ` on conflict (${key.map(quoted).join(', ')}) do`
+  if (request.ignoreDuplicates === true) return `${conflict} nothing`
   const others = columns.filter((name) => !key.includes(name))
-  // a row that holds nothing but its key is still asked for when rows are to come back
-  const set = others.length === 0 && request.select !== undefined ? key.slice(0, 1) : others
-  const action = set.length
-    ? `do update set ${set.map((name) => `${quoted(name)} = excluded.${quoted(name)}`).join(', ')}`
-    : 'do nothing'
-  return ` on conflict (${key.map(quoted).join(', ')}) ${action}`
+  const changeable = others.filter((name) => table.columns.get(name)!.changeable)
+  const fixed = changeable.length ? others.filter((name) => !changeable.includes(name)) : []
+  // a row that names nothing but its key is still touched when rows are to come back
+  const set = changeable.length ? changeable : others.length || request.select === undefined ? others : key.slice(0, 1)
+  if (set.length === 0) return `${conflict} nothing`
+  const values = set.map((name) => `${quoted(name)} = excluded.${quoted(name)}`)
+  const kept = fixed.map((name) => `(${unchanged(name)} or access.refuse(${refusal(name)}))`)
+  return `${conflict} update set ${values.join(', ')}${kept.length ? ` where ${kept.join(' and ')}` : ''}`
 }
+
+/** What only a new row may name has to be as it was in one that exists. */
+const unchanged = (name: string) => `t.${quoted(name)} is not distinct from excluded.${quoted(name)}`
+const refusal = (name: string) => `format('permission denied to change ${name} to %s', excluded.${quoted(name)})`
 
 function columnsOf(table: Table, rows: Fields[]): string[] {
   const names = [...new Set(rows.flatMap((row) => Object.keys(row)))]

@@ -2,8 +2,7 @@ import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { PGlite } from '@electric-sql/pglite'
 import { readCatalogue } from '../data/catalogue'
 import { createSchema } from '../schema/schema'
-import { type ColumnFacts, roomTypes } from './roomTypes'
-import facts from './facts.sql?raw'
+import { roomTypes } from './roomTypes'
 
 /** npm run types: writes src/<room>/tables.gen.ts for every room; with --check it only says which are stale. */
 const check = process.argv.includes('--check')
@@ -11,8 +10,7 @@ const db = await PGlite.create()
 try {
   await createSchema((sql) => db.exec(sql))
   const catalogue = await readCatalogue({ run: async (_, sql) => (await db.query(sql)).rows as never })
-  const { rows } = await db.query<ColumnFacts>(facts)
-  const files = roomTypes(catalogue, rows)
+  const files = roomTypes(catalogue)
   const stale = [...files].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text)
   const left = Object.keys(import.meta.glob('/src/**/tables.gen.ts'))
     .map((file) => file.slice(1))

@@ -1,14 +1,6 @@
-import type { Catalogue, Procedure, Table } from '../data/catalogue'
+import type { Catalogue, Column, Procedure, Table } from '../data/catalogue'
 import { schemaStatements } from '../schema/schema'
 import { choicesOf, typeText } from './typeText'
-
-export interface ColumnFacts {
-  table: string
-  column: string
-  checks: string[]
-  addable: boolean
-  changeable: boolean
-}
 
 interface Room {
   tables: string[]
@@ -20,11 +12,11 @@ const head = `// Made by "npm run types" from the room's SQL. Change that, not t
 export {}
 declare module '@/core/client/schema' {`
 
-const union = (names: string[]) => names.map((name) => `'${name}'`).join(' | ') || 'never'
+const union = (columns: Column[]) => columns.map(({ name }) => `'${name}'`).join(' | ') || 'never'
 const block = (title: string, lines: string[]) => (lines.length ? [`  ${title} {`, ...lines, '  }'] : [])
 
 /** The text of each room's file: its tables, its procedures, and the relations that its references make. */
-export function roomTypes(catalogue: Catalogue, facts: ColumnFacts[]): Map<string, string> {
+export function roomTypes(catalogue: Catalogue): Map<string, string> {
   const rooms = new Map<string, Room>()
   const places = definitions()
   const roomOf = (name: string) => {
@@ -35,12 +27,7 @@ export function roomTypes(catalogue: Catalogue, facts: ColumnFacts[]): Map<strin
 
   for (const table of catalogue.tables.values()) {
     const room = roomOf(table.name)
-    room.tables.push(
-      tableText(
-        table,
-        facts.filter((fact) => fact.table === table.name),
-      ),
-    )
+    room.tables.push(tableText(table))
     if (!room.relations.has(table.name)) room.relations.set(table.name, [])
     for (const [name, { to, many, owner }] of table.relations) {
       const relations = roomOf(owner).relations
@@ -75,26 +62,27 @@ export function roomTypes(catalogue: Catalogue, facts: ColumnFacts[]): Map<strin
   )
 }
 
-function tableText({ name, columns }: Table, facts: ColumnFacts[]): string {
+function tableText({ name, columns: byName }: Table): string {
+  const columns = [...byName.values()]
   const lines = (hidden: boolean) =>
-    facts
-      .filter(({ column }) => columns.get(column)!.hidden === hidden)
-      .map(({ column, checks }) => {
-        const { type, required } = columns.get(column)!
-        const choices = checks.map(choicesOf).find(Boolean) ?? null
-        return `        ${column}: ${typeText(type, `${name}.${column}`, choices)}${required ? '' : ' | null'}`
+    columns
+      .filter((column) => column.hidden === hidden)
+      .map((column) => {
+        const choices = column.checks.map(choicesOf).find(Boolean) ?? null
+        const type = typeText(column.type, `${name}.${column.name}`, choices)
+        return `        ${column.name}: ${type}${column.required ? '' : ' | null'}`
       })
   const secret = lines(true)
-  const filled = facts.filter(({ column }) => columns.get(column)!.required && columns.get(column)!.default !== null)
+  const filled = columns.filter((column) => column.required && column.default !== null)
   const closed = (writable: 'addable' | 'changeable') =>
-    facts.some((fact) => fact[writable]) ? union(facts.filter((f) => !f[writable]).map((f) => f.column)) : 'string'
+    columns.some((column) => column[writable]) ? union(columns.filter((column) => !column[writable])) : 'string'
   return [
     `    ${name}: {`,
     '      row: {',
     ...lines(false),
     '      }',
     ...(secret.length ? ['      secret: {', ...secret, '      }'] : ['      secret: unknown']),
-    `      filled: ${union(filled.map((fact) => fact.column))}`,
+    `      filled: ${union(filled)}`,
     `      closed: { add: ${closed('addable')}; change: ${closed('changeable')} }`,
     `      relations: Relations.${name}`,
     '    }',

@@ -29,11 +29,15 @@ export class Table<Name extends TableName> {
     return this.ask({ action: 'count' })
   }
 
+  /** Adds rows, all of them or none. They come back in their order when asked for. */
   insert(rows: Insert<Name> | readonly Insert<Name>[]): Written<Name> {
     return this.ask({ action: 'insert', rows: listOf(rows) })
   }
 
-  /** Adds rows, or changes those that have the same values in the columns of onConflict (by default the primary key). */
+  /**
+   * Adds rows, or changes those that have the same values in the columns of onConflict (by default the primary key); what a
+   * row does not name stays. Rows that name the same columns come back together.
+   */
   upsert(
     rows: Insert<Name> | readonly Insert<Name>[],
     options: { onConflict?: readonly (keyof Tables[Name]['row'] & string)[]; ignoreDuplicates?: boolean } = {},

@@ -1,12 +1,12 @@
 import { Listing } from './conditions'
-import type { Answer, Connection } from './connection'
+import type { Answer, BackendError, Connection } from './connection'
 import type { ProcedureRequest, Result, TableRequest } from './dataRequest'
 import { BackendFailure, failureOf, unreached } from './failure'
 import type { Checked, Selected, Selection, Source } from './selection'
 
 export type CountedAnswer<Data> =
   | { data: Data; count: number; error: null }
-  | { data: null; count: null; error: BackendFailure }
+  | { data: null; count: null; error: BackendError }
 
 type Item<Data> = Data extends readonly (infer Row)[] ? Row : never
 
@@ -72,7 +72,7 @@ export class Query<From extends Source, Chosen, Data, Given = Answer<Data>>
     const { connection, path, body, rows, abort } = this
     try {
       if ('action' in body && (body.action === 'update' || body.action === 'delete') && !rows.where?.length)
-        throw new BackendFailure(`An ${body.action} without a condition would reach every row`, '21000', 400)
+        throw new BackendFailure('To change or delete rows takes a condition', '21000', 400)
       const token = (await connection.accessToken()) ?? connection.key
       const response = await connection.fetch(`${connection.url}/data/v1/${path}`, {
         method: 'POST',
