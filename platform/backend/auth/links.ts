@@ -1,11 +1,11 @@
 import type { Session } from '@/core/client/session'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
-import type { Language } from '../mail/letter'
-import { writeLetter } from '../mail/letter'
+import { type Language, languageOf, writeLetter } from '../mail/letter'
 import { sendMail } from '../mail/mail'
-import { type Account, asService, changeEmail, findAccount } from './accounts'
+import { type Account, asService, changeEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
+import { redirectTo } from './redirects'
 import { digest, randomToken } from './secrets'
 import { openSession } from './sessions'
 
@@ -36,54 +36,91 @@ export async function createLink(backend: Backend, run: Run, link: Link): Promis
 export const sendLink = (backend: Backend, purpose: Purpose, to: string, language: Language, address: string) =>
   sendMail(backend, { to, ...writeLetter(letter(letterOf[purpose], language, { address })) })
 
+interface Wish {
+  redirectTo?: unknown
+  /** for somebody who has not chosen one yet */
+  language?: unknown
+}
+
+/** Sends the link for a new password; whoever has not confirmed the address yet gets the link for that. */
+export async function mailRecovery(backend: Backend, email: string, wish: Wish = {}): Promise<void> {
+  const account = await findAccount(asService(backend), { email })
+  if (account?.email_confirmed_at) await mailLink(backend, account, 'recovery', wish)
+  else await mailConfirmation(backend, email, { language: wish.language })
+}
+
+/** Sends the link that confirms the address once more, if that is still owed. */
+export async function mailConfirmation(backend: Backend, email: string, wish: Wish = {}): Promise<void> {
+  const account = await findAccount(asService(backend), { email })
+  if (account && !account.email_confirmed_at) await mailLink(backend, account, 'signup', wish)
+}
+
+/** Sends a link to the new address; the account has it once the link is opened. */
+export async function mailEmailChange(backend: Backend, id: string, email: string): Promise<void> {
+  const account = await findAccount(asService(backend), { id })
+  if (account) await mailLink(backend, account, 'email', {}, email)
+}
+
+async function mailLink(backend: Backend, account: Account, purpose: Purpose, wish: Wish, email = account.email) {
+  // nobody reads the e-mails of a shared till
+  if (isShared(backend, account.email) || isShared(backend, email)) return
+  const target = redirectTo(backend, wish.redirectTo, purpose === 'recovery' ? '/reset-password' : '/dashboard')
+  const link = { account: account.id, purpose, redirectTo: target, email }
+  const address = await createLink(backend, asService(backend), link)
+  await sendLink(backend, purpose, email, account.language ?? languageOf(wish.language), address)
+}
+
 export type Opened =
   | { outcome: 'signed in'; session: Session; purpose: Purpose; redirectTo: string }
   | { outcome: 'address changed' }
   | { outcome: 'no longer good' }
 
+interface Used {
+  account: Account
+  purpose: Purpose
+  email: string
+  redirect_to: string
+}
+
 /** Does what the link is for. */
 export async function openLink(backend: Backend, token: string): Promise<Opened> {
-  const [link] = await backend.database.run<{
-    user_id: string
-    purpose: Purpose
-    email: string | null
-    redirect_to: string
-  }>(
-    service,
-    `delete from auth.links where hash = $1 and expires_at > now()
-     returning user_id, purpose, email, redirect_to`,
-    [digest(token)],
-  )
-  const account = link && (await findAccount(asService(backend), { id: link.user_id }))
-  if (!account || account.banned) return { outcome: 'no longer good' }
-  if (link.purpose === 'email')
-    return { outcome: (await changeEmail(backend, account.id, link.email!)) ? 'address changed' : 'no longer good' }
-
-  await confirmAccount(backend, account)
-  const opening = link.purpose === 'recovery' ? 'recovery' : 'link'
-  const session = await openSession(backend, account, opening, null)
-  return { outcome: 'signed in', session, purpose: link.purpose, redirectTo: link.redirect_to }
+  // in one transaction: a link that could not do its work is still good
+  const link = await backend.database.transaction(service, async (run): Promise<Used | null> => {
+    const [used] = await run<Omit<Used, 'account'> & { user_id: string }>(
+      `delete from auth.links where hash = $1 and expires_at > now()
+       returning user_id, purpose, email, redirect_to`,
+      [digest(token)],
+    )
+    const account = used && (await findAccount(run, { id: used.user_id }))
+    if (!account || account.banned) return null
+    if (used.purpose !== 'email') await confirmAccount(run, account)
+    return { ...used, account }
+  })
+  if (!link) return { outcome: 'no longer good' }
+  const { account, purpose } = link
+  if (purpose === 'email')
+    return { outcome: (await changeEmail(backend, account.id, link.email)) ? 'address changed' : 'no longer good' }
+  const session = await openSession(backend, account, purpose === 'recovery' ? 'recovery' : 'link', null)
+  return { outcome: 'signed in', session, purpose, redirectTo: link.redirect_to }
 }
 
 /**
  * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
  * the partner who brought it is credited.
  */
-export async function confirmAccount(backend: Backend, { id, email, user_metadata }: Account): Promise<void> {
-  await backend.database.transaction(service, async (run) => {
-    const [first] = await run(
-      `update auth.users set email_confirmed_at = now(), updated_at = now()
-       where id = $1 and email_confirmed_at is null returning id`,
-      [id],
-    )
-    if (!first || !user_metadata.organization_name?.trim()) return
-    await run('select open_organization($1, $2)', [id, user_metadata])
-    await run(
-      `insert into partner_referrals (partner_id, customer_email, customer_name, status, referred_at)
-       select id, $2, $3, 'registered', now() from partners where referral_code = upper($1) and status = 'active'`,
-      [user_metadata.referral_code ?? '', email, user_metadata.full_name || user_metadata.organization_name],
-    )
-  })
+export async function confirmAccount(run: Run, { id, email, user_metadata }: Account): Promise<void> {
+  const [first] = await run(
+    `update auth.users set email_confirmed_at = now(), updated_at = now()
+     where id = $1 and email_confirmed_at is null returning id`,
+    [id],
+  )
+  if (!first || !user_metadata.organization_name?.trim()) return
+  await run('select open_organization($1, $2)', [id, user_metadata])
+  await run(
+    `insert into partner_referrals (partner_id, customer_email, customer_name, status, referred_at)
+     select id, $2, $3, 'registered', now() from partners where referral_code = upper($1) and status = 'active'`,
+    [user_metadata.referral_code ?? '', email, user_metadata.full_name || user_metadata.organization_name],
+  )
 }
 
 /** Removes accounts whose address was not confirmed in time, or one of them at once. */

@@ -2,15 +2,14 @@ import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import type { Backend } from '../backend'
-import { service } from '../database/database'
 import { clientAddress } from '../functions/address'
 import { languageOf } from '../mail/letter'
 import { Refusal } from '../refusal'
-import { asService, cleanEmail, findAccount, isShared } from './accounts'
+import { asService, cleanEmail, findAccount } from './accounts'
 import { browserRoutes } from './browserRoutes'
 import { checkChallenge } from './challenge'
 import { countTry, forgetTries, type Limit } from './limits'
-import { createLink, sendLink } from './links'
+import { mailConfirmation, mailRecovery } from './links'
 import { isProvider, providerOf } from './providers'
 import { redirectTo } from './redirects'
 import { isPassword } from './secrets'
@@ -42,6 +41,7 @@ export function authRoutes(backend: Backend): Hono {
   routes.use(async (context, next) => {
     await next()
     context.header('cache-control', 'no-store')
+    context.header('x-frame-options', 'DENY')
   })
 
   routes.post('/signup', async (context) => {
@@ -63,48 +63,29 @@ export function authRoutes(backend: Backend): Hono {
    * Whether there is such an account shows neither in the answer nor in its time: the e-mail is written when the answer is
    * on its way.
    */
-  function mailLater(email: string, asked: 'signup' | 'recovery', body: Body): void {
-    const work = async () => {
-      const account = await findAccount(asService(backend), { email })
-      if (!account || isShared(backend, email)) return
-      // whoever forgot the password before confirming the address has to confirm it first
-      const purpose = account.email_confirmed_at ? 'recovery' : 'signup'
-      if (asked === 'signup' && purpose === 'recovery') return
-      const target = redirectTo(
-        backend,
-        purpose === asked ? body.redirect_to : null,
-        purpose === 'recovery' ? '/reset-password' : '/dashboard',
-      )
-      const link = await backend.database.transaction(service, (run) =>
-        createLink(backend, run, { account: account.id, purpose, redirectTo: target }),
-      )
-      await sendLink(backend, purpose, email, account.language ?? languageOf(body.language), link)
-    }
-    work().catch((error: Error) => backend.log('error', `An e-mail with a link was not sent: ${error.message}`))
-  }
-
-  routes.post('/signup/resend', async (context) => {
+  async function mailLater(context: Context, mail: typeof mailRecovery): Promise<void> {
     const body = await bodyOf(context)
     const email = cleanEmail(body.email)
     const address = addressOf(context)
     await countTry(backend, [`e-mails asked from ${address}`, 30, 60], mailTo(email))
     await checkChallenge(backend, body.captcha_token, address)
-    mailLater(email, 'signup', body)
+    mail(backend, email, { redirectTo: body.redirect_to, language: body.language }).catch((error: Error) =>
+      backend.log('error', `An e-mail with a link was not sent: ${error.message}`),
+    )
+  }
+
+  routes.post('/signup/resend', async (context) => {
+    await mailLater(context, mailConfirmation)
     return context.json({ message_id: randomUUID() })
   })
 
   routes.post('/recover', async (context) => {
-    const body = await bodyOf(context)
-    const email = cleanEmail(body.email)
-    const address = addressOf(context)
-    await countTry(backend, [`e-mails asked from ${address}`, 30, 60], mailTo(email))
-    await checkChallenge(backend, body.captcha_token, address)
-    mailLater(email, 'recovery', body)
+    await mailLater(context, mailRecovery)
     return context.json({})
   })
 
   async function signIn(body: Body, address: string) {
-    const email = typeof body.email === 'string' ? body.email.trim().toLowerCase() : ''
+    const email = typeof body.email === 'string' ? body.email.trim().toLowerCase().slice(0, 254) : ''
     const password = typeof body.password === 'string' ? body.password.slice(0, 501) : ''
     const here = `sign-in of ${email} from ${address}`
     // a whole restaurant shares one network address

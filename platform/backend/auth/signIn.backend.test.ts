@@ -45,7 +45,7 @@ function openBrowser(address = '10.0.0.1') {
   const send: typeof fetch = async (input, init) => {
     const headers = new Headers(init?.headers)
     headers.set('x-forwarded-for', address)
-    return server.request(String(input).slice(url.length), { ...init, headers })
+    return server.request((input as string).slice(url.length), { ...init, headers })
   }
   const openTab = () => createClient({ url, key: 'public-key', fetch: send, storage })
   return { ...openTab(), openTab }
@@ -144,6 +144,22 @@ describe('an account', () => {
       { name: 'Pizzeria <Roma>', nip: company.nip },
     ])
     expect(await branchesSeen(browser)).toBe(0)
+    const { data: organization } = await from('organizations').select(['id']).single()
+    expect(
+      (await browser.call('sync_profile_organization_id', { p_organization_id: organization!.id })).error,
+    ).toBeNull()
+
+    // what they write meanwhile, always for the user alone
+    const device = { p_device_token: randomUUID(), p_device_name: 'Mac', p_user_agent: 'x', p_screen_info: '1x1' }
+    const build = { p_app_version: '1', p_build_number: '1', p_platform: 'web' }
+    for (const { error } of await Promise.all(
+      [1, 2].map(() => browser.call('upsert_device_session', { ...device, ...build })),
+    ))
+      expect(error).toBeNull()
+    const attempt = { success: true, verification_method: 'none' } as const
+    expect((await from('login_attempts').insert({ ...attempt, user_id: user.id })).error).toBeNull()
+    expect((await from('login_attempts').insert({ ...attempt, user_id: partner })).error?.code).toBe('42501')
+    expect((await from('auth_logins').insert({ user_id: user.id, platform: 'web' })).error).toBeNull()
 
     expect(await typeCode(browser, await askForCode(browser, email))).toEqual({ verified: true })
     expect((await from('branches').select(['name'])).data).toEqual([{ name: 'Pizzeria <Roma>' }])

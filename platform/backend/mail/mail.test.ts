@@ -43,9 +43,10 @@ it('sends them by the mail server that is set, and fails when it refuses', async
     socket.on('data', (data) => {
       const text = data.toString()
       heard.push(text)
+      if (inData && !text.endsWith('\r\n.\r\n')) return
+      inData = text.startsWith('DATA')
       if (text.startsWith('RCPT') && text.includes('full@')) socket.write('552 mailbox full\r\n')
-      else if (text.startsWith('DATA')) socket.write((inData = true) && '354 go on\r\n')
-      else if (!inData || text.endsWith('\r\n.\r\n')) socket.write(((inData = false), '250 fine\r\n'))
+      else socket.write(inData ? '354 go on\r\n' : '250 fine\r\n')
     })
   })
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
