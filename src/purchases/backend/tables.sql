@@ -169,7 +169,8 @@ create table contracts (
 );
 create index on contracts (organization_id, created_at);
 select access.rules('contracts',
-  see => 'view contracts in branch by created_by or dashboard_show_contract_reminders dashboard',
+  see => 'view contracts in branch by created_by or dashboard_contract_reminders_scope:all dashboard '
+    'or dashboard_show_contract_reminders dashboard in branch',
   add => 'create contracts in branch',
   change => 'edit contracts in branch by created_by',
   remove => 'delete contracts in branch by created_by',
