@@ -147,7 +147,8 @@ create table vehicles (
   updated_at timestamptz not null default now()
 );
 select access.rules('vehicles',
-  see => 'view vehicles in branch by created_by or access expenses in branch or dashboard_show_vehicle_alerts dashboard '
+  see => 'view vehicles in branch by created_by or access expenses in branch '
+    'or dashboard_vehicle_alerts_scope:all dashboard or dashboard_show_vehicle_alerts dashboard in branch '
     'or view employees or (id = any ((select access.own_vehicles())::uuid[]))',
   add => 'create vehicles in branch',
   change => 'edit vehicles in branch by created_by',
