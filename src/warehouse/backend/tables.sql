@@ -1,168 +1,235 @@
 create table inventory_categories (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
   description text,
-  color text default '#6366f1',
-  sort_order integer,
-  created_at timestamptz default now(),
+  color text not null default '#6366f1',
+  sort_order integer not null default 0,
+  is_active boolean not null default true,
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  is_active boolean,
   unique (branch_id, name)
 );
-select access.rules('inventory_categories');
+select access.rules('inventory_categories',
+  see => 'access inventory,pos,haccp,expenses,invoices,tasks,shopping_lists in branch '
+    'or dashboard_show_inventory_alerts dashboard',
+  write => 'create inventory in branch');
+
+-- A stock product of a branch or, without one, of the organisation. Stock changes together with a movement; only the
+-- opening stock and the product's editor set it. A deleted product is inactive, so that its movements keep their sense.
+create table inventory_products (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  category_id uuid references inventory_categories,
+  name text not null,
+  sku text,
+  barcode text,
+  unit text not null default 'szt',
+  is_active boolean not null default true,
+  current_quantity numeric(14, 3) not null default 0,
+  min_quantity numeric(14, 3),
+  max_quantity numeric(14, 3),
+  default_contractor_id uuid references contractors on delete set null,
+  last_purchase_price numeric(16, 6),
+  average_purchase_price numeric(16, 6),
+  purchase_price_gross numeric(16, 6),
+  purchase_vat_rate numeric(5, 2),
+  sell_price_net numeric(16, 6),
+  sell_price_gross numeric(16, 6),
+  vat_rate numeric(5, 2),
+  notes text,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+create index on inventory_products (organization_id, name);
+create index on inventory_products (branch_id, name);
+select access.rules('inventory_products',
+  see => 'access inventory,pos,haccp,expenses,invoices,tasks,shopping_lists,reports in branch '
+    'or dashboard_inventory_alerts_scope:all dashboard or dashboard_show_inventory_alerts dashboard in branch',
+  add => 'create inventory in branch or pos_can_access_config pos in branch',
+  change => 'edit inventory in branch',
+  mark => 'delete inventory in branch', marks => '{is_active}',
+  locked => '{average_purchase_price}');
+
+-- Every change of stock. B2B deliveries, sales and counts name what caused them; such movements are not corrected by hand.
+create table inventory_movements (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  product_id uuid not null references inventory_products on delete cascade,
+  movement_type text not null check (movement_type in ('receipt', 'issue')),
+  quantity numeric(14, 3) not null,
+  quantity_before numeric(14, 3) not null,
+  quantity_after numeric(14, 3) not null,
+  unit_price numeric(16, 6),
+  total_value numeric(14, 2),
+  revenue numeric(14, 2),
+  contractor_id uuid references contractors on delete set null,
+  reason text,
+  reference_type text check (reference_type in ('pos_order', 'inter_org_order', 'inventory_count')),
+  reference_id uuid,
+  invoice_number text,
+  document_number text,
+  batch_id uuid,
+  movement_date timestamptz not null default now(),
+  notes text,
+  created_by uuid references profiles on delete set null,
+  created_at timestamptz not null default access.instant(),
+  check ((reference_type is null) = (reference_id is null))
+);
+create index on inventory_movements (organization_id, movement_date);
+create index on inventory_movements (branch_id, movement_date);
+create index on inventory_movements (product_id, created_at);
+create index on inventory_movements (reference_id) where reference_id is not null;
+create index on inventory_movements (batch_id) where batch_id is not null;
+select access.rules('inventory_movements', see => 'access inventory,reports in branch');
+
+-- One purchase at a price, whose net value is that of the whole line.
+create table inventory_price_history (
+  id uuid primary key default gen_random_uuid(),
+  product_id uuid not null references inventory_products on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  contractor_id uuid references contractors on delete set null,
+  price numeric(14, 2) not null,
+  quantity numeric(14, 3) not null,
+  unit_price numeric(16, 6),
+  purchase_date date not null,
+  invoice_number text,
+  notes text,
+  created_by uuid references profiles on delete set null,
+  created_at timestamptz not null default access.instant()
+);
+create index on inventory_price_history (product_id, purchase_date);
+select access.rules('inventory_price_history', see => 'inventory_can_see_purchase_prices inventory with product_id');
+
+-- A stocktake. Applying one, and taking it back, belongs to the backend.
+create table inventory_counts (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  notes text,
+  category_ids uuid[],
+  status text not null default 'draft' check (status in ('draft', 'in_progress', 'completed', 'applied', 'cancelled')),
+  b2b_pending_deliveries jsonb,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  completed_at timestamptz,
+  completed_by uuid references profiles on delete set null,
+  applied_at timestamptz,
+  applied_by uuid references profiles on delete set null,
+  updated_at timestamptz not null default now()
+);
+create unique index idx_inventory_counts_active_per_branch on inventory_counts (branch_id)
+  where status in ('draft', 'in_progress');
+create index on inventory_counts (branch_id, created_at);
+select access.rules('inventory_counts',
+  see => 'view inventory in branch',
+  add => 'edit inventory in branch or inventory_can_do_inventory_count inventory in branch',
+  change => 'edit inventory in branch or inventory_can_do_inventory_count inventory in branch',
+  locked => '{applied_at,applied_by}');
+create policy unapplied on inventory_counts as restrictive for update using (status <> 'applied');
+create policy started on inventory_counts as restrictive for insert with check (status = 'draft');
 
 create table inventory_count_items (
   id uuid primary key default gen_random_uuid(),
-  count_id uuid references inventory_counts,
-  product_id uuid references inventory_products,
-  system_quantity numeric,
-  counted_quantity numeric,
-  counted_by uuid,
+  count_id uuid not null references inventory_counts on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  product_id uuid references inventory_products on delete set null,
+  system_quantity numeric(14, 3) not null,
+  counted_quantity numeric(14, 3),
+  difference numeric(14, 3) generated always as (counted_quantity - system_quantity) stored,
+  counted_by uuid references profiles on delete set null,
   counted_at timestamptz,
-  difference numeric,
-  created_at timestamptz default now(),
-  updated_at timestamptz not null default now()
-);
-select access.rules('inventory_count_items');
-
-create table inventory_counts (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  notes text,
-  category_ids uuid[],
-  status text default 'draft' check (status in ('draft', 'in_progress', 'completed', 'applied', 'cancelled')),
-  created_by uuid,
-  created_at timestamptz default now(),
-  completed_at timestamptz,
-  completed_by uuid,
-  applied_at timestamptz,
-  applied_by uuid,
+  created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now(),
-  b2b_pending_deliveries jsonb
+  unique (count_id, product_id)
 );
-select access.rules('inventory_counts');
+select access.inherit('inventory_count_items', 'count_id', 'inventory_counts');
+select access.rules('inventory_count_items', see => 'with count_id',
+  change => 'edit inventory with count_id or inventory_can_do_inventory_count inventory with count_id',
+  locked => '{count_id,organization_id,product_id,system_quantity,created_at}');
 
-create table inventory_movements (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  product_id uuid references inventory_products,
-  movement_type text check (movement_type in ('receipt', 'issue')),
-  quantity numeric,
-  quantity_before numeric,
-  quantity_after numeric,
-  unit_price numeric,
-  total_value numeric,
-  revenue numeric,
-  contractor_id uuid references contractors,
-  reason text,
-  reference_type text,
-  reference_id uuid,
-  invoice_number text,
-  batch_id uuid,
-  movement_date timestamptz,
-  notes text,
-  document_number text,
-  created_by uuid,
-  created_at timestamptz default now()
-);
-select access.rules('inventory_movements');
-
-create table inventory_price_history (
-  id uuid primary key default gen_random_uuid(),
-  product_id uuid references inventory_products,
-  organization_id uuid not null references organizations,
-  contractor_id uuid references contractors,
-  price numeric,
-  quantity numeric,
-  unit_price numeric,
-  purchase_date date,
-  invoice_number text,
-  notes text,
-  created_by uuid
-);
-select access.rules('inventory_price_history');
-
-create table inventory_products (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  unit text default 'szt' check (unit in ('szt', 'kg', 'g', 'l', 'ml', 'op', 'krt', 'pal')),
-  is_active boolean default true,
-  current_quantity numeric default 0,
-  sell_price_net numeric,
-  last_purchase_price numeric,
-  average_purchase_price numeric,
-  category_id uuid references inventory_categories,
-  sku text,
-  barcode text,
-  min_quantity numeric,
-  max_quantity numeric,
-  default_contractor_id uuid references contractors,
-  purchase_vat_rate numeric,
-  purchase_price_gross numeric,
-  vat_rate numeric,
-  sell_price_gross numeric,
-  notes text,
-  created_by uuid,
-  created_at timestamptz default now(),
-  updated_at timestamptz not null default now()
-);
-select access.rules('inventory_products');
-
+-- The standing shopping list of a branch. Whoever opens one without categories starts it.
 create table shopping_list_categories (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  sort_order integer default 0
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  sort_order integer not null default 0
 );
-select access.rules('shopping_list_categories');
+create index on shopping_list_categories (branch_id, sort_order, name);
+select access.rules('shopping_list_categories',
+  see => 'view shopping_lists in branch', write => 'manage shopping_lists in branch');
 
+-- updated_at tells when a quantity was entered, and is written with it.
 create table shopping_list_items (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  category_id uuid references shopping_list_categories,
-  name text,
-  quantity numeric,
-  status text check (status in ('pending', 'completed')),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  category_id uuid references shopping_list_categories on delete cascade,
+  name text not null,
+  quantity numeric(14, 3),
+  status text not null default 'pending' check (status in ('pending', 'completed')),
   comment text,
   sort_order integer,
-  updated_at timestamptz not null default now()
+  updated_at timestamptz
 );
-select access.rules('shopping_list_items');
+create index on shopping_list_items (branch_id, sort_order, name);
+select access.rules('shopping_list_items',
+  see => 'view shopping_lists in branch or edit inventory in branch',
+  add => 'fill shopping_lists in branch or edit inventory in branch',
+  change => 'manage shopping_lists in branch',
+  remove => 'manage shopping_lists in branch',
+  mark => 'fill shopping_lists in branch', marks => '{quantity,status,comment}');
 
-create table shopping_list_note_templates (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  template_text text
-);
-select access.rules('shopping_list_note_templates');
+create function access.empty_shopping_lists(items boolean) returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(branch), '{}') from unnest(access.branches('shopping_lists')) branch
+  where not exists (select from public.shopping_list_categories where branch_id = branch and not items)
+    and not exists (select from public.shopping_list_items where branch_id = branch and items)
+$$;
+create policy start on shopping_list_categories for insert with check (
+  organization_id = any ((select access.orgs_with('shopping_lists', 'view'))::uuid[])
+  and branch_id = any ((select access.empty_shopping_lists(items => false))::uuid[]));
+create policy start on shopping_list_items for insert with check (
+  organization_id = any ((select access.orgs_with('shopping_lists', 'view'))::uuid[])
+  and branch_id = any ((select access.empty_shopping_lists(items => true))::uuid[]));
 
 create table shopping_list_notes (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
   notes text
 );
-select access.rules('shopping_list_notes');
+select access.rules('shopping_list_notes',
+  see => 'view shopping_lists in branch', write => 'fill shopping_lists in branch');
+
+-- What a full reset writes back into the note.
+create table shopping_list_note_templates (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
+  template_text text
+);
+select access.rules('shopping_list_note_templates',
+  see => 'view shopping_lists in branch', write => 'manage shopping_lists in branch');
 
 create table shopping_list_photos (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  file_name text,
-  file_path text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  file_name text not null,
+  file_path text not null,
   mime_type text,
   file_size integer,
-  uploaded_by uuid,
-  created_at timestamptz default now()
+  uploaded_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default access.instant()
 );
-select access.rules('shopping_list_photos');
+create index on shopping_list_photos (branch_id, created_at);
+select access.rules('shopping_list_photos',
+  see => 'view shopping_lists in branch', write => 'fill shopping_lists in branch');
