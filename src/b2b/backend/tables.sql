@@ -1,177 +1,306 @@
-create table b2b_invoices (
+-- Two organisations that order from each other, or one that orders between its own branches. The invited one accepts.
+create table organization_partnerships (
   id uuid primary key default gen_random_uuid(),
-  order_id uuid references inter_org_orders,
-  invoice_direction text check (invoice_direction in ('outgoing')),
-  issuer_org_id uuid references organizations,
-  recipient_org_id uuid references organizations,
-  invoice_number text,
-  invoice_date date,
-  due_date date,
-  net_amount numeric,
-  vat_amount numeric,
-  gross_amount numeric,
-  payment_status text check (payment_status in ('not_paid', 'partially_paid', 'paid')),
-  paid_amount numeric,
-  paid_at timestamptz,
-  created_at timestamptz default now(),
-  updated_at timestamptz not null default now(),
-  unique (order_id)
+  requester_org_id uuid not null references organizations on delete cascade,
+  target_org_id uuid not null references organizations on delete cascade,
+  requester_name text,
+  target_name text,
+  status text not null default 'pending' check (status in ('pending', 'accepted')),
+  default_source_branch_id uuid references branches on delete set null,
+  created_by uuid default access.uid(),
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('b2b_invoices');
-
-create table b2b_price_list_branch_assignments (
-  id uuid primary key default gen_random_uuid(),
-  price_list_group_id uuid references b2b_price_list_groups,
-  branch_id uuid references branches
-);
-select access.rules('b2b_price_list_branch_assignments');
+create unique index organization_partnerships_pair
+  on organization_partnerships (least(requester_org_id, target_org_id), greatest(requester_org_id, target_org_id));
+select access.rules('organization_partnerships',
+  see => 'member as requester_org_id or member as target_org_id',
+  add => 'inventory_can_access_b2b inventory as requester_org_id',
+  change => 'admin as target_org_id',
+  mark => 'inventory_b2b_can_sell inventory as requester_org_id or inventory_b2b_can_sell inventory as target_org_id',
+  marks => '{default_source_branch_id}',
+  fixed => '{requester_org_id,target_org_id,created_by}');
+create policy invited on organization_partnerships as restrictive for insert
+  with check (status = 'pending' or requester_org_id = target_org_id);
 
 create table b2b_price_list_groups (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  partner_org_id uuid references organizations,
-  name text,
-  is_active boolean default true,
-  created_at timestamptz default now(),
+  organization_id uuid not null references organizations on delete cascade,
+  partner_org_id uuid not null references organizations on delete cascade,
+  name text not null,
+  is_active boolean not null default true,
+  created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now()
 );
-select access.rules('b2b_price_list_groups');
 
-create table inter_org_order_changes (
+-- A row of a removed price stays, and another may take its place.
+create table partner_price_lists (
   id uuid primary key default gen_random_uuid(),
-  order_id uuid references inter_org_orders,
-  item_id uuid references inter_org_order_items,
-  field_name text,
-  old_value text,
-  new_value text,
-  change_note text,
-  changed_by uuid,
-  changed_by_org_id uuid references organizations,
-  created_at timestamptz default now()
+  organization_id uuid not null references organizations on delete cascade,
+  partner_org_id uuid not null references organizations on delete cascade,
+  price_list_group_id uuid references b2b_price_list_groups on delete cascade,
+  product_id uuid not null references inventory_products on delete cascade,
+  base_price_net numeric(16, 6) not null default 0,
+  unit_price numeric(16, 6) not null default 0,
+  discount_percent numeric(5, 2) not null default 0,
+  is_custom_price boolean not null default false,
+  package_size numeric(12, 3) check (package_size > 0),
+  is_active boolean not null default true,
+  created_at timestamptz not null default access.instant(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('inter_org_order_changes');
+create unique index partner_price_lists_active
+  on partner_price_lists (organization_id, partner_org_id, price_list_group_id, product_id) nulls not distinct
+  where is_active;
+create index on partner_price_lists (partner_org_id, product_id) where is_active;
 
-create table inter_org_order_corrections (
+create table partner_discount_settings (
   id uuid primary key default gen_random_uuid(),
-  order_id uuid references inter_org_orders,
-  status text check (status in ('pending')),
-  proposed_at timestamptz,
-  reason text,
-  items jsonb
+  organization_id uuid not null references organizations on delete cascade,
+  partner_org_id uuid not null references organizations on delete cascade,
+  price_list_group_id uuid references b2b_price_list_groups on delete cascade,
+  discount_type text not null check (discount_type in ('overall', 'category')),
+  category_id uuid references inventory_categories on delete cascade,
+  discount_percent numeric(5, 2) not null check (discount_percent between 0 and 100),
+  is_active boolean not null default true,
+  created_at timestamptz not null default access.instant(),
+  updated_at timestamptz not null default now(),
+  check ((discount_type = 'category') = (category_id is not null))
 );
-select access.rules('inter_org_order_corrections');
 
-create table inter_org_order_items (
-  id uuid primary key default gen_random_uuid(),
-  product_name text,
-  ordered_quantity numeric,
-  shipped_quantity numeric,
-  received_quantity numeric,
-  unit text,
-  total_value numeric,
-  seller_product_id uuid references inventory_products,
-  buyer_product_id uuid references inventory_products,
-  order_id uuid references inter_org_orders,
-  unit_price numeric,
-  vat_rate numeric,
-  package_size numeric,
-  is_packed boolean default false,
-  notes text
-);
-select access.rules('inter_org_order_items');
+-- The seller keeps prices; the buyer reads those meant for it.
+select access.rules(prices,
+  see => 'inventory_can_access_b2b inventory or inventory_can_access_b2b inventory as partner_org_id '
+    'or access branches as partner_org_id',
+  add => 'inventory_b2b_can_sell inventory', change => 'inventory_b2b_can_sell inventory')
+from unnest('{b2b_price_list_groups,partner_price_lists,partner_discount_settings}'::regclass[]) prices;
 
-create table inter_org_order_message_reads (
+-- A branch of the buyer that is served by a price list.
+create table b2b_price_list_branch_assignments (
   id uuid primary key default gen_random_uuid(),
-  order_id uuid references inter_org_orders,
-  user_id uuid,
-  last_read_at timestamptz,
-  unique (order_id, user_id)
+  price_list_group_id uuid not null references b2b_price_list_groups on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  unique (price_list_group_id, branch_id)
 );
-select access.rules('inter_org_order_message_reads');
-
-create table inter_org_order_messages (
-  id uuid primary key default gen_random_uuid(),
-  order_id uuid references inter_org_orders,
-  sender_user_id uuid references profiles,
-  sender_org_id uuid references organizations,
-  message text,
-  created_at timestamptz default now()
-);
-select access.rules('inter_org_order_messages');
+select access.inherit('b2b_price_list_branch_assignments', 'price_list_group_id', 'b2b_price_list_groups');
+select access.rules('b2b_price_list_branch_assignments', see => 'with price_list_group_id',
+  add => 'inventory_b2b_can_sell inventory with price_list_group_id',
+  remove => 'inventory_b2b_can_sell inventory with price_list_group_id',
+  across => '{branch_id}');
 
 create table inter_org_orders (
   id uuid primary key default gen_random_uuid(),
-  order_number text,
-  created_at timestamptz default now(),
-  shipped_at timestamptz,
-  status text check (status in ('draft', 'sent', 'confirmed', 'shipped', 'delivered', 'completed', 'cancelled')),
-  total_value numeric,
-  sales_invoice_id uuid references invoices,
-  order_type text check (order_type in ('purchase_order', 'delivery_note')),
-  seller_org_id uuid references organizations,
-  buyer_org_id uuid references organizations,
+  order_number text not null,
+  order_type text not null check (order_type in ('purchase_order', 'delivery_note')),
+  seller_org_id uuid not null references organizations on delete cascade,
+  buyer_org_id uuid not null references organizations on delete cascade,
+  status text not null default 'draft' check (status in ('draft', 'sent', 'confirmed', 'shipped', 'delivered', 'completed', 'cancelled')),
+  total_value numeric(16, 6) not null default 0,
   expected_delivery_date date,
-  delivery_branch_id uuid references branches,
-  notes text,
-  created_by uuid,
-  updated_at timestamptz not null default now(),
-  confirmed_by uuid,
-  confirmed_at timestamptz,
-  delivered_at timestamptz,
-  completed_at timestamptz,
+  delivery_branch_id uuid references branches on delete set null,
   delivery_branch_name text,
   delivery_branch_legal_name text,
   delivery_branch_nip text,
   delivery_branch_address text,
-  source_branch_id uuid references branches,
+  source_branch_id uuid references branches on delete set null,
   source_branch_name text,
-  invoice_status text check (invoice_status in ('invoiced'))
-);
-select access.rules('inter_org_orders');
-
-create table organization_partnerships (
-  id uuid primary key default gen_random_uuid(),
-  requester_org_id uuid references organizations,
-  target_org_id uuid references organizations,
-  requester_name text,
-  target_name text,
-  status text check (status in ('pending', 'accepted')),
-  created_by uuid,
-  created_at timestamptz default now(),
-  default_source_branch_id uuid references branches,
+  notes text,
+  invoice_status text check (invoice_status in ('invoiced')),
+  sales_invoice_id uuid references invoices on delete set null,
+  confirmed_by uuid,
+  confirmed_at timestamptz,
+  shipped_at timestamptz,
+  delivered_at timestamptz,
+  completed_at timestamptz,
+  created_by uuid default access.uid(),
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  unique (requester_org_id, target_org_id)
+  unique (seller_org_id, buyer_org_id, order_number)
 );
-select access.rules('organization_partnerships');
+create index on inter_org_orders (seller_org_id, created_at);
+create index on inter_org_orders (buyer_org_id, created_at);
 
-create table partner_discount_settings (
+-- Both sides see an order: the seller's people by the branch that ships and, when the order is a partner's, by their
+-- right to those; the buyer's people by the branch that receives.
+select access.rules('inter_org_orders',
+  see => 'admin as seller_org_id or admin as buyer_org_id
+    or (seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])
+      and (source_branch_id is null or source_branch_id in (select unnest(access.branches(''inventory''))))
+      and (buyer_org_id = seller_org_id
+        or seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_sell_sees_partner_orders''))::uuid[])))
+    or ((buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_access_b2b''))::uuid[])
+        or buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_can_do_inventory_count''))::uuid[]))
+      and (delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches(''inventory'')))))',
+  add => 'inventory_b2b_can_order inventory as buyer_org_id or inventory_b2b_can_sell inventory as seller_org_id',
+  change => 'inventory_can_access_b2b inventory as buyer_org_id or inventory_can_access_b2b inventory as seller_org_id',
+  locked => '{shipped_at,delivered_at,completed_at,sales_invoice_id}',
+  fixed => '{order_number,order_type,seller_org_id,buyer_org_id,created_by}');
+create policy remove on inter_org_orders for delete using (status in ('draft', 'cancelled') and (
+  buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])
+  or seller_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])));
+grant delete on inter_org_orders to authenticated;
+
+-- What callers may make of an order. Shipment and receipt are the backend's.
+create function access.guard_inter_org_order() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  sells boolean := new.seller_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_sell'));
+  buys boolean := new.buyer_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_order'));
+  creates boolean := case new.order_type when 'purchase_order' then buys else sells end;
+begin
+  if not (case
+    when tg_op = 'INSERT' then creates and new.status in ('draft', 'sent')
+    when old.status = 'draft' and new.status in ('draft', 'sent') then creates
+    when old.status in ('draft', 'sent') and new.status = 'cancelled' then true
+    when old.status = 'sent' and new.status = 'sent' then creates or sells
+    when old.status = 'sent' and new.status = 'confirmed' then sells and new.order_type = 'purchase_order'
+    when old.status <> 'cancelled' and new.status = old.status then sells
+    else false
+  end) then
+    perform access.refuse(format('an order cannot become %s by this caller', new.status));
+  end if;
+  if exists (
+    select from public.branches
+    where id = new.source_branch_id and organization_id <> new.seller_org_id
+      or id = new.delivery_branch_id and organization_id <> new.buyer_org_id)
+  then
+    perform access.refuse('the branch belongs to another organisation');
+  end if;
+  return new;
+end
+$$;
+create trigger guard before insert or update on inter_org_orders for each row
+  when (current_user = 'authenticated') execute function access.guard_inter_org_order();
+
+create table inter_org_order_items (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  partner_org_id uuid references organizations,
-  price_list_group_id uuid references b2b_price_list_groups,
-  discount_type text check (discount_type in ('overall', 'category')),
-  category_id uuid references inventory_categories,
-  discount_percent numeric,
-  is_active boolean default true,
-  created_at timestamptz default now(),
-  updated_at timestamptz not null default now()
+  order_id uuid not null references inter_org_orders on delete cascade,
+  seller_product_id uuid references inventory_products on delete set null,
+  buyer_product_id uuid references inventory_products on delete set null,
+  product_name text not null,
+  unit text not null,
+  ordered_quantity numeric(14, 3) not null,
+  shipped_quantity numeric(14, 3),
+  received_quantity numeric(14, 3),
+  unit_price numeric(16, 6),
+  total_value numeric(16, 6),
+  vat_rate numeric(5, 2),
+  package_size numeric(12, 3),
+  is_packed boolean not null default false,
+  notes text,
+  created_at timestamptz not null default access.instant()
 );
-select access.rules('partner_discount_settings');
+create index on inter_org_order_items (order_id, created_at);
 
-create table partner_price_lists (
+-- The buyer writes the lines until the order is confirmed, the seller from then on and before; with a draft or a cancelled
+-- order its lines may go.
+select access.rules('inter_org_order_items', see => 'with order_id', write =>
+  '(exists (select from public.inter_org_orders o where o.id = order_id and (
+    o.status in (''sent'', ''confirmed'', ''shipped'')
+      and o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_sell''))::uuid[])
+    or o.status = ''draft'' and o.order_type = ''delivery_note''
+      and o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_sell''))::uuid[])
+    or o.status in (''draft'', ''sent'') and o.order_type = ''purchase_order''
+      and o.buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_order''))::uuid[]))))',
+  locked => '{buyer_product_id,received_quantity,created_at}');
+create policy remove_with_order on inter_org_order_items for delete using (
+  exists (select from inter_org_orders o where o.id = order_id and o.status in ('draft', 'cancelled')));
+
+-- What a partner may know of a product that it is offered or has ordered.
+create view partner_products with (security_barrier) as
+select product.id, product.organization_id, product.name, product.unit, product.sku, product.is_active,
+  product.current_quantity, product.sell_price_net, product.vat_rate,
+  product.category_id, category.name as category_name, category.sort_order as category_sort_order
+from inventory_products product
+left join inventory_categories category on category.id = product.category_id
+where product.organization_id = any ((select access.orgs_with('inventory', 'access'))::uuid[])
+  or exists (
+    select from partner_price_lists offer
+    where offer.product_id = product.id and offer.is_active
+      and (offer.partner_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])
+        or offer.partner_org_id = any ((select access.orgs_with('branches', 'access'))::uuid[])))
+  or exists (
+    select from inter_org_order_items line join inter_org_orders o on o.id = line.order_id
+    where line.seller_product_id = product.id
+      and o.buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[]));
+grant select on partner_products to authenticated;
+
+create table inter_org_order_messages (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  partner_org_id uuid references organizations,
-  price_list_group_id uuid references b2b_price_list_groups,
-  product_id uuid references inventory_products,
-  base_price_net numeric,
-  unit_price numeric,
-  discount_percent numeric default 0,
-  is_custom_price boolean default false,
-  package_size numeric,
-  is_active boolean default true,
-  created_at timestamptz default now(),
+  order_id uuid not null references inter_org_orders on delete cascade,
+  sender_user_id uuid default access.uid() references profiles on delete set null,
+  sender_org_id uuid not null references organizations on delete cascade,
+  message text not null,
+  created_at timestamptz not null default access.instant()
+);
+create index on inter_org_order_messages (order_id, created_at);
+select access.rules('inter_org_order_messages', see => 'with order_id',
+  add => 'access inventory as sender_org_id signed sender_user_id with order_id');
+
+create table inter_org_order_message_reads (
+  order_id uuid not null references inter_org_orders on delete cascade,
+  user_id uuid not null default access.uid() references profiles on delete cascade,
+  last_read_at timestamptz not null default now(),
+  primary key (order_id, user_id)
+);
+select access.rules('inter_org_order_message_reads', see => 'own', add => 'own', change => 'own');
+
+-- What the seller changed in an order after it was sent.
+create table inter_org_order_changes (
+  id uuid primary key default gen_random_uuid(),
+  order_id uuid not null references inter_org_orders on delete cascade,
+  item_id uuid references inter_org_order_items on delete set null,
+  field_name text not null,
+  old_value text,
+  new_value text,
+  change_note text,
+  changed_by uuid default access.uid(),
+  changed_by_org_id uuid not null references organizations on delete cascade,
+  created_at timestamptz not null default access.instant()
+);
+create index on inter_org_order_changes (order_id, created_at);
+select access.rules('inter_org_order_changes', see => 'with order_id',
+  add => 'inventory_b2b_can_sell inventory as changed_by_org_id with order_id');
+
+-- Shipped quantities that changed after the buyer had taken the goods in; the buyer accepts or disputes them.
+create table inter_org_order_corrections (
+  id uuid primary key default gen_random_uuid(),
+  order_id uuid not null references inter_org_orders on delete cascade,
+  status text not null default 'pending' check (status in ('pending', 'accepted', 'disputed')),
+  reason text,
+  items jsonb not null,
+  proposed_at timestamptz not null default now(),
+  decided_by uuid references profiles on delete set null,
+  decided_at timestamptz,
+  decision_reason text
+);
+create index on inter_org_order_corrections (order_id) where status = 'pending';
+select access.rules('inter_org_order_corrections', see => 'with order_id');
+
+-- The seller's simple invoice record of an order, apart from the sales invoice. Either side marks it paid.
+create table b2b_invoices (
+  id uuid primary key default gen_random_uuid(),
+  order_id uuid not null unique references inter_org_orders on delete cascade,
+  invoice_direction text not null default 'outgoing' check (invoice_direction in ('outgoing')),
+  issuer_org_id uuid not null references organizations on delete cascade,
+  recipient_org_id uuid not null references organizations on delete cascade,
+  invoice_number text not null,
+  invoice_date date not null,
+  due_date date,
+  net_amount numeric(14, 2) not null,
+  vat_amount numeric(14, 2) not null,
+  gross_amount numeric(14, 2) not null,
+  payment_status text not null default 'not_paid' check (payment_status in ('not_paid', 'partially_paid', 'paid')),
+  paid_amount numeric(14, 2) not null default 0,
+  paid_at timestamptz,
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  unique (organization_id, partner_org_id, price_list_group_id, product_id)
+  unique (issuer_org_id, invoice_number)
 );
-select access.rules('partner_price_lists');
+select access.rules('b2b_invoices',
+  see => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
+  add => 'inventory_b2b_can_sell inventory as issuer_org_id with order_id',
+  mark => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
+  marks => '{payment_status,paid_amount,paid_at}');
