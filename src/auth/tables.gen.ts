@@ -153,17 +153,17 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
-    check_device_code_session: { args: { p_user_id: string; p_device_token: string }; rows: Rows<{ has_active_session: boolean; expires_at: string; branch_id: string }> }
-    check_device_trust: { args: { p_device_token: string; p_device_name?: string | null }; rows: Rows<{ is_trusted: boolean; branch_id: string; branch_name: string; device_name: string }> }
-    check_location_based_login_access: { args: { p_user_id: string; p_latitude: number; p_longitude: number }; rows: Rows<{ can_login: boolean; branch_id: string; branch_name: string; distance: number; reason: string }> }
-    count_modules_available_outside_location: { args: { p_user_id: string; p_organization_id: string }; result: number }
+    check_device_code_session: { args: { p_user_id: string | null; p_device_token: string | null }; rows: Rows<{ has_active_session: boolean; expires_at: string; branch_id: string }> }
+    check_device_trust: { args: { p_device_token: string | null; p_device_name?: string | null }; rows: Rows<{ is_trusted: boolean; branch_id: string; branch_name: string; device_name: string }> }
+    check_location_based_login_access: { args: { p_user_id: string | null; p_latitude: number | null; p_longitude: number | null }; rows: Rows<{ can_login: boolean; branch_id: string; branch_name: string; distance: number; reason: string }> }
+    count_modules_available_outside_location: { args: { p_user_id: string | null; p_organization_id: string | null }; result: number }
     create_limited_session_skip_device_code: { args: { p_branch_id?: string | null }; result: null }
-    create_verified_session: { args: { p_verification_type: string; p_device_token: string; p_gps_status: string; p_duration_hours: number; p_branch_id?: string | null }; result: null }
-    delete_device_session: { args: { p_device_token: string }; result: null }
-    generate_totp_code: { args: { p_branch_id: string }; rows: Rows<{ code: string; remaining_seconds: number }> }
+    create_verified_session: { args: { p_verification_type: string | null; p_device_token: string | null; p_gps_status: string | null; p_duration_hours: number | null; p_branch_id?: string | null }; result: null }
+    delete_device_session: { args: { p_device_token: string | null }; result: null }
+    generate_totp_code: { args: { p_branch_id: string | null }; rows: Rows<{ code: string; remaining_seconds: number }> }
     get_verified_session: { args: {  }; rows: Rows<{ is_expired: boolean; verification_type: string; device_token: string }> }
     invalidate_verified_session: { args: { p_device_token?: string | null }; result: null }
-    upsert_device_session: { args: { p_device_token: string; p_device_name: string; p_user_agent: string; p_screen_info: string; p_app_version: string; p_build_number: string; p_platform: string }; result: null }
-    verify_totp_code_any_branch: { args: { p_user_id: string; p_code: string; p_device_token: string }; rows: Rows<{ is_valid: boolean; message: string; matched_branch_id: string; matched_branch_name: string }> }
+    upsert_device_session: { args: { p_device_token: string | null; p_device_name: string | null; p_user_agent: string | null; p_screen_info: string | null; p_app_version: string | null; p_build_number: string | null; p_platform: string | null }; result: null }
+    verify_totp_code_any_branch: { args: { p_user_id: string | null; p_code: string | null; p_device_token: string | null }; rows: Rows<{ is_valid: boolean; message: string; matched_branch_id: string; matched_branch_name: string }> }
   }
 }

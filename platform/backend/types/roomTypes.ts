@@ -89,14 +89,15 @@ function tableText({ name, columns: byName }: Table): string {
   ].join('\n')
 }
 
-function procedureText({ name, parameters, gives, type, table, source }: Procedure, sql: string): string {
+/** What a procedure takes and gives; sql is the text that defines it. */
+export function procedureText({ name, parameters, gives, type, table, source }: Procedure, sql: string): string {
   const args = parameters.map(
     (parameter) =>
       `${parameter.name}${parameter.optional ? '?' : ''}: ` +
       `${typeText(parameter.type, `${name}.${parameter.name}`)} | null`,
   )
-  const orNull = (column: string) =>
-    new RegExp(`\\b${column}\\b[^,\\n]*,?[ \\t]*(--|/\\*) or null\\b`, 'i').test(sql) ? ' | null' : ''
+  const orNull = (word: string) =>
+    new RegExp(`\\b${word} (?:\\([^)]*\\)|[^,\\n(])*,?[ \\t]*(--|/\\*) or null\\b`, 'i').test(sql) ? ' | null' : ''
   const row = () =>
     table
       ? `Tables['${table}']['row']`

@@ -22,7 +22,15 @@ export interface Many<To> {
   many: true
 }
 
-/** A stored procedure: its named arguments, and its result or rows. */
+/**
+ * A stored procedure: its named arguments, and its result or rows. The database does not tell which of these may be empty,
+ * so the procedure's SQL says it behind the type:
+ *
+ *   returns table (
+ *     id uuid,
+ *     note text -- or null
+ *   )
+ */
 export interface Procedures {}
 
 /** What a procedure's rows are to a query. */

@@ -1,0 +1,445 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    b2b_invoices: {
+      row: {
+        id: string
+        order_id: string
+        invoice_direction: "outgoing"
+        issuer_org_id: string
+        recipient_org_id: string
+        invoice_number: string
+        invoice_date: string
+        due_date: string | null
+        net_amount: number
+        vat_amount: number
+        gross_amount: number
+        payment_status: "not_paid" | "partially_paid" | "paid"
+        paid_amount: number
+        paid_at: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'invoice_direction' | 'payment_status' | 'paid_amount' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
+      relations: Relations.b2b_invoices
+    }
+    b2b_price_list_branch_assignments: {
+      row: {
+        id: string
+        price_list_group_id: string
+        organization_id: string
+        branch_id: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id'
+      closed: { add: never; change: string }
+      relations: Relations.b2b_price_list_branch_assignments
+    }
+    b2b_price_list_groups: {
+      row: {
+        id: string
+        organization_id: string
+        partner_org_id: string
+        name: string
+        is_active: boolean
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
+      relations: Relations.b2b_price_list_groups
+    }
+    inter_org_order_changes: {
+      row: {
+        id: string
+        order_id: string
+        item_id: string | null
+        field_name: string
+        old_value: string | null
+        new_value: string | null
+        change_note: string | null
+        changed_by: string | null
+        changed_by_org_id: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: never; change: string }
+      relations: Relations.inter_org_order_changes
+    }
+    inter_org_order_corrections: {
+      row: {
+        id: string
+        order_id: string
+        status: "pending" | "accepted" | "disputed"
+        reason: string | null
+        items: Shaped<'inter_org_order_corrections.items'>
+        proposed_at: string
+        decided_by: string | null
+        decided_at: string | null
+        decision_reason: string | null
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'proposed_at'
+      closed: { add: string; change: string }
+      relations: Relations.inter_org_order_corrections
+    }
+    inter_org_order_items: {
+      row: {
+        id: string
+        order_id: string
+        seller_product_id: string | null
+        buyer_product_id: string | null
+        product_name: string
+        unit: string
+        ordered_quantity: number
+        shipped_quantity: number | null
+        received_quantity: number | null
+        unit_price: number | null
+        total_value: number | null
+        vat_rate: number | null
+        package_size: number | null
+        is_packed: boolean
+        notes: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'is_packed' | 'created_at'
+      closed: { add: 'buyer_product_id' | 'received_quantity' | 'created_at'; change: 'buyer_product_id' | 'received_quantity' | 'created_at' }
+      relations: Relations.inter_org_order_items
+    }
+    inter_org_order_message_reads: {
+      row: {
+        order_id: string
+        user_id: string
+        last_read_at: string
+      }
+      secret: unknown
+      filled: 'user_id' | 'last_read_at'
+      closed: { add: never; change: never }
+      relations: Relations.inter_org_order_message_reads
+    }
+    inter_org_order_messages: {
+      row: {
+        id: string
+        order_id: string
+        sender_user_id: string | null
+        sender_org_id: string
+        message: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: never; change: string }
+      relations: Relations.inter_org_order_messages
+    }
+    inter_org_orders: {
+      row: {
+        id: string
+        order_number: string
+        order_type: "purchase_order" | "delivery_note"
+        seller_org_id: string
+        buyer_org_id: string
+        status: "draft" | "sent" | "confirmed" | "shipped" | "delivered" | "completed" | "cancelled"
+        total_value: number
+        expected_delivery_date: string | null
+        delivery_branch_id: string | null
+        delivery_branch_name: string | null
+        delivery_branch_legal_name: string | null
+        delivery_branch_nip: string | null
+        delivery_branch_address: string | null
+        source_branch_id: string | null
+        source_branch_name: string | null
+        notes: string | null
+        invoice_status: "invoiced" | null
+        sales_invoice_id: string | null
+        confirmed_by: string | null
+        confirmed_at: string | null
+        shipped_at: string | null
+        delivered_at: string | null
+        completed_at: string | null
+        created_by: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'total_value' | 'created_at' | 'updated_at'
+      closed: { add: 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at'; change: 'order_number' | 'order_type' | 'seller_org_id' | 'buyer_org_id' | 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at' | 'created_by' }
+      relations: Relations.inter_org_orders
+    }
+    organization_partnerships: {
+      row: {
+        id: string
+        requester_org_id: string
+        target_org_id: string
+        requester_name: string | null
+        target_name: string | null
+        status: "pending" | "accepted"
+        default_source_branch_id: string | null
+        created_by: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'created_at' | 'updated_at'
+      closed: { add: never; change: 'requester_org_id' | 'target_org_id' | 'created_by' }
+      relations: Relations.organization_partnerships
+    }
+    partner_discount_settings: {
+      row: {
+        id: string
+        organization_id: string
+        partner_org_id: string
+        price_list_group_id: string | null
+        discount_type: "overall" | "category"
+        category_id: string | null
+        discount_percent: number
+        is_active: boolean
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
+      relations: Relations.partner_discount_settings
+    }
+    partner_price_lists: {
+      row: {
+        id: string
+        organization_id: string
+        partner_org_id: string
+        price_list_group_id: string | null
+        product_id: string
+        base_price_net: number
+        unit_price: number
+        discount_percent: number
+        is_custom_price: boolean
+        package_size: number | null
+        is_active: boolean
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'base_price_net' | 'unit_price' | 'discount_percent' | 'is_custom_price' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
+      relations: Relations.partner_price_lists
+    }
+    partner_products: {
+      row: {
+        id: string | null
+        organization_id: string | null
+        name: string | null
+        unit: string | null
+        sku: string | null
+        is_active: boolean | null
+        current_quantity: number | null
+        sell_price_net: number | null
+        vat_rate: number | null
+        category_id: string | null
+        category_name: string | null
+        category_sort_order: number | null
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.partner_products
+    }
+  }
+  namespace Relations {
+    interface b2b_invoices {
+      issuer_org_id: One<'organizations'>
+      b2b_invoices_issuer_org_id_fkey: One<'organizations'>
+      order_id: One<'inter_org_orders'>
+      b2b_invoices_order_id_fkey: One<'inter_org_orders'>
+      inter_org_orders: One<'inter_org_orders'>
+      recipient_org_id: One<'organizations'>
+      b2b_invoices_recipient_org_id_fkey: One<'organizations'>
+    }
+    interface b2b_price_list_branch_assignments {
+      branch_id: One<'branches'>
+      b2b_price_list_branch_assignments_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      b2b_price_list_branch_assignments_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      price_list_group_id: One<'b2b_price_list_groups'>
+      b2b_price_list_branch_assignments_price_list_group_id_fkey: One<'b2b_price_list_groups'>
+      b2b_price_list_groups: One<'b2b_price_list_groups'>
+    }
+    interface b2b_price_list_groups {
+      b2b_price_list_branch_assignments_price_list_group_id_fkey: Many<'b2b_price_list_branch_assignments'>
+      b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
+      organization_id: One<'organizations'>
+      b2b_price_list_groups_organization_id_fkey: One<'organizations'>
+      partner_org_id: One<'organizations'>
+      b2b_price_list_groups_partner_org_id_fkey: One<'organizations'>
+      partner_discount_settings_price_list_group_id_fkey: Many<'partner_discount_settings'>
+      partner_discount_settings: Many<'partner_discount_settings'>
+      partner_price_lists_price_list_group_id_fkey: Many<'partner_price_lists'>
+      partner_price_lists: Many<'partner_price_lists'>
+    }
+    interface branches {
+      b2b_price_list_branch_assignments_branch_id_fkey: Many<'b2b_price_list_branch_assignments'>
+      b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
+      inter_org_orders_delivery_branch_id_fkey: Many<'inter_org_orders'>
+      inter_org_orders_source_branch_id_fkey: Many<'inter_org_orders'>
+      organization_partnerships_default_source_branch_id_fkey: Many<'organization_partnerships'>
+      organization_partnerships: Many<'organization_partnerships'>
+    }
+    interface inter_org_order_changes {
+      changed_by_org_id: One<'organizations'>
+      inter_org_order_changes_changed_by_org_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      item_id: One<'inter_org_order_items'>
+      inter_org_order_changes_item_id_fkey: One<'inter_org_order_items'>
+      inter_org_order_items: One<'inter_org_order_items'>
+      order_id: One<'inter_org_orders'>
+      inter_org_order_changes_order_id_fkey: One<'inter_org_orders'>
+      inter_org_orders: One<'inter_org_orders'>
+    }
+    interface inter_org_order_corrections {
+      decided_by: One<'profiles'>
+      inter_org_order_corrections_decided_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      order_id: One<'inter_org_orders'>
+      inter_org_order_corrections_order_id_fkey: One<'inter_org_orders'>
+      inter_org_orders: One<'inter_org_orders'>
+    }
+    interface inter_org_order_items {
+      inter_org_order_changes_item_id_fkey: Many<'inter_org_order_changes'>
+      inter_org_order_changes: Many<'inter_org_order_changes'>
+      buyer_product_id: One<'inventory_products'>
+      inter_org_order_items_buyer_product_id_fkey: One<'inventory_products'>
+      order_id: One<'inter_org_orders'>
+      inter_org_order_items_order_id_fkey: One<'inter_org_orders'>
+      inter_org_orders: One<'inter_org_orders'>
+      seller_product_id: One<'inventory_products'>
+      inter_org_order_items_seller_product_id_fkey: One<'inventory_products'>
+    }
+    interface inter_org_order_message_reads {
+      order_id: One<'inter_org_orders'>
+      inter_org_order_message_reads_order_id_fkey: One<'inter_org_orders'>
+      inter_org_orders: One<'inter_org_orders'>
+      user_id: One<'profiles'>
+      inter_org_order_message_reads_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface inter_org_order_messages {
+      order_id: One<'inter_org_orders'>
+      inter_org_order_messages_order_id_fkey: One<'inter_org_orders'>
+      inter_org_orders: One<'inter_org_orders'>
+      sender_org_id: One<'organizations'>
+      inter_org_order_messages_sender_org_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      sender_user_id: One<'profiles'>
+      inter_org_order_messages_sender_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface inter_org_orders {
+      b2b_invoices_order_id_fkey: One<'b2b_invoices'>
+      b2b_invoices: One<'b2b_invoices'>
+      inter_org_order_changes_order_id_fkey: Many<'inter_org_order_changes'>
+      inter_org_order_changes: Many<'inter_org_order_changes'>
+      inter_org_order_corrections_order_id_fkey: Many<'inter_org_order_corrections'>
+      inter_org_order_corrections: Many<'inter_org_order_corrections'>
+      inter_org_order_items_order_id_fkey: Many<'inter_org_order_items'>
+      inter_org_order_items: Many<'inter_org_order_items'>
+      inter_org_order_message_reads_order_id_fkey: Many<'inter_org_order_message_reads'>
+      inter_org_order_message_reads: Many<'inter_org_order_message_reads'>
+      inter_org_order_messages_order_id_fkey: Many<'inter_org_order_messages'>
+      inter_org_order_messages: Many<'inter_org_order_messages'>
+      buyer_org_id: One<'organizations'>
+      inter_org_orders_buyer_org_id_fkey: One<'organizations'>
+      delivery_branch_id: One<'branches'>
+      inter_org_orders_delivery_branch_id_fkey: One<'branches'>
+      sales_invoice_id: One<'invoices'>
+      inter_org_orders_sales_invoice_id_fkey: One<'invoices'>
+      invoices: One<'invoices'>
+      seller_org_id: One<'organizations'>
+      inter_org_orders_seller_org_id_fkey: One<'organizations'>
+      source_branch_id: One<'branches'>
+      inter_org_orders_source_branch_id_fkey: One<'branches'>
+    }
+    interface inventory_categories {
+      partner_discount_settings_category_id_fkey: Many<'partner_discount_settings'>
+      partner_discount_settings: Many<'partner_discount_settings'>
+    }
+    interface inventory_products {
+      inter_org_order_items_buyer_product_id_fkey: Many<'inter_org_order_items'>
+      inter_org_order_items_seller_product_id_fkey: Many<'inter_org_order_items'>
+      partner_price_lists_product_id_fkey: Many<'partner_price_lists'>
+      partner_price_lists: Many<'partner_price_lists'>
+    }
+    interface invoices {
+      inter_org_orders_sales_invoice_id_fkey: Many<'inter_org_orders'>
+      inter_org_orders: Many<'inter_org_orders'>
+    }
+    interface organization_partnerships {
+      default_source_branch_id: One<'branches'>
+      organization_partnerships_default_source_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      requester_org_id: One<'organizations'>
+      organization_partnerships_requester_org_id_fkey: One<'organizations'>
+      target_org_id: One<'organizations'>
+      organization_partnerships_target_org_id_fkey: One<'organizations'>
+    }
+    interface organizations {
+      b2b_invoices_issuer_org_id_fkey: Many<'b2b_invoices'>
+      b2b_invoices_recipient_org_id_fkey: Many<'b2b_invoices'>
+      b2b_price_list_branch_assignments_organization_id_fkey: Many<'b2b_price_list_branch_assignments'>
+      b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
+      b2b_price_list_groups_organization_id_fkey: Many<'b2b_price_list_groups'>
+      b2b_price_list_groups_partner_org_id_fkey: Many<'b2b_price_list_groups'>
+      inter_org_order_changes_changed_by_org_id_fkey: Many<'inter_org_order_changes'>
+      inter_org_order_changes: Many<'inter_org_order_changes'>
+      inter_org_order_messages_sender_org_id_fkey: Many<'inter_org_order_messages'>
+      inter_org_order_messages: Many<'inter_org_order_messages'>
+      inter_org_orders_buyer_org_id_fkey: Many<'inter_org_orders'>
+      inter_org_orders_seller_org_id_fkey: Many<'inter_org_orders'>
+      organization_partnerships_requester_org_id_fkey: Many<'organization_partnerships'>
+      organization_partnerships_target_org_id_fkey: Many<'organization_partnerships'>
+      partner_discount_settings_organization_id_fkey: Many<'partner_discount_settings'>
+      partner_discount_settings_partner_org_id_fkey: Many<'partner_discount_settings'>
+      partner_price_lists_organization_id_fkey: Many<'partner_price_lists'>
+      partner_price_lists_partner_org_id_fkey: Many<'partner_price_lists'>
+    }
+    interface partner_discount_settings {
+      category_id: One<'inventory_categories'>
+      partner_discount_settings_category_id_fkey: One<'inventory_categories'>
+      inventory_categories: One<'inventory_categories'>
+      organization_id: One<'organizations'>
+      partner_discount_settings_organization_id_fkey: One<'organizations'>
+      partner_org_id: One<'organizations'>
+      partner_discount_settings_partner_org_id_fkey: One<'organizations'>
+      price_list_group_id: One<'b2b_price_list_groups'>
+      partner_discount_settings_price_list_group_id_fkey: One<'b2b_price_list_groups'>
+      b2b_price_list_groups: One<'b2b_price_list_groups'>
+    }
+    interface partner_price_lists {
+      organization_id: One<'organizations'>
+      partner_price_lists_organization_id_fkey: One<'organizations'>
+      partner_org_id: One<'organizations'>
+      partner_price_lists_partner_org_id_fkey: One<'organizations'>
+      price_list_group_id: One<'b2b_price_list_groups'>
+      partner_price_lists_price_list_group_id_fkey: One<'b2b_price_list_groups'>
+      b2b_price_list_groups: One<'b2b_price_list_groups'>
+      product_id: One<'inventory_products'>
+      partner_price_lists_product_id_fkey: One<'inventory_products'>
+      inventory_products: One<'inventory_products'>
+    }
+    interface partner_products {
+    }
+    interface profiles {
+      inter_org_order_corrections_decided_by_fkey: Many<'inter_org_order_corrections'>
+      inter_org_order_corrections: Many<'inter_org_order_corrections'>
+      inter_org_order_message_reads_user_id_fkey: Many<'inter_org_order_message_reads'>
+      inter_org_order_message_reads: Many<'inter_org_order_message_reads'>
+      inter_org_order_messages_sender_user_id_fkey: Many<'inter_org_order_messages'>
+      inter_org_order_messages: Many<'inter_org_order_messages'>
+    }
+  }
+}

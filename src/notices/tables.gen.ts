@@ -1,0 +1,99 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    wa_employee_phones: {
+      row: {
+        id: string
+        organization_id: string
+        employee_id: string
+        employee_name: string | null
+        original_phone: string | null
+        wa_phone: string | null
+        notes: string | null
+        has_whatsapp: boolean | null
+        checked_at: string | null
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'updated_at'
+      closed: { add: never; change: never }
+      relations: Relations.wa_employee_phones
+    }
+    wa_notifications: {
+      row: {
+        id: string
+        organization_id: string
+        name: string
+        notification_type: "quality_standards" | "delivery" | "duty_list" | "inventory"
+        content: string | null
+        duty_content_day: string | null
+        duty_content_night: string | null
+        frequency: "every_5_min"
+        active_from: string | null
+        active_to: string | null
+        is_active: boolean
+        active_days: Shaped<'wa_notifications.active_days'>
+        wa_account: string
+        branch_ids: Shaped<'wa_notifications.branch_ids'>
+        branch_shift_config: Shaped<'wa_notifications.branch_shift_config'>
+        inventory_config: Shaped<'wa_notifications.inventory_config'> | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'notification_type' | 'frequency' | 'is_active' | 'active_days' | 'wa_account' | 'branch_ids' | 'branch_shift_config' | 'created_at' | 'updated_at'
+      closed: { add: never; change: 'organization_id' }
+      relations: Relations.wa_notifications
+    }
+    wa_pending_messages: {
+      row: {
+        id: string
+        organization_id: string
+        status: "pending" | "sent" | "rejected"
+        employee_name: string | null
+        phone: string
+        shift_type: "day" | "night"
+        branch_name: string | null
+        content: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'shift_type' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.wa_pending_messages
+    }
+  }
+  namespace Relations {
+    interface organizations {
+      wa_employee_phones_organization_id_fkey: Many<'wa_employee_phones'>
+      wa_employee_phones: Many<'wa_employee_phones'>
+      wa_notifications_organization_id_fkey: Many<'wa_notifications'>
+      wa_notifications: Many<'wa_notifications'>
+      wa_pending_messages_organization_id_fkey: Many<'wa_pending_messages'>
+      wa_pending_messages: Many<'wa_pending_messages'>
+    }
+    interface profiles {
+      wa_employee_phones_employee_id_fkey: Many<'wa_employee_phones'>
+      wa_employee_phones: Many<'wa_employee_phones'>
+    }
+    interface wa_employee_phones {
+      employee_id: One<'profiles'>
+      wa_employee_phones_employee_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      wa_employee_phones_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface wa_notifications {
+      organization_id: One<'organizations'>
+      wa_notifications_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface wa_pending_messages {
+      organization_id: One<'organizations'>
+      wa_pending_messages_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+  }
+}

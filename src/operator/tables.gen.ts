@@ -1,0 +1,287 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    assistant_conversations: {
+      row: {
+        id: string
+        organization_id: string
+        user_id: string
+        title: string
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at' | 'updated_at'
+      closed: { add: string; change: string }
+      relations: Relations.assistant_conversations
+    }
+    assistant_messages: {
+      row: {
+        id: string
+        conversation_id: string
+        role: "user" | "assistant" | "system"
+        content: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.assistant_messages
+    }
+    organizations: {
+      row: {
+        id: string
+        name: string
+        slug: string
+        status: "active" | "inactive"
+        company_name: string | null
+        nip: string | null
+        regon: string | null
+        address: string | null
+        city: string | null
+        postal_code: string | null
+        country: string
+        phone: string | null
+        deleted_at: string | null
+        deletion_scheduled_at: string | null
+        deleted_by: string | null
+        deletion_reason: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'slug' | 'status' | 'country' | 'created_at' | 'updated_at'
+      closed: { add: string; change: 'id' | 'deleted_at' | 'deletion_scheduled_at' | 'deleted_by' | 'deletion_reason' | 'created_at' }
+      relations: Relations.organizations
+    }
+    partner_admins: {
+      row: {
+        email: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: never; change: never }
+      relations: Relations.partner_admins
+    }
+    partner_commissions: {
+      row: {
+        id: string
+        partner_id: string
+        period_start: string
+        subscription_amount: number
+        commission_percent: number
+        commission_amount: number
+        status: "pending" | "approved" | "paid"
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.partner_commissions
+    }
+    partner_notes: {
+      row: {
+        partner_id: string
+        notes: string | null
+      }
+      secret: unknown
+      filled: never
+      closed: { add: never; change: never }
+      relations: Relations.partner_notes
+    }
+    partner_payouts: {
+      row: {
+        id: string
+        partner_id: string
+        amount: number
+        payout_method: string | null
+        notes: string | null
+        commission_ids: string[]
+        paid_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'commission_ids' | 'paid_at'
+      closed: { add: 'paid_at'; change: string }
+      relations: Relations.partner_payouts
+    }
+    partner_referrals: {
+      row: {
+        id: string
+        partner_id: string
+        user_id: string | null
+        customer_email: string
+        customer_name: string | null
+        status: "pending" | "registered" | "subscribed" | "churned"
+        referred_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'referred_at'
+      closed: { add: string; change: string }
+      relations: Relations.partner_referrals
+    }
+    partners: {
+      row: {
+        id: string
+        user_id: string
+        email: string
+        contact_name: string
+        company_name: string | null
+        phone: string | null
+        referral_code: string
+        status: "pending" | "active" | "inactive" | "rejected"
+        commission_percent: number
+        commission_months: number
+        referral_count: number
+        total_earnings: number
+        pending_payout: number
+        total_paid_out: number
+        bank_account: string | null
+        bank_name: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'commission_percent' | 'commission_months' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at' | 'updated_at'
+      closed: { add: 'id' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at'; change: 'id' | 'user_id' | 'email' | 'referral_code' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at' }
+      relations: Relations.partners
+    }
+    saas_invoice_settings: {
+      row: {
+        id: string
+        company_name: string | null
+        company_nip: string | null
+        company_regon: string | null
+        company_address: string | null
+        company_city: string | null
+        company_postal_code: string | null
+        company_country: string
+        company_bank_account: string | null
+        company_bank_name: string | null
+        invoice_prefix: string
+        invoice_numbering_pattern: string
+        next_invoice_number: number
+        invoice_due_days: number
+        default_vat_rate: number
+        auto_generate_invoices: boolean
+        send_invoice_email: boolean
+        auto_send_to_ksef: boolean
+      }
+      secret: unknown
+      filled: 'id' | 'company_country' | 'invoice_prefix' | 'invoice_numbering_pattern' | 'next_invoice_number' | 'invoice_due_days' | 'default_vat_rate' | 'auto_generate_invoices' | 'send_invoice_email' | 'auto_send_to_ksef'
+      closed: { add: string; change: 'id' }
+      relations: Relations.saas_invoice_settings
+    }
+    saas_invoices: {
+      row: {
+        id: string
+        organization_id: string | null
+        invoice_number: string
+        invoice_date: string
+        sale_date: string | null
+        due_date: string
+        period_start: string | null
+        period_end: string | null
+        description: string | null
+        amount_net: number
+        amount_vat: number
+        amount_gross: number
+        vat_rate: number | null
+        currency: string
+        status: "generated" | "sent" | "paid" | "cancelled"
+        ksef_status: "not_sent" | "sent" | "confirmed" | "error"
+        buyer_company_name: string | null
+        buyer_nip: string | null
+        buyer_address: string | null
+        buyer_city: string | null
+        buyer_postal_code: string | null
+        buyer_country: string
+        buyer_email: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'currency' | 'status' | 'ksef_status' | 'buyer_country' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.saas_invoices
+    }
+  }
+  namespace Relations {
+    interface assistant_conversations {
+      organization_id: One<'organizations'>
+      assistant_conversations_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      user_id: One<'profiles'>
+      assistant_conversations_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      assistant_messages_conversation_id_fkey: Many<'assistant_messages'>
+      assistant_messages: Many<'assistant_messages'>
+    }
+    interface assistant_messages {
+      conversation_id: One<'assistant_conversations'>
+      assistant_messages_conversation_id_fkey: One<'assistant_conversations'>
+      assistant_conversations: One<'assistant_conversations'>
+    }
+    interface organizations {
+      assistant_conversations_organization_id_fkey: Many<'assistant_conversations'>
+      assistant_conversations: Many<'assistant_conversations'>
+      saas_invoices_organization_id_fkey: Many<'saas_invoices'>
+      saas_invoices: Many<'saas_invoices'>
+    }
+    interface partner_admins {
+    }
+    interface partner_commissions {
+      partner_id: One<'partners'>
+      partner_commissions_partner_id_fkey: One<'partners'>
+      partners: One<'partners'>
+    }
+    interface partner_notes {
+      partner_id: One<'partners'>
+      partner_notes_partner_id_fkey: One<'partners'>
+      partners: One<'partners'>
+    }
+    interface partner_payouts {
+      partner_id: One<'partners'>
+      partner_payouts_partner_id_fkey: One<'partners'>
+      partners: One<'partners'>
+    }
+    interface partner_referrals {
+      partner_id: One<'partners'>
+      partner_referrals_partner_id_fkey: One<'partners'>
+      partners: One<'partners'>
+      user_id: One<'profiles'>
+      partner_referrals_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface partners {
+      partner_commissions_partner_id_fkey: Many<'partner_commissions'>
+      partner_commissions: Many<'partner_commissions'>
+      partner_notes_partner_id_fkey: One<'partner_notes'>
+      partner_notes: One<'partner_notes'>
+      partner_payouts_partner_id_fkey: Many<'partner_payouts'>
+      partner_payouts: Many<'partner_payouts'>
+      partner_referrals_partner_id_fkey: Many<'partner_referrals'>
+      partner_referrals: Many<'partner_referrals'>
+      user_id: One<'profiles'>
+      partners_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface profiles {
+      assistant_conversations_user_id_fkey: Many<'assistant_conversations'>
+      assistant_conversations: Many<'assistant_conversations'>
+      partner_referrals_user_id_fkey: One<'partner_referrals'>
+      partner_referrals: One<'partner_referrals'>
+      partners_user_id_fkey: One<'partners'>
+      partners: One<'partners'>
+    }
+    interface saas_invoice_settings {
+    }
+    interface saas_invoices {
+      organization_id: One<'organizations'>
+      saas_invoices_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+  }
+  interface Procedures {
+    find_referral_partner: { args: { p_referral_code: string | null }; rows: Rows<{ id: string; status: string; referral_code: string }> }
+  }
+}

@@ -1,0 +1,319 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    feature_flags: {
+      row: {
+        key: string
+        value: string | null
+        enabled: boolean
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'enabled' | 'updated_at'
+      closed: { add: string; change: string }
+      relations: Relations.feature_flags
+    }
+    pos_order_counters: {
+      row: {
+        branch_id: string
+        last_number: number
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_counters
+    }
+    pos_order_item_addons: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_item_id: string
+        addon_id: string | null
+        addon_name: string
+        quantity: number
+        unit_price: number
+        total_price: number
+        vat_rate: number | null
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'total_price'
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_item_addons
+    }
+    pos_order_item_sup_fees: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_item_id: string
+        sup_packaging_id: string | null
+        packaging_name: string
+        quantity: number
+        unit_price: number
+        total_price: number
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'total_price'
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_item_sup_fees
+    }
+    pos_order_items: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_id: string
+        pos_product_id: string | null
+        set_id: string | null
+        set_selections: Shaped<'pos_order_items.set_selections'> | null
+        variant_id: string | null
+        variant_path: string[] | null
+        variant_path_names: string | null
+        variant_path_prices: Shaped<'pos_order_items.variant_path_prices'> | null
+        product_name: string
+        variant_name: string | null
+        quantity: number
+        unit_price: number
+        addons_price: number
+        total_price: number
+        deposit_total: number
+        vat_rate: number | null
+        exclude_from_fiscal: boolean
+        course_number: number | null
+        section_number: number | null
+        section_name: string | null
+        plate_group: number | null
+        notes: string | null
+        is_prepared: boolean
+        prepared_at: string | null
+        paid_at: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'addons_price' | 'total_price' | 'deposit_total' | 'exclude_from_fiscal' | 'is_prepared' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_items
+    }
+    pos_order_payments: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_id: string
+        payment_method: string
+        amount: number
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'branch_id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_payments
+    }
+    pos_order_requests: {
+      row: {
+        branch_id: string
+        idempotency_key: string
+        order_id: string
+        answer: Shaped<'pos_order_requests.answer'>
+        created_at: string
+      }
+      secret: unknown
+      filled: 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_requests
+    }
+    pos_orders: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_number: number
+        status: "open" | "pending" | "completed" | "paid" | "cancelled"
+        source: string | null
+        created_by: string | null
+        shift_id: string | null
+        terminal_id: string | null
+        table_id: string | null
+        created_at: string
+        updated_at: string
+        subtotal: number
+        total_amount: number
+        total_amount_net: number | null
+        tax_amount: number | null
+        deposit_total: number
+        discount_type: "percentage" | "fixed" | "final_price" | null
+        discount_name: string | null
+        discount_value: number | null
+        discount_amount: number
+        discount_note: string | null
+        payment_method: string
+        payments: Shaped<'pos_orders.payments'> | null
+        receipt_number: string | null
+        fiscal_number: string | null
+        contractor_id: string | null
+        contractor_nip: string | null
+        contractor_name: string | null
+        customer_nip: string | null
+        kitchen_status: "pending" | "preparing" | "in_progress" | "ready" | "delivered" | null
+        sent_to_kitchen_at: string | null
+        ready_at: string | null
+        ready_sections: number[] | null
+        locator_number: string | null
+        notes: string | null
+        external_order_id: string | null
+        external_display_id: string | null
+        customer_name: string | null
+        customer_phone: string | null
+        delivery_type: string | null
+        delivery_address: string | null
+        delivery_instructions: string | null
+        is_voided: boolean
+        voided_at: string | null
+        voided_by: string | null
+        void_reason: string | null
+        void_photo_url: string | null
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'created_at' | 'updated_at' | 'subtotal' | 'total_amount' | 'deposit_total' | 'discount_amount' | 'payment_method' | 'is_voided'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' }
+      relations: Relations.pos_orders
+    }
+  }
+  namespace Relations {
+    interface branches {
+      pos_order_counters_branch_id_fkey: One<'pos_order_counters'>
+      pos_order_counters: One<'pos_order_counters'>
+      pos_order_requests_branch_id_fkey: Many<'pos_order_requests'>
+      pos_order_requests: Many<'pos_order_requests'>
+      pos_orders_branch_id_fkey: Many<'pos_orders'>
+      pos_orders: Many<'pos_orders'>
+    }
+    interface contractors {
+      pos_orders_contractor_id_fkey: Many<'pos_orders'>
+      pos_orders: Many<'pos_orders'>
+    }
+    interface feature_flags {
+    }
+    interface organizations {
+      pos_orders_organization_id_fkey: Many<'pos_orders'>
+      pos_orders: Many<'pos_orders'>
+    }
+    interface pos_cashier_shifts {
+      pos_orders_shift_id_fkey: Many<'pos_orders'>
+      pos_orders: Many<'pos_orders'>
+    }
+    interface pos_order_counters {
+      branch_id: One<'branches'>
+      pos_order_counters_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+    }
+    interface pos_order_item_addons {
+      addon_id: One<'pos_variant_addons'>
+      pos_order_item_addons_addon_id_fkey: One<'pos_variant_addons'>
+      pos_variant_addons: One<'pos_variant_addons'>
+      order_item_id: One<'pos_order_items'>
+      pos_order_item_addons_order_item_id_fkey: One<'pos_order_items'>
+      pos_order_items: One<'pos_order_items'>
+    }
+    interface pos_order_item_sup_fees {
+      order_item_id: One<'pos_order_items'>
+      pos_order_item_sup_fees_order_item_id_fkey: One<'pos_order_items'>
+      pos_order_items: One<'pos_order_items'>
+      sup_packaging_id: One<'pos_sup_packaging_types'>
+      pos_order_item_sup_fees_sup_packaging_id_fkey: One<'pos_sup_packaging_types'>
+      pos_sup_packaging_types: One<'pos_sup_packaging_types'>
+    }
+    interface pos_order_items {
+      pos_order_item_addons_order_item_id_fkey: Many<'pos_order_item_addons'>
+      pos_order_item_addons: Many<'pos_order_item_addons'>
+      pos_order_item_sup_fees_order_item_id_fkey: Many<'pos_order_item_sup_fees'>
+      pos_order_item_sup_fees: Many<'pos_order_item_sup_fees'>
+      order_id: One<'pos_orders'>
+      pos_order_items_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+      pos_product_id: One<'pos_products'>
+      pos_order_items_pos_product_id_fkey: One<'pos_products'>
+      pos_products: One<'pos_products'>
+      set_id: One<'pos_product_sets'>
+      pos_order_items_set_id_fkey: One<'pos_product_sets'>
+      pos_product_sets: One<'pos_product_sets'>
+      variant_id: One<'pos_product_variants'>
+      pos_order_items_variant_id_fkey: One<'pos_product_variants'>
+      pos_product_variants: One<'pos_product_variants'>
+    }
+    interface pos_order_payments {
+      order_id: One<'pos_orders'>
+      pos_order_payments_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+    }
+    interface pos_order_requests {
+      branch_id: One<'branches'>
+      pos_order_requests_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      order_id: One<'pos_orders'>
+      pos_order_requests_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+    }
+    interface pos_orders {
+      pos_order_items_order_id_fkey: Many<'pos_order_items'>
+      pos_order_items: Many<'pos_order_items'>
+      pos_order_payments_order_id_fkey: Many<'pos_order_payments'>
+      pos_order_payments: Many<'pos_order_payments'>
+      pos_order_requests_order_id_fkey: Many<'pos_order_requests'>
+      pos_order_requests: Many<'pos_order_requests'>
+      branch_id: One<'branches'>
+      pos_orders_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      contractor_id: One<'contractors'>
+      pos_orders_contractor_id_fkey: One<'contractors'>
+      contractors: One<'contractors'>
+      created_by: One<'profiles'>
+      pos_orders_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      pos_orders_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      shift_id: One<'pos_cashier_shifts'>
+      pos_orders_shift_id_fkey: One<'pos_cashier_shifts'>
+      pos_cashier_shifts: One<'pos_cashier_shifts'>
+      table_id: One<'pos_tables'>
+      pos_orders_table_id_fkey: One<'pos_tables'>
+      terminal_id: One<'pos_terminals'>
+      pos_orders_terminal_id_fkey: One<'pos_terminals'>
+      pos_terminals: One<'pos_terminals'>
+    }
+    interface pos_product_sets {
+      pos_order_items_set_id_fkey: Many<'pos_order_items'>
+      pos_order_items: Many<'pos_order_items'>
+    }
+    interface pos_product_variants {
+      pos_order_items_variant_id_fkey: Many<'pos_order_items'>
+      pos_order_items: Many<'pos_order_items'>
+    }
+    interface pos_products {
+      pos_order_items_pos_product_id_fkey: Many<'pos_order_items'>
+      pos_order_items: Many<'pos_order_items'>
+    }
+    interface pos_sup_packaging_types {
+      pos_order_item_sup_fees_sup_packaging_id_fkey: Many<'pos_order_item_sup_fees'>
+      pos_order_item_sup_fees: Many<'pos_order_item_sup_fees'>
+    }
+    interface pos_tables {
+      pos_orders_table_id_fkey: Many<'pos_orders'>
+    }
+    interface pos_terminals {
+      pos_orders_terminal_id_fkey: Many<'pos_orders'>
+      pos_orders: Many<'pos_orders'>
+    }
+    interface pos_variant_addons {
+      pos_order_item_addons_addon_id_fkey: Many<'pos_order_item_addons'>
+      pos_order_item_addons: Many<'pos_order_item_addons'>
+    }
+    interface profiles {
+      pos_orders_created_by_fkey: Many<'pos_orders'>
+      pos_orders: Many<'pos_orders'>
+    }
+  }
+}

@@ -1,0 +1,140 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    dashboard_layout_templates: {
+      row: {
+        id: string
+        organization_id: string
+        name: string | null
+        description: string | null
+        layout_config: Shaped<'dashboard_layout_templates.layout_config'> | null
+        created_by: string | null
+        is_default: boolean | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: string }
+      relations: Relations.dashboard_layout_templates
+    }
+    pos_monthly_sales_cache: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: string }
+      relations: Relations.pos_monthly_sales_cache
+    }
+    pos_upsell_configs: {
+      row: {
+        id: string
+        organization_id: string
+        name: string | null
+        main_groups: Shaped<'pos_upsell_configs.main_groups'> | null
+        threshold_pct: number | null
+        is_active: boolean | null
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'updated_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_upsell_configs
+    }
+    pos_upsell_dashboard_cache: {
+      row: {
+        id: string
+        org_id: string | null
+        config_id: string | null
+        employee_id: string | null
+        branch_id: string | null
+        main_7d: number | null
+        upsell_7d: number | null
+        main_30d: number | null
+        upsell_30d: number | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: string }
+      relations: Relations.pos_upsell_dashboard_cache
+    }
+    schedule_timesheet_dismissals: {
+      row: {
+        id: string
+        schedule_id: string | null
+        organization_id: string
+        dismissed_by: string | null
+        reason: string | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: string; change: string }
+      relations: Relations.schedule_timesheet_dismissals
+    }
+  }
+  namespace Relations {
+    interface branches {
+      pos_monthly_sales_cache_branch_id_fkey: Many<'pos_monthly_sales_cache'>
+      pos_monthly_sales_cache: Many<'pos_monthly_sales_cache'>
+      pos_upsell_dashboard_cache_branch_id_fkey: Many<'pos_upsell_dashboard_cache'>
+      pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
+    }
+    interface dashboard_layout_templates {
+      organization_id: One<'organizations'>
+      dashboard_layout_templates_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface organizations {
+      dashboard_layout_templates_organization_id_fkey: Many<'dashboard_layout_templates'>
+      dashboard_layout_templates: Many<'dashboard_layout_templates'>
+      pos_monthly_sales_cache_organization_id_fkey: Many<'pos_monthly_sales_cache'>
+      pos_monthly_sales_cache: Many<'pos_monthly_sales_cache'>
+      pos_upsell_configs_organization_id_fkey: Many<'pos_upsell_configs'>
+      pos_upsell_configs: Many<'pos_upsell_configs'>
+      pos_upsell_dashboard_cache_org_id_fkey: Many<'pos_upsell_dashboard_cache'>
+      pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
+      schedule_timesheet_dismissals_organization_id_fkey: Many<'schedule_timesheet_dismissals'>
+      schedule_timesheet_dismissals: Many<'schedule_timesheet_dismissals'>
+    }
+    interface pos_monthly_sales_cache {
+      branch_id: One<'branches'>
+      pos_monthly_sales_cache_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      pos_monthly_sales_cache_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface pos_upsell_configs {
+      organization_id: One<'organizations'>
+      pos_upsell_configs_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      pos_upsell_dashboard_cache_config_id_fkey: Many<'pos_upsell_dashboard_cache'>
+      pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
+    }
+    interface pos_upsell_dashboard_cache {
+      branch_id: One<'branches'>
+      pos_upsell_dashboard_cache_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      config_id: One<'pos_upsell_configs'>
+      pos_upsell_dashboard_cache_config_id_fkey: One<'pos_upsell_configs'>
+      pos_upsell_configs: One<'pos_upsell_configs'>
+      org_id: One<'organizations'>
+      pos_upsell_dashboard_cache_org_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface schedule_timesheet_dismissals {
+      organization_id: One<'organizations'>
+      schedule_timesheet_dismissals_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      schedule_id: One<'schedules'>
+      schedule_timesheet_dismissals_schedule_id_fkey: One<'schedules'>
+      schedules: One<'schedules'>
+    }
+    interface schedules {
+      schedule_timesheet_dismissals_schedule_id_fkey: Many<'schedule_timesheet_dismissals'>
+      schedule_timesheet_dismissals: Many<'schedule_timesheet_dismissals'>
+    }
+  }
+}

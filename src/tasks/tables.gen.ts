@@ -1,0 +1,350 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    checklist_instances: {
+      row: {
+        id: string
+        organization_id: string
+        template_id: string
+        branch_id: string
+        scheduled_date: string
+        status: "pending" | "in_progress" | "completed"
+        completed_items: Shaped<'checklist_instances.completed_items'>
+        started_at: string | null
+        started_by: string | null
+        completed_at: string | null
+        completed_by: string | null
+        notes: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'completed_items' | 'created_at' | 'updated_at'
+      closed: { add: never; change: 'organization_id' | 'template_id' | 'branch_id' | 'scheduled_date' }
+      relations: Relations.checklist_instances
+    }
+    checklist_templates: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        name: string
+        description: string | null
+        schedule_type: "daily" | "weekly" | "monthly" | "one_time"
+        schedule_config: Shaped<'checklist_templates.schedule_config'>
+        items: Shaped<'checklist_templates.items'>
+        is_active: boolean
+        created_by: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'schedule_config' | 'items' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: never; change: 'organization_id' | 'branch_id' | 'created_by' }
+      relations: Relations.checklist_templates
+    }
+    task_attachments: {
+      row: {
+        id: string
+        organization_id: string
+        task_id: string
+        file_name: string
+        file_path: string
+        file_size: number
+        mime_type: string | null
+        uploaded_by: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'created_at'
+      closed: { add: never; change: string }
+      relations: Relations.task_attachments
+    }
+    task_branch_assignments: {
+      row: {
+        id: string
+        organization_id: string
+        task_id: string
+        branch_id: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'created_at'
+      closed: { add: never; change: never }
+      relations: Relations.task_branch_assignments
+    }
+    task_calendar_assignments: {
+      row: {
+        id: string
+        organization_id: string
+        task_id: string
+        calendar_id: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id'
+      closed: { add: never; change: never }
+      relations: Relations.task_calendar_assignments
+    }
+    task_calendars: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        name: string
+        description: string | null
+        color: string
+        is_active: boolean
+        display_order: number
+        created_by: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'color' | 'is_active' | 'display_order' | 'created_at' | 'updated_at'
+      closed: { add: never; change: 'organization_id' | 'branch_id' | 'created_by' }
+      relations: Relations.task_calendars
+    }
+    task_response_attachments: {
+      row: {
+        id: string
+        organization_id: string
+        task_response_id: string
+        file_name: string
+        file_path: string
+        file_size: number
+        mime_type: string | null
+        uploaded_by: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'uploaded_by'
+      closed: { add: never; change: string }
+      relations: Relations.task_response_attachments
+    }
+    task_responses: {
+      row: {
+        id: string
+        organization_id: string
+        task_id: string
+        branch_id: string
+        user_id: string
+        response_type: string
+        message: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'created_at'
+      closed: { add: never; change: 'organization_id' | 'task_id' | 'branch_id' | 'user_id' | 'response_type' }
+      relations: Relations.task_responses
+    }
+    tasks: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string | null
+        title: string
+        description: string | null
+        assignment_type: "single" | "multi"
+        assigned_to: string | null
+        contractor_id: string | null
+        calendar_id: string | null
+        due_date: string | null
+        visibility: "list" | "calendar" | "both"
+        status: "todo" | "in_progress" | "done"
+        completed_at: string | null
+        created_by: string | null
+        created_at: string
+        updated_at: string | null
+      }
+      secret: unknown
+      filled: 'id' | 'assignment_type' | 'visibility' | 'status' | 'created_at'
+      closed: { add: 'created_at'; change: 'organization_id' | 'created_by' | 'created_at' }
+      relations: Relations.tasks
+    }
+  }
+  namespace Relations {
+    interface branches {
+      checklist_instances_branch_id_fkey: Many<'checklist_instances'>
+      checklist_instances: Many<'checklist_instances'>
+      checklist_templates_branch_id_fkey: Many<'checklist_templates'>
+      checklist_templates: Many<'checklist_templates'>
+      task_branch_assignments_branch_id_fkey: Many<'task_branch_assignments'>
+      task_branch_assignments: Many<'task_branch_assignments'>
+      task_calendars_branch_id_fkey: Many<'task_calendars'>
+      task_calendars: Many<'task_calendars'>
+      task_responses_branch_id_fkey: Many<'task_responses'>
+      task_responses: Many<'task_responses'>
+      tasks_branch_id_fkey: Many<'tasks'>
+      tasks: Many<'tasks'>
+    }
+    interface checklist_instances {
+      branch_id: One<'branches'>
+      checklist_instances_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      completed_by: One<'profiles'>
+      checklist_instances_completed_by_fkey: One<'profiles'>
+      organization_id: One<'organizations'>
+      checklist_instances_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      started_by: One<'profiles'>
+      checklist_instances_started_by_fkey: One<'profiles'>
+      template_id: One<'checklist_templates'>
+      checklist_instances_template_id_fkey: One<'checklist_templates'>
+      checklist_templates: One<'checklist_templates'>
+    }
+    interface checklist_templates {
+      checklist_instances_template_id_fkey: Many<'checklist_instances'>
+      checklist_instances: Many<'checklist_instances'>
+      branch_id: One<'branches'>
+      checklist_templates_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      created_by: One<'profiles'>
+      checklist_templates_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      checklist_templates_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface contractors {
+      tasks_contractor_id_fkey: Many<'tasks'>
+      tasks: Many<'tasks'>
+    }
+    interface organizations {
+      checklist_instances_organization_id_fkey: Many<'checklist_instances'>
+      checklist_instances: Many<'checklist_instances'>
+      checklist_templates_organization_id_fkey: Many<'checklist_templates'>
+      checklist_templates: Many<'checklist_templates'>
+      task_attachments_organization_id_fkey: Many<'task_attachments'>
+      task_attachments: Many<'task_attachments'>
+      task_branch_assignments_organization_id_fkey: Many<'task_branch_assignments'>
+      task_branch_assignments: Many<'task_branch_assignments'>
+      task_calendar_assignments_organization_id_fkey: Many<'task_calendar_assignments'>
+      task_calendar_assignments: Many<'task_calendar_assignments'>
+      task_calendars_organization_id_fkey: Many<'task_calendars'>
+      task_calendars: Many<'task_calendars'>
+      task_response_attachments_organization_id_fkey: Many<'task_response_attachments'>
+      task_response_attachments: Many<'task_response_attachments'>
+      task_responses_organization_id_fkey: Many<'task_responses'>
+      task_responses: Many<'task_responses'>
+      tasks_organization_id_fkey: Many<'tasks'>
+      tasks: Many<'tasks'>
+    }
+    interface profiles {
+      checklist_instances_completed_by_fkey: Many<'checklist_instances'>
+      checklist_instances_started_by_fkey: Many<'checklist_instances'>
+      checklist_templates_created_by_fkey: Many<'checklist_templates'>
+      checklist_templates: Many<'checklist_templates'>
+      task_attachments_uploaded_by_fkey: Many<'task_attachments'>
+      task_attachments: Many<'task_attachments'>
+      task_calendars_created_by_fkey: Many<'task_calendars'>
+      task_calendars: Many<'task_calendars'>
+      task_response_attachments_uploaded_by_fkey: Many<'task_response_attachments'>
+      task_response_attachments: Many<'task_response_attachments'>
+      task_responses_user_id_fkey: Many<'task_responses'>
+      task_responses: Many<'task_responses'>
+      tasks_assigned_to_fkey: Many<'tasks'>
+      tasks_created_by_fkey: Many<'tasks'>
+    }
+    interface task_attachments {
+      organization_id: One<'organizations'>
+      task_attachments_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      task_id: One<'tasks'>
+      task_attachments_task_id_fkey: One<'tasks'>
+      tasks: One<'tasks'>
+      uploaded_by: One<'profiles'>
+      task_attachments_uploaded_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface task_branch_assignments {
+      branch_id: One<'branches'>
+      task_branch_assignments_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      task_branch_assignments_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      task_id: One<'tasks'>
+      task_branch_assignments_task_id_fkey: One<'tasks'>
+      tasks: One<'tasks'>
+    }
+    interface task_calendar_assignments {
+      calendar_id: One<'task_calendars'>
+      task_calendar_assignments_calendar_id_fkey: One<'task_calendars'>
+      task_calendars: One<'task_calendars'>
+      organization_id: One<'organizations'>
+      task_calendar_assignments_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      task_id: One<'tasks'>
+      task_calendar_assignments_task_id_fkey: One<'tasks'>
+      tasks: One<'tasks'>
+    }
+    interface task_calendars {
+      task_calendar_assignments_calendar_id_fkey: Many<'task_calendar_assignments'>
+      task_calendar_assignments: Many<'task_calendar_assignments'>
+      branch_id: One<'branches'>
+      task_calendars_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      created_by: One<'profiles'>
+      task_calendars_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      task_calendars_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      tasks_calendar_id_fkey: Many<'tasks'>
+      tasks: Many<'tasks'>
+    }
+    interface task_response_attachments {
+      organization_id: One<'organizations'>
+      task_response_attachments_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      task_response_id: One<'task_responses'>
+      task_response_attachments_task_response_id_fkey: One<'task_responses'>
+      task_responses: One<'task_responses'>
+      uploaded_by: One<'profiles'>
+      task_response_attachments_uploaded_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface task_responses {
+      task_response_attachments_task_response_id_fkey: Many<'task_response_attachments'>
+      task_response_attachments: Many<'task_response_attachments'>
+      branch_id: One<'branches'>
+      task_responses_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      task_responses_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      task_id: One<'tasks'>
+      task_responses_task_id_fkey: One<'tasks'>
+      tasks: One<'tasks'>
+      user_id: One<'profiles'>
+      task_responses_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface tasks {
+      task_attachments_task_id_fkey: Many<'task_attachments'>
+      task_attachments: Many<'task_attachments'>
+      task_branch_assignments_task_id_fkey: Many<'task_branch_assignments'>
+      task_branch_assignments: Many<'task_branch_assignments'>
+      task_calendar_assignments_task_id_fkey: Many<'task_calendar_assignments'>
+      task_calendar_assignments: Many<'task_calendar_assignments'>
+      task_responses_task_id_fkey: Many<'task_responses'>
+      task_responses: Many<'task_responses'>
+      assigned_to: One<'profiles'>
+      tasks_assigned_to_fkey: One<'profiles'>
+      branch_id: One<'branches'>
+      tasks_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      calendar_id: One<'task_calendars'>
+      tasks_calendar_id_fkey: One<'task_calendars'>
+      task_calendars: One<'task_calendars'>
+      contractor_id: One<'contractors'>
+      tasks_contractor_id_fkey: One<'contractors'>
+      contractors: One<'contractors'>
+      created_by: One<'profiles'>
+      tasks_created_by_fkey: One<'profiles'>
+      organization_id: One<'organizations'>
+      tasks_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+  }
+}

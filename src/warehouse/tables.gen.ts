@@ -1,0 +1,431 @@
+// Made by "npm run types" from the room's SQL. Change that, not this.
+export {}
+declare module '@/core/client/schema' {
+  interface Tables {
+    inventory_categories: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        name: string
+        description: string | null
+        color: string
+        sort_order: number
+        is_active: boolean
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'color' | 'sort_order' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
+      relations: Relations.inventory_categories
+    }
+    inventory_count_items: {
+      row: {
+        id: string
+        count_id: string
+        organization_id: string
+        product_id: string | null
+        system_quantity: number
+        counted_quantity: number | null
+        difference: number | null
+        counted_by: string | null
+        counted_at: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'created_at' | 'updated_at'
+      closed: { add: string; change: 'count_id' | 'organization_id' | 'product_id' | 'system_quantity' | 'difference' | 'created_at' }
+      relations: Relations.inventory_count_items
+    }
+    inventory_counts: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        name: string
+        notes: string | null
+        category_ids: string[] | null
+        status: "draft" | "in_progress" | "completed" | "applied" | "cancelled"
+        b2b_pending_deliveries: Shaped<'inventory_counts.b2b_pending_deliveries'> | null
+        created_by: string | null
+        created_at: string
+        completed_at: string | null
+        completed_by: string | null
+        applied_at: string | null
+        applied_by: string | null
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'status' | 'created_at' | 'updated_at'
+      closed: { add: 'applied_at' | 'applied_by'; change: 'applied_at' | 'applied_by' }
+      relations: Relations.inventory_counts
+    }
+    inventory_movements: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string | null
+        product_id: string
+        movement_type: "receipt" | "issue"
+        quantity: number
+        quantity_before: number
+        quantity_after: number
+        unit_price: number | null
+        total_value: number | null
+        revenue: number | null
+        contractor_id: string | null
+        reason: string | null
+        reference_type: "pos_order" | "inter_org_order" | "inventory_count" | null
+        reference_id: string | null
+        invoice_number: string | null
+        document_number: string | null
+        batch_id: string | null
+        movement_date: string
+        notes: string | null
+        created_by: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'movement_date' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.inventory_movements
+    }
+    inventory_price_history: {
+      row: {
+        id: string
+        product_id: string
+        organization_id: string
+        contractor_id: string | null
+        price: number
+        quantity: number
+        unit_price: number | null
+        purchase_date: string
+        invoice_number: string | null
+        notes: string | null
+        created_by: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.inventory_price_history
+    }
+    inventory_products: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string | null
+        category_id: string | null
+        name: string
+        sku: string | null
+        barcode: string | null
+        unit: string
+        is_active: boolean
+        current_quantity: number
+        min_quantity: number | null
+        max_quantity: number | null
+        default_contractor_id: string | null
+        last_purchase_price: number | null
+        average_purchase_price: number | null
+        purchase_price_gross: number | null
+        purchase_vat_rate: number | null
+        sell_price_net: number | null
+        sell_price_gross: number | null
+        vat_rate: number | null
+        notes: string | null
+        created_by: string | null
+        created_at: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'unit' | 'is_active' | 'current_quantity' | 'created_at' | 'updated_at'
+      closed: { add: 'average_purchase_price'; change: 'average_purchase_price' }
+      relations: Relations.inventory_products
+    }
+    shopping_list_categories: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        name: string
+        sort_order: number
+      }
+      secret: unknown
+      filled: 'id' | 'sort_order'
+      closed: { add: never; change: never }
+      relations: Relations.shopping_list_categories
+    }
+    shopping_list_items: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        category_id: string | null
+        name: string
+        quantity: number | null
+        status: "pending" | "completed"
+        comment: string | null
+        sort_order: number | null
+        updated_at: string | null
+      }
+      secret: unknown
+      filled: 'id' | 'status'
+      closed: { add: never; change: never }
+      relations: Relations.shopping_list_items
+    }
+    shopping_list_note_templates: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        template_text: string | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: never; change: never }
+      relations: Relations.shopping_list_note_templates
+    }
+    shopping_list_notes: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        notes: string | null
+      }
+      secret: unknown
+      filled: 'id'
+      closed: { add: never; change: never }
+      relations: Relations.shopping_list_notes
+    }
+    shopping_list_photos: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        file_name: string
+        file_path: string
+        mime_type: string | null
+        file_size: number | null
+        uploaded_by: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: never; change: never }
+      relations: Relations.shopping_list_photos
+    }
+  }
+  namespace Relations {
+    interface branches {
+      inventory_categories_branch_id_fkey: Many<'inventory_categories'>
+      inventory_categories: Many<'inventory_categories'>
+      inventory_counts_branch_id_fkey: Many<'inventory_counts'>
+      inventory_counts: Many<'inventory_counts'>
+      inventory_movements_branch_id_fkey: Many<'inventory_movements'>
+      inventory_movements: Many<'inventory_movements'>
+      inventory_products_branch_id_fkey: Many<'inventory_products'>
+      inventory_products: Many<'inventory_products'>
+      shopping_list_categories_branch_id_fkey: Many<'shopping_list_categories'>
+      shopping_list_categories: Many<'shopping_list_categories'>
+      shopping_list_items_branch_id_fkey: Many<'shopping_list_items'>
+      shopping_list_items: Many<'shopping_list_items'>
+      shopping_list_note_templates_branch_id_fkey: One<'shopping_list_note_templates'>
+      shopping_list_note_templates: One<'shopping_list_note_templates'>
+      shopping_list_notes_branch_id_fkey: One<'shopping_list_notes'>
+      shopping_list_notes: One<'shopping_list_notes'>
+      shopping_list_photos_branch_id_fkey: Many<'shopping_list_photos'>
+      shopping_list_photos: Many<'shopping_list_photos'>
+    }
+    interface contractors {
+      inventory_movements_contractor_id_fkey: Many<'inventory_movements'>
+      inventory_movements: Many<'inventory_movements'>
+      inventory_price_history_contractor_id_fkey: Many<'inventory_price_history'>
+      inventory_price_history: Many<'inventory_price_history'>
+      inventory_products_default_contractor_id_fkey: Many<'inventory_products'>
+      inventory_products: Many<'inventory_products'>
+    }
+    interface inventory_categories {
+      branch_id: One<'branches'>
+      inventory_categories_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      inventory_categories_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      inventory_products_category_id_fkey: Many<'inventory_products'>
+      inventory_products: Many<'inventory_products'>
+    }
+    interface inventory_count_items {
+      count_id: One<'inventory_counts'>
+      inventory_count_items_count_id_fkey: One<'inventory_counts'>
+      inventory_counts: One<'inventory_counts'>
+      counted_by: One<'profiles'>
+      inventory_count_items_counted_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      inventory_count_items_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      product_id: One<'inventory_products'>
+      inventory_count_items_product_id_fkey: One<'inventory_products'>
+      inventory_products: One<'inventory_products'>
+    }
+    interface inventory_counts {
+      inventory_count_items_count_id_fkey: Many<'inventory_count_items'>
+      inventory_count_items: Many<'inventory_count_items'>
+      applied_by: One<'profiles'>
+      inventory_counts_applied_by_fkey: One<'profiles'>
+      branch_id: One<'branches'>
+      inventory_counts_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      completed_by: One<'profiles'>
+      inventory_counts_completed_by_fkey: One<'profiles'>
+      created_by: One<'profiles'>
+      inventory_counts_created_by_fkey: One<'profiles'>
+      organization_id: One<'organizations'>
+      inventory_counts_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface inventory_movements {
+      branch_id: One<'branches'>
+      inventory_movements_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      contractor_id: One<'contractors'>
+      inventory_movements_contractor_id_fkey: One<'contractors'>
+      contractors: One<'contractors'>
+      created_by: One<'profiles'>
+      inventory_movements_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      inventory_movements_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      product_id: One<'inventory_products'>
+      inventory_movements_product_id_fkey: One<'inventory_products'>
+      inventory_products: One<'inventory_products'>
+    }
+    interface inventory_price_history {
+      contractor_id: One<'contractors'>
+      inventory_price_history_contractor_id_fkey: One<'contractors'>
+      contractors: One<'contractors'>
+      created_by: One<'profiles'>
+      inventory_price_history_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      inventory_price_history_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      product_id: One<'inventory_products'>
+      inventory_price_history_product_id_fkey: One<'inventory_products'>
+      inventory_products: One<'inventory_products'>
+    }
+    interface inventory_products {
+      inventory_count_items_product_id_fkey: Many<'inventory_count_items'>
+      inventory_count_items: Many<'inventory_count_items'>
+      inventory_movements_product_id_fkey: Many<'inventory_movements'>
+      inventory_movements: Many<'inventory_movements'>
+      inventory_price_history_product_id_fkey: Many<'inventory_price_history'>
+      inventory_price_history: Many<'inventory_price_history'>
+      branch_id: One<'branches'>
+      inventory_products_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      category_id: One<'inventory_categories'>
+      inventory_products_category_id_fkey: One<'inventory_categories'>
+      inventory_categories: One<'inventory_categories'>
+      created_by: One<'profiles'>
+      inventory_products_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      default_contractor_id: One<'contractors'>
+      inventory_products_default_contractor_id_fkey: One<'contractors'>
+      contractors: One<'contractors'>
+      organization_id: One<'organizations'>
+      inventory_products_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface organizations {
+      inventory_categories_organization_id_fkey: Many<'inventory_categories'>
+      inventory_categories: Many<'inventory_categories'>
+      inventory_count_items_organization_id_fkey: Many<'inventory_count_items'>
+      inventory_count_items: Many<'inventory_count_items'>
+      inventory_counts_organization_id_fkey: Many<'inventory_counts'>
+      inventory_counts: Many<'inventory_counts'>
+      inventory_movements_organization_id_fkey: Many<'inventory_movements'>
+      inventory_movements: Many<'inventory_movements'>
+      inventory_price_history_organization_id_fkey: Many<'inventory_price_history'>
+      inventory_price_history: Many<'inventory_price_history'>
+      inventory_products_organization_id_fkey: Many<'inventory_products'>
+      inventory_products: Many<'inventory_products'>
+      shopping_list_categories_organization_id_fkey: Many<'shopping_list_categories'>
+      shopping_list_categories: Many<'shopping_list_categories'>
+      shopping_list_items_organization_id_fkey: Many<'shopping_list_items'>
+      shopping_list_items: Many<'shopping_list_items'>
+      shopping_list_note_templates_organization_id_fkey: Many<'shopping_list_note_templates'>
+      shopping_list_note_templates: Many<'shopping_list_note_templates'>
+      shopping_list_notes_organization_id_fkey: Many<'shopping_list_notes'>
+      shopping_list_notes: Many<'shopping_list_notes'>
+      shopping_list_photos_organization_id_fkey: Many<'shopping_list_photos'>
+      shopping_list_photos: Many<'shopping_list_photos'>
+    }
+    interface profiles {
+      inventory_count_items_counted_by_fkey: Many<'inventory_count_items'>
+      inventory_count_items: Many<'inventory_count_items'>
+      inventory_counts_applied_by_fkey: Many<'inventory_counts'>
+      inventory_counts_completed_by_fkey: Many<'inventory_counts'>
+      inventory_counts_created_by_fkey: Many<'inventory_counts'>
+      inventory_movements_created_by_fkey: Many<'inventory_movements'>
+      inventory_movements: Many<'inventory_movements'>
+      inventory_price_history_created_by_fkey: Many<'inventory_price_history'>
+      inventory_price_history: Many<'inventory_price_history'>
+      inventory_products_created_by_fkey: Many<'inventory_products'>
+      inventory_products: Many<'inventory_products'>
+      shopping_list_photos_uploaded_by_fkey: Many<'shopping_list_photos'>
+      shopping_list_photos: Many<'shopping_list_photos'>
+    }
+    interface shopping_list_categories {
+      branch_id: One<'branches'>
+      shopping_list_categories_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      shopping_list_categories_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      shopping_list_items_category_id_fkey: Many<'shopping_list_items'>
+      shopping_list_items: Many<'shopping_list_items'>
+    }
+    interface shopping_list_items {
+      branch_id: One<'branches'>
+      shopping_list_items_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      category_id: One<'shopping_list_categories'>
+      shopping_list_items_category_id_fkey: One<'shopping_list_categories'>
+      shopping_list_categories: One<'shopping_list_categories'>
+      organization_id: One<'organizations'>
+      shopping_list_items_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface shopping_list_note_templates {
+      branch_id: One<'branches'>
+      shopping_list_note_templates_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      shopping_list_note_templates_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface shopping_list_notes {
+      branch_id: One<'branches'>
+      shopping_list_notes_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      shopping_list_notes_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
+    interface shopping_list_photos {
+      branch_id: One<'branches'>
+      shopping_list_photos_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      shopping_list_photos_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      uploaded_by: One<'profiles'>
+      shopping_list_photos_uploaded_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+  }
+}
