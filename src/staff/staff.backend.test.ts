@@ -1,0 +1,101 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { DatabaseError } from '#backend/database/database'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let waiter: Person
+let cook: Person
+let manager: Person
+beforeAll(async () => {
+  house = await twoOrganisations()
+  waiter = await house.north.employee({})
+  cook = await house.north.employee({ dashboard: [] })
+  manager = await house.north.employee({
+    employees: ['can_view', 'can_edit', 'can_delete'],
+    work_hours: ['can_view', 'can_create', 'can_edit'],
+    schedules: ['can_view', 'can_create', 'can_edit'],
+  })
+  await house.seed(`update user_permissions set employee_visibility_scope = 'all'`)
+}, 60_000)
+afterAll(() => house?.close())
+
+/** Runs one statement for a person; gives its rows, or the code of the refusal. */
+const as = (person: Person, sql: string) =>
+  house.backend.database
+    .run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql)
+    .catch((error: unknown) => {
+      if (error instanceof DatabaseError) return error.code
+      throw error
+    })
+const refused = '42501'
+
+it('shows colleagues by name, their personal data to nobody, and strangers not at all', async () => {
+  expect(await as(waiter, `select full_name from profiles where id = '${cook.uid}'`)).toHaveLength(1)
+  expect(await as(manager, `select pesel from profiles where id = '${cook.uid}'`)).toBe(refused)
+  expect(await as(house.south.admin, `select id from profiles where id = '${cook.uid}'`)).toEqual([])
+})
+
+it('lets managers write the pay and the branches of others, never their own', async () => {
+  const raise = (person: Person) => `update profiles set salary_amount = 9000 where id = '${person.uid}' returning id`
+  const contract = (person: Person) => `
+    insert into employee_contracts (organization_id, user_id, contract_type, start_date, end_date)
+    values ('${house.north.organization}', '${person.uid}', 'umowa_zlecenie', '2026-01-01', '2026-06-30') returning id`
+  expect(await as(manager, raise(cook))).toHaveLength(1)
+  expect(await as(manager, raise(manager))).toBe(refused)
+  expect(await as(waiter, raise(waiter))).toBe(refused)
+  expect(await as(manager, contract(cook))).toHaveLength(1)
+  expect(await as(manager, contract(manager))).toBe(refused)
+  expect(await as(manager, `select termination_date::text from profiles where id = '${cook.uid}'`)).toEqual([
+    { termination_date: '2026-06-30' },
+  ])
+  expect(await as(manager, `delete from employee_branches where user_id = '${manager.uid}' returning id`)).toEqual([])
+})
+
+it('ends every right of a person who is removed, and keeps the name readable', async () => {
+  const leaver = await house.north.employee({ schedules: ['can_view'] })
+  const remove = (person: Person) => `delete from organization_members where user_id = '${person.uid}' returning id`
+  expect(await as(manager, remove(house.north.admin))).toEqual([])
+  expect(await as(manager, remove(leaver))).toHaveLength(1)
+  expect(await as(leaver, 'select id from user_permissions')).toEqual([])
+  expect(await as(leaver, 'select id from branches')).toEqual([])
+  expect(await as(manager, `select full_name from profiles where id = '${leaver.uid}'`)).toHaveLength(1)
+})
+
+it('takes the hours of the time clock from its own clock', async () => {
+  const { organization, branch } = house.north
+  const entry = (method: string) => `
+    insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_in_method)
+    values ('${organization}', '${branch}', '${waiter.uid}', '2020-01-01 08:00', ${method})
+    returning clock_in > now() - interval '1 day' as today`
+  expect(await as(waiter, entry('null'))).toBe(refused)
+  expect(await as(waiter, entry(`'nfc'`))).toEqual([{ today: true }])
+  expect(
+    await as(
+      waiter,
+      `update timesheets set clock_out = '2030-01-01', total_hours = 900, clock_out_method = 'nfc' returning total_hours::float`,
+    ),
+  ).toEqual([{ total_hours: 0 }])
+  expect(await as(waiter, `update timesheets set total_hours = 9 returning id`)).toEqual([])
+})
+
+it('moves an offered shift to the first colleague who takes it', async () => {
+  const { organization, branch } = house.north
+  const shift = `'${organization}', '${branch}', '${waiter.uid}', '2026-03-01'`
+  expect(
+    await as(
+      manager,
+      `insert into schedules (organization_id, branch_id, user_id, date) values (${shift}) returning id`,
+    ),
+  ).toHaveLength(1)
+  await as(
+    waiter,
+    `insert into shift_replacements (organization_id, branch_id, requester_id, shift_date, schedule_id)
+    select ${shift}, id from schedules`,
+  )
+  const take = (person: Person) =>
+    `update shift_replacements set status = 'accepted', replacement_id = '${person.uid}' returning id`
+  expect(await as(house.south.admin, take(house.south.admin))).toEqual([])
+  expect(await as(cook, take(cook))).toHaveLength(1)
+  expect(await as(manager, take(manager))).toEqual([])
+  expect(await as(cook, 'select user_id from schedules')).toEqual([{ user_id: cook.uid }])
+})
