@@ -186,35 +186,31 @@ $$;
 create function access.branches(module text) returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
+  -- each right is asked for once, not for each branch
+  with caller as materialized (
+    select access.me() as id, access.orgs() as orgs, access.admin_orgs() as admin_orgs
+  ), record as materialized (
+    select record.organization_id,
+      case module
+        when 'pos' then record.pos_branch_scope = 'all'
+        when 'reports' then record.reports_branch_scope = 'all'
+        when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
+        else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
+      end as everywhere,
+      case when module = 'reports' then nullif(record.reports_selected_branches, '{}') end as selected
+    from caller join public.user_permissions record on record.user_id = caller.id
+    where record.module_name = module and record.has_access
+  )
   select coalesce(array_agg(branch.id), '{}')
-  from public.branches branch
-  where branch.organization_id = any (access.orgs())
-    and (
-      branch.organization_id = any (access.admin_orgs())
-      or exists (
-        select from public.user_permissions record
-        where record.user_id = access.me()
-          and record.organization_id = branch.organization_id
-          and record.module_name = module
-          and record.has_access
-          and case module
-            when 'pos' then record.pos_branch_scope = 'all'
-            when 'reports' then record.reports_branch_scope = 'all' or branch.id = any (record.reports_selected_branches)
-            when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
-            else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
-          end
-      )
-      or exists (
-        select from public.employee_branches assigned
-        where assigned.user_id = access.me() and assigned.branch_id = branch.id
-      ) and not (module = 'reports' and exists (
-        select from public.user_permissions record
-        where record.user_id = access.me()
-          and record.organization_id = branch.organization_id
-          and record.module_name = 'reports'
-          and cardinality(record.reports_selected_branches) > 0
-      ))
-    )
+  from caller
+  join public.branches branch on branch.organization_id = any (caller.orgs)
+  left join record on record.organization_id = branch.organization_id
+  where branch.organization_id = any (caller.admin_orgs)
+    or record.everywhere
+    or branch.id = any (record.selected)
+    or record.selected is null and exists (
+      select from public.employee_branches assigned
+      where assigned.user_id = caller.id and assigned.branch_id = branch.id)
 $$;
 
 -- ── Guards for procedures that run with the backend's own rights ────────────────────────────────────────────
