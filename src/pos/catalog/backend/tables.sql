@@ -1,334 +1,447 @@
-create table allergens (
-  id integer primary key,
-  code text,
-  name_pl text,
-  icon text
+-- ── The menu of a branch ────────────────────────────────────────────────────────────────────────────────────
+
+-- A category without a parent is a menu of its own; one without a branch stands in every branch.
+create table pos_product_categories (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  name text not null,
+  color text,
+  parent_category_id uuid references pos_product_categories on delete cascade,
+  depth integer not null default 0,
+  display_order integer not null default 0,
+  is_active boolean not null default true,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique nulls not distinct (branch_id, parent_category_id, name, organization_id)
 );
-select access.rules('allergens');
+select access.rules('pos_product_categories', see => 'member', write => 'pos_can_access_config pos in branch');
+
+-- Moving a category takes its subcategories along.
+create function access.place_category() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_when = 'AFTER' then
+    update public.pos_product_categories set depth = new.depth + 1 where parent_category_id = new.id;
+  else
+    new.depth := coalesce((select depth + 1 from public.pos_product_categories where id = new.parent_category_id), 0);
+  end if;
+  return new;
+end
+$$;
+create trigger place before insert or update on pos_product_categories
+  for each row execute function access.place_category();
+create trigger place_children after update on pos_product_categories
+  for each row when (old.depth <> new.depth) execute function access.place_category();
 
 create table kitchen_stations (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  color text default '#6366f1',
-  display_order integer,
-  is_active boolean default true,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  color text not null default '#6366f1',
+  display_order integer not null default 0,
+  is_active boolean not null default true,
   updated_at timestamptz not null default now(),
   unique (branch_id, name)
 );
-select access.rules('kitchen_stations');
+select access.rules('kitchen_stations', see => 'member', write => 'pos_can_access_config pos in branch');
 
-create table pos_addon_inventory_links (
+-- VAT rates are per cents, -1 for exempt and -2 for not subject. A product without net and gross price has its price
+-- elsewhere: in its variants, in price_per_kg, or typed at each sale.
+create table pos_products (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  addon_id uuid references pos_variant_addons,
-  inventory_product_id uuid references inventory_products,
-  deduction_qty numeric,
-  unique (addon_id, inventory_product_id)
-);
-select access.rules('pos_addon_inventory_links');
-
-create table pos_branch_settings (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  updated_at timestamptz not null default now(),
-  table_service_mode boolean default false,
-  default_section_name text default 'Runda',
-  auto_send_to_kitchen boolean default false,
-  cashier_reports_enabled boolean default false,
-  require_terminal_photo boolean default false,
-  require_delivery_photo boolean default false,
-  require_fiscal_photo boolean default false,
-  max_cash_in_register numeric,
-  schedule_shift_validation text default 'warning' check (schedule_shift_validation in ('warning', 'block', 'none')),
-  allow_price_editing boolean default false,
-  use_customer_locator boolean default false,
-  kitchen_stations_enabled boolean default false,
-  require_manager_pin_for_void boolean default false,
-  terminal_payments_enabled boolean default false,
-  unique (branch_id)
-);
-select access.rules('pos_branch_settings');
-
-create table pos_deposit_types (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  name text,
-  code text,
-  amount numeric,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid references branches on delete cascade,
+  name text not null,
   description text,
-  is_active boolean default true,
-  sort_order integer,
-  updated_at timestamptz not null default now(),
-  unique (organization_id, name)
-);
-select access.rules('pos_deposit_types');
-
-create table pos_discounts (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  discount_type text check (discount_type in ('percentage', 'fixed', 'final_price')),
-  value numeric,
-  is_active boolean default true,
-  display_order integer,
-  note_enabled boolean default false,
-  note_required boolean default false,
+  image_url text,
+  video_url text,
+  category_id uuid references pos_product_categories on delete set null,
+  category text,
+  product_type text not null default 'normal'
+    check (product_type in ('normal', 'manual_price', 'deposit', 'internal_use')),
+  sell_price_net numeric(12, 2) default 0,
+  sell_price_gross numeric(12, 2) default 0,
+  vat_rate integer not null default 23 check (vat_rate in (23, 8, 5, 0, -1, -2)),
+  pricing_mode text not null default 'fixed' check (pricing_mode in ('fixed', 'weight_based')),
+  price_per_kg numeric(12, 2),
+  kitchen_station_id uuid references kitchen_stations on delete set null,
+  is_active boolean not null default true,
+  display_order integer not null default 0,
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
-select access.rules('pos_discounts');
+create index on pos_products (branch_id, display_order, name);
+-- Staff at the till and in the kitchen switch availability and change pictures. Products go by a procedure alone.
+select access.rules('pos_products', see => 'member',
+  add => 'pos_can_access_config pos in branch', change => 'pos_can_access_config pos in branch',
+  mark => 'pos_can_access_sales pos in branch or pos_can_access_kitchen pos in branch', marks => '{is_active, image_url}');
 
-create table pos_payment_methods (
+-- What belongs to a product carries its branch, so that rights in other branches do not reach it.
+create table pos_product_variants (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  code text,
-  name text,
-  icon text check (icon in ('banknote', 'credit-card', 'smartphone', 'building-2', 'wallet', 'gift', 'receipt')),
-  is_cash_based boolean default false,
-  requires_terminal boolean default false,
-  is_delivery_platform boolean default false,
-  delivery_platform_required boolean default false,
-  opens_cash_drawer boolean default false,
-  display_order integer,
-  is_active boolean default true,
-  unique (branch_id, code)
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  pos_product_id uuid not null references pos_products on delete cascade,
+  parent_variant_id uuid references pos_product_variants on delete cascade,
+  name text not null,
+  sell_price_net numeric(12, 2) default 0,
+  sell_price_gross numeric(12, 2) default 0,
+  vat_rate integer not null default 23 check (vat_rate in (23, 8, 5, 0, -1, -2)),
+  price_type text not null default 'additive' check (price_type in ('replacement', 'additive')),
+  receipt_name text,
+  include_in_receipt boolean not null default true,
+  pricing_mode text not null default 'fixed' check (pricing_mode in ('fixed', 'weight_based')),
+  price_per_kg numeric(12, 2),
+  allow_multi_select boolean not null default false,
+  inventory_product_id uuid references inventory_products on delete set null,
+  inventory_deduction_qty numeric(12, 4),
+  is_active boolean not null default true,
+  display_order integer not null default 0,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('pos_payment_methods');
+select access.inherit('pos_product_variants', 'pos_product_id', 'pos_products', 'branch_id');
+select access.rules('pos_product_variants', see => 'member', write => 'pos_can_access_config pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{is_active}', locked => '{branch_id}');
 
-create table pos_product_categories (
+create table pos_variant_addons (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  color text,
-  parent_category_id uuid references pos_product_categories,
-  depth integer default 0,
-  display_order integer default 0,
-  is_active boolean default true,
-  updated_at timestamptz not null default now(),
-  unique (branch_id, parent_category_id, name)
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  variant_id uuid not null references pos_product_variants on delete cascade,
+  name text not null,
+  sell_price_net numeric(12, 2) not null default 0,
+  sell_price_gross numeric(12, 2) not null default 0,
+  vat_rate integer not null default 23 check (vat_rate in (23, 8, 5, 0, -1, -2)),
+  is_required boolean not null default false,
+  max_quantity integer not null default 5,
+  free_quantity integer not null default 0,
+  pricing_mode text not null default 'fixed' check (pricing_mode in ('fixed', 'weight_based')),
+  price_per_kg numeric(12, 2),
+  inventory_product_id uuid references inventory_products on delete set null,
+  inventory_deduction_qty numeric(12, 4),
+  is_active boolean not null default true,
+  display_order integer not null default 0
 );
-select access.rules('pos_product_categories');
+select access.inherit('pos_variant_addons', 'variant_id', 'pos_product_variants', 'branch_id');
+select access.rules('pos_variant_addons', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
 
-create table pos_product_deposit_links (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  product_id uuid references pos_products,
-  deposit_type_id uuid references pos_deposit_types,
-  unique (product_id, deposit_type_id)
+create table allergens (
+  id integer primary key,
+  code text not null unique,
+  name_pl text not null,
+  icon text not null
 );
-select access.rules('pos_product_deposit_links');
+select access.rules('allergens', see => 'signed in');
+-- Annex II of Regulation (EU) No 1169/2011
+insert into allergens (id, code, name_pl, icon) values
+  (1, 'gluten', 'Gluten', '🌾'),
+  (2, 'crustaceans', 'Skorupiaki', '🦐'),
+  (3, 'eggs', 'Jaja', '🥚'),
+  (4, 'fish', 'Ryby', '🐟'),
+  (5, 'peanuts', 'Orzeszki ziemne', '🥜'),
+  (6, 'soybeans', 'Soja', '🫘'),
+  (7, 'milk', 'Mleko', '🥛'),
+  (8, 'nuts', 'Orzechy', '🌰'),
+  (9, 'celery', 'Seler', '🥬'),
+  (10, 'mustard', 'Gorczyca', '🌭'),
+  (11, 'sesame', 'Sezam', '🫓'),
+  (12, 'sulphites', 'Dwutlenek siarki i siarczyny', '🍷'),
+  (13, 'lupin', 'Łubin', '🌼'),
+  (14, 'molluscs', 'Mięczaki', '🐚');
+
+create table product_allergens (
+  product_id uuid not null references pos_products on delete cascade,
+  allergen_id integer not null references allergens,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  primary key (product_id, allergen_id)
+);
+select access.inherit('product_allergens', 'product_id', 'pos_products', 'organization_id', 'branch_id');
+select access.rules('product_allergens', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{organization_id, branch_id}');
+
+-- ── What a sale takes along: stock, packaging fees, deposits ────────────────────────────────────────────────
 
 create table pos_product_inventory_links (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  product_id uuid references pos_products,
-  inventory_product_id uuid references inventory_products,
-  deduction_qty numeric,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  product_id uuid not null references pos_products on delete cascade,
+  inventory_product_id uuid not null references inventory_products on delete cascade,
+  deduction_qty numeric(12, 4) not null check (deduction_qty > 0),
   unique (product_id, inventory_product_id)
 );
-select access.rules('pos_product_inventory_links');
+select access.inherit('pos_product_inventory_links', 'product_id', 'pos_products', 'branch_id');
+select access.rules('pos_product_inventory_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
 
-create table pos_product_sets (
+create table pos_variant_inventory_links (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  description text,
-  sell_price_net numeric,
-  vat_rate integer,
-  sell_price_gross numeric,
-  is_active boolean,
-  category_id uuid references pos_product_categories,
-  display_order integer default 0,
-  updated_at timestamptz not null default now()
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  variant_id uuid not null references pos_product_variants on delete cascade,
+  inventory_product_id uuid not null references inventory_products on delete cascade,
+  deduction_qty numeric(12, 4) not null check (deduction_qty > 0),
+  unique (variant_id, inventory_product_id)
 );
-select access.rules('pos_product_sets');
+select access.inherit('pos_variant_inventory_links', 'variant_id', 'pos_product_variants', 'branch_id');
+select access.rules('pos_variant_inventory_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
 
-create table pos_product_sup_links (
+create table pos_addon_inventory_links (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  product_id uuid references pos_products,
-  sup_packaging_id uuid references pos_sup_packaging_types,
-  quantity numeric default 1,
-  is_optional boolean default false,
-  include_in_price boolean default false,
-  unique (product_id, sup_packaging_id)
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  addon_id uuid not null references pos_variant_addons on delete cascade,
+  inventory_product_id uuid not null references inventory_products on delete cascade,
+  deduction_qty numeric(12, 4) not null check (deduction_qty > 0),
+  unique (addon_id, inventory_product_id)
 );
-select access.rules('pos_product_sup_links');
+select access.inherit('pos_addon_inventory_links', 'addon_id', 'pos_variant_addons', 'branch_id');
+select access.rules('pos_addon_inventory_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
 
-create table pos_product_variants (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  pos_product_id uuid references pos_products,
-  parent_variant_id uuid references pos_product_variants,
-  name text,
-  sell_price_net numeric default 0,
-  sell_price_gross numeric default 0,
-  vat_rate integer default 23,
-  price_type text check (price_type in ('replacement', 'additive')),
-  receipt_name text,
-  include_in_receipt boolean default true,
-  pricing_mode text check (pricing_mode in ('fixed', 'weight_based')),
-  price_per_kg numeric,
-  allow_multi_select boolean default false,
-  inventory_product_id uuid references inventory_products,
-  inventory_deduction_qty numeric,
-  is_active boolean default true,
-  display_order integer default 0,
-  updated_at timestamptz not null default now(),
-  product_id uuid references pos_products
-);
-select access.rules('pos_product_variants');
-
-create table pos_products (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  description text,
-  video_url text,
-  category_id uuid references pos_product_categories,
-  category text,
-  product_type text default 'normal' check (product_type in ('normal', 'manual_price', 'deposit', 'internal_use')),
-  sell_price_net numeric default 0,
-  sell_price_gross numeric default 0,
-  vat_rate integer default 23,
-  pricing_mode text default 'fixed' check (pricing_mode in ('fixed', 'weight_based')),
-  price_per_kg numeric,
-  kitchen_station_id uuid references kitchen_stations,
-  image_url text,
-  is_active boolean default true,
-  display_order integer default 0,
-  updated_at timestamptz not null default now(),
-  has_variants boolean,
-  inventory_product_id uuid,
-  inventory_deduction_qty numeric
-);
-select access.rules('pos_products');
-
-create table pos_set_step_categories (
-  id uuid primary key default gen_random_uuid(),
-  step_id uuid references pos_set_steps,
-  category_id uuid references pos_product_categories,
-  selected_product_ids uuid[],
-  variant_restrictions jsonb
-);
-select access.rules('pos_set_step_categories');
-
-create table pos_set_step_products (
-  id uuid primary key default gen_random_uuid(),
-  step_id uuid references pos_set_steps,
-  product_id uuid references pos_products,
-  extra_price numeric
-);
-select access.rules('pos_set_step_products');
-
-create table pos_set_steps (
-  id uuid primary key default gen_random_uuid(),
-  set_id uuid references pos_product_sets,
-  name text,
-  step_number integer,
-  display_order integer,
-  is_included_in_price boolean,
-  is_required boolean,
-  min_selections integer default 1,
-  max_selections integer default 1,
-  updated_at timestamptz not null default now()
-);
-select access.rules('pos_set_steps');
-
+-- Types of packaging fees and deposits are the organisation's. One that products carry cannot be deleted.
 create table pos_sup_packaging_types (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  name text,
+  organization_id uuid not null references organizations on delete cascade,
+  name text not null,
   code text,
-  sell_price_net numeric,
-  sell_price_gross numeric,
-  vat_rate integer,
+  sell_price_net numeric(12, 2) not null default 0 check (sell_price_net >= 0),
+  sell_price_gross numeric(12, 2) not null default 0 check (sell_price_gross >= 0),
+  vat_rate integer not null default 23 check (vat_rate in (23, 8, 5, 0, -1, -2)),
   description text,
-  is_active boolean default true,
-  sort_order integer,
+  is_active boolean not null default true,
+  sort_order integer not null default 0,
   updated_at timestamptz not null default now(),
   unique (organization_id, name)
 );
-select access.rules('pos_sup_packaging_types');
+select access.rules('pos_sup_packaging_types', see => 'member', write => 'pos_can_access_config pos');
 
+create table pos_product_sup_links (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  product_id uuid not null references pos_products on delete cascade,
+  sup_packaging_id uuid not null references pos_sup_packaging_types,
+  quantity numeric(12, 3) not null default 1 check (quantity > 0),
+  is_optional boolean not null default false,
+  include_in_price boolean not null default false,
+  unique (product_id, sup_packaging_id)
+);
+select access.inherit('pos_product_sup_links', 'product_id', 'pos_products', 'branch_id');
+select access.rules('pos_product_sup_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
+
+create table pos_variant_sup_links (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  variant_id uuid not null references pos_product_variants on delete cascade,
+  sup_packaging_id uuid not null references pos_sup_packaging_types,
+  quantity numeric(12, 3) not null default 1 check (quantity > 0),
+  is_optional boolean not null default false,
+  include_in_price boolean not null default false,
+  unique (variant_id, sup_packaging_id)
+);
+select access.inherit('pos_variant_sup_links', 'variant_id', 'pos_product_variants', 'branch_id');
+select access.rules('pos_variant_sup_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
+
+create table pos_deposit_types (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  name text not null,
+  code text,
+  amount numeric(12, 2) not null check (amount > 0),
+  description text,
+  is_active boolean not null default true,
+  sort_order integer not null default 0,
+  updated_at timestamptz not null default now(),
+  unique (organization_id, name)
+);
+select access.rules('pos_deposit_types', see => 'member', write => 'pos_can_access_config pos');
+
+create table pos_product_deposit_links (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  product_id uuid not null references pos_products on delete cascade,
+  deposit_type_id uuid not null references pos_deposit_types,
+  unique (product_id, deposit_type_id)
+);
+select access.inherit('pos_product_deposit_links', 'product_id', 'pos_products', 'branch_id');
+select access.rules('pos_product_deposit_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
+
+create table pos_variant_deposit_links (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid,
+  variant_id uuid not null references pos_product_variants on delete cascade,
+  deposit_type_id uuid not null references pos_deposit_types,
+  unique (variant_id, deposit_type_id)
+);
+select access.inherit('pos_variant_deposit_links', 'variant_id', 'pos_product_variants', 'branch_id');
+select access.rules('pos_variant_deposit_links', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{branch_id}');
+
+-- ── Sets ────────────────────────────────────────────────────────────────────────────────────────────────────
+
+create table pos_product_sets (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  description text,
+  sell_price_net numeric(12, 2) not null default 0,
+  sell_price_gross numeric(12, 2) not null default 0,
+  vat_rate integer not null default 23 check (vat_rate in (23, 8, 5, 0, -1, -2)),
+  is_active boolean not null default true,
+  category_id uuid references pos_product_categories on delete set null,
+  display_order integer not null default 0,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+select access.rules('pos_product_sets', see => 'member', write => 'pos_can_access_config pos in branch');
+
+create table pos_set_steps (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null,
+  set_id uuid not null references pos_product_sets on delete cascade,
+  name text not null,
+  step_number integer not null default 1,
+  display_order integer not null default 0,
+  is_included_in_price boolean not null default true,
+  is_required boolean not null default true,
+  min_selections integer not null default 1,
+  max_selections integer not null default 1,
+  updated_at timestamptz not null default now()
+);
+select access.inherit('pos_set_steps', 'set_id', 'pos_product_sets', 'organization_id', 'branch_id');
+select access.rules('pos_set_steps', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{organization_id, branch_id}');
+
+-- No selected_product_ids: every product of the category.
+create table pos_set_step_categories (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null,
+  step_id uuid not null references pos_set_steps on delete cascade,
+  category_id uuid not null references pos_product_categories on delete cascade,
+  selected_product_ids uuid[],
+  variant_restrictions jsonb
+);
+select access.inherit('pos_set_step_categories', 'step_id', 'pos_set_steps', 'organization_id', 'branch_id');
+select access.rules('pos_set_step_categories', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{organization_id, branch_id}');
+
+create table pos_set_step_products (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null,
+  step_id uuid not null references pos_set_steps on delete cascade,
+  product_id uuid not null references pos_products on delete cascade,
+  extra_price numeric(12, 2) not null default 0
+);
+select access.inherit('pos_set_step_products', 'step_id', 'pos_set_steps', 'organization_id', 'branch_id');
+select access.rules('pos_set_step_products', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{organization_id, branch_id}');
+
+-- ── Settings of a branch ────────────────────────────────────────────────────────────────────────────────────
+
+create table pos_branch_settings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
+  table_service_mode boolean not null default false,
+  default_section_name text not null default 'Runda',
+  auto_send_to_kitchen boolean not null default false,
+  cashier_reports_enabled boolean not null default false,
+  require_terminal_photo boolean not null default false,
+  require_delivery_photo boolean not null default false,
+  require_fiscal_photo boolean not null default false,
+  max_cash_in_register numeric(12, 2),
+  schedule_shift_validation text not null default 'warning'
+    check (schedule_shift_validation in ('warning', 'block', 'none')),
+  allow_price_editing boolean not null default false,
+  use_customer_locator boolean not null default false,
+  kitchen_stations_enabled boolean not null default false,
+  require_manager_pin_for_void boolean not null default false,
+  terminal_payments_enabled boolean not null default false,
+  updated_at timestamptz not null default now()
+);
+select access.rules('pos_branch_settings', see => 'member', change => 'pos_can_access_config pos in branch');
+
+-- Every branch has its row from the start: whoever opens the till first need not be allowed to make it.
+create function access.give_pos_settings() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.pos_branch_settings (organization_id, branch_id) values (new.organization_id, new.id)
+    on conflict do nothing;
+  return new;
+end
+$$;
+create trigger give_pos_settings after insert on branches for each row execute function access.give_pos_settings();
+
+create table pos_discounts (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  discount_type text not null check (discount_type in ('percentage', 'fixed', 'final_price')),
+  value numeric(12, 2) not null,
+  is_active boolean not null default true,
+  display_order integer not null default 0,
+  note_enabled boolean not null default false,
+  note_required boolean not null default false,
+  updated_at timestamptz not null default now(),
+  check (case discount_type
+    when 'percentage' then value > 0 and value <= 100
+    when 'fixed' then value > 0
+    else value >= 0 end)
+);
+select access.rules('pos_discounts', see => 'member', write => 'pos_can_access_config pos in branch');
+
+create table pos_payment_methods (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  code text not null,
+  name text not null,
+  icon text not null default 'banknote',
+  is_cash_based boolean not null default false,
+  requires_terminal boolean not null default false,
+  is_delivery_platform boolean not null default false,
+  delivery_platform_required boolean not null default false,
+  opens_cash_drawer boolean not null default false,
+  display_order integer not null default 0,
+  is_active boolean not null default true,
+  unique (branch_id, code)
+);
+select access.rules('pos_payment_methods', see => 'member', write => 'pos_can_access_config pos in branch');
+
+-- A till with its receipt printer. Cashiers write the printer's address by a procedure.
 create table pos_terminals (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
   printer_ip text,
   printer_port integer,
   printer_model text,
   printer_mac text,
-  auto_print boolean default true,
-  print_order_number boolean default true,
+  auto_print boolean not null default true,
+  print_order_number boolean not null default true,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
-select access.rules('pos_terminals');
-
-create table pos_variant_addons (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  variant_id uuid references pos_product_variants,
-  name text,
-  sell_price_net numeric default 0,
-  sell_price_gross numeric default 0,
-  vat_rate integer default 23,
-  is_required boolean default false,
-  max_quantity integer default 5,
-  free_quantity integer default 0,
-  pricing_mode text default 'fixed' check (pricing_mode in ('fixed', 'weight_based')),
-  price_per_kg numeric,
-  inventory_product_id uuid references inventory_products,
-  inventory_deduction_qty numeric,
-  is_active boolean default true,
-  display_order integer default 0
-);
-select access.rules('pos_variant_addons');
-
-create table pos_variant_deposit_links (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  variant_id uuid references pos_product_variants,
-  deposit_type_id uuid references pos_deposit_types,
-  unique (variant_id, deposit_type_id)
-);
-select access.rules('pos_variant_deposit_links');
-
-create table pos_variant_inventory_links (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  variant_id uuid references pos_product_variants,
-  inventory_product_id uuid references inventory_products,
-  deduction_qty numeric,
-  unique (variant_id, inventory_product_id)
-);
-select access.rules('pos_variant_inventory_links');
-
-create table pos_variant_sup_links (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  variant_id uuid references pos_product_variants,
-  sup_packaging_id uuid references pos_sup_packaging_types,
-  quantity numeric default 1,
-  is_optional boolean default false,
-  include_in_price boolean default false,
-  unique (variant_id, sup_packaging_id)
-);
-select access.rules('pos_variant_sup_links');
-
-create table product_allergens (
-  id uuid primary key default gen_random_uuid(),
-  product_id uuid references pos_products,
-  allergen_id integer references allergens,
-  unique (product_id, allergen_id)
-);
-select access.rules('product_allergens');
+select access.rules('pos_terminals', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{printer_mac}');
