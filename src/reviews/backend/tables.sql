@@ -1,11 +1,124 @@
+-- A branch's connection to its Google Business Profile. Callers write no more than the address of the menu.
+create table google_reviews_credentials (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  is_active boolean not null default true,
+  connection_status text not null default 'active' check (connection_status in ('active', 'token_error', 'error')),
+  google_location_id text,
+  google_place_id text,
+  google_place_name text,
+  google_place_reviews_count integer,
+  google_cid text,
+  google_new_review_uri text,
+  menu_url text,
+  last_sync_at timestamptz,
+  last_sync_error text,
+  created_at timestamptz not null default now()
+);
+create unique index google_reviews_credentials_active on google_reviews_credentials (branch_id) where is_active;
+select access.rules('google_reviews_credentials', see => 'member',
+  mark => 'google_reviews_can_access_business_profile google_reviews in branch', marks => '{menu_url}');
+
+create table google_reviews_tokens (
+  credentials_id uuid primary key references google_reviews_credentials on delete cascade,
+  refresh_token text not null,
+  access_token text,
+  access_token_expires_at timestamptz,
+  google_account_id text
+);
+select access.rules('google_reviews_tokens');
+
+create table google_reviews (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  credentials_id uuid not null references google_reviews_credentials on delete cascade,
+  google_review_name text not null,
+  star_rating integer not null check (star_rating between 1 and 5),
+  reviewer_name text,
+  reviewer_photo_url text,
+  review_text text,
+  review_language text,
+  translated_text text,
+  review_photos text[] not null default '{}',
+  review_created_at timestamptz not null,
+  shift_employees jsonb not null default '[]',
+  has_reply boolean not null default false,
+  reply_text text,
+  reply_sent_at timestamptz,
+  unique (credentials_id, google_review_name)
+);
+create index on google_reviews (organization_id, review_created_at);
+create index on google_reviews (credentials_id, review_created_at);
+select access.inherit('google_reviews', 'credentials_id', 'google_reviews_credentials', 'organization_id', 'branch_id');
+
+-- The home dashboard shows today's reviews to everybody.
+select access.rules('google_reviews', see => 'view google_reviews in branch or '
+  || '(' || access.rule('google_reviews', 'member') || ' and review_created_at > now() - interval ''2 days'')');
+
+-- How reviews of one rating are answered: at once after a delay (auto), after approval (semi), or by hand.
+create table google_review_auto_reply_rules (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  credentials_id uuid not null references google_reviews_credentials on delete cascade,
+  star_rating integer not null check (star_rating between 1 and 5),
+  mode text not null default 'manual' check (mode in ('auto', 'semi', 'manual')),
+  reply_template text not null default '',
+  is_active boolean not null default true,
+  delay_min_hours numeric(6, 2) not null default 2 check (delay_min_hours >= 2),
+  delay_max_hours numeric(6, 2) not null default 8,
+  updated_at timestamptz not null default now(),
+  unique (credentials_id, star_rating),
+  check (delay_max_hours >= delay_min_hours)
+);
+select access.inherit('google_review_auto_reply_rules', 'credentials_id', 'google_reviews_credentials', 'organization_id', 'branch_id');
+select access.rules('google_review_auto_reply_rules', see => 'view google_reviews in branch',
+  add => 'google_reviews_can_access_settings google_reviews in branch',
+  change => 'google_reviews_can_access_settings google_reviews in branch');
+
+-- Replies on their way. Callers correct the text; the backend moves the status.
+create table google_review_auto_reply_queue (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  review_id uuid not null references google_reviews on delete cascade,
+  rule_id uuid references google_review_auto_reply_rules on delete set null,
+  reply_text text not null,
+  status text not null default 'pending' check (status in ('pending', 'approved', 'sent', 'rejected', 'failed', 'cancelled')),
+  scheduled_at timestamptz not null,
+  error_text text
+);
+create unique index google_review_auto_reply_queue_open on google_review_auto_reply_queue (review_id)
+  where status in ('pending', 'approved');
+create index on google_review_auto_reply_queue (organization_id, status, scheduled_at);
+select access.inherit('google_review_auto_reply_queue', 'review_id', 'google_reviews');
+select access.rules('google_review_auto_reply_queue', see => 'view google_reviews with review_id',
+  mark => 'view google_reviews with review_id', marks => '{reply_text}');
+
+create table google_review_reply_templates (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  name text not null,
+  body text not null,
+  category text not null default 'general' check (category in ('positive', 'neutral', 'negative', 'general')),
+  is_active boolean not null default true,
+  bg_color text,
+  text_color text,
+  created_at timestamptz not null default now()
+);
+select access.rules('google_review_reply_templates', see => 'view google_reviews');
+
+-- The posts of the Google listing, as Google last gave them.
 create table google_business_posts (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  credentials_id uuid references google_reviews_credentials,
-  google_post_name text,
-  topic_type text check (topic_type in ('STANDARD', 'EVENT', 'OFFER')),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  credentials_id uuid not null references google_reviews_credentials on delete cascade,
+  google_post_name text not null,
+  topic_type text not null default 'STANDARD',
   summary text,
-  call_to_action_type text check (call_to_action_type in ('LEARN_MORE', 'BOOK', 'ORDER', 'CALL', 'SIGN_UP', 'SHOP', 'GET_OFFER')),
+  call_to_action_type text,
   call_to_action_url text,
   media_source_url text,
   event_title text,
@@ -14,124 +127,56 @@ create table google_business_posts (
   offer_coupon text,
   offer_redeem_online_url text,
   offer_terms text,
-  state text check (state in ('LIVE', 'PROCESSING', 'REJECTED')),
+  state text,
   create_time timestamptz,
-  created_at timestamptz not null default now()
-);
-select access.rules('google_business_posts');
-
-create table google_review_auto_reply_queue (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  review_id uuid references google_reviews,
-  rule_id uuid references google_review_auto_reply_rules,
-  reply_text text,
-  status text check (status in ('pending', 'approved', 'sent', 'rejected', 'failed', 'cancelled')),
-  scheduled_at timestamptz,
-  error_text text
-);
-select access.rules('google_review_auto_reply_queue');
-
-create table google_review_auto_reply_rules (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  credentials_id uuid references google_reviews_credentials,
-  star_rating integer,
-  reply_template text,
-  mode text check (mode in ('auto', 'semi', 'manual')),
-  is_active boolean default true,
-  delay_min_hours numeric default 2,
-  delay_max_hours numeric default 8,
-  updated_at timestamptz not null default now(),
-  unique (credentials_id, star_rating)
-);
-select access.rules('google_review_auto_reply_rules');
-
-create table google_review_reply_templates (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  name text,
-  body text,
-  category text check (category in ('positive', 'neutral', 'negative', 'general')),
-  is_active boolean,
-  bg_color text,
-  text_color text,
-  created_at timestamptz not null default now()
-);
-select access.rules('google_review_reply_templates');
-
-create table google_reviews (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  credentials_id uuid references google_reviews_credentials,
-  star_rating integer,
-  reviewer_name text,
-  review_text text,
-  review_created_at timestamptz,
-  shift_employees jsonb,
-  reviewer_photo_url text,
-  review_language text,
-  translated_text text,
-  review_photos text[],
-  has_reply boolean,
-  reply_text text,
-  reply_sent_at timestamptz
-);
-select access.rules('google_reviews');
-
-create table google_reviews_credentials (
-  google_place_name text,
-  branch_id uuid references branches,
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  is_active boolean,
   created_at timestamptz not null default now(),
-  connection_status text check (connection_status in ('active', 'token_error', 'error')),
-  google_location_id text,
-  google_place_id text,
-  google_cid text,
-  google_place_reviews_count integer,
-  last_sync_at timestamptz,
-  last_sync_error text,
-  menu_url text,
-  google_new_review_uri text
+  unique (credentials_id, google_post_name)
 );
-select access.rules('google_reviews_credentials');
+select access.inherit('google_business_posts', 'credentials_id', 'google_reviews_credentials', 'organization_id', 'branch_id');
+select access.rules('google_business_posts', see => 'view google_reviews in branch');
 
-create table keyword_rank_results (
-  id uuid primary key default gen_random_uuid(),
-  tracker_id uuid references keyword_rank_trackers,
-  found boolean,
-  position integer,
-  top3_names text[],
-  checked_at timestamptz
-);
-select access.rules('keyword_rank_results');
-
+-- A search phrase whose place on the map is followed.
 create table keyword_rank_trackers (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  credentials_id uuid references google_reviews_credentials,
-  keyword text,
-  location_name text,
-  check_frequency text default 'daily' check (check_frequency in ('daily', 'weekly')),
-  is_active boolean default true,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  credentials_id uuid not null references google_reviews_credentials on delete cascade,
+  keyword text not null,
+  location_name text not null,
+  check_frequency text not null default 'daily' check (check_frequency in ('daily', 'weekly')),
+  is_active boolean not null default true,
   created_at timestamptz not null default now(),
   unique (credentials_id, keyword, location_name)
 );
-select access.rules('keyword_rank_trackers');
+select access.inherit('keyword_rank_trackers', 'credentials_id', 'google_reviews_credentials', 'organization_id', 'branch_id');
+select access.rules('keyword_rank_trackers', see => 'view google_reviews in branch',
+  write => 'google_reviews_can_access_reports google_reviews in branch');
 
+create table keyword_rank_results (
+  id uuid primary key default gen_random_uuid(),
+  tracker_id uuid not null references keyword_rank_trackers on delete cascade,
+  found boolean not null,
+  position integer,
+  top3_names text[] not null default '{}',
+  checked_at timestamptz not null default now(),
+  check (found = (position is not null))
+);
+create index on keyword_rank_results (tracker_id, checked_at);
+select access.rules('keyword_rank_results', see => 'with tracker_id');
+
+-- The form on which guests rate a branch. Its token or its slug opens it; a token holds a character that no slug has.
+-- template_texts keeps the order of its keys: the first language that is switched on is the guest's.
 create table review_collection_forms (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  google_credentials_id uuid references google_reviews_credentials,
-  token text,
-  slug text,
-  is_active boolean,
-  template_id text check (template_id in ('classic', 'emoji', 'patisserie', 'forms', 'material', 'thumbs')),
-  template_texts jsonb,
-  google_redirect_threshold integer,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  google_credentials_id uuid references google_reviews_credentials on delete set null,
+  token text not null unique default 'r_' || replace(gen_random_uuid()::text, '-', ''),
+  slug text unique check (slug ~ '^[a-z0-9]([a-z0-9-]*[a-z0-9])?$'),
+  is_active boolean not null default true,
+  template_id text not null default 'classic',
+  template_texts json not null default '{}',
+  google_redirect_threshold integer default 4 check (google_redirect_threshold between 1 and 5),
   form_title text,
   subtitle_text text,
   button_text text,
@@ -140,20 +185,27 @@ create table review_collection_forms (
   footer_text text,
   location_label text,
   logo_url text,
-  unique (slug),
-  unique (token)
+  created_at timestamptz not null default now()
 );
-select access.rules('review_collection_forms');
+select access.rules('review_collection_forms', see => 'view google_reviews in branch',
+  add => 'google_reviews_can_access_settings google_reviews in branch',
+  change => 'google_reviews_can_access_settings google_reviews in branch',
+  locked => '{token}');
 
+-- What guests said in private. Whoever reads it may clear it away.
 create table review_collection_responses (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  form_id uuid references review_collection_forms,
-  rating integer,
+  organization_id uuid not null references organizations on delete cascade,
+  form_id uuid not null references review_collection_forms on delete cascade,
+  rating integer not null check (rating between 1 and 5),
   feedback_text text,
   customer_name text,
   customer_email text,
-  is_read boolean default false,
+  is_read boolean not null default false,
   created_at timestamptz not null default now()
 );
-select access.rules('review_collection_responses');
+create index on review_collection_responses (organization_id, created_at);
+select access.inherit('review_collection_responses', 'form_id', 'review_collection_forms');
+select access.rules('review_collection_responses', see => 'view google_reviews with form_id',
+  remove => 'view google_reviews with form_id',
+  mark => 'view google_reviews with form_id', marks => '{is_read}');
