@@ -46,12 +46,24 @@ select json_build_object(
     ) order by name)
     from classes
   ),
+  -- A view's comment names the columns that refer to its rows, as orders.product_id.
   'links', (
-    select json_agg(json_build_object(
+    select coalesce(jsonb_agg(jsonb_build_object(
+      'name', concat_ws('_', link[1], link[2], face.name),
+      'from', link[1],
+      'to', face.name,
+      'columns', jsonb_build_array(jsonb_build_array(link[2], 'id')),
+      'unique', false
+    )), '[]')
+    from classes face
+    join pg_catalog.pg_class c on c.oid = face.oid and c.relkind = 'v'
+    cross join regexp_matches(obj_description(face.oid, 'pg_class'), '(\w+)\.(\w+)', 'g') link
+  ) || (
+    select coalesce(jsonb_agg(jsonb_build_object(
       'name', f.conname,
       'from', child.name,
       'to', parent.name,
-      'columns', (select json_agg(json_build_array(c.attname, p.attname) order by place)
+      'columns', (select jsonb_agg(jsonb_build_array(c.attname, p.attname) order by place)
         from unnest(f.conkey, f.confkey) with ordinality pair (ours, theirs, place)
         join pg_catalog.pg_attribute c on c.attrelid = f.conrelid and c.attnum = ours
         join pg_catalog.pg_attribute p on p.attrelid = f.confrelid and p.attnum = theirs),
@@ -59,7 +71,7 @@ select json_build_object(
         select from pg_catalog.pg_index i
         where i.indrelid = f.conrelid and i.indisunique and i.indpred is null and i.indexprs is null
           and i.indkey::smallint[] <@ f.conkey)
-    ) order by f.conname)
+    ) order by f.conname), '[]')
     from pg_catalog.pg_constraint f
     join classes child on child.oid = f.conrelid
     join classes parent on parent.oid = f.confrelid
