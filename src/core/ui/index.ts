@@ -3,6 +3,7 @@
 export { Button, ButtonLink, IconButton, type ButtonProps, type ButtonVariant } from './buttons/Button'
 
 export { Field, type FieldProps } from './fields/Field'
+export { ColourInput } from './fields/ColourInput'
 export { Input } from './fields/Input'
 export { MoneyInput, NumberInput, type NumberInputProps } from './fields/NumberInput'
 export {
@@ -16,6 +17,8 @@ export {
 } from './fields/TextInput'
 export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
 
+export { FileDrop, type FileDropProps, type FileRefusal, type RefusedFile } from './files/FileDrop'
+
 export { Calendar } from './dates/Calendar'
 export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
 export type { Day, Days } from './dates/days'
@@ -23,6 +26,7 @@ export type { Day, Days } from './dates/days'
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
 export { RadioGroup, Strip } from './choices/RadioGroup'
+export { Slider } from './choices/Slider'
 export { MultiSelect, Select, type SelectProps } from './choices/Select'
 export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
 export type { Option } from './choices/options'
@@ -42,6 +46,7 @@ export {
   PaginationNext,
   PaginationPrevious,
 } from './tables/Pagination'
+export { Chart, type ChartProps, type Point, type Series } from './charts/Chart'
 export type { Sort } from './tables/sorting'
 
 export {

@@ -48,7 +48,7 @@ function Shown({ name, about, examples, code }: Part) {
       <h2>{name}</h2>
       <p className="k-soft">{about}</p>
       {examples.map(([example, Example]) => (
-        <figure key={example}>
+        <figure key={example} className="show__example" data-sample>
           <figcaption>{example}</figcaption>
           <Example />
         </figure>

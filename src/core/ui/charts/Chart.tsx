@@ -1,0 +1,108 @@
+import { lazy, Suspense, type ReactNode } from 'react'
+import { cx } from '../cx'
+import { formatNumber } from '../numbers'
+
+export type Point = Record<string, string | number | null>
+
+export type Series = {
+  /** Its key in every point. */
+  key: string
+  name: string
+  /** What the others are measured by: last week, the plan. */
+  behind?: boolean
+  /** One of the look's colours; without it they are given out in turn. */
+  colour?: string
+}
+
+export type ChartProps = {
+  kind?: 'bars' | 'stacked' | 'lines' | 'shares'
+  /** The heading, and what the picture is called. */
+  title: string
+  data: Point[]
+  /** The key of what runs along the bottom; in `shares`, of the names. */
+  x: string
+  series: Series[]
+  height?: number
+  format?: (value: number) => string
+  /** Leaves the heading to the section around it. */
+  hideTitle?: boolean
+  /** Beside the heading. */
+  tools?: ReactNode
+  className?: string
+}
+
+const colours = ['herb', 'ink', 'amber-mark', 'edge', 'herb-deep', 'amber', 'well-deep', 'soft']
+
+export type Coloured<Entry> = Entry & { fill: string }
+
+/** Gives the look's colours out in turn; what stands behind has the ground's own. */
+export function coloured<Entry extends Partial<Series>>(entries: Entry[]): Coloured<Entry>[] {
+  let turn = 0
+  return entries.map((entry) => {
+    const name = entry.colour ?? (entry.behind ? 'well' : colours[turn++ % colours.length])
+    return { ...entry, fill: `var(--color-${name})` }
+  })
+}
+
+const View = lazy(() => import('./ChartView'))
+
+/** A picture of figures in the look's colours; the drawing code comes when the first one is shown. */
+export function Chart({
+  title,
+  hideTitle,
+  tools,
+  className,
+  height = 280,
+  format = formatNumber,
+  kind = 'bars',
+  ...rest
+}: ChartProps) {
+  const { data, x, series } = rest
+  const legend = coloured(
+    kind === 'shares' ? data.map((point) => ({ key: String(point[x]), name: String(point[x]) })) : series,
+  )
+  return (
+    <figure className={cx('k-figure', className)}>
+      <figcaption className={hideTitle ? 'k-sr' : undefined}>
+        {title}
+        {tools}
+      </figcaption>
+      <div className="k-plot" style={{ height }} aria-hidden>
+        <Suspense>
+          <View kind={kind} format={format} {...rest} fills={legend.map((entry) => entry.fill)} />
+        </Suspense>
+      </div>
+      {legend.length > 1 && (
+        <ul className="k-legend" aria-hidden>
+          {legend.map((entry) => (
+            <li key={entry.key}>
+              <i style={{ background: entry.fill }} />
+              {entry.name}
+            </li>
+          ))}
+        </ul>
+      )}
+      <table className="k-sr">
+        <caption>{title}</caption>
+        <thead>
+          <tr>
+            <th>{x}</th>
+            {series.map((one) => (
+              <th key={one.key}>{one.name}</th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {data.map((point, index) => (
+            <tr key={index}>
+              <th>{point[x]}</th>
+              {series.map(({ key }) => (
+                <td key={key}>{typeof point[key] === 'number' ? format(point[key]) : point[key]}</td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </figure>
+  )
+}

@@ -1,0 +1,107 @@
+import {
+  Bar,
+  CartesianGrid,
+  Cell,
+  ComposedChart,
+  Line,
+  Pie,
+  PieChart,
+  ResponsiveContainer,
+  Tooltip,
+  XAxis,
+  YAxis,
+} from 'recharts'
+import type { ChartProps } from './Chart'
+
+type ViewProps = Required<Pick<ChartProps, 'kind' | 'data' | 'x' | 'series' | 'format'>> & { fills: string[] }
+
+const tick = { fill: 'var(--color-soft)', fontSize: 13 }
+
+export default function ChartView({ kind, data, x, series, format, fills }: ViewProps) {
+  const tooltip = (
+    <Tooltip
+      isAnimationActive={false}
+      cursor={{ fill: 'var(--color-paper)' }}
+      formatter={(value) => (typeof value === 'number' ? format(value) : value)}
+      wrapperClassName="k-hint"
+    />
+  )
+  if (kind === 'shares')
+    return (
+      <ResponsiveContainer>
+        <PieChart>
+          <Pie
+            data={data}
+            dataKey={series[0]!.key}
+            nameKey={x}
+            innerRadius="60%"
+            outerRadius="95%"
+            isAnimationActive={false}
+          >
+            {data.map((point, index) => (
+              <Cell key={String(point[x])} fill={fills[index]} />
+            ))}
+          </Pie>
+          {tooltip}
+        </PieChart>
+      </ResponsiveContainer>
+    )
+  const behind = series.filter((one) => one.behind)
+  const inFront = series.filter((one) => !one.behind)
+  return (
+    <ResponsiveContainer>
+      <ComposedChart data={data} margin={{ top: 8, right: 0, bottom: 0, left: 0 }} barCategoryGap="8%">
+        <CartesianGrid vertical={false} stroke="var(--color-line)" />
+        <XAxis dataKey={x} tick={tick} tickLine={false} axisLine={{ stroke: 'var(--color-edge)' }} />
+        {/* the same axis again, so that what is behind stands behind and not beside */}
+        <XAxis dataKey={x} xAxisId="behind" hide />
+        <YAxis tick={tick} tickLine={false} axisLine={false} width="auto" tickFormatter={format} />
+        {tooltip}
+        {[...behind, ...inFront].map((one) => {
+          const shared = { dataKey: one.key, name: one.name, isAnimationActive: false }
+          const colour = fills[series.indexOf(one)]
+          return kind === 'lines' ? (
+            <Line
+              key={one.key}
+              {...shared}
+              type="linear"
+              stroke={one.behind ? 'var(--color-edge)' : colour}
+              strokeWidth={2.5}
+              dot={false}
+            />
+          ) : (
+            <Bar
+              key={one.key}
+              {...shared}
+              fill={colour}
+              xAxisId={one.behind ? 'behind' : 0}
+              stackId={kind === 'stacked' && !one.behind ? 'all' : undefined}
+              maxBarSize={one.behind ? 64 : 40}
+              shape={one.behind ? Measure : undefined}
+            />
+          )
+        })}
+      </ComposedChart>
+    </ResponsiveContainer>
+  )
+}
+
+/** The ground bar with a line on top, so that it can be read beside a taller one. */
+const Measure = ({
+  x = 0,
+  y = 0,
+  width = 0,
+  height = 0,
+  fill,
+}: {
+  x?: number
+  y?: number
+  width?: number
+  height?: number
+  fill?: string
+}) => (
+  <g>
+    <rect {...{ x, y, width, height, fill }} />
+    <line x1={x} x2={x + width} y1={y} y2={y} stroke="var(--color-edge)" strokeWidth={2} />
+  </g>
+)
