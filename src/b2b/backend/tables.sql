@@ -226,6 +226,7 @@ where product.organization_id = any ((select access.orgs_with('inventory', 'acce
     where line.seller_product_id = product.id
       and o.buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[]));
 grant select on partner_products to authenticated;
+comment on view partner_products is 'partner_price_lists.product_id, inter_org_order_items.seller_product_id';
 
 create table inter_org_order_messages (
   id uuid primary key default gen_random_uuid(),
