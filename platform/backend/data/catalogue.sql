@@ -2,11 +2,23 @@
 with classes as (
   select oid, relname as name, reltype from pg_catalog.pg_class
   where relnamespace = 'public'::regnamespace and relkind in ('r', 'p', 'v', 'm')
+), faces as (
+  -- Views that show rows of a table. Their comment names the columns that refer to these, as orders.product_id.
+  select face.oid, face.name, child.name as child, link.attname as link, f.confrelid as shown
+  from classes face
+  join pg_catalog.pg_class c on c.oid = face.oid and c.relkind = 'v'
+  cross join regexp_matches(obj_description(face.oid, 'pg_class'), '(\w+)\.(\w+)', 'g') named
+  join classes child on child.name = named[1]
+  join pg_catalog.pg_attribute link on link.attrelid = child.oid and link.attname = named[2]
+  join pg_catalog.pg_constraint f on f.conrelid = child.oid and f.contype = 'f' and f.conkey = array[link.attnum]
 ), columns as (
   select a.attrelid, a.attnum, json_build_object(
     'name', a.attname,
     'type', format_type(a.atttypid, null),
-    'required', a.attnotnull,
+    'required', a.attnotnull or exists (
+      select from faces
+      join pg_catalog.pg_attribute shown on shown.attrelid = faces.shown and shown.attname = a.attname
+      where faces.oid = a.attrelid and shown.attnotnull),
     'default', coalesce(pg_get_expr(d.adbin, d.adrelid), case when a.attidentity <> '' then 'null' end),
     'checks', array(
       select pg_get_constraintdef(k.oid) from pg_catalog.pg_constraint k
@@ -46,18 +58,15 @@ select json_build_object(
     ) order by name)
     from classes
   ),
-  -- A view's comment names the columns that refer to its rows, as orders.product_id.
   'links', (
     select coalesce(jsonb_agg(jsonb_build_object(
-      'name', concat_ws('_', link[1], link[2], face.name),
-      'from', link[1],
-      'to', face.name,
-      'columns', jsonb_build_array(jsonb_build_array(link[2], 'id')),
+      'name', concat_ws('_', child, link, name),
+      'from', child,
+      'to', name,
+      'columns', jsonb_build_array(jsonb_build_array(link, 'id')),
       'unique', false
     )), '[]')
-    from classes face
-    join pg_catalog.pg_class c on c.oid = face.oid and c.relkind = 'v'
-    cross join regexp_matches(obj_description(face.oid, 'pg_class'), '(\w+)\.(\w+)', 'g') link
+    from faces
   ) || (
     select coalesce(jsonb_agg(jsonb_build_object(
       'name', f.conname,
