@@ -23,7 +23,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'invoice_direction' | 'payment_status' | 'paid_amount' | 'created_at' | 'updated_at'
-      closed: { add: never; change: never }
+      closed: { add: never; change: 'id' | 'order_id' | 'invoice_direction' | 'issuer_org_id' | 'recipient_org_id' | 'invoice_number' | 'invoice_date' | 'due_date' | 'net_amount' | 'vat_amount' | 'gross_amount' | 'created_at' }
       relations: Relations.b2b_invoices
     }
     b2b_price_list_branch_assignments: {
@@ -230,13 +230,13 @@ declare module '@/core/client/schema' {
     }
     partner_products: {
       row: {
-        id: string | null
-        organization_id: string | null
-        name: string | null
-        unit: string | null
+        id: string
+        organization_id: string
+        name: string
+        unit: string
         sku: string | null
-        is_active: boolean | null
-        current_quantity: number | null
+        is_active: boolean
+        current_quantity: number
         sell_price_net: number | null
         vat_rate: number | null
         category_id: string | null
@@ -310,6 +310,9 @@ declare module '@/core/client/schema' {
       inter_org_orders: One<'inter_org_orders'>
     }
     interface inter_org_order_items {
+      seller_product_id: One<'inventory_products'>
+      inter_org_order_items_seller_product_id_partner_products: One<'partner_products'>
+      partner_products: One<'partner_products'>
       inter_org_order_changes_item_id_fkey: Many<'inter_org_order_changes'>
       inter_org_order_changes: Many<'inter_org_order_changes'>
       buyer_product_id: One<'inventory_products'>
@@ -317,7 +320,6 @@ declare module '@/core/client/schema' {
       order_id: One<'inter_org_orders'>
       inter_org_order_items_order_id_fkey: One<'inter_org_orders'>
       inter_org_orders: One<'inter_org_orders'>
-      seller_product_id: One<'inventory_products'>
       inter_org_order_items_seller_product_id_fkey: One<'inventory_products'>
     }
     interface inter_org_order_message_reads {
@@ -420,6 +422,9 @@ declare module '@/core/client/schema' {
       b2b_price_list_groups: One<'b2b_price_list_groups'>
     }
     interface partner_price_lists {
+      product_id: One<'inventory_products'>
+      partner_price_lists_product_id_partner_products: One<'partner_products'>
+      partner_products: One<'partner_products'>
       organization_id: One<'organizations'>
       partner_price_lists_organization_id_fkey: One<'organizations'>
       partner_org_id: One<'organizations'>
@@ -427,11 +432,14 @@ declare module '@/core/client/schema' {
       price_list_group_id: One<'b2b_price_list_groups'>
       partner_price_lists_price_list_group_id_fkey: One<'b2b_price_list_groups'>
       b2b_price_list_groups: One<'b2b_price_list_groups'>
-      product_id: One<'inventory_products'>
       partner_price_lists_product_id_fkey: One<'inventory_products'>
       inventory_products: One<'inventory_products'>
     }
     interface partner_products {
+      partner_price_lists_product_id_partner_products: Many<'partner_price_lists'>
+      partner_price_lists: Many<'partner_price_lists'>
+      inter_org_order_items_seller_product_id_partner_products: Many<'inter_org_order_items'>
+      inter_org_order_items: Many<'inter_org_order_items'>
     }
     interface profiles {
       inter_org_order_corrections_decided_by_fkey: Many<'inter_org_order_corrections'>

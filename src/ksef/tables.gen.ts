@@ -61,7 +61,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'processing_status' | 'synced_at'
-      closed: { add: string; change: never }
+      closed: { add: string; change: 'id' | 'organization_id' | 'ksef_credential_id' | 'ksef_reference_number' | 'invoice_number' | 'invoice_type' | 'issue_date' | 'seller_nip' | 'seller_name' | 'buyer_nip' | 'net_amount' | 'vat_amount' | 'gross_amount' | 'raw_xml' | 'synced_at' }
       relations: Relations.ksef_invoices
     }
     ksef_outgoing_invoices: {

@@ -6,25 +6,31 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        name: string | null
+        name: string
         description: string | null
-        layout_config: Shaped<'dashboard_layout_templates.layout_config'> | null
+        layout_config: Shaped<'dashboard_layout_templates.layout_config'>
+        is_default: boolean
         created_by: string | null
-        is_default: boolean | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'layout_config' | 'is_default' | 'created_at'
+      closed: { add: never; change: string }
       relations: Relations.dashboard_layout_templates
     }
     pos_monthly_sales_cache: {
       row: {
         id: string
         organization_id: string
-        branch_id: string | null
+        branch_id: string
+        month: string
+        total_amount: number
+        total_amount_net: number
+        order_count: number
+        updated_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'total_amount' | 'total_amount_net' | 'order_count' | 'updated_at'
       closed: { add: string; change: string }
       relations: Relations.pos_monthly_sales_cache
     }
@@ -32,45 +38,46 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        name: string | null
-        main_groups: Shaped<'pos_upsell_configs.main_groups'> | null
-        threshold_pct: number | null
-        is_active: boolean | null
+        name: string
+        main_groups: Shaped<'pos_upsell_configs.main_groups'>
+        threshold_pct: number
+        is_active: boolean
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'updated_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'name' | 'threshold_pct' | 'is_active' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.pos_upsell_configs
     }
     pos_upsell_dashboard_cache: {
       row: {
         id: string
-        org_id: string | null
-        config_id: string | null
+        org_id: string
+        config_id: string
         employee_id: string | null
         branch_id: string | null
-        main_7d: number | null
-        upsell_7d: number | null
-        main_30d: number | null
-        upsell_30d: number | null
+        main_7d: number
+        upsell_7d: number
+        main_30d: number
+        upsell_30d: number
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'main_7d' | 'upsell_7d' | 'main_30d' | 'upsell_30d'
       closed: { add: string; change: string }
       relations: Relations.pos_upsell_dashboard_cache
     }
     schedule_timesheet_dismissals: {
       row: {
         id: string
-        schedule_id: string | null
+        schedule_id: string
         organization_id: string
         dismissed_by: string | null
         reason: string | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'created_at'
+      closed: { add: never; change: string }
       relations: Relations.schedule_timesheet_dismissals
     }
   }
@@ -82,6 +89,9 @@ declare module '@/core/client/schema' {
       pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
     }
     interface dashboard_layout_templates {
+      created_by: One<'profiles'>
+      dashboard_layout_templates_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
       organization_id: One<'organizations'>
       dashboard_layout_templates_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
@@ -120,11 +130,25 @@ declare module '@/core/client/schema' {
       config_id: One<'pos_upsell_configs'>
       pos_upsell_dashboard_cache_config_id_fkey: One<'pos_upsell_configs'>
       pos_upsell_configs: One<'pos_upsell_configs'>
+      employee_id: One<'profiles'>
+      pos_upsell_dashboard_cache_employee_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
       org_id: One<'organizations'>
       pos_upsell_dashboard_cache_org_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
+    interface profiles {
+      dashboard_layout_templates_created_by_fkey: Many<'dashboard_layout_templates'>
+      dashboard_layout_templates: Many<'dashboard_layout_templates'>
+      pos_upsell_dashboard_cache_employee_id_fkey: Many<'pos_upsell_dashboard_cache'>
+      pos_upsell_dashboard_cache: Many<'pos_upsell_dashboard_cache'>
+      schedule_timesheet_dismissals_dismissed_by_fkey: Many<'schedule_timesheet_dismissals'>
+      schedule_timesheet_dismissals: Many<'schedule_timesheet_dismissals'>
+    }
     interface schedule_timesheet_dismissals {
+      dismissed_by: One<'profiles'>
+      schedule_timesheet_dismissals_dismissed_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
       organization_id: One<'organizations'>
       schedule_timesheet_dismissals_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>

@@ -6,11 +6,12 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        credentials_id: string | null
-        google_post_name: string | null
-        topic_type: "STANDARD" | "EVENT" | "OFFER" | null
+        branch_id: string
+        credentials_id: string
+        google_post_name: string
+        topic_type: string
         summary: string | null
-        call_to_action_type: "LEARN_MORE" | "BOOK" | "ORDER" | "CALL" | "SIGN_UP" | "SHOP" | "GET_OFFER" | null
+        call_to_action_type: string | null
         call_to_action_url: string | null
         media_source_url: string | null
         event_title: string | null
@@ -19,12 +20,12 @@ declare module '@/core/client/schema' {
         offer_coupon: string | null
         offer_redeem_online_url: string | null
         offer_terms: string | null
-        state: "LIVE" | "PROCESSING" | "REJECTED" | null
+        state: string | null
         create_time: string | null
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'topic_type' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.google_business_posts
     }
@@ -32,50 +33,51 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        review_id: string | null
+        review_id: string
         rule_id: string | null
-        reply_text: string | null
-        status: "pending" | "approved" | "sent" | "rejected" | "failed" | "cancelled" | null
-        scheduled_at: string | null
+        reply_text: string
+        status: "pending" | "approved" | "sent" | "rejected" | "failed" | "cancelled"
+        scheduled_at: string
         error_text: string | null
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'status'
+      closed: { add: string; change: 'id' | 'organization_id' | 'review_id' | 'rule_id' | 'status' | 'scheduled_at' | 'error_text' }
       relations: Relations.google_review_auto_reply_queue
     }
     google_review_auto_reply_rules: {
       row: {
         id: string
         organization_id: string
-        credentials_id: string | null
-        star_rating: number | null
-        reply_template: string | null
-        mode: "auto" | "semi" | "manual" | null
-        is_active: boolean | null
-        delay_min_hours: number | null
-        delay_max_hours: number | null
+        branch_id: string
+        credentials_id: string
+        star_rating: number
+        mode: "auto" | "semi" | "manual"
+        reply_template: string
+        is_active: boolean
+        delay_min_hours: number
+        delay_max_hours: number
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'updated_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'branch_id' | 'mode' | 'reply_template' | 'is_active' | 'delay_min_hours' | 'delay_max_hours' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.google_review_auto_reply_rules
     }
     google_review_reply_templates: {
       row: {
         id: string
         organization_id: string
-        name: string | null
-        body: string | null
-        category: "positive" | "neutral" | "negative" | "general" | null
-        is_active: boolean | null
+        name: string
+        body: string
+        category: "positive" | "neutral" | "negative" | "general"
+        is_active: boolean
         bg_color: string | null
         text_color: string | null
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
+      filled: 'id' | 'category' | 'is_active' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.google_review_reply_templates
     }
@@ -83,59 +85,74 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        credentials_id: string | null
-        star_rating: number | null
+        branch_id: string
+        credentials_id: string
+        google_review_name: string
+        star_rating: number
         reviewer_name: string | null
-        review_text: string | null
-        review_created_at: string | null
-        shift_employees: Shaped<'google_reviews.shift_employees'> | null
         reviewer_photo_url: string | null
+        review_text: string | null
         review_language: string | null
         translated_text: string | null
-        review_photos: string[] | null
-        has_reply: boolean | null
+        review_photos: string[]
+        review_created_at: string
+        shift_employees: Shaped<'google_reviews.shift_employees'>
+        has_reply: boolean
         reply_text: string | null
         reply_sent_at: string | null
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'review_photos' | 'shift_employees' | 'has_reply'
       closed: { add: string; change: string }
       relations: Relations.google_reviews
     }
     google_reviews_credentials: {
       row: {
-        google_place_name: string | null
-        branch_id: string | null
         id: string
         organization_id: string
-        is_active: boolean | null
-        created_at: string
-        connection_status: "active" | "token_error" | "error" | null
+        branch_id: string
+        is_active: boolean
+        connection_status: "active" | "token_error" | "error"
         google_location_id: string | null
         google_place_id: string | null
-        google_cid: string | null
+        google_place_name: string | null
         google_place_reviews_count: number | null
+        google_cid: string | null
+        google_new_review_uri: string | null
+        menu_url: string | null
         last_sync_at: string | null
         last_sync_error: string | null
-        menu_url: string | null
-        google_new_review_uri: string | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'is_active' | 'connection_status' | 'created_at'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'is_active' | 'connection_status' | 'google_location_id' | 'google_place_id' | 'google_place_name' | 'google_place_reviews_count' | 'google_cid' | 'google_new_review_uri' | 'last_sync_at' | 'last_sync_error' | 'created_at' }
       relations: Relations.google_reviews_credentials
+    }
+    google_reviews_tokens: {
+      row: {
+        credentials_id: string
+        refresh_token: string
+        access_token: string | null
+        access_token_expires_at: string | null
+        google_account_id: string | null
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.google_reviews_tokens
     }
     keyword_rank_results: {
       row: {
         id: string
-        tracker_id: string | null
-        found: boolean | null
+        tracker_id: string
+        found: boolean
         position: number | null
-        top3_names: string[] | null
-        checked_at: string | null
+        top3_names: string[]
+        checked_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'top3_names' | 'checked_at'
       closed: { add: string; change: string }
       relations: Relations.keyword_rank_results
     }
@@ -143,29 +160,30 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        credentials_id: string | null
-        keyword: string | null
-        location_name: string | null
-        check_frequency: "daily" | "weekly" | null
-        is_active: boolean | null
+        branch_id: string
+        credentials_id: string
+        keyword: string
+        location_name: string
+        check_frequency: "daily" | "weekly"
+        is_active: boolean
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'branch_id' | 'check_frequency' | 'is_active' | 'created_at'
+      closed: { add: never; change: never }
       relations: Relations.keyword_rank_trackers
     }
     review_collection_forms: {
       row: {
         id: string
         organization_id: string
-        branch_id: string | null
+        branch_id: string
         google_credentials_id: string | null
-        token: string | null
+        token: string
         slug: string | null
-        is_active: boolean | null
-        template_id: "classic" | "emoji" | "patisserie" | "forms" | "material" | "thumbs" | null
-        template_texts: Shaped<'review_collection_forms.template_texts'> | null
+        is_active: boolean
+        template_id: string
+        template_texts: Shaped<'review_collection_forms.template_texts'>
         google_redirect_threshold: number | null
         form_title: string | null
         subtitle_text: string | null
@@ -175,38 +193,50 @@ declare module '@/core/client/schema' {
         footer_text: string | null
         location_label: string | null
         logo_url: string | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'token' | 'is_active' | 'template_id' | 'template_texts' | 'created_at'
+      closed: { add: 'token'; change: 'token' }
       relations: Relations.review_collection_forms
     }
     review_collection_responses: {
       row: {
         id: string
         organization_id: string
-        form_id: string | null
-        rating: number | null
+        form_id: string
+        rating: number
         feedback_text: string | null
         customer_name: string | null
         customer_email: string | null
-        is_read: boolean | null
+        is_read: boolean
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'is_read' | 'created_at'
+      closed: { add: string; change: 'id' | 'organization_id' | 'form_id' | 'rating' | 'feedback_text' | 'customer_name' | 'customer_email' | 'created_at' }
       relations: Relations.review_collection_responses
     }
   }
   namespace Relations {
     interface branches {
+      google_business_posts_branch_id_fkey: Many<'google_business_posts'>
+      google_business_posts: Many<'google_business_posts'>
+      google_review_auto_reply_rules_branch_id_fkey: Many<'google_review_auto_reply_rules'>
+      google_review_auto_reply_rules: Many<'google_review_auto_reply_rules'>
+      google_reviews_branch_id_fkey: Many<'google_reviews'>
+      google_reviews: Many<'google_reviews'>
       google_reviews_credentials_branch_id_fkey: Many<'google_reviews_credentials'>
       google_reviews_credentials: Many<'google_reviews_credentials'>
+      keyword_rank_trackers_branch_id_fkey: Many<'keyword_rank_trackers'>
+      keyword_rank_trackers: Many<'keyword_rank_trackers'>
       review_collection_forms_branch_id_fkey: Many<'review_collection_forms'>
       review_collection_forms: Many<'review_collection_forms'>
     }
     interface google_business_posts {
+      branch_id: One<'branches'>
+      google_business_posts_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
       credentials_id: One<'google_reviews_credentials'>
       google_business_posts_credentials_id_fkey: One<'google_reviews_credentials'>
       google_reviews_credentials: One<'google_reviews_credentials'>
@@ -228,6 +258,9 @@ declare module '@/core/client/schema' {
     interface google_review_auto_reply_rules {
       google_review_auto_reply_queue_rule_id_fkey: Many<'google_review_auto_reply_queue'>
       google_review_auto_reply_queue: Many<'google_review_auto_reply_queue'>
+      branch_id: One<'branches'>
+      google_review_auto_reply_rules_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
       credentials_id: One<'google_reviews_credentials'>
       google_review_auto_reply_rules_credentials_id_fkey: One<'google_reviews_credentials'>
       google_reviews_credentials: One<'google_reviews_credentials'>
@@ -243,6 +276,9 @@ declare module '@/core/client/schema' {
     interface google_reviews {
       google_review_auto_reply_queue_review_id_fkey: Many<'google_review_auto_reply_queue'>
       google_review_auto_reply_queue: Many<'google_review_auto_reply_queue'>
+      branch_id: One<'branches'>
+      google_reviews_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
       credentials_id: One<'google_reviews_credentials'>
       google_reviews_credentials_id_fkey: One<'google_reviews_credentials'>
       google_reviews_credentials: One<'google_reviews_credentials'>
@@ -263,10 +299,17 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       google_reviews_credentials_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      google_reviews_tokens_credentials_id_fkey: One<'google_reviews_tokens'>
+      google_reviews_tokens: One<'google_reviews_tokens'>
       keyword_rank_trackers_credentials_id_fkey: Many<'keyword_rank_trackers'>
       keyword_rank_trackers: Many<'keyword_rank_trackers'>
       review_collection_forms_google_credentials_id_fkey: Many<'review_collection_forms'>
       review_collection_forms: Many<'review_collection_forms'>
+    }
+    interface google_reviews_tokens {
+      credentials_id: One<'google_reviews_credentials'>
+      google_reviews_tokens_credentials_id_fkey: One<'google_reviews_credentials'>
+      google_reviews_credentials: One<'google_reviews_credentials'>
     }
     interface keyword_rank_results {
       tracker_id: One<'keyword_rank_trackers'>
@@ -276,6 +319,9 @@ declare module '@/core/client/schema' {
     interface keyword_rank_trackers {
       keyword_rank_results_tracker_id_fkey: Many<'keyword_rank_results'>
       keyword_rank_results: Many<'keyword_rank_results'>
+      branch_id: One<'branches'>
+      keyword_rank_trackers_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
       credentials_id: One<'google_reviews_credentials'>
       keyword_rank_trackers_credentials_id_fkey: One<'google_reviews_credentials'>
       google_reviews_credentials: One<'google_reviews_credentials'>
