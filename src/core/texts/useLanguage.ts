@@ -1,0 +1,62 @@
+import { useEffect } from 'react'
+import { useTranslation } from 'react-i18next'
+import { useAuth } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
+import { applyLanguage, getCurrentLanguage, translate, type Translate } from './translations'
+
+/** Whose language was read last: one read serves all screens of the page. */
+let lastLanguageSyncUserId: string | null = null
+
+async function takeProfileLanguage(userId: string): Promise<void> {
+  if (lastLanguageSyncUserId === userId) return
+  lastLanguageSyncUserId = userId
+  try {
+    const { data, error } = await backendClient
+      .from('profiles')
+      .select(['preferred_language'])
+      .eq('id', userId)
+      .maybeSingle()
+    if (error) throw error
+    const language = data?.preferred_language
+    if (language && language !== getCurrentLanguage()) await applyLanguage(language)
+  } catch (error) {
+    lastLanguageSyncUserId = null
+    console.error('Error fetching language preference:', error)
+  }
+}
+
+async function chooseLanguage(code: LanguageCode, userId: string | undefined): Promise<void> {
+  try {
+    await applyLanguage(code)
+    if (userId) {
+      const { error } = await backendClient.from('profiles').update({ preferred_language: code }).eq('id', userId)
+      if (error) {
+        console.error('Error saving language preference:', error)
+        notify.error(translate('settings.languageError'))
+        return
+      }
+    }
+    notify.success(translate('settings.languageSaved'))
+  } catch (error) {
+    console.error('Error changing language:', error)
+    notify.error(translate('settings.languageError'))
+  }
+}
+
+/** The texts in the language in force, and the way to another one. */
+export function useLanguage() {
+  const { t, i18n } = useTranslation()
+  const userId = useAuth().user?.id
+  useEffect(() => {
+    if (userId) void takeProfileLanguage(userId)
+  }, [userId])
+  return {
+    t: t as Translate,
+    i18n,
+    currentLanguage: i18n.language as LanguageCode,
+    setLanguage: (code: LanguageCode) => chooseLanguage(code, userId),
+    supportedLanguages: SUPPORTED_LANGUAGES,
+  }
+}
