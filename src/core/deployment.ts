@@ -5,3 +5,6 @@ export const TERMINAL_EMAIL_SUFFIX = '@pos.kelmora.local'
 
 /** An account for showing the product; there is none unless a deployment names it. */
 export const DEMO_ACCOUNT_EMAIL = ''
+
+/** Shown on the sign-in pages. */
+export const SUPPORT_EMAIL = 'pomoc@kelmora.example'

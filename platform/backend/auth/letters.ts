@@ -9,7 +9,7 @@ const confirmation: InEveryLanguage = {
     greeting: 'Dzień dobry,',
     paragraphs: ['założono konto w Kelmorze na ten adres. Potwierdź go, a konto będzie gotowe do pracy.'],
     button: 'Potwierdź adres e-mail',
-    note: 'Link działa przez 3 godziny. Potem niepotwierdzone konto jest usuwane. Jeśli to nie Ty je założyłeś, nic nie rób.',
+    note: 'Link działa przez 3 godziny. Potem niepotwierdzone konto jest usuwane. Jeśli to nie Ty zakładasz konto, nic nie rób.',
   },
   en: {
     subject: 'Confirm your e-mail address',
@@ -63,7 +63,7 @@ const recovery: InEveryLanguage = {
     greeting: 'Dzień dobry,',
     paragraphs: ['poproszono o nowe hasło do Twojego konta w Kelmorze.'],
     button: 'Ustaw nowe hasło',
-    note: 'Link działa przez godzinę i tylko raz. Jeśli to nie Ty o niego prosiłeś, nic nie rób: dotychczasowe hasło działa dalej.',
+    note: 'Link działa przez godzinę i tylko raz. Jeśli to nie Ty o niego prosisz, nic nie rób: dotychczasowe hasło działa dalej.',
   },
   en: {
     subject: 'Set a new password',

@@ -12,7 +12,7 @@ body{margin:0;min-height:100vh;display:grid;place-items:center;background:#f1efe
 main{max-width:26rem;margin:1rem;padding:1.75rem;border-radius:.625rem;background:#fff}
 h1{margin:0 0 .75rem;font-size:1.375rem;line-height:1.75rem}p{margin:0 0 1.25rem}label{display:grid;gap:.25rem;margin:0 0 1rem;font-weight:600}
 input{min-height:2.75rem;padding:0 .75rem;border:1px solid #8a8478;border-radius:.375rem;font:inherit}
-button,a{display:inline-block;min-height:2.75rem;padding:0 1.25rem;border:0;border-radius:.375rem;background:#2b5934;color:#fff;font:600 1rem/2.75rem inherit;font-family:inherit;text-decoration:none;cursor:pointer}
+button,a{display:inline-block;min-height:2.75rem;padding:0 1.25rem;border:0;border-radius:.375rem;background:#2b5934;color:#fff;font:600 1rem/2.75rem Roboto,system-ui,sans-serif;text-decoration:none;cursor:pointer}
 :focus-visible{outline:3px solid #2b5934;outline-offset:2px}
 </style>
 </head>

@@ -24,7 +24,12 @@ let server: Hono
 
 beforeAll(async () => {
   database = await memoryDatabase()
-  const settings = readSettings({ DATA_FOLDER: folder, SECRET: randomUUID(), PROXIES: '1' })
+  const settings = readSettings({
+    DATA_FOLDER: folder,
+    SECRET: randomUUID(),
+    PROXIES: '1',
+    OPERATOR_EMAIL: 'operator@kelmora.example',
+  })
   backend = { database, settings, log: (_level, text) => void logged.push(text) }
   server = createApplication(backend)
 }, 60_000)
@@ -163,6 +168,15 @@ describe('an account', () => {
 
     expect(await typeCode(browser, await askForCode(browser, email))).toEqual({ verified: true })
     expect((await from('branches').select(['name'])).data).toEqual([{ name: 'Pizzeria <Roma>' }])
+    const mine = { p_organization_id: organization!.id }
+    expect((await browser.call('get_user_branches', mine)).data).toMatchObject({
+      all_branches: [{ name: 'Pizzeria <Roma>', status: 'active', display_order: 1 }],
+      assigned_branches: [],
+    })
+    const memberships = [user.id, partner].map((p_user_id) =>
+      browser.call('check_organization_membership', { ...mine, p_user_id }),
+    )
+    expect((await Promise.all(memberships)).map(({ data }) => data)).toEqual([true, false])
     const [referral] = await database.run(service, 'select referral_count from partners where user_id = $1', [partner])
     expect(referral).toEqual({ referral_count: 1 })
   })
@@ -192,6 +206,17 @@ describe('an account', () => {
         error: null,
       })
     expect((await follow(await mailTo(email, 3))).target).toBe(`${url}/reset-password`)
+  })
+
+  it('is made known to the operator, once and only when there is one', async () => {
+    const email = 'news@example.com'
+    await signUp(email)
+    const { invoke } = openBrowser()
+    const told = { ...company, email, phone: '', regon: '', address: '', referral_code: '' }
+    for (const address of ['nobody@example.com', email, email])
+      expect((await invoke('notify-new-organization', { body: { ...told, email: address } })).error).toBeNull()
+    const [mail, ...more] = mailsTo('operator@kelmora.example')
+    expect([mail, more]).toEqual([expect.stringContaining('Pizzeria &#60;Roma&#62;'), []])
   })
 
   it('goes when it is not confirmed within three hours', async () => {

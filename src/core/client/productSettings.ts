@@ -1,4 +1,4 @@
-import { DEMO_ACCOUNT_EMAIL as usualDemo, TERMINAL_EMAIL_SUFFIX as usualSuffix } from '../deployment'
+import * as usual from '../deployment'
 
 /** What the server wrote into the page; one build runs anywhere. */
 function readSettings(): Record<string, string> {
@@ -23,9 +23,9 @@ const pageOrigin = typeof window === 'undefined' ? 'http://localhost' : window.l
 export const PRODUCT_WEB_DOMAIN = productSetting('PRODUCT_WEB_DOMAIN')
 export const PRODUCT_WEB_ORIGIN = productSetting('PRODUCT_WEB_ORIGIN') || pageOrigin
 export const NATIVE_AUTH_CALLBACK_URL = productSetting('NATIVE_AUTH_CALLBACK_URL')
-export const TERMINAL_EMAIL_SUFFIX = productSetting('TERMINAL_EMAIL_SUFFIX') || usualSuffix
-export const DEMO_ACCOUNT_EMAIL = productSetting('DEMO_ACCOUNT_EMAIL') || usualDemo
-export const SUPPORT_EMAIL = productSetting('SUPPORT_EMAIL')
+export const TERMINAL_EMAIL_SUFFIX = productSetting('TERMINAL_EMAIL_SUFFIX') || usual.TERMINAL_EMAIL_SUFFIX
+export const DEMO_ACCOUNT_EMAIL = productSetting('DEMO_ACCOUNT_EMAIL') || usual.DEMO_ACCOUNT_EMAIL
+export const SUPPORT_EMAIL = productSetting('SUPPORT_EMAIL') || usual.SUPPORT_EMAIL
 export const BOT_CHALLENGE_SITE_KEY = productSetting('BOT_CHALLENGE_SITE_KEY')
 /** The backend stands where the page came from, unless it is told otherwise. */
 export const BACKEND_URL = productSetting('BACKEND_URL') || pageOrigin
