@@ -195,8 +195,12 @@ begin
     execute format('create policy add on %s for insert with check (%s)', target, access.rule(target, add));
     execute format('grant insert (%s) on %s to authenticated', addable, target);
   end if;
-  if mark is not null then
-    perform access.guard_marks(target, access.rule(target, coalesce(change, '(false)')), marks);
+  if mark is not null and change is null then
+    select string_agg(quote_ident(attname), ', ') into changeable from pg_catalog.pg_attribute
+      where attrelid = target and attname = any (marks || array['updated_at']);
+    change := mark;
+  elsif mark is not null then
+    perform access.guard_marks(target, access.rule(target, change), marks);
     change := concat_ws(' or ', change, mark);
   end if;
   if change is not null then
