@@ -9,7 +9,7 @@ create table pos_product_categories (
   color text,
   parent_category_id uuid references pos_product_categories on delete cascade,
   depth integer not null default 0,
-  display_order integer not null default 0,
+  display_order integer not null default access.next_place(),
   is_active boolean not null default true,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
@@ -124,7 +124,7 @@ create table pos_variant_addons (
   inventory_product_id uuid references inventory_products on delete set null,
   inventory_deduction_qty numeric(12, 4),
   is_active boolean not null default true,
-  display_order integer not null default 0
+  display_order integer not null default access.next_place()
 );
 select access.inherit('pos_variant_addons', 'variant_id', 'pos_product_variants', 'branch_id');
 select access.rules('pos_variant_addons', see => 'member', write => 'pos_can_access_config pos in branch',
@@ -304,7 +304,7 @@ create table pos_product_sets (
   vat_rate integer not null default 23 check (vat_rate in (23, 8, 5, 0, -1, -2)),
   is_active boolean not null default true,
   category_id uuid references pos_product_categories on delete set null,
-  display_order integer not null default 0,
+  display_order integer not null default access.next_place(),
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
