@@ -1,119 +1,199 @@
+-- Switches of the operator. The guests' board reads them without signing in.
 create table feature_flags (
-  id uuid primary key default gen_random_uuid(),
-  key text,
+  key text primary key,
   value text,
-  enabled boolean,
-  unique (key)
+  enabled boolean not null default false,
+  updated_at timestamptz not null default now()
 );
-select access.rules('feature_flags');
+select access.rules('feature_flags', see => 'anyone');
 
-create table pos_order_item_addons (
-  id uuid primary key default gen_random_uuid(),
-  addon_id uuid references pos_variant_addons,
-  addon_name text,
-  quantity numeric,
-  unit_price numeric,
-  total_price numeric,
-  vat_rate integer
-);
-select access.rules('pos_order_item_addons');
-
-create table pos_order_item_sup_fees (
-  id uuid primary key default gen_random_uuid(),
-  sup_packaging_id uuid,
-  packaging_name text,
-  quantity numeric,
-  unit_price numeric,
-  total_price numeric
-);
-select access.rules('pos_order_item_sup_fees');
-
-create table pos_order_items (
-  id uuid primary key default gen_random_uuid(),
-  order_id uuid references pos_orders,
-  pos_product_id uuid references pos_products,
-  set_id uuid references pos_product_sets,
-  variant_id uuid references pos_product_variants,
-  product_name text,
-  variant_name text,
-  quantity numeric,
-  unit_price numeric,
-  addons_price numeric,
-  total_price numeric,
-  vat_rate integer,
-  course_number integer,
-  section_number integer,
-  section_name text,
-  notes text,
-  paid_at timestamptz,
-  variant_path uuid[],
-  variant_path_names text,
-  variant_path_prices jsonb,
-  plate_group integer,
-  exclude_from_fiscal boolean default false,
-  deposit_total numeric,
-  is_prepared boolean,
-  prepared_at timestamptz,
-  created_at timestamptz not null default now()
-);
-select access.rules('pos_order_items');
-
-create table pos_order_payments (
-  id uuid primary key default gen_random_uuid(),
-  order_id uuid references pos_orders,
-  payment_method text,
-  amount numeric,
-  created_at timestamptz not null default now()
-);
-select access.rules('pos_order_payments');
-
+-- Procedures make orders; screens change only what happens to an order afterwards.
 create table pos_orders (
   id uuid primary key default gen_random_uuid(),
-  branch_id uuid references branches,
-  order_number integer,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  order_number integer not null,
+  status text not null default 'open' check (status in ('open', 'pending', 'completed', 'paid', 'cancelled')),
+  source text,
+  created_by uuid references profiles on delete set null,
+  shift_id uuid references pos_cashier_shifts on delete set null,
+  terminal_id uuid references pos_terminals on delete set null,
+  table_id uuid references pos_tables on delete set null,
   created_at timestamptz not null default now(),
-  status text check (status in ('open', 'completed', 'cancelled', 'paid', 'pending')),
-  total_amount numeric,
-  payment_method text check (payment_method in ('cash', 'card', 'blik', 'transfer', 'voucher', 'mixed')),
-  discount_amount numeric,
+  updated_at timestamptz not null default now(),
+
+  -- total_amount is gross, after the discount and without deposits
+  subtotal numeric(12, 2) not null default 0,
+  total_amount numeric(12, 2) not null default 0,
+  total_amount_net numeric(12, 2),
+  tax_amount numeric(12, 2),
+  deposit_total numeric(12, 2) not null default 0,
+  discount_type text check (discount_type in ('percentage', 'fixed', 'final_price')),
+  discount_name text,
+  discount_value numeric(12, 2),
+  discount_amount numeric(12, 2) not null default 0,
+  discount_note text,
+
+  -- a code of pos_payment_methods, "mixed" with payments, or empty while nothing is paid
+  payment_method text not null default '',
+  payments jsonb,
   receipt_number text,
   fiscal_number text,
-  is_voided boolean default false,
-  kitchen_status text check (kitchen_status in ('pending', 'delivered', 'in_progress', 'ready', 'preparing')),
+  contractor_id uuid references contractors on delete set null,
+  contractor_nip text,
+  contractor_name text,
+  customer_nip text,
+
+  kitchen_status text check (kitchen_status in ('pending', 'preparing', 'in_progress', 'ready', 'delivered')),
   sent_to_kitchen_at timestamptz,
+  ready_at timestamptz,
+  ready_sections integer[],
   locator_number text,
-  source text check (source in ('pos', 'qr_menu', 'uber_eats', 'bolt_food', 'wolt', 'glovo', 'pyszne', 'other')),
+  notes text,
+
   external_order_id text,
   external_display_id text,
   customer_name text,
   customer_phone text,
+  delivery_type text,
   delivery_address text,
   delivery_instructions text,
-  delivery_type text check (delivery_type in ('delivery', 'takeaway', 'dine_in')),
-  notes text,
-  table_id uuid references pos_tables,
-  terminal_id uuid references pos_terminals,
-  contractor_nip text,
-  customer_nip text,
-  organization_id uuid not null references organizations,
-  updated_at timestamptz not null default now(),
-  created_by uuid references profiles,
-  shift_id uuid references pos_cashier_shifts,
-  ready_sections integer[],
-  subtotal numeric,
-  tax_amount numeric,
-  deposit_total numeric,
-  discount_type text check (discount_type in ('percentage', 'fixed', 'final_price')),
-  discount_name text,
-  discount_value numeric,
-  discount_note text,
-  payments jsonb,
-  contractor_id uuid references contractors,
-  contractor_name text,
+
+  is_voided boolean not null default false,
   voided_at timestamptz,
   voided_by uuid,
   void_reason text,
   void_photo_url text,
-  total_amount_net numeric
+
+  unique (branch_id, order_number)
 );
-select access.rules('pos_orders');
+create index on pos_orders (branch_id, created_at);
+create index on pos_orders (organization_id, created_at);
+create index pos_orders_open on pos_orders (branch_id, created_at) where status = 'open';
+create index pos_orders_cooking on pos_orders (branch_id, created_at)
+  where kitchen_status in ('pending', 'preparing', 'in_progress');
+select access.rules('pos_orders', see => 'access pos,reports,daily_reports in branch',
+  change => 'pos_can_access_sales pos in branch or pos_can_access_cashier_reports pos in branch',
+  mark => 'pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
+  marks => '{status, kitchen_status, ready_sections}',
+  locked => '{id, organization_id, branch_id, order_number, created_by, shift_id, terminal_id, table_id, created_at,
+    subtotal, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount,
+    discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at}');
+
+-- Screens may cancel an order that nobody paid and take back a void. Paying and voiding have procedures of their own.
+create function access.guard_order() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if new.status <> old.status and not (new.status = 'cancelled' and old.status in ('open', 'pending')) then
+    raise exception 'Opłaconego zamówienia nie można anulować. Anuluj jego paragon w historii zamówień.';
+  end if;
+  if new.is_voided and (new.is_voided, new.voided_at, new.voided_by, new.void_reason, new.void_photo_url)
+    is distinct from (old.is_voided, old.voided_at, old.voided_by, old.void_reason, old.void_photo_url)
+  then
+    perform access.refuse();
+  end if;
+  -- the printed receipt rounds otherwise than the order did
+  if new.total_amount <> old.total_amount and old.total_amount > 0 then
+    new.total_amount_net := round(old.total_amount_net * new.total_amount / old.total_amount, 2);
+    new.tax_amount := new.total_amount - new.total_amount_net;
+  end if;
+  return new;
+end
+$$;
+create trigger guard before update on pos_orders
+  for each row when (current_user = 'authenticated') execute function access.guard_order();
+
+create table pos_order_counters (
+  branch_id uuid primary key references branches on delete cascade,
+  last_number integer not null
+);
+select access.rules('pos_order_counters');
+
+-- What each confirmed sale and kitchen round was answered. The same key again gets the same answer and makes nothing.
+create table pos_order_requests (
+  branch_id uuid not null references branches on delete cascade,
+  idempotency_key text not null,
+  order_id uuid not null references pos_orders on delete cascade,
+  answer jsonb not null,
+  created_at timestamptz not null default now(),
+  primary key (branch_id, idempotency_key)
+);
+select access.rules('pos_order_requests');
+
+-- Lines are read in the order of their keys. They go with their order, so their organisation and branch need no reference.
+create table pos_order_items (
+  id uuid primary key default access.ordered_id(),
+  organization_id uuid not null,
+  branch_id uuid not null,
+  order_id uuid not null references pos_orders on delete cascade,
+  pos_product_id uuid references pos_products on delete set null,
+  set_id uuid references pos_product_sets on delete set null,
+  set_selections jsonb,
+  variant_id uuid references pos_product_variants on delete set null,
+  variant_path uuid[],
+  variant_path_names text,
+  variant_path_prices jsonb,
+  product_name text not null,
+  variant_name text,
+  quantity numeric(12, 3) not null default 1,
+  -- gross, for one unit, without add-ons; addons_price is theirs
+  unit_price numeric(12, 2) not null default 0,
+  addons_price numeric(12, 2) not null default 0,
+  total_price numeric(12, 2) not null default 0,
+  deposit_total numeric(12, 2) not null default 0,
+  vat_rate integer,
+  exclude_from_fiscal boolean not null default false,
+  course_number integer,
+  section_number integer,
+  section_name text,
+  plate_group integer,
+  notes text,
+  is_prepared boolean not null default false,
+  prepared_at timestamptz,
+  paid_at timestamptz,
+  created_at timestamptz not null default access.instant()
+);
+select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
+select access.rules('pos_order_items', see => 'access pos,reports,daily_reports in branch');
+
+create table pos_order_item_addons (
+  id uuid primary key default access.ordered_id(),
+  organization_id uuid not null,
+  branch_id uuid not null,
+  order_item_id uuid not null references pos_order_items on delete cascade,
+  addon_id uuid references pos_variant_addons on delete set null,
+  addon_name text not null,
+  quantity numeric(12, 3) not null default 1,
+  unit_price numeric(12, 2) not null default 0,
+  total_price numeric(12, 2) not null default 0,
+  vat_rate integer
+);
+select access.inherit('pos_order_item_addons', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
+select access.rules('pos_order_item_addons', see => 'access pos,reports,daily_reports in branch');
+
+create table pos_order_item_sup_fees (
+  id uuid primary key default access.ordered_id(),
+  organization_id uuid not null,
+  branch_id uuid not null,
+  order_item_id uuid not null references pos_order_items on delete cascade,
+  sup_packaging_id uuid references pos_sup_packaging_types on delete set null,
+  packaging_name text not null,
+  quantity numeric(12, 3) not null default 1,
+  unit_price numeric(12, 2) not null default 0,
+  total_price numeric(12, 2) not null default 0
+);
+select access.inherit('pos_order_item_sup_fees', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
+select access.rules('pos_order_item_sup_fees', see => 'access pos,reports,daily_reports in branch');
+
+create table pos_order_payments (
+  id uuid primary key default access.ordered_id(),
+  organization_id uuid not null,
+  branch_id uuid not null,
+  order_id uuid not null references pos_orders on delete cascade,
+  payment_method text not null,
+  amount numeric(12, 2) not null,
+  created_at timestamptz not null default access.instant()
+);
+select access.inherit('pos_order_payments', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
+select access.rules('pos_order_payments', see => 'access pos,reports,daily_reports in branch');
