@@ -5,9 +5,10 @@ declare module '@/core/client/schema' {
     midnight_fiscal_signals: {
       row: {
         id: string
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.midnight_fiscal_signals
     }
@@ -15,38 +16,42 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        branch_id: string | null
+        branch_id: string
         terminal_id: string | null
-        report_date: string | null
+        report_date: string
         confirmed_by: string | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'created_at'
+      closed: { add: never; change: string }
       relations: Relations.pos_daily_report_confirmations
     }
     pos_order_item_deposits: {
       row: {
-        deposit_name: string | null
-        quantity: number | null
-        unit_amount: number | null
-        total_amount: number | null
         id: string
+        organization_id: string
+        branch_id: string
+        order_item_id: string
         deposit_type_id: string | null
+        deposit_name: string
+        quantity: number
+        unit_amount: number
+        total_amount: number
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_amount' | 'total_amount'
       closed: { add: string; change: string }
       relations: Relations.pos_order_item_deposits
     }
     printer_logs: {
       row: {
         id: string
-        organization_id: string
+        organization_id: string | null
         branch_id: string | null
         order_id: string | null
         user_id: string | null
-        event_type: "print_success" | "print_error" | "ip_rediscovered" | null
+        event_type: "print_success" | "print_error" | "ip_rediscovered"
         error_message: string | null
         printer_model: string | null
         printer_ip: string | null
@@ -54,10 +59,11 @@ declare module '@/core/client/schema' {
         payment_method: string | null
         total_amount: number | null
         metadata: Shaped<'printer_logs.metadata'> | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'created_at'
+      closed: { add: 'created_at'; change: string }
       relations: Relations.printer_logs
     }
   }
@@ -80,6 +86,9 @@ declare module '@/core/client/schema' {
       branch_id: One<'branches'>
       pos_daily_report_confirmations_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
+      confirmed_by: One<'profiles'>
+      pos_daily_report_confirmations_confirmed_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
       organization_id: One<'organizations'>
       pos_daily_report_confirmations_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
@@ -87,11 +96,21 @@ declare module '@/core/client/schema' {
       pos_daily_report_confirmations_terminal_id_fkey: One<'pos_terminals'>
       pos_terminals: One<'pos_terminals'>
     }
-    interface pos_order_item_deposits {
+    interface pos_deposit_types {
+      pos_order_item_deposits_deposit_type_id_fkey: Many<'pos_order_item_deposits'>
+      pos_order_item_deposits: Many<'pos_order_item_deposits'>
     }
-    interface pos_orders {
-      printer_logs_order_id_fkey: Many<'printer_logs'>
-      printer_logs: Many<'printer_logs'>
+    interface pos_order_item_deposits {
+      deposit_type_id: One<'pos_deposit_types'>
+      pos_order_item_deposits_deposit_type_id_fkey: One<'pos_deposit_types'>
+      pos_deposit_types: One<'pos_deposit_types'>
+      order_item_id: One<'pos_order_items'>
+      pos_order_item_deposits_order_item_id_fkey: One<'pos_order_items'>
+      pos_order_items: One<'pos_order_items'>
+    }
+    interface pos_order_items {
+      pos_order_item_deposits_order_item_id_fkey: Many<'pos_order_item_deposits'>
+      pos_order_item_deposits: Many<'pos_order_item_deposits'>
     }
     interface pos_terminals {
       pos_daily_report_confirmations_terminal_id_fkey: Many<'pos_daily_report_confirmations'>
@@ -101,12 +120,13 @@ declare module '@/core/client/schema' {
       branch_id: One<'branches'>
       printer_logs_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
-      order_id: One<'pos_orders'>
-      printer_logs_order_id_fkey: One<'pos_orders'>
-      pos_orders: One<'pos_orders'>
       organization_id: One<'organizations'>
       printer_logs_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface profiles {
+      pos_daily_report_confirmations_confirmed_by_fkey: Many<'pos_daily_report_confirmations'>
+      pos_daily_report_confirmations: Many<'pos_daily_report_confirmations'>
     }
   }
 }
