@@ -5,78 +5,82 @@ declare module '@/core/client/schema' {
     payment_terminals: {
       row: {
         id: string
-        provider: "eservice" | "app2app" | "gptom" | "ingenico" | null
+        organization_id: string
+        branch_id: string
+        name: string
+        provider: "eservice" | "app2app" | "gptom" | "ingenico"
+        connection_type: "lan" | "app2app" | "cloud" | null
+        is_active: boolean
         terminal_ip: string | null
         terminal_port: number | null
-        cash_register_id: string | null
+        terminal_model: "pax_a35" | "sunmi_p3" | "other" | null
         terminal_tid: string | null
+        terminal_mid: string | null
+        cash_register_id: string | null
         app2app_brand: "eservice" | "gptom" | null
         app2app_env: "prod" | "dev" | "stage" | null
-        tips_enabled: boolean | null
-        tip_mode: "terminal" | "cashier" | null
-        cashback_enabled: boolean | null
-        cashback_max: number | null
-        organization_id: string
-        branch_id: string | null
-        name: string | null
-        is_active: boolean | null
-        connection_type: "lan" | "app2app" | "cloud" | null
         gptom_tid: string | null
-        gptom_api_key: string | null
         ingenico_merchant_id: string | null
         ingenico_terminal_code: string | null
-        terminal_model: "pax_a35" | "sunmi_p3" | "other" | null
-        terminal_mid: string | null
+        tips_enabled: boolean
+        tip_mode: "terminal" | "cashier"
+        cashback_enabled: boolean
+        cashback_max: number | null
         created_at: string
+        updated_at: string
       }
-      secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      secret: {
+        gptom_api_key: string | null
+      }
+      filled: 'id' | 'provider' | 'is_active' | 'tips_enabled' | 'tip_mode' | 'cashback_enabled' | 'created_at' | 'updated_at'
+      closed: { add: 'created_at'; change: 'created_at' }
       relations: Relations.payment_terminals
     }
     payment_transactions: {
       row: {
         id: string
-        pos_order_id: string | null
-        idempotency_key: string | null
-        branch_id: string | null
+        organization_id: string
+        branch_id: string
         payment_terminal_id: string | null
-        transaction_type: "CARD" | "BLIK_PAYMENT" | "REFUND" | "REVERSAL" | null
-        amount: number | null
-        status: "waiting" | "confirmed" | "failed" | "cancelled" | null
-        result: "ACCEPTED" | "DECLINED" | "CANCELLED" | null
+        idempotency_key: string
+        pos_order_id: string | null
+        transaction_type: "CARD" | "BLIK_PAYMENT" | "REFUND" | "REVERSAL"
         channel: string | null
-        terminal_transaction_number: string | null
-        gptom_transaction_id: string | null
+        status: string
+        result: string | null
+        error_message: string | null
+        amount: number
+        currency: string
         tip_amount: number | null
         cashback_amount: number | null
-        created_at: string
-        currency: string | null
-        error_message: string | null
-        masked_pan: string | null
-        auth_code: string | null
         total_amount: number | null
         dcc_currency: string | null
         dcc_amount: number | null
         dcc_exchange_rate: number | null
+        terminal_transaction_number: string | null
+        gptom_transaction_id: string | null
+        masked_pan: string | null
+        auth_code: string | null
+        created_by: string | null
+        created_at: string
+        updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'transaction_type' | 'status' | 'currency' | 'created_at' | 'updated_at'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'payment_terminal_id' | 'idempotency_key' | 'transaction_type' | 'channel' | 'status' | 'result' | 'error_message' | 'amount' | 'currency' | 'tip_amount' | 'cashback_amount' | 'total_amount' | 'dcc_currency' | 'dcc_amount' | 'dcc_exchange_rate' | 'terminal_transaction_number' | 'gptom_transaction_id' | 'masked_pan' | 'auth_code' | 'created_by' | 'created_at' }
       relations: Relations.payment_transactions
     }
     pos_user_payment_terminal: {
       row: {
-        id: string
-        user_id: string | null
+        user_id: string
         organization_id: string
-        branch_id: string | null
-        payment_terminal_id: string | null
+        branch_id: string
+        payment_terminal_id: string
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'updated_at'
-      closed: { add: string; change: string }
+      filled: 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.pos_user_payment_terminal
     }
   }
@@ -92,6 +96,8 @@ declare module '@/core/client/schema' {
     interface organizations {
       payment_terminals_organization_id_fkey: Many<'payment_terminals'>
       payment_terminals: Many<'payment_terminals'>
+      payment_transactions_organization_id_fkey: Many<'payment_transactions'>
+      payment_transactions: Many<'payment_transactions'>
       pos_user_payment_terminal_organization_id_fkey: Many<'pos_user_payment_terminal'>
       pos_user_payment_terminal: Many<'pos_user_payment_terminal'>
     }
@@ -111,6 +117,12 @@ declare module '@/core/client/schema' {
       branch_id: One<'branches'>
       payment_transactions_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
+      created_by: One<'profiles'>
+      payment_transactions_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      payment_transactions_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       payment_terminal_id: One<'payment_terminals'>
       payment_transactions_payment_terminal_id_fkey: One<'payment_terminals'>
       payment_terminals: One<'payment_terminals'>
@@ -132,6 +144,15 @@ declare module '@/core/client/schema' {
       payment_terminal_id: One<'payment_terminals'>
       pos_user_payment_terminal_payment_terminal_id_fkey: One<'payment_terminals'>
       payment_terminals: One<'payment_terminals'>
+      user_id: One<'profiles'>
+      pos_user_payment_terminal_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface profiles {
+      payment_transactions_created_by_fkey: Many<'payment_transactions'>
+      payment_transactions: Many<'payment_transactions'>
+      pos_user_payment_terminal_user_id_fkey: Many<'pos_user_payment_terminal'>
+      pos_user_payment_terminal: Many<'pos_user_payment_terminal'>
     }
   }
 }

@@ -1,66 +1,83 @@
 create table payment_terminals (
   id uuid primary key default gen_random_uuid(),
-  provider text check (provider in ('eservice', 'app2app', 'gptom', 'ingenico')),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  provider text not null default 'gptom' check (provider in ('eservice', 'app2app', 'gptom', 'ingenico')),
+  connection_type text check (connection_type in ('lan', 'app2app', 'cloud')),
+  is_active boolean not null default true,
+
   terminal_ip text,
-  terminal_port integer,
-  cash_register_id text,
+  terminal_port integer check (terminal_port between 1 and 65535),
+  terminal_model text check (terminal_model in ('pax_a35', 'sunmi_p3', 'other')),
   terminal_tid text,
+  terminal_mid text,
+  -- the till's number in the terminal's own settlements
+  cash_register_id text,
+
   app2app_brand text check (app2app_brand in ('eservice', 'gptom')),
   app2app_env text check (app2app_env in ('prod', 'dev', 'stage')),
-  tips_enabled boolean,
-  tip_mode text check (tip_mode in ('terminal', 'cashier')),
-  cashback_enabled boolean,
-  cashback_max numeric,
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  is_active boolean,
-  connection_type text check (connection_type in ('lan', 'app2app', 'cloud')),
   gptom_tid text,
   gptom_api_key text,
   ingenico_merchant_id text,
   ingenico_terminal_code text,
-  terminal_model text check (terminal_model in ('pax_a35', 'sunmi_p3', 'other')),
-  terminal_mid text,
-  created_at timestamptz not null default now()
-);
-select access.rules('payment_terminals');
 
+  tips_enabled boolean not null default false,
+  tip_mode text not null default 'terminal' check (tip_mode in ('terminal', 'cashier')),
+  cashback_enabled boolean not null default false,
+  cashback_max numeric(12, 2),
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+select access.keep_secret('payment_terminals', 'gptom_api_key');
+select access.rules('payment_terminals', see => 'access pos in branch', write => 'pos_can_access_config pos in branch',
+  hidden => '{gptom_api_key}', locked => '{created_at}');
+
+-- Every call of a card terminal, also those that failed. Rows outlive their terminal.
 create table payment_transactions (
   id uuid primary key default gen_random_uuid(),
-  pos_order_id uuid references pos_orders,
-  idempotency_key text,
-  branch_id uuid references branches,
-  payment_terminal_id uuid references payment_terminals,
-  transaction_type text check (transaction_type in ('CARD', 'BLIK_PAYMENT', 'REFUND', 'REVERSAL')),
-  amount numeric,
-  status text check (status in ('waiting', 'confirmed', 'failed', 'cancelled')),
-  result text check (result in ('ACCEPTED', 'DECLINED', 'CANCELLED')),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  payment_terminal_id uuid references payment_terminals on delete set null,
+  idempotency_key text not null,
+  pos_order_id uuid references pos_orders on delete set null,
+  transaction_type text not null default 'CARD' check (transaction_type in ('CARD', 'BLIK_PAYMENT', 'REFUND', 'REVERSAL')),
   channel text,
+  -- confirmed, failed and cancelled are final; a payment service has further states and results of its own
+  status text not null default 'waiting',
+  result text,
+  error_message text,
+
+  amount numeric(12, 2) not null check (amount > 0),
+  currency text not null default 'PLN',
+  tip_amount numeric(12, 2),
+  cashback_amount numeric(12, 2),
+  total_amount numeric(12, 2),
+  dcc_currency text,
+  dcc_amount numeric(12, 2),
+  dcc_exchange_rate numeric(14, 6),
+
   terminal_transaction_number text,
   gptom_transaction_id text,
-  tip_amount numeric,
-  cashback_amount numeric,
-  created_at timestamptz not null default now(),
-  currency text default 'PLN',
-  error_message text,
   masked_pan text,
   auth_code text,
-  total_amount numeric,
-  dcc_currency text,
-  dcc_amount numeric,
-  dcc_exchange_rate numeric,
-  unique (idempotency_key)
-);
-select access.rules('payment_transactions');
-
-create table pos_user_payment_terminal (
-  id uuid primary key default gen_random_uuid(),
-  user_id uuid,
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  payment_terminal_id uuid references payment_terminals,
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  unique (user_id, branch_id)
+  unique (branch_id, idempotency_key)
 );
-select access.rules('pos_user_payment_terminal');
+create index on payment_transactions (branch_id, created_at, id);
+-- A till ties the payments of a sale to its order once the order exists.
+select access.rules('payment_transactions', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+
+-- The card terminal that somebody chose last in a branch.
+create table pos_user_payment_terminal (
+  user_id uuid not null references profiles on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  payment_terminal_id uuid not null references payment_terminals on delete cascade,
+  updated_at timestamptz not null default now(),
+  primary key (user_id, branch_id)
+);
+select access.rules('pos_user_payment_terminal', see => 'own', write => 'access pos in branch signed user_id');
