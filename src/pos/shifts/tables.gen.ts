@@ -2,35 +2,60 @@
 export {}
 declare module '@/core/client/schema' {
   interface Tables {
+    pos_active_cashiers: {
+      row: {
+        terminal_user_id: string
+        cashier_id: string
+        branch_id: string
+        since: string
+      }
+      secret: unknown
+      filled: 'since'
+      closed: { add: string; change: string }
+      relations: Relations.pos_active_cashiers
+    }
+    pos_cashier_pins: {
+      row: {
+        organization_id: string
+        user_id: string
+        pin_hash: string
+        updated_at: string
+      }
+      secret: unknown
+      filled: 'updated_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_cashier_pins
+    }
     pos_cashier_shifts: {
       row: {
         id: string
-        branch_id: string | null
-        status: "open" | "closed" | "verified" | null
         organization_id: string
-        user_id: string | null
+        branch_id: string
+        user_id: string
         cash_register_id: string | null
         terminal_id: string | null
-        opened_at: string | null
-        opening_cash: number | null
+        status: "open" | "closed" | "verified"
+        opened_at: string
+        opening_cash: number
+        notes_open: string | null
         cash_confirmed_at: string | null
         closed_at: string | null
         closing_cash: number | null
         expected_cash: number | null
         cash_difference: number | null
-        terminal_card_amount: number | null
-        card_difference: number | null
-        declared_delivery_amount: number | null
-        delivery_difference: number | null
-        delivery_sales: Shaped<'pos_cashier_shifts.delivery_sales'> | null
-        declared_transfer_amount: number | null
-        transfer_difference: number | null
-        pos_card_total: number | null
-        pos_delivery_total: number | null
-        pos_transfer_total: number | null
         cash_out: number | null
         direct_register_in: number | null
         direct_register_out: number | null
+        terminal_card_amount: number | null
+        pos_card_total: number | null
+        card_difference: number | null
+        declared_delivery_amount: number | null
+        pos_delivery_total: number | null
+        delivery_difference: number | null
+        delivery_sales: Shaped<'pos_cashier_shifts.delivery_sales'> | null
+        declared_transfer_amount: number | null
+        pos_transfer_total: number | null
+        transfer_difference: number | null
         notes_close: string | null
         orders_count: number | null
         total_sales: number | null
@@ -39,74 +64,94 @@ declare module '@/core/client/schema' {
         total_delivery_sales: number | null
         total_transfer_sales: number | null
         total_other_sales: number | null
+        cash_orders_count: number | null
+        card_orders_count: number | null
+        delivery_orders_count: number | null
+        transfer_orders_count: number | null
         voided_count: number | null
         voided_amount: number | null
         voided_cash_sales: number | null
         voided_card_sales: number | null
         voided_delivery_sales: number | null
         voided_transfer_sales: number | null
-        cash_orders_count: number | null
-        card_orders_count: number | null
-        delivery_orders_count: number | null
-        transfer_orders_count: number | null
-        verified_at: string | null
         attachments: Shaped<'pos_cashier_shifts.attachments'> | null
+        verified_at: string | null
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'status' | 'opened_at' | 'opening_cash' | 'created_at'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'user_id' | 'cash_register_id' | 'terminal_id' | 'status' | 'opened_at' | 'opening_cash' | 'notes_open' | 'cash_confirmed_at' | 'closed_at' | 'closing_cash' | 'expected_cash' | 'cash_difference' | 'cash_out' | 'direct_register_in' | 'direct_register_out' | 'terminal_card_amount' | 'pos_card_total' | 'card_difference' | 'declared_delivery_amount' | 'pos_delivery_total' | 'delivery_difference' | 'delivery_sales' | 'declared_transfer_amount' | 'pos_transfer_total' | 'transfer_difference' | 'notes_close' | 'orders_count' | 'total_sales' | 'total_cash_sales' | 'total_card_sales' | 'total_delivery_sales' | 'total_transfer_sales' | 'total_other_sales' | 'cash_orders_count' | 'card_orders_count' | 'delivery_orders_count' | 'transfer_orders_count' | 'voided_count' | 'voided_amount' | 'voided_cash_sales' | 'voided_card_sales' | 'voided_delivery_sales' | 'voided_transfer_sales' | 'verified_at' | 'created_at' }
       relations: Relations.pos_cashier_shifts
     }
     pos_shift_cash_operations: {
       row: {
-        shift_id: string | null
+        id: string
         organization_id: string
-        operation_type: "cash_in" | "cash_out" | null
-        amount: number | null
+        shift_id: string
+        operation_type: "cash_in" | "cash_out"
+        amount: number
         reason: string | null
         created_by: string | null
-        created_at: string | null
-        id: string
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'created_at'
+      closed: { add: 'created_at'; change: string }
       relations: Relations.pos_shift_cash_operations
     }
     pos_shift_denominations: {
       row: {
         id: string
-        shift_id: string | null
         organization_id: string
-        count_type: "opening" | "closing" | null
-        denomination: number | null
-        quantity: number | null
-        total_value: number | null
+        shift_id: string
+        count_type: "opening" | "closing"
+        denomination: number
+        quantity: number
+        total_value: number
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'created_at'
+      closed: { add: 'created_at'; change: string }
       relations: Relations.pos_shift_denominations
+    }
+    pos_void_approvals: {
+      row: {
+        user_id: string
+        branch_id: string
+        approved_by: string | null
+        expires_at: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.pos_void_approvals
     }
     reprint_requests: {
       row: {
         id: string
-        order_id: string | null
-        status: string | null
+        organization_id: string
+        branch_id: string
+        order_id: string
+        status: "pending" | "approved" | "rejected" | "printed"
         requested_by: string | null
-        branch_id: string | null
+        created_at: string
+        updated_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'status' | 'created_at' | 'updated_at'
       closed: { add: string; change: string }
       relations: Relations.reprint_requests
     }
   }
   namespace Relations {
     interface branches {
+      pos_active_cashiers_branch_id_fkey: Many<'pos_active_cashiers'>
+      pos_active_cashiers: Many<'pos_active_cashiers'>
       pos_cashier_shifts_branch_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
+      pos_void_approvals_branch_id_fkey: Many<'pos_void_approvals'>
+      pos_void_approvals: Many<'pos_void_approvals'>
       reprint_requests_branch_id_fkey: Many<'reprint_requests'>
       reprint_requests: Many<'reprint_requests'>
     }
@@ -115,12 +160,33 @@ declare module '@/core/client/schema' {
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
     }
     interface organizations {
+      pos_cashier_pins_organization_id_fkey: Many<'pos_cashier_pins'>
+      pos_cashier_pins: Many<'pos_cashier_pins'>
       pos_cashier_shifts_organization_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
       pos_shift_cash_operations_organization_id_fkey: Many<'pos_shift_cash_operations'>
       pos_shift_cash_operations: Many<'pos_shift_cash_operations'>
       pos_shift_denominations_organization_id_fkey: Many<'pos_shift_denominations'>
       pos_shift_denominations: Many<'pos_shift_denominations'>
+      reprint_requests_organization_id_fkey: Many<'reprint_requests'>
+      reprint_requests: Many<'reprint_requests'>
+    }
+    interface pos_active_cashiers {
+      branch_id: One<'branches'>
+      pos_active_cashiers_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      cashier_id: One<'profiles'>
+      pos_active_cashiers_cashier_id_fkey: One<'profiles'>
+      terminal_user_id: One<'profiles'>
+      pos_active_cashiers_terminal_user_id_fkey: One<'profiles'>
+    }
+    interface pos_cashier_pins {
+      organization_id: One<'organizations'>
+      pos_cashier_pins_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      user_id: One<'profiles'>
+      pos_cashier_pins_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
     }
     interface pos_cashier_shifts {
       branch_id: One<'branches'>
@@ -170,11 +236,28 @@ declare module '@/core/client/schema' {
       pos_cashier_shifts_terminal_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
     }
+    interface pos_void_approvals {
+      approved_by: One<'profiles'>
+      pos_void_approvals_approved_by_fkey: One<'profiles'>
+      branch_id: One<'branches'>
+      pos_void_approvals_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      user_id: One<'profiles'>
+      pos_void_approvals_user_id_fkey: One<'profiles'>
+    }
     interface profiles {
+      pos_active_cashiers_cashier_id_fkey: Many<'pos_active_cashiers'>
+      pos_active_cashiers_terminal_user_id_fkey: One<'pos_active_cashiers'>
+      pos_cashier_pins_user_id_fkey: Many<'pos_cashier_pins'>
+      pos_cashier_pins: Many<'pos_cashier_pins'>
       pos_cashier_shifts_user_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
       pos_shift_cash_operations_created_by_fkey: Many<'pos_shift_cash_operations'>
       pos_shift_cash_operations: Many<'pos_shift_cash_operations'>
+      pos_void_approvals_approved_by_fkey: Many<'pos_void_approvals'>
+      pos_void_approvals_user_id_fkey: Many<'pos_void_approvals'>
+      reprint_requests_requested_by_fkey: Many<'reprint_requests'>
+      reprint_requests: Many<'reprint_requests'>
     }
     interface reprint_requests {
       branch_id: One<'branches'>
@@ -183,6 +266,12 @@ declare module '@/core/client/schema' {
       order_id: One<'pos_orders'>
       reprint_requests_order_id_fkey: One<'pos_orders'>
       pos_orders: One<'pos_orders'>
+      organization_id: One<'organizations'>
+      reprint_requests_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      requested_by: One<'profiles'>
+      reprint_requests_requested_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
     }
   }
 }

@@ -1,83 +1,153 @@
+-- ── Who sells ───────────────────────────────────────────────────────────────────────────────────────────────
+
+create table pos_cashier_pins (
+  organization_id uuid not null references organizations on delete cascade,
+  user_id uuid not null references profiles on delete cascade,
+  pin_hash text not null,
+  updated_at timestamptz not null default now(),
+  primary key (organization_id, user_id)
+);
+select access.rules('pos_cashier_pins');
+
+-- A shared till signs in with an account of its own; the person selling is its active cashier.
+create table pos_active_cashiers (
+  terminal_user_id uuid primary key references profiles on delete cascade,
+  cashier_id uuid not null references profiles on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  since timestamptz not null default now()
+);
+select access.rules('pos_active_cashiers');
+
+-- Whom the caller's sales and shifts belong to; nobody while a shared till has no active cashier.
+create function access.cashier() returns uuid
+language sql stable security definer set search_path = ''
+as $$
+  select case when profile.is_pos_terminal then active.cashier_id else profile.id end
+  from public.profiles profile
+  left join public.pos_active_cashiers active on active.terminal_user_id = profile.id
+  where profile.id = access.me()
+$$;
+
+-- A manager's PIN lets the caller void one order of the branch, for a short while.
+create table pos_void_approvals (
+  user_id uuid not null references profiles on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  approved_by uuid references profiles on delete set null,
+  expires_at timestamptz not null,
+  primary key (user_id, branch_id)
+);
+select access.rules('pos_void_approvals');
+
+-- ── Shifts ──────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Procedures open, settle and close shifts. What stands below closed_at is written when a shift closes.
 create table pos_cashier_shifts (
   id uuid primary key default gen_random_uuid(),
-  branch_id uuid references branches,
-  status text check (status in ('open', 'closed', 'verified')),
-  organization_id uuid not null references organizations,
-  user_id uuid references profiles,
-  cash_register_id uuid references cash_registers,
-  terminal_id uuid references pos_terminals,
-  opened_at timestamptz,
-  opening_cash numeric,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  user_id uuid not null references profiles,
+  cash_register_id uuid references cash_registers on delete set null,
+  terminal_id uuid references pos_terminals on delete set null,
+  status text not null default 'open' check (status in ('open', 'closed', 'verified')),
+  opened_at timestamptz not null default now(),
+  opening_cash numeric(12, 2) not null default 0,
+  notes_open text,
   cash_confirmed_at timestamptz,
   closed_at timestamptz,
-  closing_cash numeric,
-  expected_cash numeric,
-  cash_difference numeric,
-  terminal_card_amount numeric,
-  card_difference numeric,
-  declared_delivery_amount numeric,
-  delivery_difference numeric,
+
+  closing_cash numeric(12, 2),
+  expected_cash numeric(12, 2),
+  cash_difference numeric(12, 2),
+  cash_out numeric(12, 2),
+  direct_register_in numeric(12, 2),
+  direct_register_out numeric(12, 2),
+  terminal_card_amount numeric(12, 2),
+  pos_card_total numeric(12, 2),
+  card_difference numeric(12, 2),
+  declared_delivery_amount numeric(12, 2),
+  pos_delivery_total numeric(12, 2),
+  delivery_difference numeric(12, 2),
   delivery_sales jsonb,
-  declared_transfer_amount numeric,
-  transfer_difference numeric,
-  pos_card_total numeric,
-  pos_delivery_total numeric,
-  pos_transfer_total numeric,
-  cash_out numeric,
-  direct_register_in numeric,
-  direct_register_out numeric,
+  declared_transfer_amount numeric(12, 2),
+  pos_transfer_total numeric(12, 2),
+  transfer_difference numeric(12, 2),
   notes_close text,
+
   orders_count integer,
-  total_sales numeric,
-  total_cash_sales numeric,
-  total_card_sales numeric,
-  total_delivery_sales numeric,
-  total_transfer_sales numeric,
-  total_other_sales numeric,
-  voided_count integer,
-  voided_amount numeric,
-  voided_cash_sales numeric,
-  voided_card_sales numeric,
-  voided_delivery_sales numeric,
-  voided_transfer_sales numeric,
+  total_sales numeric(12, 2),
+  total_cash_sales numeric(12, 2),
+  total_card_sales numeric(12, 2),
+  total_delivery_sales numeric(12, 2),
+  total_transfer_sales numeric(12, 2),
+  total_other_sales numeric(12, 2),
   cash_orders_count integer,
   card_orders_count integer,
   delivery_orders_count integer,
   transfer_orders_count integer,
-  verified_at timestamptz,
+  voided_count integer,
+  voided_amount numeric(12, 2),
+  voided_cash_sales numeric(12, 2),
+  voided_card_sales numeric(12, 2),
+  voided_delivery_sales numeric(12, 2),
+  voided_transfer_sales numeric(12, 2),
+
   attachments jsonb,
+  verified_at timestamptz,
   created_at timestamptz not null default now()
 );
-select access.rules('pos_cashier_shifts');
+create unique index idx_one_open_shift_per_user_branch on pos_cashier_shifts (user_id, branch_id) where status = 'open';
+create unique index idx_one_shift_per_register on pos_cashier_shifts (cash_register_id)
+  where status = 'open' and cash_confirmed_at is null;
+create index on pos_cashier_shifts (branch_id, opened_at);
+-- Cashiers see their own shifts, managers those of their branches, the cashiers report the open ones of its branches.
+select access.rules('pos_cashier_shifts',
+  see => 'pos_cash_scope:all pos in branch or (user_id = (select access.cashier()))
+    or (status = ''open'' and organization_id = any ((select access.orgs_with(''reports'', ''reports_can_access_cashiers''))::uuid[])
+      and branch_id in (select unnest(access.branches(''reports''))))',
+  mark => '(user_id = (select access.cashier()) and status = ''closed'')', marks => '{attachments}');
 
 create table pos_shift_cash_operations (
-  shift_id uuid references pos_cashier_shifts,
-  organization_id uuid not null references organizations,
-  operation_type text check (operation_type in ('cash_in', 'cash_out')),
-  amount numeric,
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  shift_id uuid not null references pos_cashier_shifts on delete cascade,
+  operation_type text not null check (operation_type in ('cash_in', 'cash_out')),
+  amount numeric(12, 2) not null check (amount > 0),
   reason text,
-  created_by uuid references profiles,
-  created_at timestamptz default now(),
-  id uuid primary key default gen_random_uuid()
+  created_by uuid default access.uid() references profiles on delete set null,
+  created_at timestamptz not null default now()
 );
-select access.rules('pos_shift_cash_operations');
+select access.rules('pos_shift_cash_operations', see => 'with shift_id',
+  add => '(created_by = (select access.me()) and access.own_open_shift(shift_id))', locked => '{created_at}');
 
 create table pos_shift_denominations (
   id uuid primary key default gen_random_uuid(),
-  shift_id uuid references pos_cashier_shifts,
-  organization_id uuid not null references organizations,
-  count_type text check (count_type in ('opening', 'closing')),
-  denomination numeric,
-  quantity integer,
-  total_value numeric
+  organization_id uuid not null references organizations on delete cascade,
+  shift_id uuid not null references pos_cashier_shifts on delete cascade,
+  count_type text not null check (count_type in ('opening', 'closing')),
+  denomination numeric(6, 2) not null check (denomination > 0),
+  quantity integer not null check (quantity > 0),
+  total_value numeric(12, 2) not null,
+  created_at timestamptz not null default now()
 );
-select access.rules('pos_shift_denominations');
+select access.rules('pos_shift_denominations', see => 'with shift_id', add => '(access.own_open_shift(shift_id))',
+  locked => '{created_at}');
+
+create function access.own_open_shift(shift uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.pos_cashier_shifts where id = shift and status = 'open' and user_id = access.cashier())
+$$;
 
 create table reprint_requests (
   id uuid primary key default gen_random_uuid(),
-  order_id uuid references pos_orders,
-  status text,
-  requested_by uuid,
-  branch_id uuid references branches
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  order_id uuid not null references pos_orders on delete cascade,
+  status text not null default 'pending' check (status in ('pending', 'approved', 'rejected', 'printed')),
+  requested_by uuid references profiles on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
 );
-select access.rules('reprint_requests');
+select access.inherit('reprint_requests', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
+select access.rules('reprint_requests', see => 'access pos in branch');
