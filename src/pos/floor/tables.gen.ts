@@ -6,17 +6,17 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        branch_id: string | null
-        is_enabled: boolean | null
-        idle_mode: "logo" | "slideshow" | "slideshow_info" | null
-        slide_duration_seconds: number | null
+        branch_id: string
+        is_enabled: boolean
+        idle_mode: "logo" | "slideshow" | "slideshow_info"
+        slide_duration_seconds: number
         greeting_text: string | null
         company_info_hours: string | null
         company_info_social: string | null
         company_info_promotions: string | null
         thank_you_text: string | null
         thank_you_duration_seconds: number | null
-        idle_timeout_seconds: number | null
+        idle_timeout_seconds: number
         background_theme: "indigo" | "emerald" | "purple" | "rose" | "amber" | "slate" | "custom" | null
         custom_bg_color: string | null
         custom_text_color: string | null
@@ -26,93 +26,95 @@ declare module '@/core/client/schema' {
         broadcast_secret: string | null
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'is_enabled' | 'idle_mode' | 'slide_duration_seconds' | 'idle_timeout_seconds'
+      closed: { add: never; change: never }
       relations: Relations.customer_display_config
     }
     customer_display_media: {
       row: {
         id: string
-        config_id: string | null
         organization_id: string
-        media_type: "image" | "video" | null
-        media_url: string | null
+        branch_id: string
+        config_id: string
+        media_type: "image" | "video"
+        media_url: string
         signed_url: string | null
         signed_url_expires_at: string | null
-        display_order: number | null
+        display_order: number
         duration_override_seconds: number | null
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'branch_id' | 'display_order'
+      closed: { add: 'branch_id'; change: 'branch_id' }
       relations: Relations.customer_display_media
     }
     pos_floor_plans: {
       row: {
         id: string
         organization_id: string
-        branch_id: string | null
-        name: string | null
-        floor_number: number | null
-        width: number | null
-        height: number | null
+        branch_id: string
+        name: string
+        floor_number: number
+        width: number
+        height: number
         background_image_url: string | null
-        is_active: boolean | null
-        display_order: number | null
+        is_active: boolean
+        display_order: number
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'updated_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'floor_number' | 'width' | 'height' | 'is_active' | 'display_order' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.pos_floor_plans
     }
     pos_table_reservations: {
       row: {
         id: string
         organization_id: string
-        branch_id: string | null
+        branch_id: string
         table_id: string | null
-        customer_name: string | null
+        customer_name: string
         customer_phone: string | null
         customer_email: string | null
-        party_size: number | null
-        reservation_date: string | null
-        reservation_time: string | null
-        duration_minutes: number | null
+        party_size: number
+        reservation_date: string
+        reservation_time: string
+        duration_minutes: number
         notes: string | null
         contractor_id: string | null
         created_by: string | null
-        status: "pending" | "confirmed" | "seated" | "completed" | "cancelled" | "no_show" | null
+        status: "pending" | "confirmed" | "seated" | "completed" | "cancelled" | "no_show"
+        created_at: string
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'updated_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'duration_minutes' | 'status' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.pos_table_reservations
     }
     pos_tables: {
       row: {
         id: string
-        current_order_id: string | null
-        status: "free" | "occupied" | "reserved" | "dirty" | "blocked" | null
         organization_id: string
-        table_number: string | null
+        branch_id: string
+        floor_plan_id: string
+        table_number: string
         name: string | null
-        seats: number | null
-        branch_id: string | null
-        floor_plan_id: string | null
-        shape: "rectangle" | "square" | "circle" | "oval" | null
-        position_x: number | null
-        position_y: number | null
-        width: number | null
-        height: number | null
-        rotation: number | null
-        is_active: boolean | null
+        seats: number
+        shape: "rectangle" | "square" | "circle" | "oval"
+        position_x: number
+        position_y: number
+        width: number
+        height: number
+        rotation: number
+        is_active: boolean
+        status: "free" | "occupied" | "reserved" | "dirty" | "blocked"
+        current_order_id: string | null
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'updated_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'seats' | 'shape' | 'position_x' | 'position_y' | 'width' | 'height' | 'rotation' | 'is_active' | 'status' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.pos_tables
     }
   }
@@ -181,6 +183,9 @@ declare module '@/core/client/schema' {
       contractor_id: One<'contractors'>
       pos_table_reservations_contractor_id_fkey: One<'contractors'>
       contractors: One<'contractors'>
+      created_by: One<'profiles'>
+      pos_table_reservations_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
       organization_id: One<'organizations'>
       pos_table_reservations_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
@@ -202,6 +207,10 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       pos_tables_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface profiles {
+      pos_table_reservations_created_by_fkey: Many<'pos_table_reservations'>
+      pos_table_reservations: Many<'pos_table_reservations'>
     }
   }
 }

@@ -1,95 +1,141 @@
+create table pos_floor_plans (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  name text not null,
+  floor_number integer not null default 0,
+  width integer not null default 1200,
+  height integer not null default 800,
+  background_image_url text,
+  is_active boolean not null default true,
+  display_order integer not null default access.next_place(),
+  updated_at timestamptz not null default now()
+);
+select access.rules('pos_floor_plans', see => 'access pos in branch', write => 'pos_can_manage_tables pos in branch');
+
+create table pos_tables (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  floor_plan_id uuid not null references pos_floor_plans on delete cascade,
+  table_number text not null,
+  name text,
+  seats integer not null default 4,
+  shape text not null default 'rectangle' check (shape in ('rectangle', 'square', 'circle', 'oval')),
+  position_x integer not null default 100,
+  position_y integer not null default 100,
+  width integer not null default 80,
+  height integer not null default 80,
+  rotation integer not null default 0,
+  is_active boolean not null default true,
+  status text not null default 'free' check (status in ('free', 'occupied', 'reserved', 'dirty', 'blocked')),
+  current_order_id uuid,
+  updated_at timestamptz not null default now(),
+  constraint unique_table_number_per_branch unique (branch_id, table_number)
+);
+alter table pos_tables add foreign key (current_order_id) references pos_orders on delete set null;
+select access.rules('pos_tables', see => 'access pos in branch', write => 'pos_can_manage_tables pos in branch',
+  mark => 'pos_can_access_tables pos in branch or pos_can_access_sales pos in branch',
+  marks => '{status, current_order_id}');
+
+-- A booking outlives its table.
+create table pos_table_reservations (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  table_id uuid references pos_tables on delete set null,
+  customer_name text not null,
+  customer_phone text,
+  customer_email text,
+  party_size integer not null check (party_size > 0),
+  reservation_date date not null,
+  reservation_time time not null,
+  duration_minutes integer not null default 90 check (duration_minutes > 0),
+  notes text,
+  contractor_id uuid references contractors on delete set null,
+  created_by uuid default access.uid() references profiles on delete set null,
+  status text not null default 'pending'
+    check (status in ('pending', 'confirmed', 'seated', 'completed', 'cancelled', 'no_show')),
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+create index on pos_table_reservations (branch_id, reservation_date, reservation_time);
+create index on pos_table_reservations (table_id, reservation_date);
+select access.rules('pos_table_reservations',
+  see => 'pos_can_access_reservations pos in branch or pos_can_manage_reservations pos in branch
+    or pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
+  write => 'pos_can_manage_reservations pos in branch');
+
+-- Whether a reservation, other than this one, holds the table for part of the time; also past midnight.
+create function access.table_reserved(table_taken uuid, day date, start time, minutes integer, other_than uuid)
+returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.pos_table_reservations
+    where table_id = table_taken
+      and id is distinct from other_than
+      and status in ('pending', 'confirmed', 'seated')
+      and reservation_date between day - 1 and day + 1
+      and (reservation_date + reservation_time, make_interval(mins => duration_minutes))
+        overlaps (day + start, make_interval(mins => minutes)))
+$$;
+
+create function access.guard_reservation() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  -- two people who book the table at once wait for each other here
+  perform from public.pos_tables where id = new.table_id for update;
+  if access.table_reserved(new.table_id, new.reservation_date, new.reservation_time, new.duration_minutes, new.id) then
+    raise exception 'Rezerwacja koliduje z inną rezerwacją na ten stolik';
+  end if;
+  return new;
+end
+$$;
+create trigger guard before insert or update on pos_table_reservations
+  for each row when (new.status in ('pending', 'confirmed', 'seated')) execute function access.guard_reservation();
+
+-- The guests' screen shows its set-up without signing in.
 create table customer_display_config (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  is_enabled boolean default false,
-  idle_mode text default 'logo' check (idle_mode in ('logo', 'slideshow', 'slideshow_info')),
-  slide_duration_seconds integer default 5,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
+  is_enabled boolean not null default false,
+  idle_mode text not null default 'logo' check (idle_mode in ('logo', 'slideshow', 'slideshow_info')),
+  slide_duration_seconds integer not null default 5,
   greeting_text text default 'Witamy!',
-  company_info_hours text,
-  company_info_social text,
-  company_info_promotions text,
+  company_info_hours text default '',
+  company_info_social text default '',
+  company_info_promotions text default '',
   thank_you_text text default 'Dziękujemy!',
   thank_you_duration_seconds integer default 5,
-  idle_timeout_seconds integer default 3,
-  background_theme text default 'indigo' check (background_theme in ('indigo', 'emerald', 'purple', 'rose', 'amber', 'slate', 'custom')),
+  idle_timeout_seconds integer not null default 3,
+  background_theme text default 'indigo'
+    check (background_theme in ('indigo', 'emerald', 'purple', 'rose', 'amber', 'slate', 'custom')),
   custom_bg_color text default '#1e1b4b',
   custom_text_color text default '#ffffff',
   logo_url text,
   logo_signed_url text,
   logo_signed_url_expires_at timestamptz,
-  broadcast_secret text,
-  unique (branch_id)
+  -- tills and displays of the branch put it into their messages; it keeps nobody out
+  broadcast_secret text
 );
-select access.rules('customer_display_config');
+select access.rules('customer_display_config', see => 'anyone', write => 'pos_can_access_config pos in branch',
+  mark => 'access pos in branch', marks => '{logo_signed_url, logo_signed_url_expires_at}');
 
 create table customer_display_media (
   id uuid primary key default gen_random_uuid(),
-  config_id uuid references customer_display_config,
-  organization_id uuid not null references organizations,
-  media_type text check (media_type in ('image', 'video')),
-  media_url text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null,
+  config_id uuid not null references customer_display_config on delete cascade,
+  media_type text not null check (media_type in ('image', 'video')),
+  media_url text not null,
   signed_url text,
   signed_url_expires_at timestamptz,
-  display_order integer,
+  display_order integer not null default access.next_place(),
   duration_override_seconds integer
 );
-select access.rules('customer_display_media');
-
-create table pos_floor_plans (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  name text,
-  floor_number integer default 0,
-  width integer default 1200,
-  height integer default 800,
-  background_image_url text,
-  is_active boolean default true,
-  display_order integer,
-  updated_at timestamptz not null default now()
-);
-select access.rules('pos_floor_plans');
-
-create table pos_table_reservations (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  table_id uuid references pos_tables,
-  customer_name text,
-  customer_phone text,
-  customer_email text,
-  party_size integer,
-  reservation_date date,
-  reservation_time time,
-  duration_minutes integer,
-  notes text,
-  contractor_id uuid references contractors,
-  created_by uuid,
-  status text default 'pending' check (status in ('pending', 'confirmed', 'seated', 'completed', 'cancelled', 'no_show')),
-  updated_at timestamptz not null default now()
-);
-select access.rules('pos_table_reservations');
-
-create table pos_tables (
-  id uuid primary key default gen_random_uuid(),
-  current_order_id uuid,
-  status text default 'free' check (status in ('free', 'occupied', 'reserved', 'dirty', 'blocked')),
-  organization_id uuid not null references organizations,
-  table_number text,
-  name text,
-  seats integer default 4,
-  branch_id uuid references branches,
-  floor_plan_id uuid references pos_floor_plans,
-  shape text default 'rectangle' check (shape in ('rectangle', 'square', 'circle', 'oval')),
-  position_x integer default 100,
-  position_y integer default 100,
-  width integer default 80,
-  height integer default 80,
-  rotation integer default 0,
-  is_active boolean default true,
-  updated_at timestamptz not null default now(),
-  unique (branch_id, table_number)
-);
-alter table pos_tables add foreign key (current_order_id) references pos_orders;
-select access.rules('pos_tables');
+select access.inherit('customer_display_media', 'config_id', 'customer_display_config', 'branch_id');
+select access.rules('customer_display_media', see => 'anyone', write => 'pos_can_access_config pos in branch',
+  mark => 'access pos in branch', marks => '{signed_url, signed_url_expires_at}', locked => '{branch_id}');
