@@ -1,268 +1,362 @@
-create table bolt_food_orders (
+-- The account of a branch at a delivery platform. Only server functions know its keys.
+create table delivery_accounts (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  bolt_status text check (bolt_status in ('received', 'accepted', 'preparing', 'ready', 'picked_up', 'delivered', 'cancelled', 'rejected')),
-  bolt_order_id bigint,
-  bolt_reference_id text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  platform text not null check (platform in ('uber_eats', 'wolt', 'bolt_food', 'glovo', 'pyszne')),
+  store_id text not null,
+  credentials jsonb not null default '{}',
+  is_active boolean not null default true,
+  created_at timestamptz not null default now(),
+  unique (platform, store_id)
+);
+select access.rules('delivery_accounts');
+
+-- ── Orders as the platforms sent them ───────────────────────────────────────────────────────────────────────
+
+-- Server functions write them. A state is the platform's own word, and new ones must not keep an order out. The till
+-- ties the row to its order when it rings the order up.
+create table uber_eats_orders (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  uber_credentials_id uuid references delivery_accounts on delete set null,
+  uber_order_id text not null,
+  uber_display_id text,
+  uber_status text not null default 'received',
+  order_type text,
   customer_name text,
   delivery_address text,
   delivery_instructions text,
-  order_type text,
-  total_amount numeric,
+  total_amount numeric(12, 2) not null default 0,
+  delivery_fee numeric(12, 2),
+  tip_amount numeric(12, 2),
+  uber_placed_at timestamptz,
   accepted_at timestamptz,
-  created_at timestamptz not null default now(),
-  raw_webhook_payload jsonb,
-  bolt_credentials_id uuid,
-  pos_order_id uuid references pos_orders,
-  extended_order_id text,
-  bolt_placed_at timestamptz,
   estimated_ready_for_pickup_at timestamptz,
   actual_pickup_at timestamptz,
-  delivery_fee numeric,
-  tip_amount numeric,
-  deny_reason text
+  deny_reason text,
+  raw_webhook_payload jsonb not null default '{}',
+  pos_order_id uuid references pos_orders on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique (branch_id, uber_order_id)
 );
-select access.rules('bolt_food_orders');
+create index on uber_eats_orders (branch_id, created_at);
+create index on uber_eats_orders (branch_id, uber_status) where pos_order_id is null;
+select access.rules('uber_eats_orders', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 
-create table bolt_food_product_mappings (
+create table wolt_orders (
   id uuid primary key default gen_random_uuid(),
-  bolt_credentials_id uuid,
-  bolt_item_key text,
-  pos_product_id uuid references pos_products,
-  pos_variant_id uuid references pos_product_variants,
-  override_price numeric,
-  is_active boolean,
-  platform_item_name text,
-  organization_id uuid not null references organizations,
-  unique (bolt_credentials_id, bolt_item_key)
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  wolt_credentials_id uuid references delivery_accounts on delete set null,
+  wolt_order_id text not null,
+  wolt_display_id text,
+  wolt_status text not null default 'received',
+  order_type text,
+  customer_name text,
+  delivery_address text,
+  delivery_instructions text,
+  total_amount numeric(12, 2) not null default 0,
+  delivery_fee numeric(12, 2),
+  tip_amount numeric(12, 2),
+  wolt_placed_at timestamptz,
+  accepted_at timestamptz,
+  estimated_ready_for_pickup_at timestamptz,
+  actual_pickup_at timestamptz,
+  deny_reason text,
+  raw_webhook_payload jsonb not null default '{}',
+  pos_order_id uuid references pos_orders on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique (branch_id, wolt_order_id)
 );
-select access.rules('bolt_food_product_mappings');
+create index on wolt_orders (branch_id, created_at);
+create index on wolt_orders (branch_id, wolt_status) where pos_order_id is null;
+select access.rules('wolt_orders', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+
+create table bolt_food_orders (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  bolt_credentials_id uuid references delivery_accounts on delete set null,
+  bolt_order_id bigint not null,
+  bolt_reference_id text,
+  extended_order_id text,
+  bolt_status text not null default 'received',
+  order_type text,
+  customer_name text,
+  delivery_address text,
+  delivery_instructions text,
+  total_amount numeric(12, 2) not null default 0,
+  delivery_fee numeric(12, 2),
+  tip_amount numeric(12, 2),
+  bolt_placed_at timestamptz,
+  accepted_at timestamptz,
+  estimated_ready_for_pickup_at timestamptz,
+  actual_pickup_at timestamptz,
+  deny_reason text,
+  raw_webhook_payload jsonb not null default '{}',
+  pos_order_id uuid references pos_orders on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique (branch_id, bolt_order_id)
+);
+create index on bolt_food_orders (branch_id, created_at);
+create index on bolt_food_orders (branch_id, bolt_status) where pos_order_id is null;
+select access.rules('bolt_food_orders', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 
 create table glovo_orders (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  glovo_status text check (glovo_status in ('dispatched', 'received', 'accepted', 'ready_for_pickup', 'out_for_delivery', 'picked_up_by_customer', 'delivered', 'cancelled')),
-  glovo_order_id text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  glovo_credentials_id uuid references delivery_accounts on delete set null,
+  glovo_order_id text not null,
   glovo_order_code text,
+  glovo_status text not null default 'received',
+  order_type text,
   customer_name text,
   delivery_address text,
-  special_requirements text,
-  order_type text,
-  total_amount numeric,
-  accepted_at timestamptz,
-  created_at timestamptz not null default now(),
-  raw_webhook_payload jsonb,
-  glovo_credentials_id uuid,
-  pos_order_id uuid references pos_orders,
-  glovo_placed_at timestamptz,
   delivery_instructions text,
+  special_requirements text,
+  total_amount numeric(12, 2) not null default 0,
+  delivery_fee numeric(12, 2),
+  tip_amount numeric(12, 2),
+  glovo_placed_at timestamptz,
+  accepted_at timestamptz,
   estimated_ready_for_pickup_at timestamptz,
   actual_pickup_at timestamptz,
-  delivery_fee numeric,
-  tip_amount numeric,
-  deny_reason text
-);
-select access.rules('glovo_orders');
-
-create table glovo_product_mappings (
-  id uuid primary key default gen_random_uuid(),
-  glovo_credentials_id uuid,
-  glovo_product_id text,
-  pos_product_id uuid references pos_products,
-  pos_variant_id uuid references pos_product_variants,
-  override_price numeric,
-  is_active boolean,
-  platform_item_name text,
-  organization_id uuid not null references organizations,
-  unique (glovo_credentials_id, glovo_product_id)
-);
-select access.rules('glovo_product_mappings');
-
-create table hubrise_availability_rule_items (
-  id uuid primary key default gen_random_uuid(),
-  role text check (role in ('trigger', 'trigger_on', 'target')),
-  item_id uuid references hubrise_catalog_items
-);
-select access.rules('hubrise_availability_rule_items');
-
-create table hubrise_availability_rules (
-  id uuid primary key default gen_random_uuid(),
-  name text,
-  trigger_mode text check (trigger_mode in ('all', 'any', 'event')),
-  is_enabled boolean
-);
-select access.rules('hubrise_availability_rules');
-
-create table hubrise_catalog_addon_groups (
-  id uuid primary key default gen_random_uuid(),
-  hubrise_connection_id uuid references hubrise_connections,
-  hubrise_catalog_item_id uuid references hubrise_catalog_items,
-  name text,
-  min_selections integer,
-  max_selections integer,
-  sort_order integer
-);
-select access.rules('hubrise_catalog_addon_groups');
-
-create table hubrise_catalog_addons (
-  hubrise_connection_id uuid references hubrise_connections,
-  hubrise_ref text,
-  pos_variant_addon_id uuid references pos_variant_addons,
-  name_override text,
-  id uuid primary key default gen_random_uuid(),
-  price_delivery numeric,
-  is_active boolean
-);
-select access.rules('hubrise_catalog_addons');
-
-create table hubrise_catalog_categories (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  hubrise_connection_id uuid references hubrise_connections,
-  name text,
-  is_delivery_only boolean default false,
-  is_active boolean,
-  sort_order integer
-);
-select access.rules('hubrise_catalog_categories');
-
-create table hubrise_catalog_items (
-  hubrise_connection_id uuid references hubrise_connections,
-  hubrise_ref text,
-  pos_product_id uuid references pos_products,
-  pos_variant_id uuid references pos_product_variants,
-  id uuid primary key default gen_random_uuid(),
-  item_type text check (item_type in ('product', 'variant')),
-  hubrise_category_id uuid references hubrise_catalog_categories,
-  export_as_product boolean,
-  name_override text,
-  description_override text,
-  price_delivery numeric,
-  platform_prices jsonb,
-  image_url_override text,
-  hubrise_image_id text,
-  hubrise_image_synced_url text,
-  is_active boolean,
-  sort_order integer,
-  sync_status text
-);
-select access.rules('hubrise_catalog_items');
-
-create table hubrise_catalog_sets (
-  hubrise_connection_id uuid references hubrise_connections,
-  hubrise_ref text,
-  pos_set_id uuid references pos_product_sets,
-  id uuid primary key default gen_random_uuid(),
-  hubrise_category_id uuid references hubrise_catalog_categories,
-  name_override text,
-  price_delivery numeric,
-  image_url text,
-  is_active boolean,
-  sort_order integer,
-  sync_status text,
-  updated_at timestamptz not null default now()
-);
-select access.rules('hubrise_catalog_sets');
-
-create table hubrise_connections (
-  id uuid primary key default gen_random_uuid(),
-  branch_id uuid references branches,
-  connection_status text check (connection_status in ('connected')),
-  hubrise_location_name text,
-  hubrise_location_id text,
-  active_platforms jsonb,
-  ordering_activated boolean,
-  busy_mode boolean,
-  busy_until timestamptz,
-  busy_extra_minutes integer,
-  default_prep_time_minutes integer,
-  opening_hours jsonb,
-  auto_accept_orders boolean,
-  auto_accept_delay_seconds integer,
-  send_to_kitchen_on_accept boolean,
-  last_error text,
-  last_webhook_received_at timestamptz,
-  last_failed_at timestamptz,
-  last_failed_reason text,
-  callback_url text,
-  unique (branch_id)
-);
-select access.rules('hubrise_connections');
-
-create table hubrise_delivery_promotions (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  hubrise_connection_id uuid references hubrise_connections,
-  name text,
-  pricing_effect text check (pricing_effect in ('percentage_off', 'price_off')),
-  pricing_value numeric,
-  min_order_amount numeric,
-  coupon_code text,
-  day_of_week text,
-  start_date date,
-  end_date date,
-  is_active boolean,
-  sort_order integer
-);
-select access.rules('hubrise_delivery_promotions');
-
-create table hubrise_menu_sync_log (
-  id uuid primary key default gen_random_uuid(),
-  hubrise_connection_id uuid references hubrise_connections,
+  deny_reason text,
+  raw_webhook_payload jsonb not null default '{}',
+  pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
-  started_at timestamptz,
-  completed_at timestamptz,
-  status text,
-  items_synced integer,
-  duration_ms integer
+  updated_at timestamptz not null default now(),
+  unique (branch_id, glovo_order_id)
 );
-select access.rules('hubrise_menu_sync_log');
+create index on glovo_orders (branch_id, created_at);
+create index on glovo_orders (branch_id, glovo_status) where pos_order_id is null;
+select access.rules('glovo_orders', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 
+create table pyszne_orders (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  pyszne_credentials_id uuid references delivery_accounts on delete set null,
+  pyszne_order_id text not null,
+  third_party_order_reference text,
+  pyszne_status text not null default 'received',
+  order_type text,
+  customer_first_name text,
+  customer_last_name text,
+  delivery_line_one text,
+  delivery_line_two text,
+  delivery_city text,
+  delivery_postcode text,
+  delivery_instructions text,
+  delivery_notes text,
+  kitchen_notes text,
+  total_amount numeric(12, 2) not null default 0,
+  delivery_fee numeric(12, 2),
+  tip_amount numeric(12, 2),
+  pyszne_placed_at timestamptz,
+  accepted_at timestamptz,
+  estimated_ready_for_pickup_at timestamptz,
+  actual_pickup_at timestamptz,
+  deny_reason text,
+  raw_webhook_payload jsonb not null default '{}',
+  pos_order_id uuid references pos_orders on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique (branch_id, pyszne_order_id)
+);
+create index on pyszne_orders (branch_id, created_at);
+create index on pyszne_orders (branch_id, pyszne_status) where pos_order_id is null;
+select access.rules('pyszne_orders', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+
+-- Orders of every platform that come through the aggregator.
 create table hubrise_orders (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  hubrise_status text check (hubrise_status in ('new', 'received', 'accepted', 'in_preparation', 'awaiting_collection', 'in_delivery', 'completed', 'rejected', 'cancelled', 'delivery_failed')),
-  hubrise_order_id text,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid references hubrise_connections on delete set null,
+  hubrise_order_id text not null,
   hubrise_ref text,
-  platform text check (platform in ('uber_eats', 'wolt', 'bolt_food', 'glovo', 'pyszne')),
+  hubrise_status text not null default 'new',
+  platform text,
   platform_display_id text,
   collection_code text,
+  service_type text,
   customer_name text,
   delivery_address text,
   delivery_postcode text,
   delivery_city text,
   delivery_notes text,
   customer_notes text,
-  service_type text,
-  total_amount numeric,
-  accepted_at timestamptz,
-  created_at timestamptz not null default now(),
-  raw_payload jsonb,
-  hubrise_connection_id uuid references hubrise_connections,
-  pos_order_id uuid references pos_orders,
+  total_amount numeric(12, 2) not null default 0,
+  delivery_fee numeric(12, 2),
+  tip_amount numeric(12, 2),
   platform_placed_at timestamptz,
-  confirmed_time timestamptz,
+  accepted_at timestamptz,
+  accepted_by uuid references profiles on delete set null,
+  -- what the guest was told first, and what staff made of it
   expected_time timestamptz,
+  confirmed_time timestamptz,
   picked_up_at timestamptz,
   driver_name text,
   driver_phone text,
-  driver_status text check (driver_status in ('pending', 'pickup_enroute', 'pickup_approaching', 'pickup_waiting', 'dropoff_enroute', 'dropoff_approaching', 'dropoff_waiting', 'delivered', 'cancelled')),
-  driver_pickup_url text,
-  delivery_fee numeric,
-  tip_amount numeric,
-  deny_reason text
+  driver_status text,
+  -- staff open it: whatever else came from outside is left out
+  driver_pickup_url text check (driver_pickup_url ~ '^https?://'),
+  deny_reason text,
+  raw_payload jsonb not null default '{}',
+  pos_order_id uuid references pos_orders on delete set null,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now(),
+  unique (branch_id, hubrise_order_id)
 );
-select access.rules('hubrise_orders');
+create index on hubrise_orders (branch_id, created_at);
+create index on hubrise_orders (branch_id, hubrise_status) where pos_order_id is null;
+select access.rules('hubrise_orders', see => 'access pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+
+-- ── What an item of a platform stands for at the till ───────────────────────────────────────────────────────
+
+create table uber_eats_product_mappings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  uber_credentials_id uuid not null references delivery_accounts on delete cascade,
+  uber_item_id text not null,
+  platform_item_name text,
+  pos_product_id uuid not null references pos_products on delete cascade,
+  pos_variant_id uuid references pos_product_variants on delete cascade,
+  override_price numeric(12, 2),
+  is_active boolean not null default true,
+  unique (uber_credentials_id, uber_item_id)
+);
+select access.rules('uber_eats_product_mappings', see => 'access pos', write => 'pos_can_access_sales pos',
+  locked => '{override_price}');
+
+create table wolt_product_mappings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  wolt_credentials_id uuid not null references delivery_accounts on delete cascade,
+  wolt_item_id text not null,
+  platform_item_name text,
+  pos_product_id uuid not null references pos_products on delete cascade,
+  pos_variant_id uuid references pos_product_variants on delete cascade,
+  override_price numeric(12, 2),
+  is_active boolean not null default true,
+  unique (wolt_credentials_id, wolt_item_id)
+);
+select access.rules('wolt_product_mappings', see => 'access pos', write => 'pos_can_access_sales pos',
+  locked => '{override_price}');
+
+create table bolt_food_product_mappings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  bolt_credentials_id uuid not null references delivery_accounts on delete cascade,
+  bolt_item_key text not null,
+  platform_item_name text,
+  pos_product_id uuid not null references pos_products on delete cascade,
+  pos_variant_id uuid references pos_product_variants on delete cascade,
+  override_price numeric(12, 2),
+  is_active boolean not null default true,
+  unique (bolt_credentials_id, bolt_item_key)
+);
+select access.rules('bolt_food_product_mappings', see => 'access pos', write => 'pos_can_access_sales pos',
+  locked => '{override_price}');
+
+create table glovo_product_mappings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  glovo_credentials_id uuid not null references delivery_accounts on delete cascade,
+  glovo_product_id text not null,
+  platform_item_name text,
+  pos_product_id uuid not null references pos_products on delete cascade,
+  pos_variant_id uuid references pos_product_variants on delete cascade,
+  override_price numeric(12, 2),
+  is_active boolean not null default true,
+  unique (glovo_credentials_id, glovo_product_id)
+);
+select access.rules('glovo_product_mappings', see => 'access pos', write => 'pos_can_access_sales pos',
+  locked => '{override_price}');
+
+create table pyszne_product_mappings (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  pyszne_credentials_id uuid not null references delivery_accounts on delete cascade,
+  pyszne_product_id text not null,
+  platform_item_name text,
+  pos_product_id uuid not null references pos_products on delete cascade,
+  pos_variant_id uuid references pos_product_variants on delete cascade,
+  override_price numeric(12, 2),
+  is_active boolean not null default true,
+  unique (pyszne_credentials_id, pyszne_product_id)
+);
+select access.rules('pyszne_product_mappings', see => 'access pos', write => 'pos_can_access_sales pos',
+  locked => '{override_price}');
+
+-- ── The aggregator ──────────────────────────────────────────────────────────────────────────────────────────
+
+-- Server functions write it; the key to it stands in hubrise_keys.
+create table hubrise_connections (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
+  connection_status text not null default 'disconnected',
+  hubrise_location_id text,
+  hubrise_location_name text,
+  callback_url text,
+  active_platforms jsonb not null default '[]',
+  ordering_activated boolean not null default true,
+  busy_mode boolean not null default false,
+  busy_until timestamptz,
+  busy_extra_minutes integer,
+  default_prep_time_minutes integer not null default 10,
+  opening_hours jsonb,
+  auto_accept_orders boolean not null default false,
+  auto_accept_delay_seconds integer not null default 60,
+  send_to_kitchen_on_accept boolean not null default false,
+  last_webhook_received_at timestamptz,
+  last_error text,
+  last_failed_at timestamptz,
+  last_failed_reason text,
+  created_at timestamptz not null default now(),
+  updated_at timestamptz not null default now()
+);
+create index on hubrise_connections (busy_until) where busy_until is not null;
+select access.inherit('hubrise_connections', 'branch_id', 'branches');
+select access.rules('hubrise_connections', see => 'access pos in branch');
+
+create table hubrise_keys (
+  hubrise_connection_id uuid primary key references hubrise_connections on delete cascade,
+  access_token text not null,
+  catalog_id text,
+  updated_at timestamptz not null default now()
+);
+select access.rules('hubrise_keys');
+
+-- Ties the answer of the aggregator's sign-in to the branch it was started for; good once.
+create table hubrise_sign_ins (
+  state text primary key,
+  branch_id uuid not null references branches on delete cascade,
+  user_id uuid references profiles on delete cascade,
+  expires_at timestamptz not null default now() + interval '15 minutes'
+);
+select access.rules('hubrise_sign_ins');
 
 create table hubrise_status_log (
   id uuid primary key default gen_random_uuid(),
-  hubrise_connection_id uuid references hubrise_connections,
-  action text check (action in ('paused', 'resumed', 'busy', 'busy_cleared')),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  action text not null,
   performed_by_name text,
   reason text,
   extra_minutes integer,
@@ -270,130 +364,169 @@ create table hubrise_status_log (
   resume_at timestamptz,
   created_at timestamptz not null default now()
 );
-select access.rules('hubrise_status_log');
+create index on hubrise_status_log (hubrise_connection_id, created_at, id);
+select access.inherit('hubrise_status_log', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
+select access.rules('hubrise_status_log', see => 'access pos in branch');
 
-create table pyszne_orders (
+create table hubrise_delivery_promotions (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  pyszne_status text check (pyszne_status in ('received', 'accepted', 'delivered', 'cancelled', 'rejected')),
-  pyszne_order_id text,
-  third_party_order_reference text,
-  customer_first_name text,
-  customer_last_name text,
-  delivery_line_one text,
-  delivery_line_two text,
-  delivery_city text,
-  delivery_postcode text,
-  delivery_notes text,
-  kitchen_notes text,
-  order_type text,
-  total_amount numeric,
-  accepted_at timestamptz,
-  created_at timestamptz not null default now(),
-  raw_webhook_payload jsonb,
-  pyszne_credentials_id uuid,
-  pos_order_id uuid references pos_orders,
-  pyszne_placed_at timestamptz,
-  delivery_instructions text,
-  estimated_ready_for_pickup_at timestamptz,
-  actual_pickup_at timestamptz,
-  delivery_fee numeric,
-  tip_amount numeric,
-  deny_reason text
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  name text not null,
+  pricing_effect text not null check (pricing_effect in ('percentage_off', 'price_off')),
+  pricing_value numeric(12, 2) not null check (pricing_value > 0 and (pricing_value <= 100 or pricing_effect = 'price_off')),
+  min_order_amount numeric(12, 2),
+  coupon_code text,
+  -- a place for each day from Monday, "1-3-5--"; none: every day
+  day_of_week text check (day_of_week ~ '^[1-][2-][3-][4-][5-][6-][7-]$'),
+  start_date date,
+  end_date date,
+  is_active boolean not null default true,
+  sort_order integer not null default access.next_place()
 );
-select access.rules('pyszne_orders');
+select access.rules('hubrise_delivery_promotions', see => 'access pos in branch',
+  write => 'pos_can_access_kitchen pos in branch');
 
-create table pyszne_product_mappings (
-  id uuid primary key default gen_random_uuid(),
-  pyszne_credentials_id uuid,
-  pyszne_product_id text,
-  pos_product_id uuid references pos_products,
-  pos_variant_id uuid references pos_product_variants,
-  override_price numeric,
-  is_active boolean,
-  platform_item_name text,
-  organization_id uuid not null references organizations,
-  unique (pyszne_credentials_id, pyszne_product_id)
-);
-select access.rules('pyszne_product_mappings');
+-- ── The delivery menu ───────────────────────────────────────────────────────────────────────────────────────
 
-create table uber_eats_orders (
+-- Server functions fill it from the menu of the branch; staff of the delivery page edit it.
+create table hubrise_catalog_categories (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  uber_status text check (uber_status in ('created', 'received', 'OFFERED', 'accepted', 'production', 'ready', 'picked_up', 'ACCEPTED', 'READY', 'PICKED_UP', 'SCHEDULED', 'EN_ROUTE_TO_PICKUP', 'ARRIVED_AT_PICKUP', 'EN_ROUTE_TO_DROPOFF', 'ARRIVED_AT_DROPOFF', 'delivered', 'denied', 'released', 'cancelled', 'SUCCEEDED', 'FAILED', 'HANDED_OFF', 'DELIVERED')),
-  uber_order_id text,
-  uber_display_id text,
-  customer_name text,
-  delivery_address text,
-  delivery_instructions text,
-  order_type text,
-  total_amount numeric,
-  accepted_at timestamptz,
-  created_at timestamptz not null default now(),
-  raw_webhook_payload jsonb,
-  uber_credentials_id uuid,
-  pos_order_id uuid references pos_orders,
-  uber_placed_at timestamptz,
-  estimated_ready_for_pickup_at timestamptz,
-  actual_pickup_at timestamptz,
-  delivery_fee numeric,
-  tip_amount numeric,
-  deny_reason text
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  pos_category_id uuid references pos_product_categories on delete set null,
+  name text not null,
+  is_delivery_only boolean not null default false,
+  is_active boolean not null default true,
+  sort_order integer not null default access.next_place()
 );
-select access.rules('uber_eats_orders');
+select access.rules('hubrise_catalog_categories', see => 'access pos in branch',
+  write => 'pos_can_access_kitchen pos in branch', locked => '{pos_category_id}');
 
-create table uber_eats_product_mappings (
+-- A category with items or sets cannot be deleted. Availability changes by a server function, which tells the platforms.
+create table hubrise_catalog_items (
   id uuid primary key default gen_random_uuid(),
-  uber_credentials_id uuid,
-  uber_item_id text,
-  pos_product_id uuid references pos_products,
-  pos_variant_id uuid references pos_product_variants,
-  override_price numeric,
-  is_active boolean,
-  platform_item_name text,
-  organization_id uuid not null references organizations,
-  unique (uber_credentials_id, uber_item_id)
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  hubrise_category_id uuid references hubrise_catalog_categories,
+  hubrise_ref text,
+  item_type text not null default 'product' check (item_type in ('product', 'variant')),
+  pos_product_id uuid references pos_products on delete cascade,
+  pos_variant_id uuid references pos_product_variants on delete cascade,
+  export_as_product boolean not null default false,
+  name_override text,
+  description_override text,
+  price_delivery numeric(12, 2),
+  platform_prices jsonb not null default '{}',
+  image_url_override text,
+  hubrise_image_id text,
+  hubrise_image_synced_url text,
+  is_active boolean not null default true,
+  sort_order integer not null default access.next_place(),
+  sync_status text not null default 'modified',
+  updated_at timestamptz not null default now(),
+  unique (hubrise_connection_id, hubrise_ref)
 );
-select access.rules('uber_eats_product_mappings');
+select access.inherit('hubrise_catalog_items', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
+select access.rules('hubrise_catalog_items', see => 'access pos in branch',
+  change => 'pos_can_access_kitchen pos in branch', remove => 'pos_can_access_kitchen pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{pos_product_id, pos_variant_id}',
+  locked => '{id, organization_id, branch_id, hubrise_connection_id, hubrise_ref, item_type, is_active}');
 
-create table wolt_orders (
+create table hubrise_catalog_addon_groups (
   id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations,
-  branch_id uuid references branches,
-  wolt_status text check (wolt_status in ('received', 'fetched', 'acknowledged', 'production', 'ready', 'delivered', 'rejected', 'refunded')),
-  wolt_order_id text,
-  wolt_display_id text,
-  customer_name text,
-  delivery_address text,
-  delivery_instructions text,
-  order_type text,
-  total_amount numeric,
-  accepted_at timestamptz,
-  created_at timestamptz not null default now(),
-  raw_webhook_payload jsonb,
-  wolt_credentials_id uuid,
-  pos_order_id uuid references pos_orders,
-  wolt_placed_at timestamptz,
-  estimated_ready_for_pickup_at timestamptz,
-  actual_pickup_at timestamptz,
-  delivery_fee numeric,
-  tip_amount numeric,
-  deny_reason text
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  hubrise_catalog_item_id uuid not null references hubrise_catalog_items on delete cascade,
+  name text not null,
+  min_selections integer not null default 0 check (min_selections >= 0),
+  max_selections integer check (max_selections >= 1),
+  sort_order integer not null default access.next_place()
 );
-select access.rules('wolt_orders');
+select access.inherit('hubrise_catalog_addon_groups', 'hubrise_catalog_item_id', 'hubrise_catalog_items',
+  'organization_id', 'branch_id', 'hubrise_connection_id');
+select access.rules('hubrise_catalog_addon_groups', see => 'access pos in branch',
+  mark => 'pos_can_access_kitchen pos in branch', marks => '{name, min_selections, max_selections}');
 
-create table wolt_product_mappings (
+create table hubrise_catalog_addons (
   id uuid primary key default gen_random_uuid(),
-  wolt_credentials_id uuid,
-  wolt_item_id text,
-  pos_product_id uuid references pos_products,
-  pos_variant_id uuid references pos_product_variants,
-  override_price numeric,
-  is_active boolean,
-  platform_item_name text,
-  organization_id uuid not null references organizations,
-  unique (wolt_credentials_id, wolt_item_id)
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  hubrise_addon_group_id uuid not null references hubrise_catalog_addon_groups on delete cascade,
+  pos_variant_addon_id uuid references pos_variant_addons on delete cascade,
+  hubrise_ref text,
+  name_override text,
+  price_delivery numeric(12, 2) not null default 0,
+  is_active boolean not null default true,
+  sort_order integer not null default access.next_place()
 );
-select access.rules('wolt_product_mappings');
+create index on hubrise_catalog_addons (hubrise_connection_id, hubrise_ref);
+select access.inherit('hubrise_catalog_addons', 'hubrise_addon_group_id', 'hubrise_catalog_addon_groups',
+  'organization_id', 'branch_id', 'hubrise_connection_id');
+select access.rules('hubrise_catalog_addons', see => 'access pos in branch',
+  mark => 'pos_can_access_kitchen pos in branch', marks => '{name_override, price_delivery}');
+
+create table hubrise_catalog_sets (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  pos_set_id uuid not null references pos_product_sets on delete cascade,
+  hubrise_category_id uuid references hubrise_catalog_categories,
+  hubrise_ref text,
+  name_override text,
+  price_delivery numeric(12, 2),
+  image_url text,
+  is_active boolean not null default true,
+  sort_order integer not null default access.next_place(),
+  sync_status text not null default 'modified',
+  updated_at timestamptz not null default now(),
+  unique (hubrise_connection_id, pos_set_id),
+  unique (hubrise_connection_id, hubrise_ref)
+);
+select access.inherit('hubrise_catalog_sets', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
+select access.rules('hubrise_catalog_sets', see => 'access pos in branch',
+  change => 'pos_can_access_kitchen pos in branch',
+  locked => '{id, organization_id, branch_id, hubrise_connection_id, pos_set_id, hubrise_ref}');
+
+create table hubrise_menu_sync_log (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  status text not null,
+  items_synced integer not null default 0,
+  duration_ms integer,
+  error text,
+  started_at timestamptz not null default now(),
+  completed_at timestamptz,
+  created_at timestamptz not null default now()
+);
+create index on hubrise_menu_sync_log (hubrise_connection_id, created_at);
+select access.inherit('hubrise_menu_sync_log', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
+select access.rules('hubrise_menu_sync_log', see => 'access pos in branch');
+
+-- Items that switch others off and on. Server functions keep the rules and apply them.
+create table hubrise_availability_rules (
+  id uuid primary key default gen_random_uuid(),
+  hubrise_connection_id uuid not null references hubrise_connections on delete cascade,
+  name text not null,
+  trigger_mode text not null check (trigger_mode in ('all', 'any', 'event')),
+  is_enabled boolean not null default true,
+  created_at timestamptz not null default now()
+);
+select access.rules('hubrise_availability_rules');
+
+create table hubrise_availability_rule_items (
+  id uuid primary key default access.ordered_id(),
+  rule_id uuid not null references hubrise_availability_rules on delete cascade,
+  item_id uuid not null references hubrise_catalog_items on delete cascade,
+  role text not null check (role in ('trigger', 'trigger_on', 'target')),
+  unique (rule_id, item_id, role)
+);
+select access.rules('hubrise_availability_rule_items');
