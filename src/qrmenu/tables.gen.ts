@@ -5,52 +5,91 @@ declare module '@/core/client/schema' {
     qr_menu_configs: {
       row: {
         id: string
-        branch_id: string | null
         organization_id: string
-        is_active: boolean | null
-        orders_enabled: boolean | null
-        require_table_for_order: boolean | null
-        auto_send_to_kitchen: boolean | null
-        order_notes_enabled: boolean | null
-        show_product_images: boolean | null
-        show_product_descriptions: boolean | null
-        show_product_videos: boolean | null
-        show_allergens: boolean | null
-        show_prices: boolean | null
+        branch_id: string
+        is_active: boolean
+        orders_enabled: boolean
+        require_table_for_order: boolean
+        auto_send_to_kitchen: boolean
+        order_notes_enabled: boolean
+        show_product_images: boolean
+        show_product_descriptions: boolean
+        show_product_videos: boolean
+        show_allergens: boolean
+        show_prices: boolean
         visible_category_ids: string[] | null
         restaurant_name: string | null
         restaurant_description: string | null
         logo_url: string | null
         cover_image_url: string | null
-        primary_color: string | null
-        secondary_color: string | null
-        background_color: string | null
+        primary_color: string
+        secondary_color: string
+        background_color: string
         opening_hours: Shaped<'qr_menu_configs.opening_hours'> | null
-        payment_online_enabled: boolean | null
-        payment_at_table_enabled: boolean | null
-        require_payment_before_kitchen: boolean | null
-        payment_provider: "autopay" | "montonio" | null
+        payment_online_enabled: boolean
+        payment_at_table_enabled: boolean
+        require_payment_before_kitchen: boolean
+        payment_provider: "autopay" | "montonio"
         autopay_service_id: string | null
         autopay_shared_key: string | null
-        autopay_test_mode: boolean | null
+        autopay_test_mode: boolean
         montonio_access_key: string | null
         montonio_secret_key: string | null
-        montonio_test_mode: boolean | null
+        montonio_test_mode: boolean
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'is_active' | 'orders_enabled' | 'require_table_for_order' | 'auto_send_to_kitchen' | 'order_notes_enabled' | 'show_product_images' | 'show_product_descriptions' | 'show_product_videos' | 'show_allergens' | 'show_prices' | 'primary_color' | 'secondary_color' | 'background_color' | 'payment_online_enabled' | 'payment_at_table_enabled' | 'require_payment_before_kitchen' | 'payment_provider' | 'autopay_test_mode' | 'montonio_test_mode'
+      closed: { add: never; change: never }
       relations: Relations.qr_menu_configs
+    }
+    qr_menu_orders: {
+      row: {
+        order_id: string
+        session_id: string | null
+        payment_provider: "autopay" | "montonio" | null
+        payment_status: "pending" | "paid" | "failed"
+        payment_reference: string | null
+        paid_at: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'payment_status' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.qr_menu_orders
+    }
+    qr_menu_sessions: {
+      row: {
+        id: string
+        token_hash: string
+        branch_id: string
+        table_id: string | null
+        created_at: string
+        expires_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at' | 'expires_at'
+      closed: { add: string; change: string }
+      relations: Relations.qr_menu_sessions
     }
   }
   namespace Relations {
     interface branches {
       qr_menu_configs_branch_id_fkey: One<'qr_menu_configs'>
       qr_menu_configs: One<'qr_menu_configs'>
+      qr_menu_sessions_branch_id_fkey: Many<'qr_menu_sessions'>
+      qr_menu_sessions: Many<'qr_menu_sessions'>
     }
     interface organizations {
       qr_menu_configs_organization_id_fkey: Many<'qr_menu_configs'>
       qr_menu_configs: Many<'qr_menu_configs'>
+    }
+    interface pos_orders {
+      qr_menu_orders_order_id_fkey: One<'qr_menu_orders'>
+      qr_menu_orders: One<'qr_menu_orders'>
+    }
+    interface pos_tables {
+      qr_menu_sessions_table_id_fkey: Many<'qr_menu_sessions'>
+      qr_menu_sessions: Many<'qr_menu_sessions'>
     }
     interface qr_menu_configs {
       branch_id: One<'branches'>
@@ -59,6 +98,24 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       qr_menu_configs_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface qr_menu_orders {
+      order_id: One<'pos_orders'>
+      qr_menu_orders_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+      session_id: One<'qr_menu_sessions'>
+      qr_menu_orders_session_id_fkey: One<'qr_menu_sessions'>
+      qr_menu_sessions: One<'qr_menu_sessions'>
+    }
+    interface qr_menu_sessions {
+      qr_menu_orders_session_id_fkey: Many<'qr_menu_orders'>
+      qr_menu_orders: Many<'qr_menu_orders'>
+      branch_id: One<'branches'>
+      qr_menu_sessions_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      table_id: One<'pos_tables'>
+      qr_menu_sessions_table_id_fkey: One<'pos_tables'>
+      pos_tables: One<'pos_tables'>
     }
   }
 }

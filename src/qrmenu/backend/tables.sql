@@ -1,36 +1,64 @@
+-- Guests get their part of it by a procedure.
 create table qr_menu_configs (
   id uuid primary key default gen_random_uuid(),
-  branch_id uuid references branches,
-  organization_id uuid not null references organizations,
-  is_active boolean default false,
-  orders_enabled boolean default true,
-  require_table_for_order boolean default false,
-  auto_send_to_kitchen boolean default false,
-  order_notes_enabled boolean default true,
-  show_product_images boolean default true,
-  show_product_descriptions boolean default true,
-  show_product_videos boolean default false,
-  show_allergens boolean default false,
-  show_prices boolean default true,
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null unique references branches on delete cascade,
+  is_active boolean not null default false,
+
+  orders_enabled boolean not null default true,
+  require_table_for_order boolean not null default false,
+  auto_send_to_kitchen boolean not null default false,
+  order_notes_enabled boolean not null default true,
+  show_product_images boolean not null default true,
+  show_product_descriptions boolean not null default true,
+  show_product_videos boolean not null default false,
+  show_allergens boolean not null default false,
+  show_prices boolean not null default true,
   visible_category_ids uuid[],
-  restaurant_name text,
-  restaurant_description text,
+
+  restaurant_name text check (length(restaurant_name) <= 200),
+  restaurant_description text check (length(restaurant_description) <= 1000),
   logo_url text,
   cover_image_url text,
-  primary_color text default '#e11d48',
-  secondary_color text default '#fecdd3',
-  background_color text default '#ffffff',
+  primary_color text not null default '#e11d48' check (primary_color ~ '^#[0-9a-fA-F]{6}$'),
+  secondary_color text not null default '#fecdd3' check (secondary_color ~ '^#[0-9a-fA-F]{6}$'),
+  background_color text not null default '#ffffff' check (background_color ~ '^#[0-9a-fA-F]{6}$'),
   opening_hours jsonb,
-  payment_online_enabled boolean default false,
-  payment_at_table_enabled boolean default true,
-  require_payment_before_kitchen boolean default false,
-  payment_provider text default 'autopay' check (payment_provider in ('autopay', 'montonio')),
+
+  payment_online_enabled boolean not null default false,
+  payment_at_table_enabled boolean not null default true,
+  require_payment_before_kitchen boolean not null default false,
+  payment_provider text not null default 'autopay' check (payment_provider in ('autopay', 'montonio')),
   autopay_service_id text,
   autopay_shared_key text,
-  autopay_test_mode boolean default true,
+  autopay_test_mode boolean not null default true,
   montonio_access_key text,
   montonio_secret_key text,
-  montonio_test_mode boolean default true,
-  unique (branch_id)
+  montonio_test_mode boolean not null default true
 );
-select access.rules('qr_menu_configs');
+select access.keep_secret('qr_menu_configs', 'autopay_shared_key', 'montonio_secret_key');
+select access.rules('qr_menu_configs', see => 'pos_can_access_sales pos in branch',
+  write => 'pos_can_access_sales pos in branch');
+
+-- A guest who opened the menu. The token is the guest's only proof, so its hash alone is kept.
+create table qr_menu_sessions (
+  id uuid primary key default gen_random_uuid(),
+  token_hash bytea not null unique,
+  branch_id uuid not null references branches on delete cascade,
+  table_id uuid references pos_tables on delete set null,
+  created_at timestamptz not null default now(),
+  expires_at timestamptz not null default now() + interval '12 hours'
+);
+select access.rules('qr_menu_sessions');
+
+-- What a guest ordered, and how the payment at the provider stands. Without a provider the guest pays the staff.
+create table qr_menu_orders (
+  order_id uuid primary key references pos_orders on delete cascade,
+  session_id uuid references qr_menu_sessions on delete set null,
+  payment_provider text check (payment_provider in ('autopay', 'montonio')),
+  payment_status text not null default 'pending' check (payment_status in ('pending', 'paid', 'failed')),
+  payment_reference text,
+  paid_at timestamptz,
+  created_at timestamptz not null default now()
+);
+select access.rules('qr_menu_orders');
