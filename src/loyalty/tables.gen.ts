@@ -5,11 +5,12 @@ declare module '@/core/client/schema' {
     loyalty_campaigns: {
       row: {
         id: string
-        program_id: string | null
-        title: string | null
-        body: string | null
-        target: "all" | "inactive" | "vip" | "custom" | null
-        status: "draft" | "scheduled" | "sent" | "cancelled" | null
+        organization_id: string
+        program_id: string
+        title: string
+        body: string
+        target: "all" | "inactive" | "vip" | "custom"
+        status: "draft" | "scheduled" | "sent" | "cancelled"
         scheduled_at: string | null
         sent_at: string | null
         recipients_count: number | null
@@ -17,120 +18,141 @@ declare module '@/core/client/schema' {
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'target' | 'status' | 'created_at'
+      closed: { add: 'organization_id' | 'sent_at' | 'recipients_count' | 'created_at'; change: string }
       relations: Relations.loyalty_campaigns
     }
     loyalty_cards: {
       row: {
         id: string
-        membership_id: string | null
-        stamps_collected: number | null
-        stamps_required: number | null
-        status: "active" | "completed" | null
+        organization_id: string
+        membership_id: string
+        stamps_collected: number
+        stamps_required: number
+        status: string
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
+      filled: 'id' | 'organization_id' | 'stamps_collected' | 'status' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.loyalty_cards
     }
     loyalty_coupons: {
       row: {
         id: string
-        program_id: string | null
-        name: string | null
-        code: string | null
-        discount_type: "percent" | "fixed" | null
-        discount_value: number | null
+        organization_id: string
+        program_id: string
+        name: string
+        code: string
+        discount_type: "percent" | "fixed"
+        discount_value: number
         min_order_value: number | null
-        max_uses: number | null
-        times_used: number | null
-        valid_from: string | null
+        max_uses: number
+        times_used: number
+        valid_from: string
         valid_until: string | null
-        is_active: boolean | null
+        is_active: boolean
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'discount_type' | 'max_uses' | 'times_used' | 'valid_from' | 'is_active' | 'created_at'
+      closed: { add: 'organization_id' | 'times_used' | 'created_at'; change: 'organization_id' | 'times_used' | 'created_at' }
       relations: Relations.loyalty_coupons
     }
     loyalty_customers: {
       row: {
         id: string
+        code: string
         full_name: string | null
         phone: string | null
         email: string | null
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'code' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.loyalty_customers
     }
-    loyalty_deal_rotation_config: {
+    loyalty_deal_redemptions: {
       row: {
         id: string
-        program_id: string | null
         organization_id: string
-        is_enabled: boolean | null
-        deals_per_day: number | null
-        daily_limit_per_customer: number | null
+        deal_id: string
+        membership_id: string
+        pos_order_id: string | null
+        discount_amount: number
+        redeemed_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'discount_amount' | 'redeemed_at'
       closed: { add: string; change: string }
+      relations: Relations.loyalty_deal_redemptions
+    }
+    loyalty_deal_rotation_config: {
+      row: {
+        program_id: string
+        organization_id: string
+        is_enabled: boolean
+        deals_per_day: number
+        daily_limit_per_customer: number
+      }
+      secret: unknown
+      filled: 'is_enabled' | 'deals_per_day' | 'daily_limit_per_customer'
+      closed: { add: never; change: never }
       relations: Relations.loyalty_deal_rotation_config
     }
     loyalty_deals: {
       row: {
         id: string
-        program_id: string | null
         organization_id: string
-        title: string | null
+        program_id: string
+        title: string
         description: string | null
-        deal_type: "discount_percent" | "discount_fixed" | "free_item" | "bundle" | null
-        value: number | null
+        deal_type: "discount_percent" | "discount_fixed" | "free_item" | "bundle"
+        value: number
         min_order_value: number | null
-        max_redemptions_per_customer: number | null
-        target: "all" | "new_members" | "vip" | "inactive" | null
-        is_app_exclusive: boolean | null
-        is_active: boolean | null
-        valid_from: string | null
+        max_redemptions_per_customer: number
+        target: "all" | "new_members" | "vip" | "inactive"
+        is_app_exclusive: boolean
+        is_active: boolean
+        valid_from: string
         valid_until: string | null
-        display_order: number | null
+        display_order: number
         product_id: string | null
         variant_id: string | null
         promo_price: number | null
-        is_rotation_pool: boolean | null
+        is_rotation_pool: boolean
+        created_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'value' | 'max_redemptions_per_customer' | 'target' | 'is_app_exclusive' | 'is_active' | 'valid_from' | 'display_order' | 'is_rotation_pool' | 'created_at'
+      closed: { add: 'created_at'; change: 'created_at' }
       relations: Relations.loyalty_deals
     }
     loyalty_memberships: {
       row: {
         id: string
-        program_id: string | null
-        customer_id: string | null
-        joined_at: string | null
-        total_visits: number | null
-        points_balance: number | null
+        organization_id: string
+        program_id: string
+        customer_id: string
+        joined_at: string
+        total_visits: number
+        last_visit_at: string | null
+        points_balance: number
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'joined_at' | 'total_visits' | 'points_balance'
       closed: { add: string; change: string }
       relations: Relations.loyalty_memberships
     }
     loyalty_program_branches: {
       row: {
-        id: string
-        program_id: string | null
-        branch_id: string | null
+        program_id: string
+        branch_id: string
+        organization_id: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'organization_id'
       closed: { add: string; change: string }
       relations: Relations.loyalty_program_branches
     }
@@ -138,89 +160,96 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        name: string | null
-        type: "stamps" | "points" | null
-        slug: string | null
-        stamps_required: number | null
-        points_per_zloty: number | null
-        is_active: boolean | null
-        terms_text: string | null
+        name: string
+        type: "stamps" | "points"
+        slug: string
+        stamps_required: number
+        points_per_zloty: number
+        is_active: boolean
+        terms_text: string
         branding: Shaped<'loyalty_programs.branding'> | null
+        created_at: string
+        updated_at: string
       }
       secret: unknown
-      filled: 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'type' | 'stamps_required' | 'points_per_zloty' | 'is_active' | 'terms_text' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.loyalty_programs
     }
     loyalty_redemptions: {
       row: {
         id: string
-        membership_id: string | null
+        organization_id: string
+        membership_id: string
         reward_id: string | null
-        code: string | null
-        status: "pending" | "used" | null
-        redeemed_at: string | null
+        code: string
+        status: string
+        pos_order_id: string | null
+        redeemed_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'status' | 'redeemed_at'
       closed: { add: string; change: string }
       relations: Relations.loyalty_redemptions
     }
     loyalty_rewards: {
       row: {
         id: string
-        program_id: string | null
-        name: string | null
-        description: string | null
-        reward_type: "free_item" | "discount_percent" | "discount_fixed" | "custom" | null
-        value: number | null
-        stamps_cost: number | null
+        organization_id: string
+        program_id: string
+        name: string
+        description: string
+        reward_type: "free_item" | "discount_percent" | "discount_fixed" | "custom"
+        value: number
+        stamps_cost: number
         points_cost: number | null
-        is_active: boolean | null
+        is_active: boolean
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'created_at'
-      closed: { add: string; change: string }
+      filled: 'id' | 'organization_id' | 'description' | 'reward_type' | 'value' | 'stamps_cost' | 'is_active' | 'created_at'
+      closed: { add: 'organization_id' | 'created_at'; change: 'organization_id' | 'created_at' }
       relations: Relations.loyalty_rewards
     }
     loyalty_stamps: {
       row: {
         id: string
-        membership_id: string | null
-        stamped_at: string | null
-        source: "pos_auto" | "manual" | null
+        organization_id: string
+        membership_id: string
+        source: string
         pos_order_id: string | null
         branch_id: string | null
+        stamped_at: string
       }
       secret: unknown
-      filled: 'id'
+      filled: 'id' | 'organization_id' | 'source' | 'stamped_at'
       closed: { add: string; change: string }
       relations: Relations.loyalty_stamps
     }
     white_label_apps: {
       row: {
-        organization_id: string
-        slug: string | null
-        custom_domain: string | null
-        is_active: boolean | null
-        created_at: string
         id: string
-        app_name: string | null
+        organization_id: string
+        slug: string
+        custom_domain: string | null
+        app_name: string
         short_name: string | null
         description: string | null
         icon_url: string | null
         splash_url: string | null
-        theme: Shaped<'white_label_apps.theme'> | null
+        theme: Shaped<'white_label_apps.theme'>
         custom_css: string | null
-        layout_variant: "classic" | "cards" | "minimal" | null
-        enabled_modules: Shaped<'white_label_apps.enabled_modules'> | null
+        layout_variant: "classic" | "cards" | "minimal"
+        enabled_modules: Shaped<'white_label_apps.enabled_modules'>
         loyalty_program_id: string | null
         default_branch_id: string | null
+        is_active: boolean
+        created_at: string
+        updated_at: string
       }
       secret: unknown
-      filled: 'created_at' | 'id'
-      closed: { add: string; change: string }
+      filled: 'id' | 'theme' | 'layout_variant' | 'enabled_modules' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: never; change: never }
       relations: Relations.white_label_apps
     }
   }
@@ -234,6 +263,12 @@ declare module '@/core/client/schema' {
       white_label_apps: Many<'white_label_apps'>
     }
     interface loyalty_campaigns {
+      created_by: One<'profiles'>
+      loyalty_campaigns_created_by_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+      organization_id: One<'organizations'>
+      loyalty_campaigns_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       program_id: One<'loyalty_programs'>
       loyalty_campaigns_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
@@ -242,8 +277,14 @@ declare module '@/core/client/schema' {
       membership_id: One<'loyalty_memberships'>
       loyalty_cards_membership_id_fkey: One<'loyalty_memberships'>
       loyalty_memberships: One<'loyalty_memberships'>
+      organization_id: One<'organizations'>
+      loyalty_cards_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
     }
     interface loyalty_coupons {
+      organization_id: One<'organizations'>
+      loyalty_coupons_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       program_id: One<'loyalty_programs'>
       loyalty_coupons_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
@@ -251,6 +292,20 @@ declare module '@/core/client/schema' {
     interface loyalty_customers {
       loyalty_memberships_customer_id_fkey: Many<'loyalty_memberships'>
       loyalty_memberships: Many<'loyalty_memberships'>
+    }
+    interface loyalty_deal_redemptions {
+      deal_id: One<'loyalty_deals'>
+      loyalty_deal_redemptions_deal_id_fkey: One<'loyalty_deals'>
+      loyalty_deals: One<'loyalty_deals'>
+      membership_id: One<'loyalty_memberships'>
+      loyalty_deal_redemptions_membership_id_fkey: One<'loyalty_memberships'>
+      loyalty_memberships: One<'loyalty_memberships'>
+      organization_id: One<'organizations'>
+      loyalty_deal_redemptions_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      pos_order_id: One<'pos_orders'>
+      loyalty_deal_redemptions_pos_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
     }
     interface loyalty_deal_rotation_config {
       organization_id: One<'organizations'>
@@ -261,6 +316,8 @@ declare module '@/core/client/schema' {
       loyalty_programs: One<'loyalty_programs'>
     }
     interface loyalty_deals {
+      loyalty_deal_redemptions_deal_id_fkey: Many<'loyalty_deal_redemptions'>
+      loyalty_deal_redemptions: Many<'loyalty_deal_redemptions'>
       organization_id: One<'organizations'>
       loyalty_deals_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
@@ -277,9 +334,14 @@ declare module '@/core/client/schema' {
     interface loyalty_memberships {
       loyalty_cards_membership_id_fkey: Many<'loyalty_cards'>
       loyalty_cards: Many<'loyalty_cards'>
+      loyalty_deal_redemptions_membership_id_fkey: Many<'loyalty_deal_redemptions'>
+      loyalty_deal_redemptions: Many<'loyalty_deal_redemptions'>
       customer_id: One<'loyalty_customers'>
       loyalty_memberships_customer_id_fkey: One<'loyalty_customers'>
       loyalty_customers: One<'loyalty_customers'>
+      organization_id: One<'organizations'>
+      loyalty_memberships_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       program_id: One<'loyalty_programs'>
       loyalty_memberships_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
@@ -292,6 +354,9 @@ declare module '@/core/client/schema' {
       branch_id: One<'branches'>
       loyalty_program_branches_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
+      organization_id: One<'organizations'>
+      loyalty_program_branches_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       program_id: One<'loyalty_programs'>
       loyalty_program_branches_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
@@ -321,6 +386,12 @@ declare module '@/core/client/schema' {
       membership_id: One<'loyalty_memberships'>
       loyalty_redemptions_membership_id_fkey: One<'loyalty_memberships'>
       loyalty_memberships: One<'loyalty_memberships'>
+      organization_id: One<'organizations'>
+      loyalty_redemptions_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      pos_order_id: One<'pos_orders'>
+      loyalty_redemptions_pos_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
       reward_id: One<'loyalty_rewards'>
       loyalty_redemptions_reward_id_fkey: One<'loyalty_rewards'>
       loyalty_rewards: One<'loyalty_rewards'>
@@ -328,6 +399,9 @@ declare module '@/core/client/schema' {
     interface loyalty_rewards {
       loyalty_redemptions_reward_id_fkey: Many<'loyalty_redemptions'>
       loyalty_redemptions: Many<'loyalty_redemptions'>
+      organization_id: One<'organizations'>
+      loyalty_rewards_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       program_id: One<'loyalty_programs'>
       loyalty_rewards_program_id_fkey: One<'loyalty_programs'>
       loyalty_programs: One<'loyalty_programs'>
@@ -339,23 +413,48 @@ declare module '@/core/client/schema' {
       membership_id: One<'loyalty_memberships'>
       loyalty_stamps_membership_id_fkey: One<'loyalty_memberships'>
       loyalty_memberships: One<'loyalty_memberships'>
+      organization_id: One<'organizations'>
+      loyalty_stamps_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
       pos_order_id: One<'pos_orders'>
       loyalty_stamps_pos_order_id_fkey: One<'pos_orders'>
       pos_orders: One<'pos_orders'>
     }
     interface organizations {
+      loyalty_campaigns_organization_id_fkey: Many<'loyalty_campaigns'>
+      loyalty_campaigns: Many<'loyalty_campaigns'>
+      loyalty_cards_organization_id_fkey: Many<'loyalty_cards'>
+      loyalty_cards: Many<'loyalty_cards'>
+      loyalty_coupons_organization_id_fkey: Many<'loyalty_coupons'>
+      loyalty_coupons: Many<'loyalty_coupons'>
+      loyalty_deal_redemptions_organization_id_fkey: Many<'loyalty_deal_redemptions'>
+      loyalty_deal_redemptions: Many<'loyalty_deal_redemptions'>
       loyalty_deal_rotation_config_organization_id_fkey: Many<'loyalty_deal_rotation_config'>
       loyalty_deal_rotation_config: Many<'loyalty_deal_rotation_config'>
       loyalty_deals_organization_id_fkey: Many<'loyalty_deals'>
       loyalty_deals: Many<'loyalty_deals'>
-      loyalty_programs_organization_id_fkey: Many<'loyalty_programs'>
-      loyalty_programs: Many<'loyalty_programs'>
-      white_label_apps_organization_id_fkey: Many<'white_label_apps'>
-      white_label_apps: Many<'white_label_apps'>
+      loyalty_memberships_organization_id_fkey: Many<'loyalty_memberships'>
+      loyalty_memberships: Many<'loyalty_memberships'>
+      loyalty_program_branches_organization_id_fkey: Many<'loyalty_program_branches'>
+      loyalty_program_branches: Many<'loyalty_program_branches'>
+      loyalty_programs_organization_id_fkey: One<'loyalty_programs'>
+      loyalty_programs: One<'loyalty_programs'>
+      loyalty_redemptions_organization_id_fkey: Many<'loyalty_redemptions'>
+      loyalty_redemptions: Many<'loyalty_redemptions'>
+      loyalty_rewards_organization_id_fkey: Many<'loyalty_rewards'>
+      loyalty_rewards: Many<'loyalty_rewards'>
+      loyalty_stamps_organization_id_fkey: Many<'loyalty_stamps'>
+      loyalty_stamps: Many<'loyalty_stamps'>
+      white_label_apps_organization_id_fkey: One<'white_label_apps'>
+      white_label_apps: One<'white_label_apps'>
     }
     interface pos_orders {
-      loyalty_stamps_pos_order_id_fkey: Many<'loyalty_stamps'>
-      loyalty_stamps: Many<'loyalty_stamps'>
+      loyalty_deal_redemptions_pos_order_id_fkey: Many<'loyalty_deal_redemptions'>
+      loyalty_deal_redemptions: Many<'loyalty_deal_redemptions'>
+      loyalty_redemptions_pos_order_id_fkey: Many<'loyalty_redemptions'>
+      loyalty_redemptions: Many<'loyalty_redemptions'>
+      loyalty_stamps_pos_order_id_fkey: One<'loyalty_stamps'>
+      loyalty_stamps: One<'loyalty_stamps'>
     }
     interface pos_product_variants {
       loyalty_deals_variant_id_fkey: Many<'loyalty_deals'>
@@ -364,6 +463,10 @@ declare module '@/core/client/schema' {
     interface pos_products {
       loyalty_deals_product_id_fkey: Many<'loyalty_deals'>
       loyalty_deals: Many<'loyalty_deals'>
+    }
+    interface profiles {
+      loyalty_campaigns_created_by_fkey: Many<'loyalty_campaigns'>
+      loyalty_campaigns: Many<'loyalty_campaigns'>
     }
     interface white_label_apps {
       default_branch_id: One<'branches'>
