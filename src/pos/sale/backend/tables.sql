@@ -104,6 +104,35 @@ $$;
 create trigger guard before update on pos_orders
   for each row when (current_user = 'authenticated') execute function access.guard_order();
 
+-- The guests' board counts from here: later changes of the order do not bring it back.
+create function access.mark_ready() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.ready_at := now();
+  return new;
+end
+$$;
+create trigger mark_ready before update on pos_orders
+  for each row when (new.kitchen_status = 'ready' and old.kitchen_status is distinct from 'ready')
+  execute function access.mark_ready();
+
+-- An order takes its table and gives it back, to be cleaned, once it is both paid and served, whichever comes last.
+create function access.hold_table() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
+    update public.pos_tables set status = 'dirty', current_order_id = null where current_order_id = new.id;
+  elsif tg_op = 'INSERT' or new.table_id is distinct from old.table_id then
+    update public.pos_tables set status = 'occupied', current_order_id = new.id where id = new.table_id;
+  end if;
+  return null;
+end
+$$;
+create trigger hold_table after insert or update of status, kitchen_status, table_id on pos_orders
+  for each row when (new.table_id is not null) execute function access.hold_table();
+
 create table pos_order_counters (
   branch_id uuid primary key references branches on delete cascade,
   last_number integer not null
