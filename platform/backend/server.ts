@@ -5,7 +5,7 @@ import type { Backend, Log } from './backend'
 import { openDatabase } from './database/open'
 import { startJobs } from './jobs/jobs'
 import { attachRealtime } from './realtime/realtime'
-import { sampleAccounts } from './sample/sample'
+import { fillSample, sampleAccounts } from './sample/sample'
 import { readSettings } from './settings'
 
 const log: Log = (level, text, details) => {
@@ -34,12 +34,12 @@ async function start() {
   })
   const database = await openDatabase(settings, log)
   const backend: Backend = { database, settings, log }
-  const accounts = await sampleAccounts(backend)
+  await fillSample(backend)
   server.on('request', getRequestListener(createApplication(backend).fetch))
   const realtime = await attachRealtime(server, backend)
   const jobs = await startJobs(backend)
 
-  console.log(`\nKelmora is ready: ${settings.publicUrl}\n${accounts}`)
+  console.log(`\nKelmora is ready: ${settings.publicUrl}\n${sampleAccounts(backend)}`)
 
   const stop = async () => {
     server.close()
