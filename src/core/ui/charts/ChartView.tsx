@@ -29,8 +29,9 @@ export default function ChartView({ kind, data, x, series, format, fills }: View
   if (kind === 'shares')
     return (
       <ResponsiveContainer>
-        <PieChart>
+        <PieChart accessibilityLayer={false}>
           <Pie
+            rootTabIndex={-1}
             data={data}
             dataKey={series[0]!.key}
             nameKey={x}
@@ -50,7 +51,12 @@ export default function ChartView({ kind, data, x, series, format, fills }: View
   const inFront = series.filter((one) => !one.behind)
   return (
     <ResponsiveContainer>
-      <ComposedChart data={data} margin={{ top: 8, right: 0, bottom: 0, left: 0 }} barCategoryGap="8%">
+      <ComposedChart
+        accessibilityLayer={false}
+        data={data}
+        margin={{ top: 8, right: 0, bottom: 0, left: 0 }}
+        barCategoryGap="8%"
+      >
         <CartesianGrid vertical={false} stroke="var(--color-line)" />
         <XAxis dataKey={x} tick={tick} tickLine={false} axisLine={{ stroke: 'var(--color-edge)' }} />
         {/* the same axis again, so that what is behind stands behind and not beside */}

@@ -1,3 +1,4 @@
+import { Field } from '@base-ui/react/field'
 import { CalendarDays, ChevronDown, CircleAlert } from 'lucide-react'
 import { useState, type Ref } from 'react'
 import { Button, IconButton } from '../buttons/Button'
@@ -171,12 +172,22 @@ export function DateRangeInput({
   return (
     <Popover open={open} onOpenChange={setOpen}>
       <PopoverTrigger>
-        <button type="button" ref={ref} disabled={disabled} aria-label={label} className={cx('k-select', className)}>
-          <span>{value ? writeDays(value.from, value.to, texts.locale) : texts.anyDate}</span>
-          <ChevronDown aria-hidden />
-        </button>
+        <Field.Control
+          // the trigger around it adds the states
+          // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role, jsx-a11y/role-has-required-aria-props
+          role="combobox"
+          disabled={disabled}
+          aria-label={label}
+          className={cx('k-select', className)}
+          render={
+            <button type="button" ref={ref}>
+              <span>{value ? writeDays(value.from, value.to, texts.locale) : texts.anyDate}</span>
+              <ChevronDown aria-hidden />
+            </button>
+          }
+        />
       </PopoverTrigger>
-      <PopoverContent className="k-range">
+      <PopoverContent aria-label={texts.calendar} className="k-range">
         <ul>
           {(Object.keys(spans) as (keyof typeof spans)[]).map((name) => (
             <li key={name}>

@@ -47,7 +47,7 @@ export function Field({
         <Base.Label className="k-label">
           {label}
           {optional && <span className="k-optional">{texts.optional}</span>}
-          {changed && <span className="k-changed">{texts.changed}</span>}
+          {changed && <span className="k-changed"> {texts.changed}</span>}
         </Base.Label>
       )}
       {children}

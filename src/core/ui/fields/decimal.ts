@@ -29,7 +29,6 @@ export function rewrite(field: HTMLInputElement, text: string) {
 
 /** Shows another form of the entry for changing it, chosen as a whole, as the Tab key leaves it. */
 export function beginChange(field: HTMLInputElement, text: string) {
-  if (field.value === text) return
-  field.value = text
+  if (field.value !== text) field.value = text
   field.select()
 }

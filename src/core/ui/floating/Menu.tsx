@@ -151,7 +151,7 @@ export function ActionMenu({
       />
       {open !== null && (
         <DropdownMenu open={open} onOpenChange={setOpen}>
-          <DropdownMenuContent anchor={button} align={align} finalFocus={button}>
+          <DropdownMenuContent aria-label={label ?? texts.actions} anchor={button} align={align} finalFocus={button}>
             {children}
           </DropdownMenuContent>
         </DropdownMenu>

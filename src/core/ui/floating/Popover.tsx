@@ -1,5 +1,5 @@
 import { Popover as Base } from '@base-ui/react/popover'
-import type { ReactElement, ReactNode } from 'react'
+import { createContext, use, useId, type ReactElement, type ReactNode } from 'react'
 import { cx } from '../cx'
 
 export type PopoverProps = {
@@ -9,9 +9,16 @@ export type PopoverProps = {
   children?: ReactNode
 }
 
+/** The button that opened a popover also names it. */
+const Name = createContext<string | undefined>(undefined)
+
 /** Something small to read or set, beside the button that opened it. */
 export function Popover({ onOpenChange, ...rest }: PopoverProps) {
-  return <Base.Root {...rest} onOpenChange={(open) => onOpenChange?.(open)} />
+  return (
+    <Name value={useId()}>
+      <Base.Root {...rest} onOpenChange={(open) => onOpenChange?.(open)} />
+    </Name>
+  )
 }
 
 /** Wraps the caller's own button. */
@@ -19,7 +26,7 @@ export function PopoverTrigger({
   children,
   ...rest
 }: Omit<Base.Trigger.Props, 'children' | 'render'> & { children: ReactElement }) {
-  return <Base.Trigger {...rest} render={children} />
+  return <Base.Trigger id={use(Name)} {...rest} render={children} />
 }
 
 export type Placement = {
@@ -33,10 +40,15 @@ export function PopoverContent({
   className,
   ...rest
 }: Omit<Base.Popup.Props, 'className'> & Placement & { className?: string }) {
+  const name = use(Name)
   return (
     <Base.Portal>
       <Base.Positioner className="k-float" side={side} align={align} sideOffset={4}>
-        <Base.Popup {...rest} className={cx('k-popover', className)} />
+        <Base.Popup
+          aria-labelledby={rest['aria-label'] ? undefined : name}
+          {...rest}
+          className={cx('k-popover', className)}
+        />
       </Base.Positioner>
     </Base.Portal>
   )

@@ -48,8 +48,7 @@ export function Form<Values extends FieldValues, Output>({
       const refused = Object.entries((await onSubmit(output)) ?? {}).filter(([, message]) => message)
       for (const [name, message] of refused)
         form.setError(name === 'form' ? 'root' : (name as FieldPath<Values>), { type: 'server', message })
-      if (refused.length) lookForErrors()
-      else if (saveBar) settle(form, sent)
+      if (!refused.length && saveBar) settle(form, sent)
     } catch (error) {
       console.error(error)
       form.setError('root', { type: 'server', message: texts.notSaved })
@@ -65,7 +64,7 @@ export function Form<Values extends FieldValues, Output>({
         onSubmit={(event) => {
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()
-          void form.handleSubmit(send, lookForErrors)(event)
+          void form.handleSubmit(send)(event).then(lookForErrors)
         }}
       >
         <div className={cx('k-form', className)}>

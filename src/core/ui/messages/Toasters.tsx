@@ -16,7 +16,10 @@ function Host({ manager, top = false }: { manager: typeof notices; top?: boolean
   return (
     <Toast.Provider toastManager={manager}>
       <Toast.Portal>
-        <Toast.Viewport className={cx('k-toasts', top && 'k-toasts--top')} aria-label={texts.notifications}>
+        <Toast.Viewport
+          className={cx('k-toasts', top && 'k-toasts--top')}
+          aria-label={top ? texts.messages : texts.notifications}
+        >
           <Notices />
         </Toast.Viewport>
       </Toast.Portal>

@@ -1,11 +1,11 @@
-import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { useKitTexts } from '../texts/KitTexts'
 
 const chunkSize = 40
 const roughRowHeight = 45
-const ahead = 1200
+const ahead = '1200px 0px'
 
-/** The bodies of a long table. Only those near the window hold their rows; the others keep their room. */
+/** The bodies of a long table. Rows are drawn when they come near the window; until then their room is kept. */
 export function Chunks<Row>({
   rows,
   columns,
@@ -34,58 +34,32 @@ function Chunk<Row>({
   first: boolean
   children: (row: Row) => ReactNode
 }) {
-  const body = useRef<HTMLTableSectionElement>(null)
   const texts = useKitTexts()
-  const [{ near, height }, setPlace] = useState({ near: first, height: rows.length * roughRowHeight })
+  const body = useRef<HTMLTableSectionElement>(null)
+  const [drawn, setDrawn] = useState(first)
 
   useEffect(() => {
-    const element = body.current
-    if (!element) return
-    const margin = `${ahead}px 0px`
+    if (drawn || !body.current) return
     // scrollMargin counts for the frame in which the page scrolls, rootMargin for the window
-    const options: IntersectionObserverInit & { scrollMargin: string } = { rootMargin: margin, scrollMargin: margin }
-    const observer = new IntersectionObserver(([entry]) => {
-      if (!entry) return
-      const { isIntersecting, boundingClientRect } = entry
-      setPlace((before) => ({ near: isIntersecting, height: boundingClientRect.height || before.height }))
+    const options: IntersectionObserverInit & { scrollMargin: string } = { rootMargin: ahead, scrollMargin: ahead }
+    const observer = new IntersectionObserver((seen) => {
+      if (seen.some((entry) => entry.isIntersecting)) setDrawn(true)
     }, options)
-    observer.observe(element)
+    observer.observe(body.current)
     return () => observer.disconnect()
-  }, [])
+  }, [drawn])
 
   return (
     <tbody ref={body}>
-      {near ? (
+      {drawn ? (
         rows.map(children)
       ) : (
-        <tr data-still="" style={{ height }}>
-          <td colSpan={columns}>
+        <tr data-still="" style={{ height: rows.length * roughRowHeight }}>
+          <td colSpan={columns} data-phone="meta">
             <span className="k-sr">{texts.loading}</span>
           </td>
         </tr>
       )}
     </tbody>
   )
-}
-
-/** Holds the columns as wide as the first rows made them, so that they do not move while others come into sight. */
-export function useSteadyColumns(table: RefObject<HTMLTableElement | null>, steady: boolean) {
-  useEffect(() => {
-    const element = table.current
-    const frame = element?.parentElement
-    if (!steady || !element || !frame) return
-    let measured = 0
-    const observer = new ResizeObserver(() => {
-      if (frame.clientWidth === measured) return
-      measured = frame.clientWidth
-      const heads = [...element.querySelectorAll('th')]
-      element.style.tableLayout = ''
-      for (const head of heads) head.style.width = ''
-      const widths = heads.map((head) => head.offsetWidth)
-      heads.forEach((head, index) => (head.style.width = `${widths[index]}px`))
-      element.style.tableLayout = 'fixed'
-    })
-    observer.observe(frame)
-    return () => observer.disconnect()
-  }, [table, steady])
 }

@@ -1,25 +1,30 @@
 import { ArrowDown, ArrowUp } from 'lucide-react'
-import { useRef, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Checkbox } from '../choices/Checkbox'
 import { cx } from '../cx'
+import { formatAmount, formatNumber } from '../numbers'
 import { isStuck, Skeleton, Trouble, type QueryLike } from '../messages/Loading'
 import { useKitTexts } from '../texts/KitTexts'
-import { Chunks, useSteadyColumns } from './Chunks'
+import { Chunks } from './Chunks'
 import { Pages } from './Pagination'
 import { sorted, type Sort, type Sortable } from './sorting'
 
 export type Column<Row> = {
   key: string
-  /** Its name over the column; a column of buttons has one for screen readers only. */
+  /** Its name over the column. */
   head: string
   cell: (row: Row) => ReactNode
-  /** Figures stand right. */
+  /** Stands right; a number is written as 1 234,50. */
   money?: boolean
+  /** Stands right; a number is written with as many places as it has. */
+  number?: boolean
+  /** Buttons: the head is for screen readers only, and on a phone they stay where the row itself does not open. */
+  tools?: boolean
   /** Shows from 1200 px on. */
   wide?: boolean
   /** What the column becomes in the list on a phone; without it, it vanishes there. */
-  phone?: 'title' | 'sum' | 'meta' | 'state' | 'tools'
+  phone?: 'title' | 'sum' | 'meta' | 'state'
   /** A word before the entry on a phone, where no head explains it: "do 26.06". */
   before?: string
   /** Makes the head a button that sorts by this value. */
@@ -62,14 +67,14 @@ export type TableProps<Row> = Opens<Row> & {
 }
 
 const ownId = (row: unknown) => String((row as { id: string | number }).id)
-const longList = 120
+/** From here on, rows are drawn as they come near. */
+const longList = 60
 
 export function Table<Row>(props: TableProps<Row>) {
   const { rows, columns, from, empty, pageSize, defaultSort, onSortChange, selected, onSelectedChange, to, onOpen } =
     props
   const rowKey = props.rowKey ?? ownId
   const texts = useKitTexts()
-  const table = useRef<HTMLTableElement>(null)
   const [ownSort, setOwnSort] = useState(defaultSort ?? null)
   const [page, setPage] = useState(1)
   const sort = onSortChange ? (props.sort ?? null) : ownSort
@@ -80,7 +85,6 @@ export function Table<Row>(props: TableProps<Row>) {
   const shownPage = Math.min(page, pages)
   const shown = pageSize ? ordered?.slice((shownPage - 1) * pageSize, shownPage * pageSize) : ordered
   const long = (shown?.length ?? 0) > longList
-  useSteadyColumns(table, long)
 
   if (!rows && from && isStuck(from)) return <Trouble from={from} />
   if (rows?.length === 0) return typeof empty === 'string' ? <p className="k-empty k-soft">{empty}</p> : empty
@@ -108,7 +112,7 @@ export function Table<Row>(props: TableProps<Row>) {
           </td>
         )}
         {columns.map((column) => (
-          <td key={column.key} {...place(column)}>
+          <td key={column.key} {...place(column, opens)}>
             {opener(column, row)}
           </td>
         ))}
@@ -116,7 +120,7 @@ export function Table<Row>(props: TableProps<Row>) {
     )
   }
   const opener = (column: Column<Row>, row: Row) => {
-    const content = column.cell(row)
+    const content = written(column, column.cell(row))
     if (column.phone !== 'title') return content
     if (to) return <Link to={to(row)}>{content}</Link>
     if (!onOpen) return content
@@ -127,10 +131,11 @@ export function Table<Row>(props: TableProps<Row>) {
     )
   }
 
+  const opens = Boolean(to ?? onOpen)
   const span = columns.length + (picks ? 1 : 0)
   return (
     <div className={cx('k-scroll', props.className)}>
-      <table ref={table} className="k-table" aria-label={props['aria-label']} aria-busy={!rows || undefined}>
+      <table className="k-table" aria-label={props['aria-label']} aria-busy={!rows || undefined}>
         <thead>
           <tr>
             {picks && (
@@ -158,10 +163,10 @@ export function Table<Row>(props: TableProps<Row>) {
                   </td>
                 )}
                 {columns.map((column, index) => (
-                  <td key={column.key} {...place(column)}>
+                  <td key={column.key} {...place(column, opens)}>
                     <Skeleton
                       width={`${3 + ((line + index * 3) % 5)}rem`}
-                      className={column.money ? 'ml-auto' : undefined}
+                      className={column.money || column.number ? 'ml-auto' : undefined}
                     />
                   </td>
                 ))}
@@ -181,11 +186,11 @@ export function Table<Row>(props: TableProps<Row>) {
               {columns.map((column, index) => (
                 <td
                   key={column.key}
-                  {...place(column)}
+                  {...place(column, opens)}
                   colSpan={index === 0 && picks ? 2 : undefined}
                   data-phone={index === 0 ? 'title' : column.phone === 'sum' ? 'sum' : undefined}
                 >
-                  {index === 0 ? <span className="k-runs">{props.totalLabel}</span> : column.total}
+                  {index === 0 ? <span className="k-runs">{props.totalLabel}</span> : written(column, column.total)}
                 </td>
               ))}
             </tr>
@@ -199,11 +204,18 @@ export function Table<Row>(props: TableProps<Row>) {
   )
 }
 
-const place = <Row,>({ phone, before, wide, money, className }: Column<Row>) => ({
-  'data-phone': phone,
-  'data-before': before,
+const written = <Row,>({ money }: Column<Row>, content: ReactNode) =>
+  typeof content === 'number' ? (money ? formatAmount(content) : formatNumber(content)) : content
+
+const look = <Row,>({ money, number, wide, className }: Column<Row>) => ({
   'data-wide': wide ? '' : undefined,
-  className: cx(money && 'k-money', className),
+  className: cx((money || number) && 'k-money', className),
+})
+
+const place = <Row,>(column: Column<Row>, opens: boolean) => ({
+  ...look(column),
+  'data-phone': column.tools && !opens ? 'tools' : column.phone,
+  'data-before': column.before,
 })
 
 const Pick = ({
@@ -231,11 +243,8 @@ function Head<Row>({
 }) {
   const texts = useKitTexts()
   const mine = sort?.key === column.key
-  const attributes = {
-    'data-wide': column.wide ? '' : undefined,
-    className: cx(column.money && 'k-money', column.className),
-  }
-  if (column.phone === 'tools')
+  const attributes = look(column)
+  if (column.tools)
     return (
       <th {...attributes}>
         <span className="k-sr">{column.head}</span>

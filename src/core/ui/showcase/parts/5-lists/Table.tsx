@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { ActionMenu, Badge, Button, DropdownMenuItem, EmptyState, Table, type Column } from '../../..'
 
 export const about =
-  'Every column says what it becomes on a phone. Heads with `sortBy` sort, `pageSize` cuts into pages, lists of more than 120 rows draw only what is near the window.'
+  'Every column says what it becomes on a phone. Heads with `sortBy` sort, `pageSize` cuts into pages, long lists draw their rows as they come near.'
 
 type Invoice = { id: string; number: string; buyer: string; issued: string; state: string; gross: number }
 
@@ -23,11 +23,6 @@ const invoices: Invoice[] = Array.from({ length: 48 }, (_, index) => ({
   gross: 94 + ((index * 7919) % 4800),
 }))
 
-const money = new Intl.NumberFormat('pl-PL', {
-  minimumFractionDigits: 2,
-  useGrouping: 'always',
-} as Intl.NumberFormatOptions)
-
 const columns: Column<Invoice>[] = [
   { key: 'number', head: 'Numer', phone: 'meta', cell: (row) => row.number },
   { key: 'buyer', head: 'Nabywca', phone: 'title', cell: (row) => row.buyer, sortBy: (row) => row.buyer },
@@ -45,19 +40,20 @@ const columns: Column<Invoice>[] = [
     phone: 'state',
     cell: ({ state }) => <Badge tone={state === 'Po terminie' ? 'wrong' : undefined}>{state}</Badge>,
   },
-  { key: 'net', head: 'Netto', money: true, wide: true, cell: (row) => money.format(row.gross / 1.08) },
+  { key: 'net', head: 'Netto', money: true, wide: true, cell: (row) => row.gross / 1.08 },
   {
     key: 'gross',
     head: 'Brutto',
     phone: 'sum',
     money: true,
-    cell: (row) => money.format(row.gross),
+    cell: (row) => row.gross,
     sortBy: (row) => row.gross,
-    total: money.format(invoices.reduce((sum, row) => sum + row.gross, 0)),
+    total: invoices.reduce((sum, row) => sum + row.gross, 0),
   },
   {
     key: 'actions',
     head: 'Czynności',
+    tools: true,
     cell: (row) => (
       <ActionMenu label={`Czynności: ${row.number}`}>
         <DropdownMenuItem>Pobierz PDF</DropdownMenuItem>
