@@ -1,0 +1,59 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Navigate, useLocation } from 'react-router'
+import { DEMO_ACCOUNT_EMAIL, TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
+import type { User } from '@/core/client/session'
+import { useOrganization } from '@/core/organisation/context'
+import { notify } from '@/core/ui'
+import { useAuth } from '../AuthProvider'
+import { FullPageSpinner } from './FullPageSpinner'
+import { InactiveHere, isSentElsewhere } from './InactiveHere'
+import { readTwoFactorFlag } from './twoFactorFlag'
+import { useDeviceSession } from './useDeviceSession'
+import { useEntryCheck } from './useEntryCheck'
+import { useVerificationWatch } from './useVerificationWatch'
+
+const isExempt = (email: string) =>
+  (DEMO_ACCOUNT_EMAIL !== '' && email === DEMO_ACCOUNT_EMAIL) || email.endsWith(TERMINAL_EMAIL_SUFFIX)
+
+const owesTwoFactor = ({ id, email }: User) =>
+  sessionStorage.getItem('signout_in_progress') !== 'true' && !isExempt(email) && !readTwoFactorFlag(id).verified
+
+/** Shows its screens to whoever has passed every step of the sign-in, and leads all others to the step they owe. */
+export function ProtectedRoute({ children }: { children: ReactNode }) {
+  const { user, loading, signOut } = useAuth()
+  const { currentOrganization, organizations, loading: organizationLoading } = useOrganization()
+  const { deviceToken, deviceTokenReady } = useDeviceSession()
+  // looked up anew on every change of the page
+  const location = useLocation()
+  const [hasLapsed, setHasLapsed] = useState(false)
+
+  const owesCode = user !== null && owesTwoFactor(user)
+  const obstacle = useEntryCheck(
+    owesCode ? undefined : user?.id,
+    deviceTokenReady ? deviceToken : null,
+    currentOrganization?.id,
+  )
+  useVerificationWatch(user?.id, deviceToken, () => setHasLapsed(true))
+
+  useEffect(() => {
+    if (owesCode) console.log('[ProtectedRoute] 2FA verification required but not passed for this user')
+  }, [owesCode])
+
+  const isInactive = obstacle === 'inactive' && currentOrganization !== null
+  const isBlocked = isInactive && organizations.length < 2
+  useEffect(() => {
+    if (!isBlocked) return
+    notify.error('Twoje konto jest nieaktywne. Skontaktuj się z administratorem.')
+    void signOut()
+  }, [isBlocked, signOut])
+
+  if (loading) return <FullPageSpinner />
+  if (!user) return <Navigate to="/auth" replace />
+  if (owesCode) return <Navigate to="/2fa-verification" replace state={{ from: location }} />
+  if (organizationLoading || (currentOrganization && obstacle === 'unknown')) return <FullPageSpinner />
+  if (isBlocked) return <Navigate to="/auth" replace />
+  if (hasLapsed || (currentOrganization && obstacle === 'verification'))
+    return <Navigate to="/login-verification" replace state={{ from: location }} />
+  if (isInactive && !isSentElsewhere(user.id)) return <InactiveHere userId={user.id} />
+  return children
+}
