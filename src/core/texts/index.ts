@@ -1,4 +1,5 @@
 export { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
 export type { RoomTexts, Text } from './roomTexts'
-export { hasRoomTexts, loadRoomTexts, translate, type Translate } from './translations'
+export { TextsProvider } from './TextsProvider'
+export { translate, type Translate } from './translations'
 export { useLanguage } from './useLanguage'

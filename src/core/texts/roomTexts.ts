@@ -1,4 +1,4 @@
-import { SUPPORTED_LANGUAGES } from './languages'
+import { SUPPORTED_LANGUAGES, type LanguageCode } from './languages'
 
 /** One text in Polish, English and Ukrainian. Where a language lacks it, the Polish one is shown. */
 export type Text = readonly [pl: string | undefined, en?: string, uk?: string]
@@ -11,30 +11,32 @@ export interface RoomTexts {
   readonly [key: string]: Text | RoomTexts
 }
 
-export interface Dictionary {
+interface Dictionary {
   [key: string]: string | Dictionary
 }
 
 const isText = (entry: Text | RoomTexts): entry is Text => Array.isArray(entry)
 
-function addTo(dictionary: Dictionary, texts: RoomTexts, language: number): void {
-  for (const [key, entry] of Object.entries(texts)) {
-    if (isText(entry)) {
-      const text = entry[language]
-      if (text !== undefined) dictionary[key] = text
-    } else {
-      addTo((dictionary[key] ??= {}) as Dictionary, entry, language)
-    }
+function addTo(dictionaries: readonly Dictionary[], texts: RoomTexts): void {
+  for (const key in texts) {
+    const entry = texts[key]!
+    if (isText(entry))
+      entry.forEach((text, language) => {
+        if (text !== undefined) dictionaries[language]![key] = text
+      })
+    else
+      addTo(
+        dictionaries.map((dictionary) => (dictionary[key] ??= {}) as Dictionary),
+        entry,
+      )
   }
 }
 
-/** The texts of all given rooms by language. */
-export function dictionariesOf(rooms: readonly RoomTexts[]): Record<string, Dictionary> {
+/** The texts of all rooms, as one dictionary for each language. */
+export function dictionariesOf(rooms: readonly RoomTexts[]) {
+  const dictionaries = SUPPORTED_LANGUAGES.map((): Dictionary => ({}))
+  for (const texts of rooms) addTo(dictionaries, texts)
   return Object.fromEntries(
-    SUPPORTED_LANGUAGES.map(({ code }, language) => {
-      const dictionary: Dictionary = {}
-      for (const texts of rooms) addTo(dictionary, texts, language)
-      return [code, dictionary]
-    }),
-  )
+    SUPPORTED_LANGUAGES.map(({ code }, language) => [code, { translation: dictionaries[language]! }]),
+  ) as Record<LanguageCode, { translation: Dictionary }>
 }

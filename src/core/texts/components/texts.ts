@@ -10,24 +10,6 @@ const kit = (key: { [Key in keyof KitTexts]: KitTexts[Key] extends string ? Key 
 
 export default {
   access: {
-    loading: ['Sprawdzanie uprawnień...', 'Checking permissions...', 'Перевірка прав доступу...'],
-    noAccess: ['Nie masz dostępu', 'You have no access', 'У вас немає доступу'],
-    noPermission: [
-      'Nie masz uprawnień do tej czynności.',
-      'You do not have permission to do this.',
-      'У вас немає прав на цю дію.',
-    ],
-    noViewPermission: [
-      'Nie masz uprawnień do przeglądania tej strony.',
-      'You do not have permission to view this page.',
-      'У вас немає прав на перегляд цієї сторінки.',
-    ],
-    moduleUnavailable: ['Ten moduł jest niedostępny', 'This module is not available', 'Цей модуль недоступний'],
-    contactAdmin: [
-      'O dostęp poproś administratora firmy.',
-      "Ask your company's administrator for access.",
-      'Попросіть адміністратора компанії надати доступ.',
-    ],
     viewOnlyMode: [
       'Możesz to przeglądać, ale nie zmieniać.',
       'You can view this but not change it.',
@@ -38,19 +20,6 @@ export default {
     loadFailed: ['Nie udało się wczytać danych', 'Failed to load the data', 'Не вдалося завантажити дані'],
     saveFailed: ['Nie udało się zapisać', 'Failed to save', 'Не вдалося зберегти'],
     downloadFailed: ['Nie udało się pobrać pliku', 'Failed to download the file', 'Не вдалося завантажити файл'],
-  },
-  organization: {
-    allInactive: [
-      'Wszystkie Twoje organizacje są nieaktywne. Skontaktuj się z administratorem.',
-      'All your organizations are inactive. Contact the administrator.',
-      'Усі ваші організації неактивні. Зверніться до адміністратора.',
-    ],
-    failedToLoad: [
-      'Nie można załadować organizacji',
-      'The organization could not be loaded',
-      'Не вдалося завантажити організацію',
-    ],
-    switchedTo: ['Przełączono na: {name}', 'Switched to: {name}', 'Перемкнено на: {name}'],
   },
   pagination: {
     previous: kit('previous'),
