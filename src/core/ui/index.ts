@@ -3,6 +3,7 @@
 export { Button, ButtonLink, IconButton, type ButtonProps, type ButtonVariant } from './buttons/Button'
 
 export { Field, type FieldProps } from './fields/Field'
+export { CodeInput, type CodeInputProps } from './fields/CodeInput'
 export { ColourInput } from './fields/ColourInput'
 export { Input } from './fields/Input'
 export { MoneyInput, NumberInput, type NumberInputProps } from './fields/NumberInput'
