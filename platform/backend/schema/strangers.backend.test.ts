@@ -1,0 +1,153 @@
+import { createHash } from 'node:crypto'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Claims, nobody } from '../database/database'
+import { type Person, twoOrganisations } from '../testing/twoOrganisations'
+
+type World = Awaited<ReturnType<typeof twoOrganisations>>
+
+interface Column {
+  table: string
+  name: string
+  type: string
+  refersTo: string | null
+  options: string | null
+}
+
+// what everybody may read: guests' displays and apps, switches of the product, lists that are nobody's
+const open = ['customer_display_config', 'customer_display_media', 'feature_flags', 'white_label_apps']
+const openToUsers = [...open, 'allergens', 'midnight_fiscal_signals']
+// what the sign-in pages ask for before the last step is done
+const openWhileSigningIn = [
+  ...['employee_branches', 'organization_members', 'organizations', 'user_permissions', 'user_roles'],
+  ...['verified_sessions', ...open],
+]
+const readings = (tables: string[]) => tables.map((table) => `reads ${table}`).sort()
+
+let world: World
+const columns = new Map<string, Column[]>()
+
+const idOf = (table: string) =>
+  createHash('md5')
+    .update(table)
+    .digest('hex')
+    .replace(/^(.{8})(.{4})(.{4})(.{4})(.{12})$/, '$1-$2-$3-$4-$5')
+
+/** One row in every table, all of them the northern organisation's and tied to each other. */
+function valueOf(column: Column): string {
+  const { north } = world
+  if (column.refersTo === column.table) return 'null'
+  if (column.refersTo === 'organizations') return `'${north.organization}'`
+  if (column.refersTo === 'branches') return `'${north.branch}'`
+  if (column.refersTo === 'profiles' || column.refersTo === 'users') return `'${north.admin.uid}'`
+  if (column.refersTo) return column.type === 'uuid' ? `'${idOf(column.refersTo)}'` : '1'
+  if (column.name === 'id' && column.type === 'uuid') return `'${idOf(column.table)}'`
+  const option = column.options?.match(/'([^']*)'::text/)?.[1]
+  const values: Record<string, string> = {
+    uuid: `'${idOf('somebody')}'`,
+    boolean: 'true',
+    text: `'${option ?? 'x'}'`,
+    jsonb: `'{}'`,
+    json: `'{}'`,
+    bytea: `'x'`,
+    date: 'current_date',
+    'time without time zone': `'12:00'`,
+    'timestamp with time zone': 'now()',
+    'timestamp without time zone': 'now()',
+  }
+  return column.type.endsWith('[]') ? `'{}'` : (values[column.type] ?? '1')
+}
+
+beforeAll(async () => {
+  world = await twoOrganisations()
+  const service: Claims = { role: 'service', uid: null, sid: null }
+  const found = await world.backend.database.run<Column>(
+    service,
+    `select relname as table, attname as name, format_type(atttypid, null) as type,
+       (select target.relname from pg_constraint join pg_class target on target.oid = confrelid
+        where contype = 'f' and conrelid = attrelid and attnum = any (conkey) order by cardinality(conkey) limit 1)
+         as "refersTo",
+       (select string_agg(pg_get_constraintdef(oid), ' ') from pg_constraint
+        where contype = 'c' and conrelid = attrelid and conkey = array[attnum]) as options
+     from pg_attribute join pg_class on pg_class.oid = attrelid
+     where relnamespace = 'public'::regnamespace and relkind = 'r' and attnum > 0 and not attisdropped
+       and attgenerated = '' order by relname, attnum`,
+  )
+  for (const column of found) columns.set(column.table, [...(columns.get(column.table) ?? []), column])
+  await world.seed(`do $$ declare item record; begin
+    for item in select conrelid::regclass as target, conname from pg_constraint
+      where contype = 'c' and connamespace = 'public'::regnamespace
+    loop execute format('alter table %s drop constraint %I', item.target, item.conname); end loop; end $$`)
+  for (const [table, its] of columns) {
+    const names = its.map(({ name }) => `"${name}"`).join(', ')
+    await world.seed(`insert into ${table} (${names}) values (${its.map(valueOf).join(', ')}) on conflict do nothing`)
+  }
+}, 60_000)
+
+afterAll(() => world.close())
+
+/** What the caller reaches of the northern rows. */
+async function reached(claims: Claims): Promise<string[]> {
+  const found: string[] = []
+  for (const [table, its] of columns) {
+    const ours = its.find(({ refersTo }) => refersTo === 'organizations')
+    const where =
+      table === 'organizations'
+        ? `id = '${world.north.organization}'`
+        : ours
+          ? `${ours.name} = '${world.north.organization}'`
+          : 'true'
+    const attempts = {
+      reads: `select 1 from ${table} where ${where}`,
+      changes: `update ${table} set "${its.at(-1)!.name}" = "${its.at(-1)!.name}" where ${where} returning 1`,
+      deletes: `delete from ${table} where ${where} returning 1`,
+    }
+    for (const [deed, sql] of Object.entries(attempts)) {
+      const rows = await world.backend.database
+        .transaction(claims, async (run) => {
+          const seen = await run(sql)
+          if (deed !== 'reads') throw Object.assign(new Error('undo'), { seen })
+          return seen
+        })
+        .catch((error: { seen?: unknown[]; code?: string }) => {
+          if (error.seen) return error.seen
+          if (error.code === '42501') return []
+          // let through by the rights and stopped by a rule of the data
+          if (/^(23|22|P0)/.test(error.code ?? '')) return ['stopped']
+          throw error
+        })
+      if (rows.length > 0) found.push(`${deed} ${table}`)
+    }
+  }
+  return found.sort()
+}
+
+const as = ({ uid, sid }: Person): Claims => ({ role: 'authenticated', uid, sid })
+
+async function emptyTables(): Promise<string[]> {
+  const empty: string[] = []
+  for (const table of columns.keys()) {
+    const rows = await world.backend.database.run({ ...nobody, role: 'service' }, `select 1 from ${table} limit 1`)
+    if (rows.length === 0) empty.push(table)
+  }
+  return empty
+}
+
+test('the rows are in place, and their owner sees them', async () => {
+  expect(await emptyTables()).toEqual([])
+  expect((await reached(as(world.north.admin))).length).toBeGreaterThan(200)
+  expect(await emptyTables()).toEqual([])
+})
+
+test('nobody who is not signed in reaches a row of an organisation', async () => {
+  expect(await reached(nobody)).toEqual(readings(open))
+})
+
+test('an administrator of another organisation reaches none either', async () => {
+  expect(await reached(as(world.south.admin))).toEqual(readings(openToUsers))
+})
+
+test('who still owes a step of the sign-in reads what the sign-in pages need, and changes nothing of the organisation', async () => {
+  const { uid, sid } = world.north.admin
+  await world.seed(`insert into auth.ended_here values ('${sid}')`)
+  expect(await reached({ role: 'authenticated', uid, sid })).toEqual(readings(openWhileSigningIn))
+})
