@@ -5,10 +5,13 @@ export const Door = ({ title, notice, children }: { title: ReactNode; notice?: R
   <div className="k-door">
     <header>
       {notice}
-      <span className="k-logo mt-auto" role="img" aria-label="Kelmora">
-        Kelm
-        <i />
-        ra
+      <span className="k-logo mt-auto">
+        <span aria-hidden>
+          Kelm
+          <i />
+          ra
+        </span>
+        <span className="sr-only">Kelmora</span>
       </span>
     </header>
     <main>
