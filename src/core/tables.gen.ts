@@ -111,6 +111,10 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     check_organization_membership: { args: { p_user_id: string | null; p_organization_id: string | null }; result: boolean }
+    check_task_access: { args: { p_task_id: string | null; p_organization_id: string | null }; result: boolean }
+    clear_active_cashier: { args: {  }; result: null }
+    get_active_cashier: { args: {  }; result: Shaped<'get_active_cashier'> }
+    get_employee_details_secure: { args: { p_target_profile_id: string | null; p_organization_id: string | null }; result: Shaped<'get_employee_details_secure'> }
     get_user_branches: { args: { p_organization_id: string | null; p_include_inactive?: boolean | null }; result: Shaped<'get_user_branches'> }
     is_super_admin: { args: { _user_id: string | null }; result: boolean }
     recreate_organization_for_orphaned_user: { args: { p_user_id: string | null }; result: string }

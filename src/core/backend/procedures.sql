@@ -107,7 +107,66 @@ begin
 end
 $$;
 
+-- ── Who may open a record ───────────────────────────────────────────────────────────────────────────────────
+
+-- Whoever sees the task in a list may open it: the table's own rules say so.
+create function check_task_access(p_task_id uuid, p_organization_id uuid) returns boolean
+language sql stable set search_path = ''
+as $$
+  select exists (select from public.tasks where id = p_task_id and organization_id = p_organization_id)
+$$;
+
+-- All that the organisation knows of an employee, for the employee and for those whose rights reach him; null for
+-- others. Whoever may not edit a person gets no document number: a long text in its place says that there is one.
+create function get_employee_details_secure(p_target_profile_id uuid, p_organization_id uuid) returns jsonb
+language sql stable security definer set search_path = ''
+as $$
+  select jsonb_build_object(
+    'profile', to_jsonb(profile) || case
+      when profile.id = access.me() or access.right_to_edit(profile.id) is not null then '{}'
+      else jsonb_build_object(
+        'id_number', case when profile.id_number <> '' then repeat('0', 64) end,
+        'pesel', case when profile.pesel <> '' then repeat('0', 64) end)
+      end,
+    'role', coalesce((
+      select role from public.user_roles where user_id = profile.id and organization_id = p_organization_id), 'member'),
+    'branches', (
+      select coalesce(jsonb_agg(jsonb_build_object('id', branch.id, 'name', branch.name) order by branch.display_order),
+        '[]')
+      from public.employee_branches assigned join public.branches branch on branch.id = assigned.branch_id
+      where assigned.user_id = profile.id and assigned.organization_id = p_organization_id))
+  from public.organization_members member join public.profiles profile on profile.id = member.user_id
+  where member.user_id = p_target_profile_id and member.organization_id = p_organization_id
+    and p_organization_id = any (access.orgs())
+    and (profile.id = access.me() or p_organization_id = any (access.orgs_with('employees')) and (
+      p_organization_id = any (access.orgs_with_everybody('employees'))
+      or (p_organization_id, profile.id) in (
+        select organization_id, user_id from access.branch_colleagues('employees'))))
+$$;
+
+-- ── Shared tills ────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Who sells on the calling till; nobody before a PIN is typed, or once that person has left the organisation.
+create function get_active_cashier() returns jsonb
+language sql stable security definer set search_path = ''
+as $$
+  select jsonb_build_object('cashier_id', cashier.id, 'cashier_name', coalesce(cashier.full_name, cashier.email, ''))
+  from public.pos_active_cashiers active
+  join public.profiles cashier on cashier.id = active.cashier_id
+  join public.branches branch on branch.id = active.branch_id
+  where active.terminal_user_id = access.me() and exists (
+    select from public.organization_members
+    where user_id = cashier.id and organization_id = branch.organization_id)
+$$;
+
+create function clear_active_cashier() returns void
+language sql security definer set search_path = ''
+as $$
+  delete from public.pos_active_cashiers where terminal_user_id = access.me()
+$$;
+
 grant execute on function
   is_super_admin, check_organization_membership, sync_profile_organization_id, get_user_branches,
-  recreate_organization_for_orphaned_user
+  recreate_organization_for_orphaned_user, check_task_access, get_employee_details_secure, get_active_cashier,
+  clear_active_cashier
 to authenticated;

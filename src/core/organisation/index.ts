@@ -1,0 +1,7 @@
+export { type Organization, type OrganizationContextValue, type OrganizationRole, useOrganization } from './context'
+export { OrganizationProvider } from './OrganizationProvider'
+export { type Branch, fetchUserBranches, getModuleBranchScope, type UserBranches } from './branches'
+export { useUserBranches } from './useUserBranches'
+export { useTodayScheduleBranches } from './todaysShifts'
+export { type PosContextValue, PosProvider, usePosContext } from './PosProvider'
+export { type ActiveCashier, usePosTerminal } from './usePosTerminal'

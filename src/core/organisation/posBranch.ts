@@ -1,0 +1,35 @@
+/** Chosen for the POS area and the warehouse, for the life of the browser tab. */
+const BRANCH_KEY = 'global_selected_branch'
+
+export const readStoredBranch = () => sessionStorage.getItem(BRANCH_KEY)
+
+export const storeBranch = (branchId: string) => sessionStorage.setItem(BRANCH_KEY, branchId)
+
+export const forgetStoredBranch = () => sessionStorage.removeItem(BRANCH_KEY)
+
+/** The station that was used last in a branch means nothing to somebody who cannot reach the branch. */
+export function forgetStation(branchId: string): void {
+  try {
+    localStorage.removeItem(`pos_last_terminal_${branchId}`)
+  } catch {
+    // it will not be read either
+  }
+}
+
+export interface Choice {
+  /** empty while there is none */
+  selected: string
+  stored: string | null
+  /** whether today's shift has had its say; that happens once each time the POS area is entered */
+  isSettled: boolean
+}
+
+/** The choice that follows from the branches that the user may use and those of today's shifts. */
+export function settleBranch(choice: Choice, branchIds: readonly string[], scheduledIds: readonly string[]): Choice {
+  const known = (id: string | null) => (id && branchIds.includes(id) ? id : null)
+  const ofShift = choice.isSettled ? undefined : scheduledIds.find(known)
+  const selected = ofShift ?? known(choice.stored) ?? known(choice.selected)
+  if (selected) return { selected, stored: ofShift ?? known(choice.stored), isSettled: true }
+  const first = branchIds[0] ?? ''
+  return { selected: first, stored: first, isSettled: true }
+}

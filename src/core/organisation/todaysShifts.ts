@@ -1,0 +1,81 @@
+import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { useAuth } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { useOrganization } from './context'
+
+export type Shift = Pick<Row<'schedules'>, 'branch_id' | 'schedule_type' | 'date' | 'start_time' | 'end_time'>
+
+const hour = 3_600_000
+
+// Swedes write 2026-06-12 20:31:05
+const clockInWarsaw = new Intl.DateTimeFormat('sv-SE', {
+  timeZone: 'Europe/Warsaw',
+  dateStyle: 'short',
+  timeStyle: 'medium',
+})
+
+/** What clocks in Warsaw show, as if it were UTC: only compared with times that are told the same way. */
+const warsawClock = (moment: Date) => new Date(`${clockInWarsaw.format(moment).replace(' ', 'T')}Z`)
+
+const dayOf = (clock: Date) => clock.toISOString().slice(0, 10)
+
+function todayAndYesterday(): [today: string, yesterday: string] {
+  const now = new Date()
+  const today = dayOf(warsawClock(now))
+  now.setDate(now.getDate() - 1)
+  return [today, dayOf(warsawClock(now))]
+}
+
+/** Today's work, and what began last night and runs past midnight. */
+export const currentShifts = (shifts: readonly Shift[], today: string): Shift[] =>
+  shifts.filter(
+    ({ schedule_type, date, start_time, end_time }) =>
+      (!schedule_type || schedule_type === 'work') &&
+      (date === today || Boolean(start_time && end_time && start_time > end_time)),
+  )
+
+/** Whether the shift is on, or ended less than an hour ago; one without times lasts all day. */
+export function isWithinShift({ date, start_time, end_time }: Shift, clock: Date): boolean {
+  if (!start_time || !end_time) return true
+  const start = Date.parse(`${date}T${start_time}Z`)
+  const end = Date.parse(`${date}T${end_time}Z`)
+  const lastsUntil = (end > start ? end : end + 24 * hour) + hour
+  return clock.getTime() >= start && clock.getTime() <= lastsUntil
+}
+
+const none: Shift[] = []
+
+/** The branches in which the signed-in user works today. */
+export function useTodayScheduleBranches() {
+  const userId = useAuth().user?.id
+  const organizationId = useOrganization().currentOrganization?.id
+  const [today, yesterday] = todayAndYesterday()
+  const { data: scheduleEntries = none, isLoading } = useQuery({
+    queryKey: ['today-schedule-branches', userId, organizationId, today],
+    queryFn: async () => {
+      const { data, error } = await backendClient
+        .from('schedules')
+        .select(['branch_id', 'schedule_type', 'date', 'start_time', 'end_time'])
+        .eq('user_id', userId!)
+        .eq('organization_id', organizationId!)
+        .in('date', [today, yesterday])
+      if (error) throw error
+      return currentShifts(data, today)
+    },
+    enabled: Boolean(userId && organizationId),
+    staleTime: 5 * 60_000,
+  })
+
+  return useMemo(
+    () => ({
+      scheduledBranchIds: [...new Set(scheduleEntries.flatMap(({ branch_id }) => branch_id ?? []))],
+      scheduleEntries,
+      isWithinScheduleHours: (branchId: string) =>
+        scheduleEntries.some((shift) => shift.branch_id === branchId && isWithinShift(shift, warsawClock(new Date()))),
+      loading: isLoading,
+    }),
+    [scheduleEntries, isLoading],
+  )
+}

@@ -1,0 +1,58 @@
+import { useQuery } from '@tanstack/react-query'
+import { useAuth } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
+
+export interface ActiveCashier {
+  cashier_id: string
+  cashier_name: string
+}
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    get_active_cashier: ActiveCashier | null
+  }
+}
+
+/** Whether a shared till is signed in, and who sells on it at present. */
+export function usePosTerminal() {
+  const userId = useAuth().user?.id
+
+  const terminal = useQuery({
+    queryKey: ['is-pos-terminal', userId],
+    queryFn: async () => {
+      const { data, error } = await backendClient
+        .from('profiles')
+        .select(['is_pos_terminal'])
+        .eq('id', userId!)
+        .maybeSingle()
+      if (error) throw error
+      return data?.is_pos_terminal === true
+    },
+    enabled: Boolean(userId),
+    staleTime: 5 * 60_000,
+  })
+  const isTerminal = terminal.data === true
+
+  const cashier = useQuery({
+    queryKey: ['active-cashier', userId],
+    queryFn: async () => {
+      const { data, error } = await backendClient.call('get_active_cashier')
+      if (error) throw error
+      return data
+    },
+    enabled: Boolean(userId) && isTerminal,
+    staleTime: 30_000,
+  })
+
+  return {
+    isTerminal,
+    isTerminalLoading: terminal.isLoading,
+    activeCashier: cashier.data ?? null,
+    activeCashierLoading: cashier.isLoading,
+    refetchActiveCashier: cashier.refetch,
+    clearCashier: async () => {
+      await backendClient.call('clear_active_cashier')
+      await cashier.refetch()
+    },
+  }
+}

@@ -1,0 +1,55 @@
+import { Lock } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Alert, AlertDescription, AlertTitle } from '@/core/ui'
+import { useOrganization } from '../organisation/context'
+import type { ModuleName, PermissionAction } from './records'
+import { usePermissions } from './usePermissions'
+
+function Refusal({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <Alert variant="destructive">
+      <Lock aria-hidden />
+      <AlertTitle>{title}</AlertTitle>
+      <AlertDescription>{children}</AlertDescription>
+    </Alert>
+  )
+}
+
+/** Shows its content to whoever may perform the action; to others the fallback, a message, or nothing. */
+export function PermissionGate({
+  module,
+  action,
+  children,
+  fallback,
+  showAlert = false,
+}: {
+  module: ModuleName
+  action: PermissionAction
+  children: ReactNode
+  fallback?: ReactNode
+  showAlert?: boolean
+}) {
+  const { t } = useLanguage()
+  const { loading, hasModulePermission } = usePermissions()
+  if (loading) return null
+  if (hasModulePermission(module, action)) return children
+  if (fallback) return fallback
+  return showAlert ? <Refusal title={t('access.noAccess')}>{t('access.noPermission')}</Refusal> : null
+}
+
+/** Shows a page to whoever may open the module and view it. */
+export function ModuleRoute({ module, children }: { module: ModuleName; children: ReactNode }) {
+  const { t } = useLanguage()
+  const { hasModuleAccess } = useOrganization()
+  const { loading, hasModulePermission } = usePermissions()
+  if (loading) return <p className="grid h-64 place-items-center text-soft">{t('access.loading')}</p>
+  if (!hasModuleAccess(module))
+    return <Refusal title={t('access.moduleUnavailable')}>{t('access.contactAdmin')}</Refusal>
+  if (hasModulePermission(module, 'view')) return children
+  return (
+    <Refusal title={t('access.noAccess')}>
+      {t('access.noViewPermission')} {t('access.contactAdmin')}
+    </Refusal>
+  )
+}

@@ -1,0 +1,165 @@
+import { useEffect, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { useAuth } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { useOrganization } from '../organisation/context'
+import type { ModuleName } from './records'
+import { usePermissions } from './usePermissions'
+
+/** Tables whose records have a page of their own. */
+export type CheckableTable =
+  | 'branches'
+  | 'cash_registers'
+  | 'contracts'
+  | 'contractors'
+  | 'employee_contracts'
+  | 'equipment'
+  | 'expenses'
+  | 'invoices'
+  | 'profiles'
+  | 'schedules'
+  | 'tasks'
+  | 'timesheets'
+  | 'trainings'
+  | 'vehicles'
+
+interface Question {
+  recordId: string
+  tableName: CheckableTable
+  moduleName: ModuleName | undefined
+  userId: string
+  organizationId: string
+  isAdministrator: boolean
+  /** of those modules in which somebody may be limited to records of his own */
+  isOwnOnly: boolean
+}
+
+/** Why the user is sent away. */
+class Refused extends Error {}
+
+const modulesOfAuthors: readonly (ModuleName | undefined)[] = ['invoices', 'expenses', 'contracts']
+
+async function mayOpenTask({ recordId, organizationId }: Question): Promise<boolean> {
+  const { data, error } = await backendClient.call('check_task_access', {
+    p_task_id: recordId,
+    p_organization_id: organizationId,
+  })
+  if (error) {
+    console.error('[AccessCheck] Task access check error:', error)
+    throw new Refused('Błąd sprawdzania dostępu do zadania')
+  }
+  return data === true
+}
+
+async function isMember({ recordId, organizationId }: Question): Promise<boolean> {
+  const { data } = await backendClient.call('check_organization_membership', {
+    p_user_id: recordId,
+    p_organization_id: organizationId,
+  })
+  return data === true
+}
+
+async function seesEmployee({ recordId, organizationId }: Question): Promise<boolean> {
+  const { data, error } = await backendClient.call('get_employee_details_secure', {
+    p_target_profile_id: recordId,
+    p_organization_id: organizationId,
+  })
+  if (error) throw error
+  return data !== null
+}
+
+async function belongsHere(question: Question): Promise<boolean> {
+  const { tableName, recordId, organizationId, isOwnOnly, userId } = question
+  // every table has an id and an organisation, those of the modules with authors also created_by
+  const columns = (isOwnOnly ? ['id', 'created_by'] : ['id']) as ['id', 'created_by']
+  const { data, error } = await backendClient
+    .from(tableName as 'invoices')
+    .select(columns)
+    .eq('id', recordId)
+    .eq('organization_id', organizationId)
+    .maybeSingle()
+  if (error) throw error
+  if (data && isOwnOnly && data.created_by !== userId)
+    throw new Refused('Brak dostępu - możesz przeglądać tylko rekordy dodane przez siebie')
+  return data !== null
+}
+
+async function check(question: Question): Promise<void> {
+  const { tableName, moduleName, isAdministrator } = question
+  if (tableName === 'tasks' && moduleName === 'tasks') {
+    if (!(await mayOpenTask(question))) throw new Refused('Brak dostępu do tego zadania')
+    return
+  }
+  const isOpen =
+    tableName !== 'profiles'
+      ? await belongsHere(question)
+      : moduleName === 'employees' && !isAdministrator
+        ? await seesEmployee(question)
+        : await isMember(question)
+  if (isOpen) return
+  throw new Refused(
+    isAdministrator ? 'Brak dostępu do tego zasobu - nie należy do Twojej organizacji' : 'Brak dostępu do tego zasobu',
+  )
+}
+
+/**
+ * For a page that shows one record by the id in its address: sends away whoever may not see it, with a word about why. A
+ * form for a new record skips the check.
+ */
+export function useOrganizationAccessCheck({
+  recordId,
+  tableName,
+  moduleName,
+  redirectPath = '/dashboard',
+  skipCheck = false,
+}: {
+  recordId?: string | null | undefined
+  tableName: CheckableTable
+  moduleName?: ModuleName
+  redirectPath?: string
+  skipCheck?: boolean
+}) {
+  const userId = useAuth().user?.id
+  const { currentOrganization, isAdministrator, loading: organizationLoading } = useOrganization()
+  const { loading: recordsLoading, isRestrictedToOwnRecords } = usePermissions()
+  const navigate = useNavigate()
+  const isDue = Boolean(recordId) && !skipCheck
+  const [state, setState] = useState({ isChecking: isDue, hasAccess: !isDue })
+
+  const organizationId = currentOrganization?.id
+  const isReady = !organizationLoading && !recordsLoading
+  const isOwnOnly =
+    moduleName !== undefined && modulesOfAuthors.includes(moduleName) && isRestrictedToOwnRecords(moduleName)
+
+  useEffect(() => {
+    if (!isDue || !recordId || !userId || !organizationId || !isReady) return
+    let isOutdated = false
+    check({ recordId, tableName, moduleName, userId, organizationId, isAdministrator, isOwnOnly }).then(
+      () => !isOutdated && setState({ isChecking: false, hasAccess: true }),
+      (error: unknown) => {
+        if (isOutdated) return
+        if (!(error instanceof Refused)) console.error('[AccessCheck] Access check error:', error)
+        notify.error(error instanceof Refused ? error.message : 'Błąd sprawdzania dostępu')
+        void navigate(redirectPath)
+        setState({ isChecking: false, hasAccess: false })
+      },
+    )
+    return () => {
+      isOutdated = true
+    }
+  }, [
+    isDue,
+    recordId,
+    tableName,
+    moduleName,
+    userId,
+    organizationId,
+    isAdministrator,
+    isReady,
+    isOwnOnly,
+    redirectPath,
+    navigate,
+  ])
+  return state
+}
