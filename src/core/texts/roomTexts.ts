@@ -1,42 +1,56 @@
-import { SUPPORTED_LANGUAGES, type LanguageCode } from './languages'
+import { SUPPORTED_LANGUAGES } from './languages'
 
 /** One text in Polish, English and Ukrainian. Where a language lacks it, the Polish one is shown. */
 export type Text = readonly [pl: string | undefined, en?: string, uk?: string]
+
+export interface TextGroup {
+  readonly [key: string]: Text | TextGroup
+}
 
 /**
  * What a room offers in its texts.ts: groups of texts, addressed by their dotted path ("haccp.waste.title"). Several rooms
  * may add to one group. {{name}} is filled by `t`, {name} by the screen itself.
  */
 export interface RoomTexts {
-  readonly [key: string]: Text | RoomTexts
+  readonly [group: string]: TextGroup
 }
 
 interface Dictionary {
   [key: string]: string | Dictionary
 }
 
-const isText = (entry: Text | RoomTexts): entry is Text => Array.isArray(entry)
+const isText = (entry: Text | TextGroup): entry is Text => Array.isArray(entry)
 
-function addTo(dictionaries: readonly Dictionary[], texts: RoomTexts): void {
+function addTo(dictionary: Dictionary, texts: TextGroup, language: number): void {
   for (const key in texts) {
     const entry = texts[key]!
-    if (isText(entry))
-      entry.forEach((text, language) => {
-        if (text !== undefined) dictionaries[language]![key] = text
-      })
-    else
-      addTo(
-        dictionaries.map((dictionary) => (dictionary[key] ??= {}) as Dictionary),
-        entry,
-      )
+    if (!isText(entry)) addTo((dictionary[key] ??= {}) as Dictionary, entry, language)
+    else if (entry[language] !== undefined) dictionary[key] = entry[language]
   }
 }
 
-/** The texts of all rooms, as one dictionary for each language. */
+/** The texts of all rooms in one language; a group is put together when its first text is asked for. */
+function dictionaryOf(groups: Map<string, TextGroup[]>, language: number): Dictionary {
+  const dictionary: Dictionary = {}
+  for (const [name, parts] of groups)
+    Object.defineProperty(dictionary, name, {
+      configurable: true,
+      enumerable: true,
+      get() {
+        const group: Dictionary = {}
+        for (const texts of parts) addTo(group, texts, language)
+        Object.defineProperty(dictionary, name, { value: group })
+        return group
+      },
+    })
+  return dictionary
+}
+
+/** The dictionary of each language, as i18next takes them. */
 export function dictionariesOf(rooms: readonly RoomTexts[]) {
-  const dictionaries = SUPPORTED_LANGUAGES.map((): Dictionary => ({}))
-  for (const texts of rooms) addTo(dictionaries, texts)
+  const groups = new Map<string, TextGroup[]>()
+  for (const texts of rooms) for (const name in texts) groups.set(name, [...(groups.get(name) ?? []), texts[name]!])
   return Object.fromEntries(
-    SUPPORTED_LANGUAGES.map(({ code }, language) => [code, { translation: dictionaries[language]! }]),
-  ) as Record<LanguageCode, { translation: Dictionary }>
+    SUPPORTED_LANGUAGES.map(({ code }, language) => [code, { translation: dictionaryOf(groups, language) }]),
+  )
 }

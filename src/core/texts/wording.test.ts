@@ -1,0 +1,40 @@
+import { expect, it } from 'vitest'
+import { SUPPORTED_LANGUAGES } from './languages'
+import type { RoomTexts, Text, TextGroup } from './roomTexts'
+
+const rooms = import.meta.glob<RoomTexts>('/src/**/texts.ts', { eager: true, import: 'default' })
+const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '!/src/**/*.{test,gen}.*', '!/src/**/backend/**'], {
+  eager: true,
+  import: 'default',
+  query: '?raw',
+})
+
+const textsIn = (group: TextGroup, path = ''): [key: string, text: Text][] =>
+  Object.entries(group).flatMap(([key, entry]) =>
+    Array.isArray(entry) ? [[path + key, entry as Text]] : textsIn(entry as TextGroup, `${path}${key}.`),
+  )
+const texts = Object.values(rooms).flatMap((room) => textsIn(room as unknown as TextGroup))
+const keys = new Set(texts.map(([key]) => key))
+
+it('has a text for every key that the screens name', () => {
+  const named = Object.entries(sources).flatMap(([file, source]) =>
+    [...source.matchAll(/\b(?:t|translate)\(\s*(['"`])([\w-]+(?:\.[\w-]+)+)\1/g)].map(([, , key]) => ({ file, key })),
+  )
+  expect(named.filter(({ key }) => !keys.has(key!))).toEqual([])
+})
+
+it('words no key twice, nor a key that others lie under', () => {
+  const seen = new Set<string>()
+  const repeated = texts.map(([key]) => key).filter((key) => seen.has(key) || !seen.add(key))
+  const under = [...keys].filter((key) => [...key.matchAll(/\./g)].some(({ index }) => keys.has(key.slice(0, index))))
+  expect([...repeated, ...under]).toEqual([])
+})
+
+it('has the same placeholders in every language', () => {
+  const placeholders = (text: string) => (text.match(/\{+\w+\}+/g) ?? []).toSorted().join(' ')
+  const different = texts.filter(([, versions]) => {
+    const given = SUPPORTED_LANGUAGES.flatMap((_, language) => versions[language] ?? [])
+    return new Set(given.map(placeholders)).size !== 1
+  })
+  expect(different).toEqual([])
+})
