@@ -1,0 +1,40 @@
+import { type ComponentType, lazy } from 'react'
+
+const RELOAD_KEY = 'chunk_error_reload'
+const PATIENCE_MS = 30_000
+
+/** How browsers say that a module or its styles could not be had, which is so after a new release has replaced them. */
+const CHUNK_LOAD_ERROR_MARKERS = [
+  'Failed to fetch dynamically imported module',
+  'error loading dynamically imported module',
+  'Importing a module script failed',
+  'Loading chunk',
+  'Loading CSS chunk',
+  'Unable to preload CSS',
+]
+
+function reloadOnce(error: unknown): void {
+  const message = error instanceof Error ? error.message : ''
+  if (!CHUNK_LOAD_ERROR_MARKERS.some((marker) => message.includes(marker))) return
+  // without a network a reload would only lose the page
+  if (!navigator.onLine) return
+  const last = sessionStorage.getItem(RELOAD_KEY)
+  if (last !== null && !(Date.now() - Number(last) > PATIENCE_MS)) return
+  sessionStorage.setItem(RELOAD_KEY, String(Date.now()))
+  window.location.reload()
+}
+
+/**
+ * A screen that is loaded when it is first shown, or before that by its `preload`. When the files of its release are gone,
+ * the page reloads and finds the new ones; at most once in 30 seconds.
+ */
+export function lazyWithReload(load: () => Promise<{ default: ComponentType }>) {
+  let loading: Promise<{ default: ComponentType }> | null = null
+  const preload = () =>
+    (loading ??= load().catch((error: unknown) => {
+      loading = null
+      reloadOnce(error)
+      throw error
+    }))
+  return Object.assign(lazy(preload), { preload })
+}
