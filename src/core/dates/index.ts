@@ -1,0 +1,7 @@
+export {
+  formatLocalDate,
+  getBusinessDate,
+  getMsUntilPolishMidnight,
+  getPolishToday,
+  getPolishYesterday,
+} from './polishDate'

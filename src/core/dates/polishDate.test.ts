@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import {
+  formatLocalDate,
+  getBusinessDate,
+  getMsUntilPolishMidnight,
+  getPolishToday,
+  getPolishYesterday,
+} from './polishDate'
+
+const HOUR = 3_600_000
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
+
+describe.each(['UTC', 'America/New_York', 'Pacific/Auckland'])('on a device set to %s', (zone) => {
+  beforeEach(() => void vi.stubEnv('TZ', zone))
+
+  it.each([
+    ['the last second of a year', '2026-12-31T23:59:59+01:00', '2026-12-31', '2026-12-30', '2026-12-31', 1000],
+    ['its end', '2027-01-01T00:00:00+01:00', '2027-01-01', '2026-12-31', '2026-12-31', 24 * HOUR],
+    ['half past midnight', '2026-06-12T00:30:00+02:00', '2026-06-12', '2026-06-11', '2026-06-11', 23.5 * HOUR],
+    [
+      'the end of a night shift',
+      '2026-06-12T04:59:59.900+02:00',
+      '2026-06-12',
+      '2026-06-11',
+      '2026-06-11',
+      19 * HOUR + 1000,
+    ],
+    ['the morning', '2026-06-12T05:00:00+02:00', '2026-06-12', '2026-06-11', '2026-06-12', 19 * HOUR],
+    ['1 March', '2027-03-01T12:00:00+01:00', '2027-03-01', '2027-02-28', '2027-03-01', 12 * HOUR],
+    ['1 March of a leap year', '2028-03-01T12:00:00+01:00', '2028-03-01', '2028-02-29', '2028-03-01', 12 * HOUR],
+    [
+      'the start of a day of 23 hours',
+      '2026-03-29T00:00:00+01:00',
+      '2026-03-29',
+      '2026-03-28',
+      '2026-03-28',
+      23 * HOUR,
+    ],
+    ['one hour later', '2026-03-29T01:00:00+01:00', '2026-03-29', '2026-03-28', '2026-03-28', 22 * HOUR],
+    ['its morning', '2026-03-29T05:00:00+02:00', '2026-03-29', '2026-03-28', '2026-03-29', 19 * HOUR],
+    [
+      'the start of a day of 25 hours',
+      '2026-10-25T00:00:00+02:00',
+      '2026-10-25',
+      '2026-10-24',
+      '2026-10-24',
+      25 * HOUR,
+    ],
+    ['one hour later', '2026-10-25T01:00:00+02:00', '2026-10-25', '2026-10-24', '2026-10-24', 24 * HOUR],
+    ['its second 02:30', '2026-10-25T02:30:00+01:00', '2026-10-25', '2026-10-24', '2026-10-24', 21.5 * HOUR],
+  ])('tells the Polish days at %s', (_, instant, today, yesterday, business, untilMidnight) => {
+    vi.setSystemTime(instant)
+    expect([getPolishToday(), getPolishYesterday(), getBusinessDate(), getMsUntilPolishMidnight()]).toEqual([
+      today,
+      yesterday,
+      business,
+      untilMidnight,
+    ])
+  })
+})
+
+it.each([
+  ['UTC', '2026-07-01'],
+  ['America/New_York', '2026-07-01'],
+  ['Europe/Warsaw', '2026-07-02'],
+])('keeps a device in %s its own day where that is meant', (zone, day) => {
+  vi.stubEnv('TZ', zone)
+  expect(formatLocalDate(new Date('2026-07-01T23:30:00Z'))).toBe(day)
+})

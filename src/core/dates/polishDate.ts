@@ -1,0 +1,48 @@
+/** Poland's day, whatever time zone the device is set to. Days are written "2026-06-12", as the backend has them. */
+
+const SECOND = 1000
+const HOUR = 3600 * SECOND
+const DAY = 24 * HOUR
+const BUSINESS_DAY_START_HOUR = 5
+
+const warsaw = new Intl.DateTimeFormat('en-US', {
+  timeZone: 'Europe/Warsaw',
+  hourCycle: 'h23',
+  year: 'numeric',
+  month: 'numeric',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+  second: 'numeric',
+})
+
+/** What Warsaw's clocks show at an instant, as the milliseconds at which clocks in UTC show the same. */
+function warsawClock(instant: number): number {
+  const shown = Object.fromEntries(warsaw.formatToParts(instant).map(({ type, value }) => [type, Number(value)]))
+  return Date.UTC(shown.year!, shown.month! - 1, shown.day, shown.hour, shown.minute, shown.second)
+}
+
+const dayOf = (clock: number) => new Date(clock).toISOString().slice(0, 10)
+
+export const getPolishToday = (): string => dayOf(warsawClock(Date.now()))
+
+export const getPolishYesterday = (): string => dayOf(warsawClock(Date.now()) - DAY)
+
+/** The day that a sale belongs to: a night shift goes on until 5 in the morning. */
+export const getBusinessDate = (): string => dayOf(warsawClock(Date.now()) - BUSINESS_DAY_START_HOUR * HOUR)
+
+/** Real time until the next midnight in Warsaw, on days of 23 and 25 hours too; up to a second too long, never too short. */
+export function getMsUntilPolishMidnight(): number {
+  const now = Math.floor(Date.now() / SECOND) * SECOND
+  const clock = warsawClock(now)
+  const midnight = (Math.floor(clock / DAY) + 1) * DAY
+  // the clocks may change before midnight, but not near it
+  const near = midnight - (clock - now)
+  return midnight - (warsawClock(near) - near) - now
+}
+
+/** The day that the device's own calendar shows at an instant, for days made on the device. */
+export function formatLocalDate(date: Date): string {
+  const two = (number: number) => String(number).padStart(2, '0')
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+}
