@@ -1,33 +1,68 @@
-import { createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
+import {
+  createContext,
+  type ReactNode,
+  use,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react'
+import { useNavigate } from 'react-router'
 import type { Session, User } from '@/core/client/session'
+import { resendConfirmationEmail, resetPassword } from './account/emails'
+import { signIn, signInWithFacebook, signInWithGoogle } from './account/signIn'
+import { signOut } from './account/signOut'
+import { signUp } from './account/signUp'
+import { createSessionKeeper } from './session/sessionKeeper'
 
 export interface AuthContextValue {
   user: User | null
   session: Session | null
   /** until the stored session was read */
   loading: boolean
+  /** leads to the next step of the sign-in; a failure is shown and thrown */
+  signIn: (email: string, password: string, captchaToken?: string) => Promise<void>
+  signUp: typeof signUp
+  /** ends with a new load of the sign-in page */
   signOut: () => Promise<void>
+  resetPassword: typeof resetPassword
+  resendConfirmationEmail: typeof resendConfirmationEmail
+  /** leaves the page for the provider's */
+  signInWithGoogle: typeof signInWithGoogle
+  signInWithFacebook: typeof signInWithFacebook
+  /** somebody is still there, though no key was pressed */
+  extendSession: () => void
 }
 
 const AuthContext = createContext<AuthContextValue | null>(null)
 
-const signOut = async () => {
-  await backendClient.auth.signOut()
-}
-
 /** Holds who is signed in, for the whole application. */
 export function AuthProvider({ children }: { children: ReactNode }) {
-  const [{ session, loading }, setState] = useState<Pick<AuthContextValue, 'session' | 'loading'>>({
-    session: null,
-    loading: true,
-  })
-  useEffect(() => {
-    const stop = backendClient.auth.onChange((_event, now) => setState({ session: now, loading: false }))
-    void backendClient.auth.getSession().then(({ data }) => setState({ session: data, loading: false }))
-    return stop
-  }, [])
-  const value = useMemo(() => ({ session, loading, user: session?.user ?? null, signOut }), [session, loading])
+  const navigate = useNavigate()
+  const [keeper] = useState(createSessionKeeper)
+  useLayoutEffect(() => keeper.navigateBy(navigate), [keeper, navigate])
+  useEffect(() => keeper.start(), [keeper])
+  const { session, loading } = useSyncExternalStore(keeper.subscribe, keeper.state)
+
+  const value = useMemo<AuthContextValue>(
+    () => ({
+      session,
+      loading,
+      user: session?.user ?? null,
+      async signIn(...told) {
+        keeper.goTo(await signIn(...told))
+      },
+      signUp,
+      signOut: () => signOut(keeper),
+      resetPassword,
+      resendConfirmationEmail,
+      signInWithGoogle,
+      signInWithFacebook,
+      extendSession: keeper.extendSession,
+    }),
+    [session, loading, keeper],
+  )
   return <AuthContext value={value}>{children}</AuthContext>
 }
 

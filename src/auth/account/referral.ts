@@ -1,0 +1,14 @@
+const CODE_KEY = 'partner_referral_code'
+const EXPIRY_KEY = 'partner_referral_expiry'
+
+/** The code of the partner whose link somebody has followed, while it counts. */
+export function referralCode(): string | null {
+  const code = localStorage.getItem(CODE_KEY)
+  const expiry = localStorage.getItem(EXPIRY_KEY)
+  return code && expiry && Date.now() <= Date.parse(expiry) ? code : null
+}
+
+export function forgetReferral(): void {
+  localStorage.removeItem(CODE_KEY)
+  localStorage.removeItem(EXPIRY_KEY)
+}

@@ -1,0 +1,33 @@
+import { backendClient } from '@/core/client/backendClient'
+import { TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
+import { notify } from '@/core/ui'
+import { entryAddress } from './addresses'
+import { signInFailure } from './failures'
+
+/** Signs in and gives the page on which the sign-in goes on. A failure is shown and thrown. */
+export async function signIn(email: string, password: string, captchaToken?: string): Promise<string> {
+  console.log('[AUTH] signIn called', { email, hasCaptchaToken: Boolean(captchaToken) })
+  const { data, error } = await backendClient.auth.signIn({ email, password, captchaToken })
+  const told = { hasData: Boolean(data), hasSession: Boolean(data), hasUser: Boolean(data?.user) }
+  const failure = { errorMsg: error?.message, errorStatus: error?.status, errorCode: error?.code }
+  console.log(`[AUTH] signInWithPassword response: ${JSON.stringify({ ...told, ...failure })}`)
+  if (!error) return email.endsWith(TERMINAL_EMAIL_SUFFIX) ? '/dashboard' : '/2fa-verification'
+
+  const { message, status, code } = error
+  console.log(`[AUTH] signIn error: ${JSON.stringify({ message, status, code, name: 'BackendFailure' })}`)
+  const text = signInFailure(error)
+  if (text) notify.error(text)
+  throw error
+}
+
+async function signInWith(provider: 'google' | 'facebook', name: string): Promise<void> {
+  const { data, error } = await backendClient.auth.providerAddress({ provider, redirectTo: entryAddress() })
+  if (error) {
+    notify.error(`Nie udało się zalogować przez ${name}`)
+    throw error
+  }
+  window.location.assign(data.url)
+}
+
+export const signInWithGoogle = () => signInWith('google', 'Google')
+export const signInWithFacebook = () => signInWith('facebook', 'Facebook')

@@ -1,0 +1,234 @@
+import {
+  BACKEND_PROJECT_REF,
+  BACKEND_SESSION_KEY_PREFIX,
+  backendClient,
+  clearStoredAuthTokens,
+} from '@/core/client/backendClient'
+import type { Session } from '@/core/client/session'
+import type { AuthEvent } from '@/core/client/auth'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
+import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
+
+export interface SessionState {
+  session: Session | null
+  /** until the stored session was read */
+  loading: boolean
+}
+
+const WARNING_ID = 'session-warning'
+const SIGNING_OUT_KEY = 'signout_in_progress'
+
+/** Sessions of other backends, and of those that the product had before. */
+function purgeForeignSessionKeys(): void {
+  const own = [`${BACKEND_SESSION_KEY_PREFIX}app-`, BACKEND_SESSION_KEY_PREFIX + BACKEND_PROJECT_REF]
+  for (const key of Object.keys(localStorage))
+    if (key.startsWith(BACKEND_SESSION_KEY_PREFIX) && !own.some((start) => key.startsWith(start)))
+      localStorage.removeItem(key)
+}
+
+/** Partners sign in and out on pages of their own and stay there. */
+const isInPartnerArea = () => window.location.pathname.startsWith('/partner/')
+
+/**
+ * Follows what happens to the session, in this tab or another one: signs out whoever has left the screen, lets work go on
+ * without a network, and leads to the page that the user has to see next.
+ */
+export function createSessionKeeper() {
+  let goTo: (path: string) => unknown = () => {}
+  let state: SessionState = { session: null, loading: true }
+  let isUserSigningOut = false
+  let isWarned = false
+  const listeners = new Set<() => void>()
+
+  const take = (session: Session | null) => {
+    state = { session, loading: false }
+    for (const listener of listeners) listener()
+  }
+
+  const leaveExpired = () => {
+    notify.warning(translate('components.authHook.sessionExpired'), { id: 'session-expired', duration: 10_000 })
+    if (!isInPartnerArea()) goTo('/auth')
+  }
+
+  // ── Nobody at the screen ────────────────────────────────────────────────────────────────────────────────────
+
+  const idle = createIdleWatch({
+    warn() {
+      isWarned = true
+      notify.warning(translate('components.authHook.sessionWarning'), { id: WARNING_ID, duration: 60_000 })
+    },
+    expire: () => void idleSignOut(),
+  })
+
+  function restartIdleTimer(): void {
+    idle.restart()
+    if (isWarned) notify.dismiss(WARNING_ID)
+    isWarned = false
+  }
+
+  async function idleSignOut(): Promise<void> {
+    if (!navigator.onLine) {
+      console.log('[Auth] Skipping session timeout - offline mode')
+      idle.postpone()
+      return
+    }
+    idle.clear()
+    forgetActivity()
+    sessionStorage.setItem(SIGNING_OUT_KEY, 'true')
+    clearStoredAuthTokens()
+    await backendClient.auth.signOut()
+    leaveExpired()
+  }
+
+  /** The session goes on by itself: after hours without anybody it ends, as the timers stand still in a sleep. */
+  function checkIdle(): void {
+    if (!isIdleTooLong()) return restartIdleTimer()
+    console.log('[Auth] Session expired during background - logging out')
+    void idleSignOut()
+  }
+
+  function noteActivity(): void {
+    if (!state.session) return
+    // who works without a network has nowhere to sign in
+    if (navigator.onLine) checkIdle()
+    else restartIdleTimer()
+  }
+
+  const checkIdleOnResume = () => {
+    if (document.visibilityState === 'visible' && state.session && idleTime() !== null) checkIdle()
+  }
+
+  // ── Events of the session ───────────────────────────────────────────────────────────────────────────────────
+
+  /** The session could not be renewed. Work goes on with what is held, for some hours. */
+  async function goOnWithoutRenewal(): Promise<void> {
+    const backup = navigator.onLine ? null : offlineSession()
+    if (backup) {
+      console.log('[Auth] Offline mode - using cached session')
+      take(backup)
+      notify.info('Tryb offline - dane zostaną zsynchronizowane po przywróceniu połączenia', { id: 'offline-mode' })
+      return
+    }
+    console.log('[Auth] Token refresh returned null session - retrying getSession...')
+    const { data: session } = await backendClient.auth.getSession()
+    if (session) keepForOffline(session)
+    if (session && isWithinOfflineAllowance()) {
+      console.log('[Auth] Retry succeeded - session restored')
+      take(session)
+      return
+    }
+    console.log('[Auth] Retry failed - logging out')
+    idle.clear()
+    sessionStorage.setItem(SIGNING_OUT_KEY, 'true')
+    clearStoredAuthTokens()
+    // the sign-in page leads whoever is signed in back into the application
+    take(null)
+    leaveExpired()
+  }
+
+  function afterSignOut(): void {
+    idle.clear()
+    sessionStorage.removeItem(SIGNING_OUT_KEY)
+    clearStoredAuthTokens()
+    const isExpected = isUserSigningOut
+    isUserSigningOut = false
+    if (isExpected) goTo('/auth')
+    else if (!isInPartnerArea()) leaveExpired()
+  }
+
+  async function askForVerification(userId: string): Promise<void> {
+    const { data, error } = await backendClient
+      .from('profiles')
+      .select(['require_nfc_for_login', 'require_device_code_for_login'])
+      .eq('id', userId)
+      .single()
+    if (error) console.error('Error checking login verification requirements:', error)
+    else if (data.require_nfc_for_login || data.require_device_code_for_login) goTo('/login-verification')
+  }
+
+  function startRecovery(session: Session | null): void {
+    sessionStorage.setItem('password_recovery_in_progress', 'true')
+    const { pathname, search, hash } = window.location
+    console.groupCollapsed('[AuthProvider] PASSWORD_RECOVERY')
+    console.log({ path: pathname, hasQuery: search !== '', hasHash: hash !== '', userId: session?.user.id ?? null })
+    console.groupEnd()
+    take(session)
+    if (session) restartIdleTimer()
+    goTo('/reset-password')
+  }
+
+  function handle(event: AuthEvent, session: Session | null): void {
+    if (event === 'PASSWORD_RECOVERY') return startRecovery(session)
+    if (event === 'TOKEN_REFRESHED' && !session) return void goOnWithoutRenewal()
+    if (session) keepForOffline(session)
+    take(session)
+    if (event === 'SIGNED_OUT') afterSignOut()
+    if (event === 'TOKEN_REFRESHED') checkIdle()
+    if (event !== 'SIGNED_IN' || !session) return
+    restartIdleTimer()
+    // requests wait until the client has told everybody of the session
+    if (window.location.pathname === '/dashboard') setTimeout(() => void askForVerification(session.user.id))
+  }
+
+  // ── Life of the page ────────────────────────────────────────────────────────────────────────────────────────
+
+  async function checkAtStart(): Promise<void> {
+    const { data: session } = await backendClient.auth.getSession()
+    if (session && isKnownSignIn(session) && isIdleTooLong()) {
+      const [elapsed, limit] = [idleTime()!, IDLE_TIMEOUT_MS].map((time) => Math.floor(time / 3_600_000))
+      console.log(`[Auth] Session expired during app closure - logging out (elapsed: ${elapsed}h, limit: ${limit}h)`)
+      forgetActivity()
+      sessionStorage.setItem(SIGNING_OUT_KEY, 'true')
+      await backendClient.auth.signOut()
+      sessionStorage.removeItem(SIGNING_OUT_KEY)
+      return take(null)
+    }
+    take(session)
+    if (session) restartIdleTimer()
+  }
+
+  return {
+    state: () => state,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    goTo: (path: string) => goTo(path),
+    /** Tells how to reach another page, each time that changes. */
+    navigateBy(navigate: typeof goTo): void {
+      goTo = navigate
+    },
+
+    /** Runs until it is told to stop. */
+    start(): () => void {
+      purgeForeignSessionKeys()
+      const stop = backendClient.auth.onChange(handle)
+      // capture: what scrolls is a part of the page, and its event does not rise to the document
+      const options = { passive: true, capture: true }
+      for (const event of ACTIVITY_EVENTS) document.addEventListener(event, noteActivity, options)
+      for (const event of ['visibilitychange', 'resume']) document.addEventListener(event, checkIdleOnResume)
+      checkAtStart().catch(() => take(state.session))
+      return () => {
+        stop()
+        idle.clear()
+        for (const event of ACTIVITY_EVENTS) document.removeEventListener(event, noteActivity, options)
+        for (const event of ['visibilitychange', 'resume']) document.removeEventListener(event, checkIdleOnResume)
+      }
+    },
+
+    extendSession: () => {
+      noteActivity()
+      notify.dismiss(WARNING_ID)
+    },
+
+    /** The user leaves by himself: the event that follows is no surprise to him. */
+    expectSignOut(isExpected: boolean): void {
+      if (isExpected) idle.clear()
+      isUserSigningOut = isExpected
+    },
+  }
+}
+
+export type SessionKeeper = ReturnType<typeof createSessionKeeper>
