@@ -4,7 +4,7 @@ import { enGB } from 'react-day-picker/locale/en-GB'
 import { pl } from 'react-day-picker/locale/pl'
 import { uk } from 'react-day-picker/locale/uk'
 import { useKitTexts } from '../texts/KitTexts'
-import { toDate, toDay, type Day, type Days } from './days'
+import { polishToday, toDate, toDay, type Day, type Days } from './days'
 
 export type CalendarProps = {
   /** A day, or the days from one to another. */
@@ -33,6 +33,7 @@ export default function CalendarView({ value, onPick, min, max }: CalendarProps)
     classNames,
     showOutsideDays: true,
     autoFocus: true,
+    today: polishToday(),
     defaultMonth: from ? toDate(from) : undefined,
     disabled: [...(min ? [{ before: toDate(min) }] : []), ...(max ? [{ after: toDate(max) }] : [])],
     components: { Chevron },

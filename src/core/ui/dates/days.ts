@@ -1,14 +1,19 @@
+import { formatLocalDate as toDay, getPolishToday } from '@/core/dates'
+
 /** Days are written "2026-06-12" everywhere; a Date stands for one only inside the calendar. */
 export type Day = string
 
 const two = (number: number) => String(number).padStart(2, '0')
 
-export const toDay = (date: Date): Day => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+export { toDay }
 
 export function toDate(day: Day): Date {
   const [year = 0, month = 1, date = 1] = day.split('-').map(Number)
   return new Date(year, month - 1, date)
 }
+
+/** Poland's day, as the device's calendar has it. */
+export const polishToday = () => toDate(getPolishToday())
 
 function dayOf(year: number, month: number, date: number): Day | null {
   const full = year < 100 ? year + (year > 50 ? 1900 : 2000) : year
@@ -25,7 +30,7 @@ const monthNames = (locale: string) =>
   )
 
 /** Reads what people type: 12.06.2026, 12.6, 12062026, 12 czerwca. Without a year it is this one. */
-export function readDay(text: string, locale: string, today = new Date()): Day | null {
+export function readDay(text: string, locale: string, today = polishToday()): Day | null {
   const year = today.getFullYear()
   const typed = text.trim().toLowerCase()
   const iso = /^(\d{4})-(\d\d?)-(\d\d?)$/.exec(typed)
@@ -66,7 +71,7 @@ const shifted = (date: Date, days: number) => new Date(date.getFullYear(), date.
 export type Days = { from: Day; to: Day }
 
 /** The spans people ask for most, seen from today; weeks begin on Monday. */
-export function usualSpans(today = new Date()) {
+export function usualSpans(today = polishToday()) {
   const [year, month] = [today.getFullYear(), today.getMonth()]
   const span = (from: Date, to = today): Days => ({ from: toDay(from), to: toDay(to) })
   return {
