@@ -1,0 +1,144 @@
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Log } from '../backend'
+import { SettingError } from '../settings'
+import { type Claims, type Database, DatabaseError, type Run, type Value } from './database'
+import { Engine, type EngineSettings, makeDatabase, NotBegun } from './engine'
+import { Listeners } from './listeners'
+import { lockFolder } from './lock'
+import { transact } from './transaction'
+import { Turns } from './turns'
+import { keepUpRegularly } from './upkeep'
+import { checkVersion, statementsWithVersion } from './version'
+
+/** The database in a folder, served by a thread of this process. */
+export async function openEmbedded(settings: EngineSettings, log: Log): Promise<Database> {
+  const { folder } = settings
+  const release = await lockFolder(folder)
+  if (!release) throw new SettingError(`Another process uses the database in ${folder}.`)
+  const database = new Embedded(settings, log, release)
+  try {
+    if (!existsSync(join(folder, 'PG_VERSION'))) {
+      log('info', `makes the database in ${folder}`)
+      await makeDatabase(folder, statementsWithVersion())
+    }
+    await checkVersion((sql) => database.ask(sql), `in ${folder}`, 'delete that folder')
+    return database
+  } catch (error) {
+    await database.close()
+    throw error
+  }
+}
+
+class Embedded implements Database {
+  private engine: Engine | null = null
+  private opening: Promise<Engine> | null = null
+  private closed = false
+  private readonly turns = new Turns()
+  private readonly listeners = new Listeners()
+  private readonly stopUpkeep: () => void
+
+  constructor(
+    private readonly settings: EngineSettings,
+    private readonly log: Log,
+    private readonly release: () => Promise<void>,
+  ) {
+    this.stopUpkeep = keepUpRegularly((sql) => this.ask(sql), log)
+  }
+
+  run<Row>(claims: Claims, sql: string, values: readonly Value[] = []): Promise<Row[]> {
+    return this.turns.together(async () => {
+      for (;;) {
+        const { session } = this.engine ?? (await this.open())
+        try {
+          return (await session.run<Row>(claims.role, sql, values, claims)).rows
+        } catch (error) {
+          if (!(error instanceof NotBegun)) throw this.examined(error)
+        }
+      }
+    })
+  }
+
+  transaction<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result> {
+    return this.turns.byItself(async () => {
+      for (;;) {
+        const { session } = this.engine ?? (await this.open())
+        let begun = false
+        const begin = (run: Run) => {
+          begun = true
+          return work(run)
+        }
+        try {
+          return await transact(session, claims, begin)
+        } catch (error) {
+          if (!(error instanceof NotBegun)) throw this.examined(error)
+          if (begun) throw new DatabaseError('the transaction was lost with the database engine', '08006')
+        }
+      }
+    })
+  }
+
+  async listen(channel: string, heard: (payload: string) => void): Promise<() => Promise<void>> {
+    const stop = this.listeners.add(channel, heard)
+    await this.ask(this.listeners.statement(channel))
+    return async () => {
+      stop()
+      if (!this.closed) await this.ask(this.listeners.statement(channel))
+    }
+  }
+
+  async close(): Promise<void> {
+    if (this.closed) return
+    this.stopUpkeep()
+    await this.turns.byItself(async () => {
+      this.closed = true
+      await this.engine?.close()
+    })
+    await this.release()
+  }
+
+  /** A statement for the database itself, with its owner's rights and all the time it needs. */
+  ask<Row>(sql: string): Promise<Row[]> {
+    return this.turns.byItself(async () => {
+      const engine = this.engine ?? (await this.open())
+      engine.patient = true
+      try {
+        return (await engine.session.run<Row>('', sql, [])).rows
+      } finally {
+        engine.patient = false
+      }
+    })
+  }
+
+  /** Starts the engine, also in place of one that ended. */
+  private open(): Promise<Engine> {
+    if (this.closed) throw new DatabaseError('the database is closed', '57P01')
+    this.opening ??= this.start().finally(() => (this.opening = null))
+    return this.opening
+  }
+
+  private async start(): Promise<Engine> {
+    const engine = await Engine.start(
+      this.settings,
+      (channel, payload) => this.listeners.tell(channel, payload),
+      (reason) => {
+        if (this.engine === engine) this.engine = null
+        if (reason) this.log('error', `the database engine is started anew: ${reason}`)
+      },
+    )
+    for (const statement of this.listeners.statements()) await engine.session.run('', statement, [])
+    this.engine = engine
+    return engine
+  }
+
+  /** An engine that ran out of memory goes on working but never gives the memory back. */
+  private examined(error: unknown): unknown {
+    if (error instanceof DatabaseError && error.code === '53200') {
+      const worn = this.engine
+      void this.turns.byItself(async () => {
+        if (worn && this.engine === worn) await worn.close()
+      })
+    }
+    return error
+  }
+}

@@ -1,0 +1,31 @@
+type Heard = (payload: string) => void
+
+/** Who waits for notifications on which channel. */
+export class Listeners {
+  private readonly channels = new Map<string, Set<Heard>>()
+
+  add(channel: string, heard: Heard): () => void {
+    // the same function may listen twice
+    const own: Heard = (payload) => heard(payload)
+    const all = this.channels.get(channel) ?? new Set()
+    this.channels.set(channel, all.add(own))
+    return () => {
+      all.delete(own)
+      if (all.size === 0 && this.channels.get(channel) === all) this.channels.delete(channel)
+    }
+  }
+
+  tell(channel: string, payload: string): void {
+    for (const heard of this.channels.get(channel) ?? []) queueMicrotask(() => heard(payload))
+  }
+
+  /** What a session runs to hear the channel, or to hear it no longer. */
+  statement(channel: string): string {
+    return `${this.channels.has(channel) ? 'listen' : 'unlisten'} "${channel.replaceAll('"', '""')}"`
+  }
+
+  /** What a new session runs. */
+  statements(): string[] {
+    return [...this.channels.keys()].map((channel) => this.statement(channel))
+  }
+}
