@@ -4,4 +4,5 @@ export {
   getMsUntilPolishMidnight,
   getPolishToday,
   getPolishYesterday,
+  warsawClock,
 } from './polishDate'

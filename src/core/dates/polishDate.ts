@@ -17,7 +17,7 @@ const warsaw = new Intl.DateTimeFormat('en-US', {
 })
 
 /** What Warsaw's clocks show at an instant, as the milliseconds at which clocks in UTC show the same. */
-function warsawClock(instant: number): number {
+export function warsawClock(instant: number): number {
   const shown = Object.fromEntries(warsaw.formatToParts(instant).map(({ type, value }) => [type, Number(value)]))
   return Date.UTC(shown.year!, shown.month! - 1, shown.day, shown.hour, shown.minute, shown.second)
 }

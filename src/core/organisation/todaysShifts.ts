@@ -3,30 +3,12 @@ import { useMemo } from 'react'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
+import { getPolishToday, getPolishYesterday, warsawClock } from '@/core/dates'
 import { useOrganization } from './context'
 
 export type Shift = Pick<Row<'schedules'>, 'branch_id' | 'schedule_type' | 'date' | 'start_time' | 'end_time'>
 
 const hour = 3_600_000
-
-// Swedes write 2026-06-12 20:31:05
-const clockInWarsaw = new Intl.DateTimeFormat('sv-SE', {
-  timeZone: 'Europe/Warsaw',
-  dateStyle: 'short',
-  timeStyle: 'medium',
-})
-
-/** What clocks in Warsaw show, as if it were UTC: only compared with times that are told the same way. */
-const warsawClock = (moment: Date) => new Date(`${clockInWarsaw.format(moment).replace(' ', 'T')}Z`)
-
-const dayOf = (clock: Date) => clock.toISOString().slice(0, 10)
-
-function todayAndYesterday(): [today: string, yesterday: string] {
-  const now = new Date()
-  const today = dayOf(warsawClock(now))
-  now.setDate(now.getDate() - 1)
-  return [today, dayOf(warsawClock(now))]
-}
 
 /** Today's work, and what began last night and runs past midnight. */
 export const currentShifts = (shifts: readonly Shift[], today: string): Shift[] =>
@@ -36,13 +18,13 @@ export const currentShifts = (shifts: readonly Shift[], today: string): Shift[] 
       (date === today || Boolean(start_time && end_time && start_time > end_time)),
   )
 
-/** Whether the shift is on, or ended less than an hour ago; one without times lasts all day. */
-export function isWithinShift({ date, start_time, end_time }: Shift, clock: Date): boolean {
+/** Whether the shift is on by Warsaw's clocks, or ended less than an hour ago; one without times lasts all day. */
+export function isWithinShift({ date, start_time, end_time }: Shift, clock: number): boolean {
   if (!start_time || !end_time) return true
   const start = Date.parse(`${date}T${start_time}Z`)
   const end = Date.parse(`${date}T${end_time}Z`)
   const lastsUntil = (end > start ? end : end + 24 * hour) + hour
-  return clock.getTime() >= start && clock.getTime() <= lastsUntil
+  return clock >= start && clock <= lastsUntil
 }
 
 const none: Shift[] = []
@@ -51,7 +33,7 @@ const none: Shift[] = []
 export function useTodayScheduleBranches() {
   const userId = useAuth().user?.id
   const organizationId = useOrganization().currentOrganization?.id
-  const [today, yesterday] = todayAndYesterday()
+  const today = getPolishToday()
   const { data: scheduleEntries = none, isLoading } = useQuery({
     queryKey: ['today-schedule-branches', userId, organizationId, today],
     queryFn: async () => {
@@ -60,7 +42,7 @@ export function useTodayScheduleBranches() {
         .select(['branch_id', 'schedule_type', 'date', 'start_time', 'end_time'])
         .eq('user_id', userId!)
         .eq('organization_id', organizationId!)
-        .in('date', [today, yesterday])
+        .in('date', [today, getPolishYesterday()])
       if (error) throw error
       return currentShifts(data, today)
     },
@@ -73,7 +55,7 @@ export function useTodayScheduleBranches() {
       scheduledBranchIds: [...new Set(scheduleEntries.flatMap(({ branch_id }) => branch_id ?? []))],
       scheduleEntries,
       isWithinScheduleHours: (branchId: string) =>
-        scheduleEntries.some((shift) => shift.branch_id === branchId && isWithinShift(shift, warsawClock(new Date()))),
+        scheduleEntries.some((shift) => shift.branch_id === branchId && isWithinShift(shift, warsawClock(Date.now()))),
       loading: isLoading,
     }),
     [scheduleEntries, isLoading],

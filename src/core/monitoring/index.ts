@@ -1,0 +1,7 @@
+export {
+  initErrorMonitoring,
+  reportMonitoringException,
+  reportMonitoringMessage,
+  type ReportOptions,
+  setMonitoringUser,
+} from './monitoring'
