@@ -8,6 +8,7 @@ import type { Session } from '@/core/client/session'
 import type { AuthEvent } from '@/core/client/auth'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { noteRecovery } from '../passwords/recovery'
 import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
 import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
 
@@ -149,7 +150,7 @@ export function createSessionKeeper() {
   }
 
   function startRecovery(session: Session | null): void {
-    sessionStorage.setItem('password_recovery_in_progress', 'true')
+    noteRecovery()
     const { pathname, search, hash } = window.location
     console.groupCollapsed('[AuthProvider] PASSWORD_RECOVERY')
     console.log({ path: pathname, hasQuery: search !== '', hasHash: hash !== '', userId: session?.user.id ?? null })

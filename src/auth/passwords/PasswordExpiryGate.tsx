@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
+import { backendClient } from '@/core/client/backendClient'
+import type { User } from '@/core/client/session'
+import { useAuth } from '../AuthProvider'
+import { ExpiredPassword } from './ExpiredPassword'
+
+/** Nobody looks at an empty page because the check does not come back. */
+const PATIENCE_MS = 3000
+
+const keepsPasswordElsewhere = ({ app_metadata, user_metadata }: User) =>
+  (app_metadata.provider ?? user_metadata.provider) === 'google'
+
+async function hasPasswordExpired(): Promise<boolean> {
+  const { data, error } = await backendClient.invoke('manage-password', { body: { action: 'check_password_expiry' } })
+  if (error) console.error('Password check unavailable:', error)
+  return data?.password_change_required === true
+}
+
+/** Stops whoever has an expired password until there is a new one; it can also be changed in the settings. */
+export function PasswordExpiryGate({ children }: { children: ReactNode }) {
+  const { user } = useAuth()
+  const { pathname } = useLocation()
+  const isFree = !user || keepsPasswordElsewhere(user) || pathname.includes('/settings')
+  const [gate, setGate] = useState<'checking' | 'open' | 'up'>(isFree ? 'open' : 'checking')
+  const userId = user?.id
+
+  useEffect(() => {
+    if (isFree) return
+    let isLatest = true
+    const late = setTimeout(() => setGate((known) => (known === 'checking' ? 'open' : known)), PATIENCE_MS)
+    void hasPasswordExpired().then((hasExpired) => isLatest && setGate(hasExpired ? 'up' : 'open'))
+    return () => {
+      isLatest = false
+      clearTimeout(late)
+    }
+  }, [isFree, userId, pathname])
+
+  if (isFree || gate === 'open') return children
+  return gate === 'up' && <ExpiredPassword onChanged={() => setGate('open')} />
+}
