@@ -1,0 +1,2 @@
+export { fetchAllPages, fetchData, fetchRows } from './fetch'
+export { loadOrgSetting, saveOrgSetting, type OrgSettings } from './orgSettings'
