@@ -6,11 +6,13 @@ import {
 } from '@/core/client/backendClient'
 import type { Session } from '@/core/client/session'
 import type { AuthEvent } from '@/core/client/auth'
+import { setMonitoringUser } from '@/core/monitoring'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { noteRecovery } from '../passwords/recovery'
 import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
 import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
+import { forgetLoggedSignIns, logSignIn } from './signInLog'
 
 export interface SessionState {
   session: Session | null
@@ -161,6 +163,10 @@ export function createSessionKeeper() {
   }
 
   function handle(event: AuthEvent, session: Session | null): void {
+    if (session) setMonitoringUser({ id: session.user.id, email: session.user.email })
+    else if (event === 'SIGNED_OUT') setMonitoringUser(null)
+    if (event === 'SIGNED_IN' && session) logSignIn(session.user.id)
+    if (event === 'SIGNED_OUT') forgetLoggedSignIns()
     if (event === 'PASSWORD_RECOVERY') return startRecovery(session)
     if (event === 'TOKEN_REFRESHED' && !session) return void goOnWithoutRenewal()
     if (session) keepForOffline(session)
