@@ -93,15 +93,16 @@ describe('a text', () => {
 
 describe('a signed-in person', () => {
   async function showScreens(stored: string) {
-    const { useLanguage } = await openPage(stored)
+    const { TextsProvider, useLanguage } = await openPage(stored)
+    const { useKitTexts } = await import('@/core/ui')
     let language!: ReturnType<typeof useLanguage>
     const Screen = () => {
       language = useLanguage()
-      return <p>{language.t('common.save')}</p>
+      return <p>{`${language.t('common.save')}, ${useKitTexts().next}`}</p>
     }
     const draw = async () => {
       cleanup()
-      await act(async () => render([<Screen key="1" />, <Screen key="2" />]))
+      await act(async () => render([<Screen key="1" />, <Screen key="2" />], { wrapper: TextsProvider }))
     }
     await draw()
     return {
@@ -112,10 +113,10 @@ describe('a signed-in person', () => {
   }
 
   it.each([
-    ['uk', 'Зберегти', 'uk'],
-    ['pl', 'Zapisz', 'pl'],
-    [null, 'Zapisz', 'pl'],
-    ['xx', 'Zapisz', 'xx'],
+    ['uk', 'Зберегти, Наступна', 'uk'],
+    ['pl', 'Zapisz, Następna', 'pl'],
+    [null, 'Zapisz, Następna', 'pl'],
+    ['xx', 'Zapisz, Następna', 'xx'],
   ])('whose profile says %s finds it on every screen, with one question', async (preferred_language, text, stored) => {
     Object.assign(profile, { user: { id: 'anna' }, answers: [{ data: { preferred_language }, error: null }] })
     const { shown } = await showScreens('pl')
@@ -129,7 +130,7 @@ describe('a signed-in person', () => {
     Object.assign(profile, { user: { id: 'anna' }, answers })
     const { draw, shown } = await showScreens('pl')
     await draw()
-    expect(shown()).toEqual(['Save', 'Save'])
+    expect(shown()).toEqual(['Save, Next', 'Save, Next'])
   })
 
   it.each([
@@ -141,6 +142,6 @@ describe('a signed-in person', () => {
     const { choose, shown } = await showScreens('pl')
     Object.assign(profile, { answers: [{ error }], asked: [] })
     await choose('en')
-    expect([shown(), profile.asked, notices]).toEqual([['Save', 'Save'], written, [notice]])
+    expect([shown(), profile.asked, notices]).toEqual([['Save, Next', 'Save, Next'], written, [notice]])
   })
 })
