@@ -1,14 +1,14 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import { DEMO_ACCOUNT_EMAIL, TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
 import type { User } from '@/core/client/session'
 import { useOrganization } from '@/core/organisation/context'
 import { notify } from '@/core/ui'
-import { useAuth } from '../AuthProvider'
-import { FullPageSpinner } from './FullPageSpinner'
+import { useAuth } from '../../AuthProvider'
+import { FullPageSpinner } from '../FullPageSpinner'
 import { InactiveHere, isSentElsewhere } from './InactiveHere'
-import { readTwoFactorFlag } from './twoFactorFlag'
-import { useDeviceSession } from './useDeviceSession'
+import { readTwoFactorFlag } from '../code/twoFactorFlag'
+import { useDeviceSession } from '../device/useDeviceSession'
 import { useEntryCheck } from './useEntryCheck'
 import { useVerificationWatch } from './useVerificationWatch'
 
@@ -22,7 +22,7 @@ const owesTwoFactor = ({ id, email }: User) =>
 export function ProtectedRoute({ children }: { children: ReactNode }) {
   const { user, loading, signOut } = useAuth()
   const { currentOrganization, organizations, loading: organizationLoading } = useOrganization()
-  const { deviceToken, deviceTokenReady } = useDeviceSession()
+  const { deviceToken, deviceTokenReady, registerDeviceSession } = useDeviceSession()
   // looked up anew on every change of the page
   const location = useLocation()
   const [hasLapsed, setHasLapsed] = useState(false)
@@ -34,6 +34,14 @@ export function ProtectedRoute({ children }: { children: ReactNode }) {
     currentOrganization?.id,
   )
   useVerificationWatch(user?.id, deviceToken, () => setHasLapsed(true))
+
+  const userId = user?.id
+  const registered = useRef<string>(null)
+  useEffect(() => {
+    if (!userId || !deviceTokenReady || registered.current) return
+    registered.current = userId
+    void registerDeviceSession()
+  }, [userId, deviceTokenReady, registerDeviceSession])
 
   useEffect(() => {
     if (owesCode) console.log('[ProtectedRoute] 2FA verification required but not passed for this user')

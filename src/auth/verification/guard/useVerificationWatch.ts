@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { createDeferral } from './deferral'
-import { endVerification, hasCodeEnded } from './verifiedSession'
+import { endVerification, hasCodeEnded } from '../verifiedSession'
 
 const intervalMs = 60_000
 

@@ -1,6 +1,6 @@
 import { useOrganization } from '@/core/organisation/context'
 import { Button } from '@/core/ui'
-import { useAuth } from '../AuthProvider'
+import { useAuth } from '../../AuthProvider'
 
 const key = 'inactive_account_went_on'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
-import { endVerification, hasCodeEnded, isVerifiedHere, restoreVerification } from './verifiedSession'
+import { endVerification, hasCodeEnded, isVerifiedHere, restoreVerification } from '../verifiedSession'
 
 /** What stands between the signed-in user and the screen. */
 export type Obstacle = 'verification' | 'inactive' | null

@@ -1,0 +1,68 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent } from 'react'
+import { type Location, Navigate, useLocation, useNavigate } from 'react-router'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation/context'
+import { notify } from '@/core/ui'
+import { useAuth } from '../../AuthProvider'
+import { FullPageSpinner } from '../FullPageSpinner'
+import { LoginVerificationPanel } from './LoginVerificationPanel'
+
+/** What the user's profile asks for; read anew on each visit. */
+function useProfileRules(userId: string | undefined) {
+  return useQuery({
+    queryKey: ['login-verification', userId],
+    enabled: userId !== undefined,
+    retry: false,
+    gcTime: 0,
+    queryFn: async () => {
+      const { data, error } = await backendClient
+        .from('profiles')
+        .select(['require_device_code_for_login', 'organization_id'])
+        .eq('id', userId!)
+        .single()
+      if (error) throw error
+      return data
+    },
+  })
+}
+
+/** Goes on to where the user wanted to be. */
+function useEntry() {
+  const navigate = useNavigate()
+  const from = (useLocation().state as { from?: Location } | null)?.from
+  const queryClient = useQueryClient()
+  const { refreshOrganizations } = useOrganization()
+  return () => {
+    // whatever was read before the last step of the sign-in came back empty
+    queryClient.removeQueries({ type: 'inactive' })
+    void queryClient.invalidateQueries()
+    void refreshOrganizations()
+    notify.success('Witaj ponownie!')
+    void navigate(from?.pathname ?? '/dashboard', { replace: true })
+  }
+}
+
+export default function LoginVerificationPage() {
+  const { user, loading, signOut } = useAuth()
+  const { data: rules, isPending } = useProfileRules(user?.id)
+  const enter = useEntry()
+
+  // rules that cannot be read let pass: the guard of the next page has its own look
+  const isFree = user !== null && !isPending && !rules?.require_device_code_for_login
+  const enterFreely = useEffectEvent(enter)
+  useEffect(() => {
+    if (isFree) enterFreely()
+  }, [isFree])
+
+  if (!loading && !user) return <Navigate to="/auth" replace />
+  if (!user || !rules?.require_device_code_for_login) return <FullPageSpinner />
+  return (
+    <LoginVerificationPanel
+      userId={user.id}
+      organizationId={rules.organization_id}
+      onVerificationSuccess={enter}
+      onVerificationFailed={() => void signOut()}
+    />
+  )
+}
