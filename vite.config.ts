@@ -12,6 +12,23 @@ export const alias = { '@': here('./src'), '#backend': here('./platform/backend'
 export default defineConfig({
   plugins: [react(), tailwind(), buildInfo(), compress()],
   resolve: { alias },
-  build: { outDir: 'dist/web', emptyOutDir: true, target: 'es2022' },
-  server: { proxy: { '/api': { target: `http://localhost:${process.env.PORT ?? 4700}`, ws: true } } },
+  build: {
+    outDir: 'dist/web',
+    emptyOutDir: true,
+    target: 'es2022',
+    rolldownOptions: {
+      // an index.ts only passes on what other files define: a page then loads the parts that it takes and no others
+      treeshake: { moduleSideEffects: [{ test: /\/src\/.*\/index\.ts$/, sideEffects: false }] },
+      // the texts of all languages in a file of their own, which a new version seldom changes
+      output: { codeSplitting: { groups: [{ name: 'texts', test: /\/texts\.ts$/ }] } },
+    },
+  },
+  server: {
+    proxy: {
+      '^/(data|auth|storage|functions|realtime)/v1/': {
+        target: `http://localhost:${process.env.PORT ?? 4700}`,
+        ws: true,
+      },
+    },
+  },
 })

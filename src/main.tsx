@@ -1,3 +1,11 @@
+// in this order: the texts, the client, which first cleans the address, then all that may fail and has to be told of
+import '@/core/texts/translations'
+import '@/core/client/backendClient'
 import { createRoot } from 'react-dom/client'
+import App from '@/core/app/App'
+import { initErrorMonitoring } from '@/core/monitoring'
+import '@/core/ui/styles.css'
 
-createRoot(document.getElementById('root')!).render(<h1>Kelmora</h1>)
+initErrorMonitoring()
+
+createRoot(document.getElementById('root')!).render(<App />)

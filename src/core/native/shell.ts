@@ -1,0 +1,2 @@
+/** The shell on tills and phones puts its bridge into the page before anything of the application runs. */
+export const isNativeShell = (): boolean => 'kelmoraShell' in window

@@ -1,0 +1,11 @@
+import { ProtectedRoute } from '@/auth'
+import { DashboardLayout } from '@/core/layout'
+
+/** What stands around every screen below /dashboard. */
+export default function DashboardFrame() {
+  return (
+    <ProtectedRoute>
+      <DashboardLayout />
+    </ProtectedRoute>
+  )
+}

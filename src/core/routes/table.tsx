@@ -1,0 +1,59 @@
+import { type ReactNode, Suspense } from 'react'
+import { Navigate, type RouteObject } from 'react-router'
+import { isNativeShell } from '@/core/native/shell'
+import { NotFound } from '../app/NotFound'
+import { lazyWithReload } from './lazyWithReload'
+import { PageLoader } from './PageLoader'
+import type { RedirectRoute, RoomRoutes, ScreenRoute } from './roomRoutes'
+
+const DashboardFrame = lazyWithReload(() => import('./DashboardFrame'))
+const PosLayout = lazyWithReload(() => import('./PosLayout'))
+
+type Route = ScreenRoute | RedirectRoute
+
+const isBelow = (parent: string) => (route: Route) => route.path === parent || route.path.startsWith(`${parent}/`)
+
+function routeOf(route: Route): RouteObject {
+  if ('redirect' in route) return { path: route.path, element: <Navigate to={route.redirect} replace /> }
+  const Screen = lazyWithReload(route.screen)
+  const Wrapper = route.wrapper
+  const element = Wrapper ? (
+    <Wrapper>
+      <Screen />
+    </Wrapper>
+  ) : (
+    <Screen />
+  )
+  return { path: route.path, element, handle: Screen }
+}
+
+/** The frame around a screen stays while the screen is on its way. */
+const inFrame = (screen: ReactNode) => <Suspense fallback={<PageLoader />}>{screen}</Suspense>
+
+/** The table of all addresses: what the rooms offer, in the frames that their paths ask for. */
+export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
+  const routes = rooms.flat()
+  const inDashboard = isBelow('/dashboard')
+  const inPos = isBelow('/dashboard/pos')
+  const home = routes.find(({ path }) => path === '/')
+
+  const pos = { element: <PosLayout />, handle: PosLayout, children: routes.filter(inPos).map(routeOf) }
+  const dashboard = routes.filter((route) => inDashboard(route) && !inPos(route)).map(routeOf)
+  return [
+    {
+      element: <DashboardFrame />,
+      handle: DashboardFrame,
+      children: [pos, ...dashboard].map((route) => ({ ...route, element: inFrame(route.element) })),
+    },
+    ...routes.filter((route) => !inDashboard(route) && route !== home).map(routeOf),
+    // a till or a phone with the shell has no use for the public site
+    home && !isNativeShell() ? routeOf(home) : { path: '/', element: <Navigate to="/auth" replace /> },
+    { path: '*', element: <NotFound /> },
+  ]
+}
+
+/** Starts to load what a route shows, before its guards have let anybody through. */
+export function preload({ handle }: RouteObject): void {
+  // a failure shows when the screen itself is drawn
+  ;(handle as ReturnType<typeof lazyWithReload> | undefined)?.preload().catch(() => undefined)
+}
