@@ -99,7 +99,9 @@ export function Combobox<Value extends string | number>(props: ComboboxProps<Val
           onBlur={onBlur}
         />
         {value !== null && !disabled && <Base.Clear render={<IconButton icon={X} label={texts.clear} />} />}
-        <Base.Icon render={<ChevronDown aria-hidden />} />
+        <Base.Icon>
+          <ChevronDown aria-hidden />
+        </Base.Icon>
       </span>
       <List offered={offered} loading={props.loading} />
     </Base.Root>

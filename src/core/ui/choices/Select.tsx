@@ -71,7 +71,9 @@ function Parts<Value>({ options, placeholder, className, ...trigger }: Shared<Va
     <>
       <Base.Trigger {...trigger} className={cx('k-select', className)}>
         <Base.Value placeholder={placeholder ?? texts.choose} />
-        <Base.Icon render={<ChevronDown aria-hidden />} />
+        <Base.Icon>
+          <ChevronDown aria-hidden />
+        </Base.Icon>
       </Base.Trigger>
       <Base.Portal>
         <Base.Positioner className="k-float" sideOffset={4} alignItemWithTrigger={false}>

@@ -137,25 +137,42 @@ export function ActionMenu({
   const texts = useKitTexts()
   const button = useRef<HTMLButtonElement>(null)
   const [open, setOpen] = useState<boolean | null>(null)
+  const [byKeyboard, setByKeyboard] = useState(false)
+  const name = label ?? texts.actions
   return (
     <>
       <IconButton
         ref={button}
         icon={icon}
-        label={label ?? texts.actions}
+        label={name}
         disabled={disabled}
         aria-haspopup="menu"
         aria-expanded={open ?? false}
         data-popup-open={open ? '' : undefined}
-        onClick={() => setOpen(true)}
+        onClick={(event) => {
+          setByKeyboard(event.detail === 0)
+          setOpen(true)
+        }}
       />
       {open !== null && (
         <DropdownMenu open={open} onOpenChange={setOpen}>
-          <DropdownMenuContent aria-label={label ?? texts.actions} anchor={button} align={align} finalFocus={button}>
+          <DropdownMenuContent
+            ref={byKeyboard ? goToFirst : undefined}
+            aria-label={name}
+            anchor={button}
+            align={align}
+            finalFocus={button}
+          >
             {children}
           </DropdownMenuContent>
         </DropdownMenu>
       )}
     </>
   )
+}
+
+/** Who opens a menu with a key goes on with keys. */
+function goToFirst(menu: HTMLElement | null) {
+  const frame = requestAnimationFrame(() => menu?.querySelector<HTMLElement>('[role^="menuitem"]')?.focus())
+  return () => cancelAnimationFrame(frame)
 }

@@ -1,5 +1,5 @@
 import { zodResolver } from '@hookform/resolvers/zod'
-import { useMemo } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import {
   useForm as useBase,
   type DefaultValues,
@@ -28,13 +28,21 @@ export function useForm<Input extends FieldValues, Output>(
     () => zodResolver<Input, unknown, Output>(schema, { error: messageFor(texts) as never }),
     [schema, texts],
   )
-  return useBase<Input, unknown, Output>({
+  const form = useBase<Input, unknown, Output>({
     resolver: resolver as Resolver<Input, unknown, Output>,
-    defaultValues: defaultValues as DefaultValues<Input>,
-    values: values as Input | undefined,
-    resetOptions: { keepDirtyValues: true },
+    defaultValues: (values ?? defaultValues) as DefaultValues<Input>,
     shouldFocusError: false,
   })
+
+  const { reset } = form
+  const saved = values && JSON.stringify(values)
+  const known = useRef(saved)
+  useEffect(() => {
+    if (saved === undefined || saved === known.current) return
+    known.current = saved
+    reset(values as Input, { keepDirtyValues: true })
+  }, [saved, values, reset])
+  return form
 }
 
 /** A text that may not be left out; blanks do not count. */

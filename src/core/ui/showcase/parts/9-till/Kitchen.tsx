@@ -5,7 +5,7 @@ export const about =
 
 export const Tickets = () => (
   <div className="k-kitchen !h-auto py-4">
-    <div className="k-tickets !columns-2">
+    <div className="k-tickets !columns-1 lg:!columns-2">
       <article className="k-ticket" data-tone="wait">
         <header>
           <h2>7</h2> stolik <time>12 min</time>

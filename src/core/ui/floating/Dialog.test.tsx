@@ -1,0 +1,86 @@
+import { cleanup, render, screen, waitFor } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { afterEach, expect, it, vi } from 'vitest'
+import { Button } from '../buttons/Button'
+import { AlertDialog, AlertDialogAction, AlertDialogCancel, AlertDialogContent, AlertDialogTitle } from './AlertDialog'
+import { confirm, ConfirmHost } from './confirm'
+import { Dialog, DialogContent, DialogTitle, DialogTrigger, type DialogContentProps } from './Dialog'
+
+afterEach(cleanup)
+
+async function openDialog(content: DialogContentProps) {
+  const user = userEvent.setup()
+  const onOpenChange = vi.fn()
+  render(
+    <Dialog onOpenChange={onOpenChange}>
+      <DialogTrigger>
+        <Button>Zmień</Button>
+      </DialogTrigger>
+      <DialogContent {...content}>
+        <DialogTitle>Nazwa lokalu</DialogTitle>
+      </DialogContent>
+    </Dialog>,
+  )
+  await user.click(screen.getByRole('button', { name: 'Zmień' }))
+  await screen.findByRole('dialog', { name: 'Nazwa lokalu' })
+  const pressOutside = () => user.click(document.querySelector('.k-over')!)
+  return { user, onOpenChange, pressOutside }
+}
+const isClosed = () => waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())
+
+it('stays open when somebody presses beside it, and tells who asked', async () => {
+  const onPointerDownOutside = vi.fn()
+  const { user, onOpenChange, pressOutside } = await openDialog({ onPointerDownOutside })
+  await pressOutside()
+  expect(screen.getByRole('dialog')).toBeTruthy()
+  expect([onPointerDownOutside.mock.calls.length, onOpenChange.mock.calls]).toEqual([1, [[true]]])
+  await user.keyboard('{Escape}')
+  await isClosed()
+})
+
+it('closes on a press beside it when asked to', async () => {
+  const onInteractOutside = vi.fn()
+  const { pressOutside } = await openDialog({ closeOnOutsideClick: true, onInteractOutside })
+  await pressOutside()
+  await isClosed()
+  expect(onInteractOutside).toHaveBeenCalledOnce()
+})
+
+it('has a close button unless it is hidden', async () => {
+  const { user } = await openDialog({})
+  await user.click(screen.getByRole('button', { name: 'Close' }))
+  await isClosed()
+  cleanup()
+  await openDialog({ hideCloseButton: true })
+  expect(screen.queryByRole('button', { name: 'Close' })).toBeNull()
+})
+
+it.each(['Usuń', 'Zostaw'])('a confirmation closes with "%s" after the handler has run', async (name) => {
+  const user = userEvent.setup()
+  const order: string[] = []
+  render(
+    <AlertDialog defaultOpen onOpenChange={(open) => order.push(`open ${open}`)}>
+      <AlertDialogContent>
+        <AlertDialogTitle>Usunąć?</AlertDialogTitle>
+        <AlertDialogCancel onClick={() => order.push('Zostaw')}>Zostaw</AlertDialogCancel>
+        <AlertDialogAction onClick={() => order.push('Usuń')}>Usuń</AlertDialogAction>
+      </AlertDialogContent>
+    </AlertDialog>,
+  )
+  await user.click(await screen.findByRole('button', { name }))
+  expect(order).toEqual([name, 'open false'])
+})
+
+it('confirm answers yes only when the action was pressed', async () => {
+  const user = userEvent.setup()
+  render(<ConfirmHost />)
+  const ask = async (answer: () => Promise<void>) => {
+    const answered = confirm({ title: 'Usunąć fakturę?', action: 'Usuń fakturę' })
+    await screen.findByRole('alertdialog', { name: 'Usunąć fakturę?' })
+    await answer()
+    return answered
+  }
+  expect(await ask(() => user.click(screen.getByRole('button', { name: 'Usuń fakturę' })))).toBe(true)
+  expect(await ask(() => user.keyboard('{Escape}'))).toBe(false)
+  expect(await ask(() => user.click(screen.getByRole('button', { name: 'Zostaw' })))).toBe(false)
+})
