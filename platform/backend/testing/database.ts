@@ -1,0 +1,76 @@
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, statfsSync, statSync, utimesSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { Database } from '../database/database'
+import { openEmbedded } from '../database/embedded'
+import { makeDatabase } from '../database/engine'
+import { lockFolder } from '../database/lock'
+import { statementsWithVersion } from '../database/version'
+import { schemaVersion } from '../schema/schema'
+import { splitStatements } from '../schema/statements'
+
+const kept = fileURLToPath(new URL('../../../node_modules/.cache/kelmora-databases', import.meta.url))
+
+/** Memory that looks like a folder, where the system has enough of it: a database there opens twice as quickly. */
+function quickFolder(): string {
+  const shared = '/dev/shm'
+  if (!existsSync(shared)) return tmpdir()
+  const { bavail, bsize } = statfsSync(shared)
+  return bavail * bsize > 2 ** 31 ? shared : tmpdir()
+}
+
+export interface TestDatabase extends Database {
+  /** Runs any statements with the rights of the database's owner. */
+  exec: (sql: string) => Promise<void>
+}
+
+/** A database of its own for a test, with the whole schema and nothing else. */
+export async function testDatabase(): Promise<TestDatabase> {
+  const folder = mkdtempSync(join(quickFolder(), 'kelmora-database-'))
+  cpSync(await preparedDatabase(), folder, { recursive: true })
+  const settings = { folder, statementSeconds: 30, syncs: false, configuration: ['shared_buffers=32MB'] }
+  const database = await openEmbedded(settings, () => {})
+  return {
+    run: (...statement) => database.run(...statement),
+    transaction: (claims, work) => database.transaction(claims, work),
+    listen: (channel, heard) => database.listen(channel, heard),
+    async exec(sql) {
+      for (const statement of splitStatements(sql)) await database.ask(statement)
+    },
+    async close() {
+      await database.close()
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
+
+/** The folder from which tests copy: made once for each text of the schema, whoever comes first. */
+export async function preparedDatabase(): Promise<string> {
+  const folder = join(kept, schemaVersion())
+  mkdirSync(kept, { recursive: true })
+  while (!existsSync(folder)) {
+    const release = await lockFolder(folder)
+    if (!release) {
+      await new Promise((resolve) => setTimeout(resolve, 100))
+      continue
+    }
+    try {
+      if (existsSync(folder)) break
+      removeUnused()
+      await makeDatabase(folder, statementsWithVersion())
+    } finally {
+      await release()
+    }
+  }
+  utimesSync(folder, new Date(), new Date())
+  return folder
+}
+
+function removeUnused(): void {
+  const anHourAgo = Date.now() - 3_600_000
+  for (const name of readdirSync(kept)) {
+    const path = join(kept, name)
+    if (statSync(path).mtimeMs < anHourAgo) rmSync(path, { recursive: true, force: true })
+  }
+}

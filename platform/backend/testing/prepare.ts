@@ -1,0 +1,4 @@
+import { preparedDatabase } from './database'
+
+/** Before the first test: otherwise each of the first files would wait for the same database to be made. */
+export default async () => void (await preparedDatabase())

@@ -1,0 +1,29 @@
+import { defineConfig } from 'vitest/config'
+import { alias } from './vite.config.ts'
+
+/** Screens and their helpers run in a made-up browser, everything behind the wall in Node.js; files run side by side. */
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve: { alias },
+        test: {
+          name: 'application',
+          environment: 'happy-dom',
+          include: ['src/**/*.test.{ts,tsx}'],
+          exclude: ['**/*.backend.test.ts'],
+        },
+      },
+      {
+        resolve: { alias },
+        test: {
+          name: 'backend',
+          include: ['src/**/*.backend.test.ts', 'platform/**/*.test.ts'],
+          globalSetup: 'platform/backend/testing/prepare.ts',
+          testTimeout: 20_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+})
