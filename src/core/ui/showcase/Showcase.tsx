@@ -49,7 +49,7 @@ function Shown({ name, about, examples, code }: Part) {
       <p className="k-soft">{about}</p>
       {examples.map(([example, Example]) => (
         <figure key={example} className="show__example" data-sample>
-          <figcaption>{example}</figcaption>
+          <figcaption>{example.replaceAll(/(?<=[a-z])(?=[A-Z])/g, ' ').toLowerCase()}</figcaption>
           <Example />
         </figure>
       ))}
