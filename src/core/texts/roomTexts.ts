@@ -15,6 +15,9 @@ export interface RoomTexts {
   readonly [group: string]: TextGroup
 }
 
+/** In the built product each group is JSON. */
+type Packed = TextGroup | string
+
 interface Dictionary {
   [key: string]: string | Dictionary
 }
@@ -25,12 +28,12 @@ function addTo(dictionary: Dictionary, texts: TextGroup, language: number): void
   for (const key in texts) {
     const entry = texts[key]!
     if (!isText(entry)) addTo((dictionary[key] ??= {}) as Dictionary, entry, language)
-    else if (entry[language] !== undefined) dictionary[key] = entry[language]
+    else if (entry[language]) dictionary[key] = entry[language]
   }
 }
 
 /** The texts of all rooms in one language; a group is put together when its first text is asked for. */
-function dictionaryOf(groups: Map<string, TextGroup[]>, language: number): Dictionary {
+function dictionaryOf(groups: Map<string, Packed[]>, language: number): Dictionary {
   const dictionary: Dictionary = {}
   for (const [name, parts] of groups)
     Object.defineProperty(dictionary, name, {
@@ -38,7 +41,8 @@ function dictionaryOf(groups: Map<string, TextGroup[]>, language: number): Dicti
       enumerable: true,
       get() {
         const group: Dictionary = {}
-        for (const texts of parts) addTo(group, texts, language)
+        for (const texts of parts)
+          addTo(group, typeof texts === 'string' ? (JSON.parse(texts) as TextGroup) : texts, language)
         Object.defineProperty(dictionary, name, { value: group })
         return group
       },
@@ -47,8 +51,8 @@ function dictionaryOf(groups: Map<string, TextGroup[]>, language: number): Dicti
 }
 
 /** The dictionary of each language, as i18next takes them. */
-export function dictionariesOf(rooms: readonly RoomTexts[]) {
-  const groups = new Map<string, TextGroup[]>()
+export function dictionariesOf(rooms: readonly Readonly<Record<string, Packed>>[]) {
+  const groups = new Map<string, Packed[]>()
   for (const texts of rooms) for (const name in texts) groups.set(name, [...(groups.get(name) ?? []), texts[name]!])
   return Object.fromEntries(
     SUPPORTED_LANGUAGES.map(({ code }, language) => [code, { translation: dictionaryOf(groups, language) }]),
