@@ -4,7 +4,8 @@ import type { WebSocket } from 'ws'
 import type { FromClient, FromServer, RowEvent, RowsWanted } from '@/core/client/realtimeMessages'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
-import { nobody, service } from '../database/database'
+import { type Claims, nobody, service } from '../database/database'
+import { Refusal } from '../refusal'
 import type { Entry } from './outbox'
 import type { Published } from './published'
 import { Rights } from './rights'
@@ -87,22 +88,26 @@ export class Connection {
   }
 
   private async become(token: string | null): Promise<void> {
+    try {
+      const claims = token ? await callerOf(this.backend, new Headers({ authorization: `Bearer ${token}` })) : nobody
+      this.speakFor(claims)
+      const { exp } = claims.uid ? decodeJwt(token!) : {}
+      if (exp) this.lapses = setTimeout(() => this.lapse(), Math.min(exp * 1000 - Date.now(), 2 ** 31 - 1))
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      this.lapse()
+    }
+  }
+
+  private speakFor(claims: Claims): void {
     clearTimeout(this.lapses)
     this.rights.forget()
-    this.rights.claims = nobody
-    if (!token) return
-    const lapse = () => {
-      this.rights.forget()
-      this.rights.claims = nobody
-      this.send({ type: 'lapsed' })
-    }
-    try {
-      this.rights.claims = await callerOf(this.backend, new Headers({ authorization: `Bearer ${token}` }))
-      const { exp } = this.rights.claims.uid ? decodeJwt(token) : {}
-      if (exp) this.lapses = setTimeout(lapse, Math.min(exp * 1000 - Date.now(), 2 ** 31 - 1))
-    } catch {
-      lapse()
-    }
+    this.rights.claims = claims
+  }
+
+  private lapse(): void {
+    this.speakFor(nobody)
+    this.send({ type: 'lapsed' })
   }
 
   private async join(id: number, channel: Channel): Promise<void> {

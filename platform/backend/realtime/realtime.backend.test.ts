@@ -4,6 +4,7 @@ import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { type Channel, createChannels, type RowChange } from '@/core/client/realtime'
+import { signAccessToken } from '../auth/tokens'
 import { service } from '../database/database'
 import { type Person, type Place, twoOrganisations } from '../testing/twoOrganisations'
 import { attachRealtime } from './realtime'
@@ -122,6 +123,19 @@ describe('row changes', () => {
     await expect
       .poll(() => [dismissed.heard[1], signedOut.heard[1]])
       .toEqual([1, 2].map(() => ['INSERT', undefined, undefined]))
+  })
+
+  it('pause when the token lapses and go on with a new one', async () => {
+    const { north, backend } = house
+    const { uid, sid } = north.admin
+    const connection = await house.connection(north.admin, url)
+    const tokens = [await signAccessToken(backend, uid, sid, 1), await signAccessToken(backend, uid, sid, 60)]
+    const heard: unknown[] = []
+    const channel = createChannels({ ...connection, accessToken: async () => tokens.shift() ?? null })('a')
+    open.push(channel.onRows({ table: 'visits' } as never, ({ event }) => heard.push(event)).subscribe())
+    await expect.poll(() => heard, { timeout: 3000 }).toEqual(['MISSED'])
+    await visit(north)
+    await expect.poll(() => heard).toEqual(['MISSED', 'INSERT'])
   })
 
   it('are refused for tables that are not published and for columns that nobody reads', async () => {

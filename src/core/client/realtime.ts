@@ -59,6 +59,7 @@ class Line {
   private attempts = 0
   private lastId = 0
   private token: string | null | undefined
+  private lapsed = false
   private silence: ReturnType<typeof setTimeout> | undefined
   private retry: ReturnType<typeof setTimeout> | undefined
   private idle: ReturnType<typeof setTimeout> | undefined
@@ -113,6 +114,7 @@ class Line {
     const socket = new WebSocket(`${base.replace(/^http/, 'ws')}/realtime/v1`)
     this.socket = socket
     this.token = undefined
+    this.lapsed = false
     this.listenForSilence(socket)
     socket.onopen = async () => {
       await this.renewToken(socket)
@@ -163,16 +165,17 @@ class Line {
     if (token === this.token || socket?.readyState !== WebSocket.OPEN) return
     this.token = token
     socket.send(JSON.stringify({ type: 'caller', token } satisfies FromClient))
+    if (!this.lapsed) return
+    // what happened since the old token lapsed was not heard
+    this.lapsed = false
+    for (const id of this.subscriptions.keys()) this.join(id)
   }
 
   private take(message: FromServer): void {
     if (message.type === 'beat') return void this.renewToken()
     if (message.type === 'lapsed') {
-      this.token = undefined
-      void this.renewToken().then(() => {
-        for (const id of this.subscriptions.keys()) this.join(id)
-      })
-      return
+      this.lapsed = true
+      return void this.renewToken()
     }
     const subscription = this.subscriptions.get(message.id)
     if (!subscription) return
