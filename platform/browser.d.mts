@@ -1,0 +1,2 @@
+/** The path of the browser for the roads. */
+export function findBrowser(): string
