@@ -17,7 +17,7 @@ export const parts = Object.entries(modules).map(([path, { about, ...examples }]
     name: file.replace('.tsx', ''),
     group: folder.slice(2),
     about,
-    examples: Object.entries(examples) as [string, ComponentType][],
+    examples: inOrder(Object.entries(examples) as [string, ComponentType][], sources[path] ?? ''),
     code: codeOf(sources[path] ?? ''),
   }
 })
@@ -31,4 +31,10 @@ function codeOf(source: string) {
     .replaceAll("'../../..'", "'@/core/ui'")
     .replace(/\n{3,}/g, '\n\n')
     .trim()
+}
+
+/** A module lists its exports by name; readers want them as they were written. */
+function inOrder(examples: [string, ComponentType][], source: string) {
+  const place = (name: string) => source.search(new RegExp(`export (const|function) ${name}\\b`))
+  return examples.toSorted(([a], [b]) => place(a) - place(b))
 }

@@ -164,10 +164,12 @@ export function Table<Row>(props: TableProps<Row>) {
                 )}
                 {columns.map((column, index) => (
                   <td key={column.key} {...place(column, opens)}>
-                    <Skeleton
-                      width={`${3 + ((line + index * 3) % 5)}rem`}
-                      className={column.money || column.number ? 'ml-auto' : undefined}
-                    />
+                    {!column.tools && (
+                      <Skeleton
+                        width={`${3 + ((line + index * 3) % 5)}rem`}
+                        className={column.money || column.number ? 'ml-auto' : undefined}
+                      />
+                    )}
                   </td>
                 ))}
               </tr>
