@@ -1,6 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { BrowserRouter } from 'react-router'
-import { AuthProvider } from '@/auth'
+import { AuthProvider, RecoveryLinkGuard } from '@/auth'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
 import { ConfirmHost, NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
@@ -23,8 +23,8 @@ export default function App() {
             <Toaster />
             <NotifyToaster />
             <ConfirmHost />
-            {/* the address changes at once; only the screen may take its time */}
-            <BrowserRouter useTransitions={false}>
+            <BrowserRouter>
+              <RecoveryLinkGuard />
               <AuthProvider>
                 <OrganizationProvider>
                   <Screens />

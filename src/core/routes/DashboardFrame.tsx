@@ -1,11 +1,13 @@
-import { ProtectedRoute } from '@/auth'
+import { PasswordExpiryGate, ProtectedRoute } from '@/auth'
 import { DashboardLayout } from '@/core/layout'
 
 /** What stands around every screen below /dashboard. */
 export default function DashboardFrame() {
   return (
     <ProtectedRoute>
-      <DashboardLayout />
+      <PasswordExpiryGate>
+        <DashboardLayout />
+      </PasswordExpiryGate>
     </ProtectedRoute>
   )
 }

@@ -24,17 +24,43 @@ function reloadOnce(error: unknown): void {
   window.location.reload()
 }
 
+let loadingNow = 0
+const listeners = new Set<() => void>()
+
+function count(change: 1 | -1): void {
+  loadingNow += change
+  for (const listener of listeners) listener()
+}
+
+/** Whether the code of a screen is on its way, for `useSyncExternalStore`. */
+export const isLoadingScreen = () => loadingNow > 0
+
+export function onScreenLoading(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
 /**
  * A screen that is loaded when it is first shown, or before that by its `preload`. When the files of its release are gone,
  * the page reloads and finds the new ones; at most once in 30 seconds.
  */
 export function lazyWithReload(load: () => Promise<{ default: ComponentType }>) {
   let loading: Promise<{ default: ComponentType }> | null = null
-  const preload = () =>
-    (loading ??= load().catch((error: unknown) => {
+
+  async function begin() {
+    // listeners draw, which nothing may do while something else is drawn
+    await Promise.resolve()
+    count(1)
+    try {
+      return await load()
+    } catch (error) {
       loading = null
       reloadOnce(error)
       throw error
-    }))
+    } finally {
+      count(-1)
+    }
+  }
+  const preload = () => (loading ??= begin())
   return Object.assign(lazy(preload), { preload })
 }
