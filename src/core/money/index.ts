@@ -1,0 +1,1 @@
+export { grossToNet, netToGross, round2, toGrosze, vatPercent } from './money'

@@ -1,0 +1,19 @@
+/**
+ * Whole grosze, halves up. Binary fractions fall short of some halves (1.005 is stored as 1.00499…); the fifteen digits
+ * that a number holds exactly put that right.
+ */
+export const toGrosze = (amount: number): number => Math.round(Number((amount * 100).toPrecision(15))) + 0
+
+/** An amount with its grosze and nothing behind them. */
+export const round2 = (amount: number): number => toGrosze(amount) / 100
+
+/**
+ * The per cents of a VAT rate in either of its forms: the numbers of the sales catalogue (-1 exempt, -2 not subject) and
+ * the codes of invoices and stock ("8", "0 WDT", "zw", "np", "oo").
+ */
+export const vatPercent = (rate: number | string): number => Math.max(Number.parseFloat(String(rate)) || 0, 0)
+
+export const netToGross = (net: number, rate: number | string): number => round2((net * (100 + vatPercent(rate))) / 100)
+
+export const grossToNet = (gross: number, rate: number | string): number =>
+  round2((gross * 100) / (100 + vatPercent(rate)))

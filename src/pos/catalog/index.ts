@@ -1,0 +1,32 @@
+export type {
+  Category,
+  LinkTarget,
+  PriceType,
+  PricingMode,
+  Product,
+  ProductType,
+  Variant,
+  VariantAddon,
+  VariantRestriction,
+} from './records/records'
+export {
+  clampVatRate,
+  formatCategoryPath,
+  formatFee,
+  formatPln,
+  grossToNet,
+  netToGross,
+  normalizeForMatch,
+  POS_VAT_RATE_OPTIONS,
+} from './records/values'
+export {
+  buildVariantReceiptName,
+  calculateVariantPrice,
+  type ChosenVariant,
+  formatVariantPath,
+  formatVariantPriceLabel,
+  type PriceBreakdown,
+  type SelectedVariant,
+  toSelectedVariants,
+} from './records/variantPricing'
+export { type CategoryEntry, categoryWithDescendants, offeredCategories, useCategories } from './records/categories'

@@ -1,0 +1,51 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchRows } from '@/core/queries'
+import type { Category } from './records'
+
+/** A category as lists offer it. */
+export type CategoryEntry = Pick<Category, 'id' | 'name' | 'color' | 'parent_category_id' | 'depth'>
+
+const none: CategoryEntry[] = []
+
+const fetchCategories = (organizationId: string, branchId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_product_categories')
+      .select(['id', 'name', 'color', 'parent_category_id', 'depth'])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .eq('is_active', true)
+      .order('display_order')
+      .order('name'),
+  )
+
+/** The branch's active categories in their order; an empty list while there is none or no branch. */
+export function useCategories(branchId: string, enabled = true) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const query = useQuery({
+    queryKey: ['pos-categories', organizationId, branchId],
+    queryFn: () => fetchCategories(organizationId!, branchId),
+    enabled: enabled && Boolean(organizationId && branchId),
+    staleTime: 5 * 60_000,
+  })
+  return { ...query, categories: query.data ?? none }
+}
+
+type Placed = Pick<Category, 'id' | 'parent_category_id'>
+
+/** Root categories, each followed by its direct subcategories; deeper ones are not offered. */
+export const offeredCategories = <Entry extends Placed>(categories: readonly Entry[]): Entry[] =>
+  categories
+    .filter(({ parent_category_id }) => parent_category_id === null)
+    .flatMap((root) => [root, ...categories.filter(({ parent_category_id }) => parent_category_id === root.id)])
+
+/** The category itself and everything below it. */
+export function categoryWithDescendants(categories: readonly Placed[], categoryId: string): Set<string> {
+  const found = new Set([categoryId])
+  // a set also hands out what is added while it is read
+  for (const above of found)
+    for (const { id, parent_category_id } of categories) if (parent_category_id === above) found.add(id)
+  return found
+}
