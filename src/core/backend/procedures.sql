@@ -144,6 +144,57 @@ as $$
         select organization_id, user_id from access.branch_colleagues('employees'))))
 $$;
 
+-- ── What waits for the user ─────────────────────────────────────────────────────────────────────────────────
+
+-- Open tasks that somebody else gave to the caller or to a branch of his, newest first, until he has seen them.
+create function get_unacknowledged_tasks(p_organization_id uuid) returns table (task_id uuid, title text)
+language sql stable set search_path = ''
+as $$
+  with mine as materialized (
+    select branch_id from public.employee_branches
+    where user_id = access.me() and organization_id = p_organization_id
+  )
+  select task.id, task.title
+  from public.tasks task
+  where task.organization_id = p_organization_id
+    and task.status <> 'done'
+    and task.created_by is distinct from (select access.me())
+    and (task.assigned_to = (select access.me())
+      or task.assigned_to is null and (task.branch_id in (select branch_id from mine) or exists (
+        select from public.task_branch_assignments given
+        where given.task_id = task.id and given.branch_id in (select branch_id from mine))))
+    and not exists (
+      select from public.task_acknowledgements seen
+      where seen.task_id = task.id and seen.user_id = (select access.me()))
+  order by task.created_at desc
+$$;
+
+-- Temperatures out of range that nobody has dealt with, in the branches whose readings the caller sees. The newest 50;
+-- each row says how many there are in all.
+create function get_unacknowledged_temperature_alerts(p_organization_id uuid, p_user_id uuid) returns table (
+  reading_id uuid,
+  branch_id uuid,
+  branch_name text,
+  device_name text, -- or null
+  location_name text, -- or null
+  temperature numeric,
+  min_threshold numeric, -- or null
+  max_threshold numeric, -- or null
+  reading_time timestamptz,
+  total_count integer
+)
+language sql stable set search_path = ''
+as $$
+  select access.require_self(p_user_id);
+  select reading.id, reading.branch_id, branch.name, reading.device_name, reading.location_name, reading.temperature,
+    reading.min_threshold, reading.max_threshold, reading.reading_time, count(*) over ()::integer
+  from public.haccp_temperature_readings reading
+  join public.branches branch on branch.id = reading.branch_id
+  where reading.organization_id = p_organization_id and reading.is_alert and not reading.alert_acknowledged
+  order by reading.reading_time desc
+  limit 50
+$$;
+
 -- ── Shared tills ────────────────────────────────────────────────────────────────────────────────────────────
 
 -- Who sells on the calling till; nobody before a PIN is typed, or once that person has left the organisation.
@@ -167,6 +218,6 @@ $$;
 
 grant execute on function
   is_super_admin, check_organization_membership, sync_profile_organization_id, get_user_branches,
-  recreate_organization_for_orphaned_user, check_task_access, get_employee_details_secure, get_active_cashier,
-  clear_active_cashier
+  recreate_organization_for_orphaned_user, check_task_access, get_employee_details_secure,
+  get_unacknowledged_tasks, get_unacknowledged_temperature_alerts, get_active_cashier, clear_active_cashier
 to authenticated;
