@@ -12,20 +12,21 @@ beforeAll(async () => {
 }, 60_000)
 afterAll(() => house?.close())
 
-const as = (person: Person, sql: string, values: unknown[] = []) =>
+const as = (person: Person, sql: string, values: string[] = []) =>
   house.backend.database.run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql, values)
 
 it('tells of open tasks that others gave to the user or to his branch, until he has seen them', async () => {
   const { organization, branch, admin } = house.north
-  const task = (title: string, assigned: Person | null, by: Person, more = `'${branch}', 'todo'`) =>
-    `(gen_random_uuid(), '${organization}', '${title}', ${assigned ? `'${assigned.uid}'` : 'null'}, '${by.uid}', ${more})`
+  const nobody = { uid: null }
+  const task = (title: string, to: { uid: string | null }, by: Person, more = `'${branch}', 'todo'`) =>
+    `(gen_random_uuid(), '${organization}', '${title}', ${to.uid ? `'${to.uid}'` : 'null'}, '${by.uid}', ${more})`
   await house.seed(`
     insert into tasks (id, organization_id, title, assigned_to, created_by, branch_id, status) values
       ${[
         task('for the cook', cook, admin),
-        task('for the branch', null, admin),
-        task('for several branches', null, admin, `null, 'todo'`),
-        task('for another branch', null, admin, `gen_random_uuid(), 'todo'`),
+        task('for the branch', nobody, admin),
+        task('for several branches', nobody, admin, `null, 'todo'`),
+        task('for another branch', nobody, admin, `gen_random_uuid(), 'todo'`),
         task('for the waiter', waiter, admin),
         task('his own', cook, cook),
         task('done', cook, admin, `'${branch}', 'done'`),
