@@ -1,12 +1,15 @@
 import { defineConfig } from 'vitest/config'
+import { buildInfo } from './platform/build/buildInfo.ts'
 import { alias } from './vite.config.ts'
+
+const house = { resolve: { alias }, plugins: [buildInfo()] }
 
 /** Screens and their helpers run in a made-up browser, everything behind the wall in Node.js; files run side by side. */
 export default defineConfig({
   test: {
     projects: [
       {
-        resolve: { alias },
+        ...house,
         test: {
           name: 'application',
           environment: 'happy-dom',
@@ -15,7 +18,7 @@ export default defineConfig({
         },
       },
       {
-        resolve: { alias },
+        ...house,
         test: {
           name: 'backend',
           include: ['src/**/*.backend.test.ts', 'platform/**/*.test.ts'],

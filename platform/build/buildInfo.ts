@@ -10,8 +10,8 @@ export function buildInfo(): Plugin {
     name: 'build-info',
     config: () => ({
       define: {
-        'import.meta.env.APP_VERSION': JSON.stringify(version),
-        'import.meta.env.APP_BUILD_ID': JSON.stringify(build),
+        __APP_VERSION__: JSON.stringify(version),
+        __APP_BUILD_ID__: JSON.stringify(build),
       },
     }),
     generateBundle() {

@@ -1,5 +1,9 @@
+// the build puts them in
+declare const __APP_VERSION__: string
+declare const __APP_BUILD_ID__: string
+
 /** For people: "1.2.247". */
-export const APP_VERSION: string = import.meta.env.APP_VERSION
+export const APP_VERSION = __APP_VERSION__
 
 /** Sixteen hexadecimal digits, others for every build. */
-export const APP_BUILD_ID: string = import.meta.env.APP_BUILD_ID
+export const APP_BUILD_ID = __APP_BUILD_ID__

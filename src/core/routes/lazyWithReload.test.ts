@@ -1,0 +1,49 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { lazyWithReload } from './lazyWithReload'
+
+const reload = vi.fn()
+const gone = 'Failed to fetch dynamically imported module: https://kelmora.example/assets/HACCP-1a2b.js'
+const open = (message: string) =>
+  lazyWithReload(() => Promise.reject(new Error(message)))
+    .preload()
+    .catch((error: Error) => error.message)
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(window.location, 'reload').mockImplementation(reload)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  reload.mockReset()
+  sessionStorage.clear()
+})
+
+it('reloads the page for a screen that a new release replaced, once in half a minute', async () => {
+  expect(await open(gone)).toBe(gone)
+  expect(reload).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(30_000)
+  await open(gone)
+  expect(reload).toHaveBeenCalledTimes(1)
+  vi.advanceTimersByTime(1)
+  await open(gone)
+  expect(reload).toHaveBeenCalledTimes(2)
+})
+
+it('keeps the page for a fault of the screen itself, and while there is no network', async () => {
+  await open('x is not a function')
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  await open(gone)
+  expect(reload).not.toHaveBeenCalled()
+})
+
+it('loads a screen again after a failure, and once for all who ask', async () => {
+  const load = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('no answer'))
+    .mockResolvedValue({ default: () => null })
+  const screen = lazyWithReload(load)
+  await expect(screen.preload()).rejects.toThrow('no answer')
+  await Promise.all([screen.preload(), screen.preload()])
+  expect(load).toHaveBeenCalledTimes(2)
+})
