@@ -8,6 +8,7 @@ export type {
   Variant,
   VariantAddon,
   VariantRestriction,
+  VatRate,
 } from './records/records'
 export {
   clampVatRate,
@@ -30,3 +31,4 @@ export {
   toSelectedVariants,
 } from './records/variantPricing'
 export { type CategoryEntry, categoryWithDescendants, offeredCategories, useCategories } from './records/categories'
+export type { SavedProduct } from './records/savedProduct'

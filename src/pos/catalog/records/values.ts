@@ -1,10 +1,10 @@
 import { formatAmount } from '@/core/ui/numbers'
-import type { Category } from './records'
+import type { Category, VatRate } from './records'
 
 export { grossToNet, netToGross } from '@/core/money'
 export { formatMoney as formatPln } from '@/core/ui/numbers'
 
-export const POS_VAT_RATE_OPTIONS = [
+export const POS_VAT_RATE_OPTIONS: { value: VatRate; label: string }[] = [
   { value: 23, label: '23%' },
   { value: 8, label: '8%' },
   { value: 5, label: '5%' },

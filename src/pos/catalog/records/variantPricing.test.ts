@@ -7,7 +7,9 @@ import {
   formatVariantPriceLabel,
 } from './variantPricing'
 
-const chain = (...levels: [price: number | null, type?: ChosenVariant['price_type'], more?: Partial<ChosenVariant>][]) =>
+const chain = (
+  ...levels: [price: number | null, type?: ChosenVariant['price_type'], more?: Partial<ChosenVariant>][]
+) =>
   levels.map(([sell_price_gross, price_type, more], level): ChosenVariant => ({
     id: String(level),
     name: `V${level}`,

@@ -1,0 +1,299 @@
+-- ── Products with all that belongs to them ──────────────────────────────────────────────────────────────────
+
+-- Adds a row, or changes the one with its id: the columns that are named, and no others.
+create function access.write_row(target regclass, entry jsonb) returns uuid
+language plpgsql set search_path = ''
+as $$
+declare
+  -- what names nothing but its id is looked for all the same
+  columns text := (select coalesce(string_agg(quote_ident(key), ', '), 'id') from jsonb_object_keys(entry - 'id') key);
+  written uuid;
+begin
+  if entry ->> 'id' is null then
+    execute format('insert into %1$s (%2$s) select %2$s from jsonb_populate_record(null::%1$s, $1) returning id',
+      target, columns) into written using entry;
+    return written;
+  end if;
+  execute format('update %1$s set (%2$s) = (select %2$s from jsonb_populate_record(null::%1$s, $1))
+      where id = ($1 ->> ''id'')::uuid returning id', target, columns) into written using entry;
+  if written is null then
+    execute format('select id from %s where id = ($1 ->> ''id'')::uuid', target) into written using entry;
+    if written is not null then
+      perform access.refuse();
+    end if;
+    raise exception 'This row of % is gone', target using errcode = 'P0002';
+  end if;
+  return written;
+end
+$$;
+
+-- What hangs on a product, a variant or an add-on besides its price: each list that is named takes the old one's place.
+create function access.write_links(kind text, owner uuid, organization uuid, entry jsonb) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  list text;
+  target text;
+begin
+  foreach list in array array['inventory_links', 'sup_links', 'deposit_links'] loop
+    continue when not entry ? list;
+    target := format('public.pos_%s_%s', kind, list);
+    execute format('delete from %s where %I = $1', target, kind || '_id') using owner;
+    perform access.write_row(target::regclass,
+        link - 'id' || jsonb_build_object(kind || '_id', owner, 'organization_id', organization))
+      from jsonb_array_elements(entry -> list) link;
+  end loop;
+end
+$$;
+
+-- Writes the variants below a parent and gives the ids of all that the tree now holds.
+create function access.write_variants(product public.pos_products, parent uuid, variants jsonb) returns uuid[]
+language plpgsql set search_path = ''
+as $$
+declare
+  lists text[] := '{variants, addons, inventory_links, sup_links, deposit_links}';
+  entry jsonb;
+  place integer;
+  variant uuid;
+  addon jsonb;
+  addons uuid[];
+  kept uuid[] := '{}';
+begin
+  for entry, place in select value, ordinality - 1 from jsonb_array_elements(variants) with ordinality loop
+    variant := access.write_row('public.pos_product_variants',
+      jsonb_build_object('display_order', place) || entry - lists || jsonb_build_object(
+        'organization_id', product.organization_id, 'pos_product_id', product.id, 'parent_variant_id', parent));
+    perform access.write_links('variant', variant, product.organization_id, entry);
+    if entry ? 'addons' then
+      addons := '{}';
+      for addon, place in select value, ordinality - 1 from jsonb_array_elements(entry -> 'addons') with ordinality loop
+        addons := addons || access.write_row('public.pos_variant_addons', jsonb_build_object('display_order', place)
+          || addon - lists || jsonb_build_object('organization_id', product.organization_id, 'variant_id', variant));
+        perform access.write_links('addon', addons[cardinality(addons)], product.organization_id, addon);
+      end loop;
+      delete from public.pos_variant_addons where variant_id = variant and id <> all (addons);
+    end if;
+    kept := kept || variant || access.write_variants(product, variant, coalesce(entry -> 'variants', '[]'));
+  end loop;
+  return kept;
+end
+$$;
+
+-- Saves a product, wholly or not at all, with the caller's own rights:
+--
+--   { …columns of pos_products, allergens: [7], inventory_links: […], sup_links: […], deposit_links: […],
+--     variants: [{ …columns, variants: […], addons: [{ …columns, inventory_links: […] }], inventory_links: […], … }] }
+--
+-- What has an id is changed, what has none is added. A column or list that is not named stays as it is; a list that is
+-- named is complete, so what is missing in it is deleted.
+create function save_pos_product(p_product jsonb) returns uuid
+language plpgsql set search_path = ''
+as $$
+declare
+  product public.pos_products;
+  kept uuid[];
+begin
+  product.id := access.write_row('public.pos_products',
+    p_product - '{variants, allergens, inventory_links, sup_links, deposit_links}'::text[]);
+  select * into strict product from public.pos_products where id = product.id;
+  -- row rules skip in silence what a caller may not delete
+  if current_user = 'authenticated' then
+    perform access.require(product.organization_id, 'pos', 'pos_can_access_config', product.branch_id);
+  end if;
+  perform access.write_links('product', product.id, product.organization_id, p_product);
+  if p_product ? 'allergens' then
+    delete from public.product_allergens where product_id = product.id;
+    insert into public.product_allergens (product_id, allergen_id)
+      select product.id, value::integer from jsonb_array_elements_text(p_product -> 'allergens');
+  end if;
+  if p_product ? 'variants' then
+    kept := access.write_variants(product, null, p_product -> 'variants');
+    delete from public.pos_product_variants where pos_product_id = product.id and id <> all (kept);
+  end if;
+  return product.id;
+end
+$$;
+
+-- ── Several products at once ────────────────────────────────────────────────────────────────────────────────
+
+-- The caller must be allowed to configure the till wherever these products are sold.
+create function access.require_products(products uuid[]) returns void
+language plpgsql stable set search_path = ''
+as $$
+begin
+  perform access.require(organization_id, 'pos', 'pos_can_access_config', branch_id)
+    from (select distinct organization_id, branch_id from public.pos_products where id = any (products)) places;
+end
+$$;
+
+create function reorder_pos_products(p_products jsonb, p_organization_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.require_products(array(select (value ->> 'id')::uuid from jsonb_array_elements(p_products)));
+  update public.pos_products product set display_order = place.display_order
+    from jsonb_to_recordset(p_products) place (id uuid, display_order integer)
+    where product.id = place.id and organization_id = p_organization_id
+      and product.display_order <> place.display_order;
+end
+$$;
+
+-- What was sold keeps its name and price; it only no longer leads to the product.
+create function bulk_delete_pos_products(p_product_ids uuid[]) returns integer
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  deleted integer;
+begin
+  perform access.require_products(p_product_ids);
+  delete from public.pos_products where id = any (p_product_ids);
+  get diagnostics deleted = row_count;
+  return deleted;
+end
+$$;
+
+create function access.reprice(
+  gross numeric, vat_rate integer, mode text, change numeric, out new_gross numeric, out new_net numeric
+)
+language sql immutable set search_path = ''
+as $$
+  select price, round(price * 100 / (100 + greatest(vat_rate, 0)), 2) from (
+    select greatest(round(case mode when 'percentage' then gross * (100 + change) / 100 else gross + change end, 2), 0)
+  ) changed (price)
+$$;
+
+-- Raises or lowers the prices of products, of their variants and of two levels below, by per cents or by an amount.
+-- What has no price of its own keeps none, and so does everything below it.
+create function change_pos_prices(p_product_ids uuid[], p_mode text, p_change numeric)
+returns table (products integer, variants integer, subvariants integer)
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  changed uuid[];
+begin
+  if p_mode not in ('percentage', 'fixed') or p_change is null then
+    raise exception 'Prices change by a percentage or by a fixed amount' using errcode = '22023';
+  end if;
+  perform access.require_products(p_product_ids);
+  update public.pos_products set (sell_price_gross, sell_price_net) =
+      (select new_gross, new_net from access.reprice(sell_price_gross, vat_rate, p_mode, p_change))
+    where id = any (p_product_ids) and sell_price_gross > 0;
+  get diagnostics products = row_count;
+
+  subvariants := 0;
+  for level in 1 .. 3 loop
+    with repriced as (
+      update public.pos_product_variants set (sell_price_gross, sell_price_net) =
+          (select new_gross, new_net from access.reprice(sell_price_gross, vat_rate, p_mode, p_change))
+        where sell_price_gross > 0 and case level
+          when 1 then pos_product_id = any (p_product_ids) and parent_variant_id is null
+          else parent_variant_id = any (changed) end
+        returning id)
+    select coalesce(array_agg(id), '{}') into changed from repriced;
+    if level = 1 then
+      variants := cardinality(changed);
+    else
+      subvariants := subvariants + cardinality(changed);
+    end if;
+  end loop;
+  return next;
+end
+$$;
+
+-- ── Copies ──────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- The id of a row's copy. Rows that are copied together share the key `copy`, so their references find each other.
+create function access.copy_id(id uuid, copy uuid) returns uuid
+language sql immutable set search_path = ''
+as $$ select overlay(overlay(md5(id::text || copy::text) placing '8' from 13) placing '8' from 17)::uuid $$;
+
+-- What each branch keeps for itself has its like in another branch under the same name.
+create function access.like_in_branch(kind regclass, id uuid, branch uuid) returns uuid
+language plpgsql stable set search_path = ''
+as $$
+declare
+  found uuid;
+begin
+  if id is not null then
+    execute format('select there.id from %1$s here join %1$s there using (organization_id, name)
+      where here.id = $1 and (there.branch_id = $2 or there.branch_id is null)
+      order by there.id = $1 desc, there.branch_id is null, there.id limit 1', kind) into found using id, branch;
+  end if;
+  return found;
+end
+$$;
+
+create function access.copied_columns(source jsonb, branch uuid, copy uuid) returns jsonb
+language sql stable set search_path = ''
+as $$
+  select jsonb_object_agg(key, case
+    when key in ('created_at', 'updated_at') then to_jsonb(now())
+    when key = 'branch_id' then to_jsonb(branch)
+    when key = 'category_id' then to_jsonb(access.like_in_branch('public.pos_product_categories', value::uuid, branch))
+    when key = 'kitchen_station_id' then to_jsonb(access.like_in_branch('public.kitchen_stations', value::uuid, branch))
+    when key = 'inventory_product_id' then
+      to_jsonb(access.like_in_branch('public.inventory_products', value::uuid, branch))
+    else to_jsonb(access.copy_id(value::uuid, copy)) end)
+  from jsonb_each_text(source)
+  where key in ('id', 'created_at', 'updated_at', 'branch_id', 'category_id', 'kitchen_station_id',
+    'inventory_product_id', 'product_id', 'pos_product_id', 'parent_variant_id', 'variant_id', 'addon_id')
+$$;
+
+-- Copies products with everything that belongs to them; a product's copy has the id access.copy_id(id, copy). Stock that
+-- the branch does not keep is not taken along.
+create function access.copy_products(products uuid[], branch uuid, copy uuid) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  variants uuid[] := array(select id from public.pos_product_variants where pos_product_id = any (products));
+  addons uuid[] := array(select id from public.pos_variant_addons where variant_id = any (variants));
+  part record;
+begin
+  for part in
+    select * from (values
+      ('pos_products', 'id', products, 'true'),
+      ('pos_product_variants', 'pos_product_id', products, 'true'),
+      ('pos_variant_addons', 'variant_id', variants, 'true'),
+      ('product_allergens', 'product_id', products, 'true'),
+      ('pos_product_sup_links', 'product_id', products, 'true'),
+      ('pos_variant_sup_links', 'variant_id', variants, 'true'),
+      ('pos_product_deposit_links', 'product_id', products, 'true'),
+      ('pos_variant_deposit_links', 'variant_id', variants, 'true'),
+      ('pos_product_inventory_links', 'product_id', products, 'made.inventory_product_id is not null'),
+      ('pos_variant_inventory_links', 'variant_id', variants, 'made.inventory_product_id is not null'),
+      ('pos_addon_inventory_links', 'addon_id', addons, 'made.inventory_product_id is not null')
+    ) parts (name, owner, owners, condition)
+  loop
+    execute format('
+      insert into public.%1$I
+      select made.* from public.%1$I source,
+        jsonb_populate_record(source, access.copied_columns(to_jsonb(source), $1, $2)) made
+      where source.%2$I = any ($3) and %3$s
+      on conflict do nothing', part.name, part.owner, part.condition) using branch, copy, part.owners;
+  end loop;
+end
+$$;
+
+create function copy_pos_product_with_variants(
+  p_source_product_id uuid, p_organization_id uuid, p_branch_id uuid, p_new_name text
+) returns uuid
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  copy uuid := gen_random_uuid();
+  made uuid := access.copy_id(p_source_product_id, copy);
+begin
+  perform access.require(p_organization_id, 'pos', 'pos_can_access_config', p_branch_id);
+  if not exists (
+    select from public.pos_products where id = p_source_product_id and organization_id = p_organization_id)
+  then
+    raise exception 'There is no such product' using errcode = 'P0002';
+  end if;
+  perform access.copy_products(array[p_source_product_id], p_branch_id, copy);
+  update public.pos_products set name = p_new_name where id = made;
+  return made;
+end
+$$;
+
+grant execute on function save_pos_product, reorder_pos_products, bulk_delete_pos_products, change_pos_prices,
+  copy_pos_product_with_variants to authenticated;
