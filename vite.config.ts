@@ -5,13 +5,14 @@ import { defineConfig } from 'vite'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
 import { packTexts } from './platform/build/packTexts.ts'
+import { serviceWorker } from './platform/build/serviceWorker.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export const alias = { '@': here('./src'), '#backend': here('./platform/backend') }
 
 export default defineConfig({
-  plugins: [react(), tailwind(), buildInfo(), packTexts(), compress()],
+  plugins: [react(), tailwind(), buildInfo(), packTexts(), serviceWorker(), compress()],
   resolve: { alias },
   build: {
     outDir: 'dist/web',

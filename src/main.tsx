@@ -4,8 +4,10 @@ import '@/core/client/backendClient'
 import { createRoot } from 'react-dom/client'
 import App from '@/core/app/App'
 import { initErrorMonitoring } from '@/core/monitoring'
+import { initPickPhotoRestore } from '@/core/native'
 import '@/core/ui/styles.css'
 
 initErrorMonitoring()
+initPickPhotoRestore()
 
 createRoot(document.getElementById('root')!).render(<App />)

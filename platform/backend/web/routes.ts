@@ -1,5 +1,7 @@
+import { createHash } from 'node:crypto'
 import { existsSync, readFileSync, readdirSync } from 'node:fs'
 import { extname, join } from 'node:path'
+import { brotliCompressSync } from 'node:zlib'
 import { Hono } from 'hono'
 import type { Backend } from '../backend'
 import { applicationSettings } from './settings'
@@ -46,14 +48,36 @@ function readAssets(folder: string): Map<string, Asset> {
   return assets
 }
 
+const pageHeaders = { ...securityHeaders, 'content-type': types['.html']!, 'cache-control': 'no-cache' }
+
+const textOf = (asset: Asset) => new TextDecoder().decode(asset.plain)
+
+/**
+ * The start page with the settings of this deployment. Build and settings together are the release: browsers that keep the page
+ * change to a new one also when only a setting has changed.
+ */
+function startPage(asset: Asset, settings: Record<string, string>) {
+  const html = textOf(asset)
+  const release = createHash('sha256')
+    .update(html + JSON.stringify(settings))
+    .digest('hex')
+    .slice(0, 16)
+  const written = JSON.stringify({ ...settings, RELEASE: release }).replaceAll('<', '\\u003c')
+  return { release, text: html.replace('__SETTINGS__', () => written), headers: pageHeaders }
+}
+
+/** The service worker brings its start page with it, so that the two always fit. */
+function withStartPage(worker: Asset, page: ReturnType<typeof startPage>): Asset {
+  const plain = new TextEncoder().encode(`const START_PAGE = ${JSON.stringify(page)}\n${textOf(worker)}`)
+  return { ...worker, plain, brotli: new Uint8Array(brotliCompressSync(plain)) }
+}
+
 export function webRoutes(backend: Backend, folder = join(import.meta.dirname, '../web')): Hono {
   const assets = existsSync(folder) ? readAssets(folder) : new Map<string, Asset>()
-  const page = assets.get('/index.html')
-  const index = page
-    ? new TextDecoder()
-        .decode(page.plain)
-        .replace('__SETTINGS__', JSON.stringify(applicationSettings(backend)).replaceAll('<', '\\u003c'))
-    : null
+  const html = assets.get('/index.html')
+  const page = html ? startPage(html, applicationSettings(backend)) : null
+  const worker = assets.get('/service-worker.js')
+  if (page && worker) assets.set('/service-worker.js', withStartPage(worker, page))
 
   return new Hono().get('*', (context) => {
     const { path } = context.req
@@ -71,11 +95,11 @@ export function webRoutes(backend: Backend, folder = join(import.meta.dirname, '
     }
     // an address of the application itself; a missing file must stay missing, or a browser would run a page as a script
     if (
-      !index ||
+      !page ||
       /^\/(data|auth|storage|functions|realtime)\/v1(\/|$)/.test(path) ||
-      /\.(js|css|json|map|png|ico)$/.test(path)
+      /^\/assets\/|\.(js|css|json|map|png|ico)$/.test(path)
     )
       return context.text('Not found', 404)
-    return context.html(index, 200, { ...securityHeaders, 'cache-control': 'no-cache' })
+    return context.body(page.text, 200, page.headers)
   })
 }

@@ -1,9 +1,11 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { BrowserRouter } from 'react-router'
 import { AuthProvider, RecoveryLinkGuard } from '@/auth'
+import { NativeRoutePersistence } from '@/core/native'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
 import { ConfirmHost, NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
+import { NativeUpdateDialog, NativeUpdateProvider, ServiceWorkerUpdateProvider, UpdateBanner } from '@/core/updates'
 import { Screens } from '../routes/Screens'
 import { ErrorBoundary } from './ErrorBoundary'
 import { LOYALTY_AUTH_CALLBACK_PATH, LoyaltyAuthCallbackBounce } from './LoyaltyAuthCallbackBounce'
@@ -24,13 +26,21 @@ export default function App() {
             <NotifyToaster />
             <ConfirmHost />
             <BrowserRouter>
-              <RecoveryLinkGuard />
-              <AuthProvider>
-                <OrganizationProvider>
-                  <Screens />
-                  <SalesChatWidgetLoader />
-                </OrganizationProvider>
-              </AuthProvider>
+              <ServiceWorkerUpdateProvider>
+                <NativeUpdateProvider>
+                  <RecoveryLinkGuard />
+                  <AuthProvider>
+                    <OrganizationProvider>
+                      <Screens />
+                      <UpdateBanner />
+                      <NativeUpdateDialog />
+                      <SalesChatWidgetLoader />
+                    </OrganizationProvider>
+                  </AuthProvider>
+                  {/* last: it has the final say on where the application starts */}
+                  <NativeRoutePersistence />
+                </NativeUpdateProvider>
+              </ServiceWorkerUpdateProvider>
             </BrowserRouter>
           </TooltipProvider>
         </QueryClientProvider>

@@ -91,7 +91,7 @@ export {
 } from './floating/Menu'
 
 export { notify, toast, useToast, type NotifyOptions, type TitledNotice } from './messages/notify'
-export { NotifyToaster, Toaster } from './messages/Toasters'
+export { NotifyToaster, StandingNotice, Toaster } from './messages/Toasters'
 export {
   Alert,
   AlertDescription,

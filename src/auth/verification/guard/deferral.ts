@@ -11,6 +11,9 @@ export function setVerificationDeferral(reason: string, isUnderWay: boolean): vo
   else reasons.delete(reason)
 }
 
+/** Whether a screen of this page holds a reason. */
+export const isSomethingUnderWay = () => reasons.size > 0
+
 /** Gives a question to ask whenever a verification is due: whether it may wait a little longer. */
 export function createDeferral(): () => boolean {
   let since: number | null = null

@@ -61,6 +61,7 @@ export function Form<Values extends FieldValues, Output>({
       <form
         ref={element}
         noValidate
+        data-unsaved={isDirty || undefined}
         onSubmit={(event) => {
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()

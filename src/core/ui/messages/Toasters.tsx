@@ -1,5 +1,6 @@
 import { Toast } from '@base-ui/react/toast'
 import { TriangleAlert, X } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { Button, IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
@@ -10,6 +11,15 @@ export const NotifyToaster = () => <Host manager={notices} />
 
 /** Where the toasts of `toast` and `useToast` appear; stands once in the application's root. */
 export const Toaster = () => <Host manager={titledNotices} top />
+
+/** Stays until its matter is dealt with; toasts pile up above it. For one notice of the whole application. */
+export const StandingNotice = ({ children }: { children: ReactNode }) => (
+  <div className="k-toasts k-toasts--standing">
+    <output className="k-toast">
+      {children}
+    </output>
+  </div>
+)
 
 function Host({ manager, top = false }: { manager: typeof notices; top?: boolean }) {
   const texts = useKitTexts()

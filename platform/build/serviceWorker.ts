@@ -1,0 +1,29 @@
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import { join, relative, sep } from 'node:path'
+import type { Plugin } from 'vite'
+import { PRECACHE_NAME_MARKER } from '../../src/core/updates/precache.ts'
+
+const source = 'src/core/updates/worker.js'
+
+/** Photographs of the public site are left out: a till has no use for them. */
+const isKept = (name: string) => /\.(js|css|woff2|ttf|wasm|svg|png|webmanifest)$/.test(name)
+
+/** Tells the service worker which files the build has. The server adds the start page when it starts. */
+export function serviceWorker(): Plugin {
+  let folder = ''
+  return {
+    name: 'service-worker',
+    apply: 'build',
+    configResolved: (config) => void (folder = config.build.outDir),
+    writeBundle() {
+      const files = readdirSync(folder, { recursive: true, withFileTypes: true })
+        .filter((entry) => entry.isFile() && isKept(entry.name))
+        .map((entry) => `/${relative(folder, join(entry.parentPath, entry.name)).replaceAll(sep, '/')}`)
+        .sort()
+      const known = Object.entries({ FILES: files, PRECACHE_NAME_MARKER })
+        .map(([name, value]) => `const ${name} = ${JSON.stringify(value)}\n`)
+        .join('')
+      writeFileSync(join(folder, 'service-worker.js'), known + readFileSync(source, 'utf8'))
+    },
+  }
+}

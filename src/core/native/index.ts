@@ -1,0 +1,11 @@
+export { getBrowserId } from './browserId'
+export { NativeRoutePersistence } from './NativeRoutePersistence'
+export {
+  consumeRestoredPhoto,
+  initPickPhotoRestore,
+  peekRestoredPhoto,
+  pickPhoto,
+  PICKPHOTO_RESTORED_EVENT,
+} from './photos'
+export { findPlugin, plugin } from './plugin'
+export { getPlatform, isNativeShell } from './shell'

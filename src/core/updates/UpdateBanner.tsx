@@ -1,0 +1,64 @@
+import { RefreshCw } from 'lucide-react'
+import { useCallback, useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
+import { Button, StandingNotice } from '@/core/ui'
+import { isGuestPage } from './guestPages'
+import { useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'
+import { isWorkUnfinished, watchEntries } from './unfinishedWork'
+
+const COUNTDOWN_S = 15
+
+/** The seconds that are left, or null as long as something on the page is unfinished; then they begin anew. */
+function useCountdown(from: number, onEnd: () => void): number | null {
+  const [secondsLeft, setSecondsLeft] = useState(() => (isWorkUnfinished() ? null : from))
+  useEffect(() => {
+    const tick = (left: number | null) => (isWorkUnfinished() ? null : left === null ? from : Math.max(left - 1, 0))
+    const timer = setInterval(() => setSecondsLeft(tick), 1000)
+    return () => clearInterval(timer)
+  }, [from])
+
+  const isOver = secondsLeft === 0
+  useEffect(() => {
+    if (isOver) onEnd()
+  }, [isOver, onEnd])
+  return secondsLeft
+}
+
+function Countdown({ from, onEnd }: { from: number; onEnd: () => void }) {
+  const secondsLeft = useCountdown(from, onEnd)
+  // not read out every second
+  return secondsLeft ? <span aria-hidden> — odświeżenie za {secondsLeft}s</span> : null
+}
+
+/** Changes to a newer version of the application: at once where people sign in, elsewhere with a notice before it. */
+export function UpdateBanner() {
+  const { needsUpdate, checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
+  const { pathname } = useLocation()
+  const [isApplying, setIsApplying] = useState(false)
+  const isEntry = pathname === '/auth'
+
+  useEffect(watchEntries, [])
+  useEffect(() => {
+    if (isEntry) void checkForUpdate()
+  }, [isEntry, checkForUpdate])
+
+  const apply = useCallback(() => {
+    setIsApplying(true)
+    applyUpdate()
+  }, [applyUpdate])
+
+  if (!needsUpdate || isGuestPage(pathname)) return null
+  if (isEntry) return isApplying ? null : <Countdown from={0} onEnd={apply} />
+  return (
+    <StandingNotice>
+      <RefreshCw aria-hidden className={isApplying ? 'animate-spin' : undefined} />
+      <div>
+        Nowa wersja aplikacji
+        {!isApplying && <Countdown key={pathname} from={COUNTDOWN_S} onEnd={apply} />}
+      </div>
+      <Button disabled={isApplying} busy={isApplying} onClick={apply}>
+        {isApplying ? 'Aktualizuję…' : 'Odśwież teraz'}
+      </Button>
+    </StandingNotice>
+  )
+}
