@@ -15,9 +15,7 @@ export const Toaster = () => <Host manager={titledNotices} top />
 /** Stays until its matter is dealt with; toasts pile up above it. For one notice of the whole application. */
 export const StandingNotice = ({ children }: { children: ReactNode }) => (
   <div className="k-toasts k-toasts--standing">
-    <output className="k-toast">
-      {children}
-    </output>
+    <output className="k-toast">{children}</output>
   </div>
 )
 
