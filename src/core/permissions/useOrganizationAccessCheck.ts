@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
@@ -132,34 +132,24 @@ export function useOrganizationAccessCheck({
   const isOwnOnly =
     moduleName !== undefined && modulesOfAuthors.includes(moduleName) && isRestrictedToOwnRecords(moduleName)
 
+  // the way out is no reason to ask again: it changes with every address
+  const sendAway = useEffectEvent((error: unknown) => {
+    if (!(error instanceof Refused)) console.error('[AccessCheck] Access check error:', error)
+    notify.error(error instanceof Refused ? error.message : 'Błąd sprawdzania dostępu')
+    void navigate(redirectPath)
+    setState({ isChecking: false, hasAccess: false })
+  })
+
   useEffect(() => {
     if (!isDue || !recordId || !userId || !organizationId || !isReady) return
     let isOutdated = false
     check({ recordId, tableName, moduleName, userId, organizationId, isAdministrator, isOwnOnly }).then(
       () => !isOutdated && setState({ isChecking: false, hasAccess: true }),
-      (error: unknown) => {
-        if (isOutdated) return
-        if (!(error instanceof Refused)) console.error('[AccessCheck] Access check error:', error)
-        notify.error(error instanceof Refused ? error.message : 'Błąd sprawdzania dostępu')
-        void navigate(redirectPath)
-        setState({ isChecking: false, hasAccess: false })
-      },
+      (error: unknown) => !isOutdated && sendAway(error),
     )
     return () => {
       isOutdated = true
     }
-  }, [
-    isDue,
-    recordId,
-    tableName,
-    moduleName,
-    userId,
-    organizationId,
-    isAdministrator,
-    isReady,
-    isOwnOnly,
-    redirectPath,
-    navigate,
-  ])
+  }, [isDue, recordId, tableName, moduleName, userId, organizationId, isAdministrator, isReady, isOwnOnly])
   return state
 }

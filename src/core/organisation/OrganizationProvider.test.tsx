@@ -1,0 +1,144 @@
+import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query'
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { notify } from '@/core/ui'
+import { useOrganization } from './context'
+import { OrganizationProvider } from './OrganizationProvider'
+
+const session = vi.hoisted(() => ({ user: null as { id: string } | null, loading: false }))
+vi.mock('@/auth', () => ({ useAuth: () => session }))
+
+/** What each table holds and each procedure answers. */
+let backend: Record<string, unknown>
+
+const organization = (id: string, status = 'active') => ({ id, name: id.toUpperCase(), status })
+
+function answer(address: string): Response {
+  const data = backend[address.split('/').at(-1)!]
+  return data instanceof Error
+    ? Response.json({ code: 'XX000', message: data.message }, { status: 500 })
+    : Response.json({ data: data ?? null, count: null })
+}
+
+let queryClient: QueryClient
+
+/** A screen of the application: what it knows of the organisation, and what it has read there. */
+const open = () =>
+  renderHook(
+    () => {
+      const context = useOrganization()
+      const { currentOrganization } = context
+      const { data } = useQuery({
+        queryKey: ['who', currentOrganization?.id],
+        queryFn: () => currentOrganization!.name,
+        enabled: currentOrganization !== null,
+      })
+      return { ...context, read: data }
+    },
+    {
+      wrapper: ({ children }) => (
+        <QueryClientProvider client={queryClient}>
+          <OrganizationProvider>{children}</OrganizationProvider>
+        </QueryClientProvider>
+      ),
+    },
+  )
+
+const notices: string[] = []
+const hear = (text: unknown, options?: { description?: unknown }) => {
+  notices.push([text, options?.description].filter(Boolean).join(' | '))
+  return ''
+}
+
+beforeEach(() => {
+  session.user = { id: 'ada' }
+  queryClient = new QueryClient()
+  notices.length = 0
+  localStorage.clear()
+  backend = {
+    is_super_admin: false,
+    organization_members: [{ organization_id: 'north' }],
+    user_roles: [{ organization_id: 'south', role: 'admin' }],
+    organizations: [organization('north'), organization('south')],
+    user_permissions: [{ module_name: 'pos', has_access: true }],
+  }
+  vi.stubGlobal('fetch', async (address: string) => answer(address))
+  vi.spyOn(notify, 'error').mockImplementation(hear)
+  vi.spyOn(notify, 'success').mockImplementation(hear)
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+})
+afterEach(() => {
+  cleanup()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+it('offers the organisations of memberships and roles, and works in the one chosen last', async () => {
+  localStorage.setItem('selectedOrg_ada', 'south')
+  const { result } = open()
+  expect(result.current.loading).toBe(true)
+  await waitFor(() => expect(result.current.read).toBe('SOUTH'))
+  expect(result.current.organizations.map(({ id }) => id)).toEqual(['north', 'south'])
+  expect(result.current).toMatchObject({ loading: false, userRole: 'admin', isAdministrator: true })
+  expect(result.current.hasModuleAccess('franchise')).toBe(true)
+})
+
+it('leaves nothing of the organisation before when another one is chosen', async () => {
+  const { result } = open()
+  await waitFor(() => expect(result.current.read).toBe('NORTH'))
+  await waitFor(() => expect(result.current.hasModuleAccess('pos')).toBe(true))
+  expect([result.current.userRole, result.current.hasModuleAccess('franchise')]).toEqual([null, false])
+
+  await act(() => result.current.switchOrganization('south'))
+  expect([result.current.read, result.current.userRole]).toEqual(['SOUTH', 'admin'])
+  expect(queryClient.getQueryData(['who', 'north'])).toBeUndefined()
+  expect(localStorage.getItem('selectedOrg_ada')).toBe('south')
+  expect(notices).toEqual(['Przełączono na: SOUTH'])
+
+  await act(() => result.current.switchOrganization('elsewhere'))
+  expect([result.current.currentOrganization?.id, notices.length]).toEqual(['south', 1])
+})
+
+it.each([
+  [false, ['south'], 'SOUTH'],
+  [true, ['north', 'south'], 'NORTH'],
+])('shows inactive organisations to the operator’s staff alone (%s)', async (isSuperAdmin, ids, current) => {
+  backend.is_super_admin = isSuperAdmin
+  backend.organizations = [organization('north', 'inactive'), organization('south')]
+  const { result } = open()
+  await waitFor(() => expect(result.current.read).toBe(current))
+  expect(result.current.organizations.map(({ id }) => id)).toEqual(ids)
+})
+
+it('says when all organisations are inactive', async () => {
+  backend.organizations = [organization('north', 'inactive')]
+  const { result } = open()
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  expect(notices).toEqual([expect.stringContaining('nieaktywne')])
+})
+
+it('makes an organisation for somebody who belongs to none, and starts anew', async () => {
+  const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
+  Object.assign(backend, { organization_members: [], user_roles: [], recreate_organization_for_orphaned_user: 'new' })
+  open()
+  await waitFor(() => expect(reload).toHaveBeenCalled())
+})
+
+it('tells why nothing was loaded, and tries again once the network is back', async () => {
+  backend.organization_members = new Error('no answer')
+  const { result } = open()
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  expect(notices).toEqual([expect.stringMatching(/^Nie można załadować organizacji \| Błąd: .*no answer/)])
+  backend.organization_members = [{ organization_id: 'north' }]
+  act(() => void window.dispatchEvent(new Event('online')))
+  await waitFor(() => expect(result.current.read).toBe('NORTH'))
+})
+
+it('forgets a user who leaves', async () => {
+  const { result, rerender } = open()
+  await waitFor(() => expect(result.current.read).toBe('NORTH'))
+  session.user = null
+  rerender()
+  expect(result.current).toMatchObject({ loading: false, currentOrganization: null, organizations: [] })
+  expect(queryClient.getQueryData(['who', 'north'])).toBeUndefined()
+})
