@@ -21,8 +21,17 @@ export default defineConfig({
     rolldownOptions: {
       // an index.ts only passes on what other files define: a page then loads the parts that it takes and no others
       treeshake: { moduleSideEffects: [{ test: /\/src\/.*\/index\.ts$/, sideEffects: false }] },
-      // the texts of all languages in a file of their own, which a new version seldom changes
-      output: { codeSplitting: { groups: [{ name: 'texts', test: /\/texts\.ts$/ }] } },
+      output: {
+        codeSplitting: {
+          groups: [
+            // the texts of all languages in a file of their own, which a new version seldom changes
+            { name: 'texts', test: /\/texts\.ts$/, priority: 3 },
+            // what every page starts with, and what most screens share: one file each, not dozens of small ones
+            { name: 'start', tags: ['$initial'], priority: 2 },
+            { name: 'common', minShareCount: 10, priority: 1 },
+          ],
+        },
+      },
     },
   },
   server: {

@@ -1,15 +1,22 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { lazy, Suspense } from 'react'
 import { BrowserRouter } from 'react-router'
 import { AuthProvider, RecoveryLinkGuard } from '@/auth'
-import { NativeRoutePersistence } from '@/core/native'
+import { isNativeShell, NativeRoutePersistence } from '@/core/native'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
-import { ConfirmHost, NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
-import { NativeUpdateDialog, NativeUpdateProvider, ServiceWorkerUpdateProvider, UpdateBanner } from '@/core/updates'
+import { NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
+import { NativeUpdateProvider, ServiceWorkerUpdateProvider, UpdateBanner } from '@/core/updates'
 import { Screens } from '../routes/Screens'
 import { ErrorBoundary } from './ErrorBoundary'
 import { LOYALTY_AUTH_CALLBACK_PATH, LoyaltyAuthCallbackBounce } from './LoyaltyAuthCallbackBounce'
 import { SalesChatWidgetLoader } from './SalesChat'
+
+// dialogs come after the first screen: nobody is asked anything before
+const ConfirmHost = lazy(() => import('../ui/floating/confirm').then((module) => ({ default: module.ConfirmHost })))
+const NativeUpdateDialog = lazy(() =>
+  import('../updates/NativeUpdateDialog').then((module) => ({ default: module.NativeUpdateDialog })),
+)
 
 const queryClient = new QueryClient()
 const isHandingOver = window.location.pathname === LOYALTY_AUTH_CALLBACK_PATH
@@ -24,7 +31,9 @@ export default function App() {
           <TooltipProvider>
             <Toaster />
             <NotifyToaster />
-            <ConfirmHost />
+            <Suspense>
+              <ConfirmHost />
+            </Suspense>
             <BrowserRouter>
               <ServiceWorkerUpdateProvider>
                 <NativeUpdateProvider>
@@ -33,7 +42,7 @@ export default function App() {
                     <OrganizationProvider>
                       <Screens />
                       <UpdateBanner />
-                      <NativeUpdateDialog />
+                      <Suspense>{isNativeShell() && <NativeUpdateDialog />}</Suspense>
                       <SalesChatWidgetLoader />
                     </OrganizationProvider>
                   </AuthProvider>
