@@ -1,8 +1,10 @@
-import { randomInt } from 'node:crypto'
+import { randomInt, randomUUID } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
+import { writeContent } from '../files/disk'
+import { objectsOf } from '../files/store'
 
 /** A restaurant to look at on the first start. Each room adds what it shows, in its backend/sample.ts. */
 export interface Sample {
@@ -14,6 +16,8 @@ export interface Sample {
   people: Record<string, string>
   /** adds rows in one statement and says their ids in order */
   insert: (table: string, rows: Record<string, unknown>[]) => Promise<string[]>
+  /** puts a file into a bucket; a public one then lies under /storage/v1/object/public/<bucket>/<path> */
+  storeFile: (bucket: string, path: string, file: Blob) => Promise<void>
   /** the password that all sample accounts share */
   password: string
 }
@@ -63,6 +67,17 @@ const inserter =
     return rows.map((row) => ids.get(row)!)
   }
 
+const fileStorer =
+  (backend: Backend, run: Run): Sample['storeFile'] =>
+  async (bucket, path, file) => {
+    const content = randomUUID()
+    await writeContent(backend.settings, content, file.stream(), file.size)
+    await run(
+      `insert into ${objectsOf(bucket)} (bucket, path, content, size, type, cache_seconds) values ($1, $2, $3, $4, $5, 3600)`,
+      [bucket, path, content, file.size, file.type],
+    )
+  }
+
 const words = ['piec', 'bazylia', 'rukola', 'oliwka', 'mozzarella', 'kurki', 'kawa', 'lipa', 'czosnek', 'rozmaryn']
 
 /** Made for this installation: a password that everybody knows would open every server that was started once. */
@@ -83,7 +98,15 @@ export async function fillSample(backend: Backend): Promise<void> {
     await run(`select pg_advisory_xact_lock(hashtext('sample'))`)
     const [taken] = await run('select 1 from auth.users limit 1')
     if (taken) return null
-    const sample: Sample = { run, organization: '', branches: ['', ''], people: {}, insert: inserter(run), password }
+    const sample: Sample = {
+      run,
+      organization: '',
+      branches: ['', ''],
+      people: {},
+      insert: inserter(run),
+      storeFile: fileStorer(backend, run),
+      password,
+    }
     for (const room of await inOrder()) await room.fill(sample)
     return run<{ email: string; role: string }>(
       `select email, coalesce(position, 'kasa') as role from profiles
