@@ -1,8 +1,71 @@
-import { Outlet } from 'react-router'
+import { useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react'
+import { Outlet, useLocation, useNavigate } from 'react-router'
+import { HaccpAlertBanner, NewTaskBanner } from '@/core/banners'
+import { usePosTerminal } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { HeaderExtras } from '@/core/ui'
+import { OfflineBar } from './OfflineBar'
+import { Sidebar } from './Sidebar'
+import { useBlockPrintShortcuts } from './useBlockPrintShortcuts'
+import { UserMenu } from './UserMenu'
+
+const wide = window.matchMedia('(min-width: 75rem)')
+const onResize = (listener: () => void) => {
+  wide.addEventListener('change', listener)
+  return () => wide.removeEventListener('change', listener)
+}
+
+/** A shared till sells and does nothing else. */
+function useStayOnPos(isTerminal: boolean): void {
+  const { pathname } = useLocation()
+  const navigate = useNavigate()
+  const isAway = isTerminal && !pathname.startsWith('/dashboard/pos')
+  useEffect(() => {
+    if (isAway) void navigate('/dashboard/pos', { replace: true })
+  }, [isAway, navigate])
+}
 
 /** The frame of every signed-in screen. */
-export const DashboardLayout = () => (
-  <main className="min-h-dvh bg-sheet px-8 pb-8">
-    <Outlet />
-  </main>
-)
+export function DashboardLayout() {
+  const { t } = useLanguage()
+  const { pathname } = useLocation()
+  const { isTerminal } = usePosTerminal()
+  const isWide = useSyncExternalStore(onResize, () => wide.matches)
+  const frame = useRef<HTMLDivElement>(null)
+  const content = useRef<HTMLElement>(null)
+  useStayOnPos(isTerminal)
+  useBlockPrintShortcuts()
+  useLayoutEffect(() => void frame.current?.scrollTo(0, 0), [pathname])
+
+  const isRail = !isWide || isTerminal
+  return (
+    <div ref={frame} className="k-app" data-rail={isRail || undefined}>
+      <a
+        href="#content"
+        className="k-btn k-btn--primary k-skip"
+        onClick={(event) => {
+          event.preventDefault()
+          content.current?.focus()
+        }}
+      >
+        {t('layout.skip')}
+      </a>
+      <Sidebar isRail={isRail} />
+      <div className="k-page">
+        <header className="k-who">
+          <UserMenu />
+        </header>
+        <div className="k-notices">
+          <OfflineBar />
+          <HaccpAlertBanner />
+          <NewTaskBanner />
+        </div>
+        <main ref={content} id="content" tabIndex={-1}>
+          <HeaderExtras value={<span className="k-who__place" />}>
+            <Outlet />
+          </HeaderExtras>
+        </main>
+      </div>
+    </div>
+  )
+}

@@ -1,1 +1,2 @@
 export { DashboardLayout } from './DashboardLayout'
+export { ScrollToTop } from './ScrollToTop'

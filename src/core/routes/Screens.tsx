@@ -2,12 +2,10 @@ import { Suspense, useSyncExternalStore } from 'react'
 import { matchRoutes, useLocation, useRoutes } from 'react-router'
 import { isLoadingScreen, onScreenLoading } from './lazyWithReload'
 import { PageLoader } from './PageLoader'
-import type { RoomRoutes } from './roomRoutes'
+import { rooms } from './rooms'
 import { preload, routeTable } from './table'
 
-const routes = routeTable(
-  Object.values(import.meta.glob<RoomRoutes>('/src/**/routes.ts', { eager: true, import: 'default' })),
-)
+const routes = routeTable(rooms)
 
 function Matched() {
   const location = useLocation()

@@ -88,6 +88,7 @@ export {
   DropdownMenuSubContent,
   DropdownMenuSubTrigger,
   DropdownMenuTrigger,
+  MenuAt,
 } from './floating/Menu'
 
 export { notify, toast, useToast, type NotifyOptions, type TitledNotice } from './messages/notify'

@@ -1,6 +1,6 @@
 import { Menu as Base } from '@base-ui/react/menu'
 import { Check, ChevronRight, Ellipsis, type LucideIcon } from 'lucide-react'
-import { useRef, useState, type ReactElement, type ReactNode } from 'react'
+import { useRef, useState, type ReactElement, type ReactNode, type RefObject } from 'react'
 import { Link, type LinkProps } from 'react-router'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
@@ -155,21 +155,44 @@ export function ActionMenu({
         }}
       />
       {open !== null && (
-        <DropdownMenu open={open} onOpenChange={setOpen}>
-          <DropdownMenuContent
-            ref={byKeyboard ? goToFirst : undefined}
-            aria-label={name}
-            anchor={button}
-            align={align}
-            finalFocus={button}
-          >
-            {children}
-          </DropdownMenuContent>
-        </DropdownMenu>
+        <MenuAt button={button} open={open} onOpenChange={setOpen} byKeyboard={byKeyboard} label={name} align={align}>
+          {children}
+        </MenuAt>
       )}
     </>
   )
 }
+
+/** The menu of a button that stands by itself, so that the menu's code can come when somebody reaches for it. */
+export const MenuAt = ({
+  button,
+  open,
+  onOpenChange,
+  byKeyboard,
+  label,
+  align,
+  children,
+}: {
+  button: RefObject<HTMLButtonElement | null>
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  byKeyboard: boolean
+  label: string
+  align?: Placement['align']
+  children: ReactNode
+}) => (
+  <DropdownMenu open={open} onOpenChange={onOpenChange}>
+    <DropdownMenuContent
+      ref={byKeyboard ? goToFirst : undefined}
+      aria-label={label}
+      anchor={button}
+      align={align}
+      finalFocus={button}
+    >
+      {children}
+    </DropdownMenuContent>
+  </DropdownMenu>
+)
 
 /** Who opens a menu with a key goes on with keys. */
 function goToFirst(menu: HTMLElement | null) {

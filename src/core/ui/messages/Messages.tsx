@@ -42,7 +42,7 @@ export function Banner({
 }: {
   tone?: Tone | 'good'
   icon?: LucideIcon
-  /** One Button. */
+  /** One Button, two at most. */
   action?: ReactNode
   className?: string
   children: ReactNode
@@ -52,7 +52,7 @@ export function Banner({
     <div className={cx('k-banner', className)} data-tone={tone} role={tone === 'wrong' ? 'alert' : 'status'}>
       <Icon aria-hidden />
       <div>{children}</div>
-      {action}
+      {action && <span>{action}</span>}
     </div>
   )
 }

@@ -1,0 +1,51 @@
+import { lazy, Suspense, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { useLanguage } from '@/core/texts'
+import { Banner, Button } from '@/core/ui'
+import { alertsKey, inWords, readingsOf } from './alertWords'
+import { useTemperatureAlerts } from './useTemperatureAlerts'
+
+const AlertDialogs = lazy(() => import('./AlertDialogs'))
+
+/** On screen: all alerts, the one with this id, or no dialog. */
+export type Shown = 'list' | { id: string } | null
+
+/** Tells of temperatures out of range until somebody has dealt with them. */
+export function HaccpAlertBanner() {
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const { alerts, count, acknowledgeAlert } = useTemperatureAlerts()
+  const [shown, setShown] = useState<Shown | undefined>()
+  const [first] = alerts
+  if (!first) return null
+
+  const text = (key: string) => t(`haccp.haccpAlertBanner.${key}`)
+  const isOne = count === 1
+  return (
+    <>
+      <Banner
+        tone="wrong"
+        action={
+          <>
+            <Button onClick={() => (isOne ? navigate(readingsOf(first)) : setShown('list'))}>{text('check')}</Button>
+            <Button
+              disabled={acknowledgeAlert.isPending}
+              onClick={() => setShown(isOne ? { id: first.reading_id } : 'list')}
+            >
+              {text('acknowledge')}
+            </Button>
+          </>
+        }
+      >
+        {isOne
+          ? `${text('alertPrefix')} ${inWords(first, text('range'))}`
+          : `${text('warningPrefix')} ${count} ${text(alertsKey(count))}`}
+      </Banner>
+      {shown !== undefined && (
+        <Suspense>
+          <AlertDialogs alerts={alerts} count={count} acknowledge={acknowledgeAlert} shown={shown} onShow={setShown} />
+        </Suspense>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,2 @@
+export { HaccpAlertBanner } from './HaccpAlertBanner'
+export { NewTaskBanner } from './NewTaskBanner'

@@ -1,0 +1,63 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useAuth } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
+
+const KEY = 'unacknowledged-temperature-alerts'
+const TWO_HOURS_MS = 2 * 60 * 60_000
+
+/** What the HACCP screens show of the same readings. */
+const touchedKeys = [KEY, 'haccp-temperature-readings', 'haccp-temperature-alerts', 'haccp-dashboard-stats']
+
+async function readAlerts(organizationId: string, userId: string) {
+  const { data, error } = await backendClient.call('get_unacknowledged_temperature_alerts', {
+    p_organization_id: organizationId,
+    p_user_id: userId,
+  })
+  if (error) throw error
+  return data
+}
+
+export type TemperatureAlert = Awaited<ReturnType<typeof readAlerts>>[number]
+
+/** Temperatures out of range that nobody has dealt with. */
+export function useTemperatureAlerts() {
+  const queryClient = useQueryClient()
+  const userId = useAuth().user?.id
+  const organizationId = useOrganization().currentOrganization?.id
+
+  const { data: alerts = [], isLoading } = useQuery({
+    queryKey: [KEY, organizationId, userId],
+    queryFn: () => readAlerts(organizationId!, userId!),
+    enabled: Boolean(organizationId && userId),
+    staleTime: TWO_HOURS_MS,
+    refetchInterval: TWO_HOURS_MS,
+  })
+
+  const acknowledgeAlert = useMutation({
+    mutationFn: async ({ readingId, correctiveAction }: { readingId: string; correctiveAction: string }) => {
+      if (!userId) throw new Error('Brak użytkownika')
+      const { error } = await backendClient
+        .from('haccp_temperature_readings')
+        .update({
+          alert_acknowledged: true,
+          alert_acknowledged_by: userId,
+          alert_acknowledged_at: new Date().toISOString(),
+          corrective_action: correctiveAction.trim() || null,
+        })
+        .eq('id', readingId)
+      if (error) throw error
+    },
+    onSuccess: () => {
+      for (const key of touchedKeys) void queryClient.invalidateQueries({ queryKey: [key] })
+    },
+    onError: (error) => {
+      console.error('Błąd potwierdzania alertu temperatury:', error)
+      notify.error(translate('haccp.haccpAlertBanner.errorAcknowledging') || 'Nie udało się potwierdzić alertu')
+    },
+  })
+
+  return { alerts, isLoading, hasAlerts: alerts.length > 0, count: alerts[0]?.total_count ?? 0, acknowledgeAlert }
+}

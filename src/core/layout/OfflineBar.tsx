@@ -1,0 +1,32 @@
+import { Calculator, WifiOff } from 'lucide-react'
+import { useLocation } from 'react-router'
+import { useNetworkStatus } from '@/core/network'
+import { useLanguage } from '@/core/texts'
+import { Banner, ButtonLink } from '@/core/ui'
+
+/** Says what still works while the network or the backend is away. */
+export function OfflineBar() {
+  const { t } = useLanguage()
+  const isOnPos = useLocation().pathname.startsWith('/dashboard/pos')
+  const { isOnline, isBackendReachable } = useNetworkStatus()
+  if (isOnline && isBackendReachable) return null
+  if (isOnPos)
+    return (
+      <Banner tone="wait" icon={WifiOff}>
+        {t('layout.offlinePos')}
+      </Banner>
+    )
+  return (
+    <Banner
+      tone="wrong"
+      icon={WifiOff}
+      action={
+        <ButtonLink to="/dashboard/pos" icon={Calculator}>
+          {t('layout.goToPos')}
+        </ButtonLink>
+      }
+    >
+      {t('layout.offline')}
+    </Banner>
+  )
+}

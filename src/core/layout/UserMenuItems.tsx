@@ -1,0 +1,28 @@
+import { LogOut, Settings } from 'lucide-react'
+import { useAuth } from '@/auth'
+import { useOrganization } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { DropdownMenuItem, DropdownMenuLabel, DropdownMenuLink, DropdownMenuSeparator, MenuAt } from '@/core/ui'
+import type { MenuOfButton } from './MenuButton'
+
+export default function UserMenuItems(menu: MenuOfButton) {
+  const { t } = useLanguage()
+  const { user, signOut } = useAuth()
+  const { currentOrganization } = useOrganization()
+  return (
+    <MenuAt {...menu} align="end" label={t('layout.account')}>
+      <DropdownMenuLabel>
+        <strong className="block truncate text-sm text-ink">{user?.email}</strong>
+        {currentOrganization?.name}
+      </DropdownMenuLabel>
+      <DropdownMenuSeparator />
+      <DropdownMenuLink to="/dashboard/settings" icon={Settings}>
+        {t('nav.settings')}
+      </DropdownMenuLink>
+      <DropdownMenuSeparator />
+      <DropdownMenuItem icon={LogOut} onClick={() => void signOut()}>
+        {t('auth.signOut')}
+      </DropdownMenuItem>
+    </MenuAt>
+  )
+}
