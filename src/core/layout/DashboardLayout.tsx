@@ -35,7 +35,10 @@ export function DashboardLayout() {
   const content = useRef<HTMLElement>(null)
   useStayOnPos(isTerminal)
   useBlockPrintShortcuts()
-  useLayoutEffect(() => void frame.current?.scrollTo(0, 0), [pathname])
+  useLayoutEffect(() => {
+    // here it is not the window that scrolls
+    frame.current?.scrollTo(0, 0)
+  }, [pathname])
 
   const isRail = !isWide || isTerminal
   return (
