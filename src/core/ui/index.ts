@@ -27,6 +27,7 @@ export type { Day, Days } from './dates/days'
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
 export { RadioGroup, Strip } from './choices/RadioGroup'
+export { SearchSelect } from './choices/SearchSelect'
 export { Slider } from './choices/Slider'
 export { MultiSelect, Select, type SelectProps } from './choices/Select'
 export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
@@ -105,6 +106,7 @@ export {
   RefusedState,
   type Tone,
 } from './messages/Messages'
+export { Dot } from './messages/Dot'
 export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } from './messages/Loading'
 
 export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'

@@ -4,6 +4,7 @@ import { Fragment, useEffect, useRef, useState, type Ref } from 'react'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { matches } from '../search'
+import { Dot } from '../messages/Dot'
 import { useKitTexts } from '../texts/KitTexts'
 import { grouped, type Option } from './options'
 
@@ -174,6 +175,7 @@ function List<Value extends string | number>({ offered, loading }: { offered: Of
                   {options.map((option) => (
                     <Base.Item key={option.value ?? 'new'} value={option} disabled={option.disabled}>
                       {!isOption(option) && <Plus aria-hidden />}
+                      {option.colour && <Dot colour={option.colour} />}
                       <span>
                         {isOption(option) ? option.label : texts.fill(texts.create, { text: option.label })}
                         {option.note && <small>{option.note}</small>}

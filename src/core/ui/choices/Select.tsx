@@ -2,6 +2,7 @@ import { Select as Base } from '@base-ui/react/select'
 import { Check, ChevronDown } from 'lucide-react'
 import type { Ref } from 'react'
 import { cx } from '../cx'
+import { Dot } from '../messages/Dot'
 import { useKitTexts } from '../texts/KitTexts'
 import { grouped, type Option } from './options'
 
@@ -84,6 +85,7 @@ function Parts<Value>({ options, placeholder, className, ...trigger }: Shared<Va
                   {group && <Base.GroupLabel className="k-menu__label">{group}</Base.GroupLabel>}
                   {entries.map((option) => (
                     <Base.Item key={String(option.value)} value={option.value} disabled={option.disabled}>
+                      {option.colour && <Dot colour={option.colour} />}
                       <span>
                         <Base.ItemText render={<span />}>{option.label}</Base.ItemText>
                         {option.note && <small>{option.note}</small>}

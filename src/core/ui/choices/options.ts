@@ -4,6 +4,8 @@ import type { ReactNode } from 'react'
 export type Option<Value> = {
   value: Value
   label: string
+  /** Stands as a dot before the label. */
+  colour?: string | null
   /** A second, quieter line. */
   note?: ReactNode
   disabled?: boolean
