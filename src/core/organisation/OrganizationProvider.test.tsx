@@ -65,7 +65,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (address: string) => answer(address))
   vi.spyOn(notify, 'error').mockImplementation(hear)
   vi.spyOn(notify, 'success').mockImplementation(hear)
-  vi.spyOn(console, 'error').mockImplementation(() => {})
+  for (const level of ['warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {})
 })
 afterEach(() => {
   cleanup()
@@ -132,6 +132,24 @@ it('tells why nothing was loaded, and tries again once the network is back', asy
   backend.organization_members = [{ organization_id: 'north' }]
   act(() => void window.dispatchEvent(new Event('online')))
   await waitFor(() => expect(result.current.read).toBe('NORTH'))
+})
+
+it('starts without a network from what the device knows, until the user signs out', async () => {
+  const first = open()
+  await waitFor(() => expect(first.result.current.hasModuleAccess('pos')).toBe(true))
+  first.unmount()
+
+  queryClient = new QueryClient()
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  const { result, rerender } = open()
+  expect(result.current).toMatchObject({ loading: false, currentOrganization: { id: 'north' } })
+  expect(result.current.hasModuleAccess('pos')).toBe(true)
+  await waitFor(() => expect(console.error).toHaveBeenCalled())
+  expect([result.current.currentOrganization?.id, notices]).toEqual(['north', []])
+
+  session.user = null
+  rerender()
+  expect(Object.keys(localStorage)).toEqual(['selectedOrg_ada'])
 })
 
 it('forgets a user who leaves', async () => {

@@ -3,28 +3,25 @@ import { type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRe
 import { flushSync } from 'react-dom'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
+import type { BackendError } from '@/core/client/connection'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { usePermissionRecords } from '../permissions/records'
 import { mayOpenModule } from '../permissions/rules'
 import { readVerifiedPlace } from '../permissions/verifiedPlace'
-import { type Organization, OrganizationContext, type OrganizationContextValue } from './context'
-import {
-  loadMemberships,
-  type Memberships,
-  readRoles,
-  rememberChoice,
-  rememberedOrFirst,
-  syncProfile,
-} from './memberships'
+import { OrganizationContext, type OrganizationContextValue } from './context'
+import { forgetLastKnown, keepKnown, lastKnown } from './lastKnown'
+import { keepChoice, loadMemberships, type Memberships, readChoice, readRoles, syncProfile } from './memberships'
 
-interface State extends Memberships {
-  /** whose memberships these are */
+/** What was loaded, and for whom: it says nothing about somebody else. */
+interface Loaded extends Memberships {
   userId: string
-  currentOrganization: Organization | null
 }
 
-const nowhere: Omit<State, 'userId'> = { organizations: [], roles: {}, isSuperAdmin: false, currentOrganization: null }
+const nowhere: Memberships = { organizations: [], roles: {}, isSuperAdmin: false }
+const keyOf = (userId: string) => ['memberships', userId]
+
+const isUnreached = (error: unknown) => ((error as Error).cause as BackendError | undefined)?.status === 0
 
 function showFailure(error: unknown): void {
   const { message, code, details, hint } = error as Record<string, unknown>
@@ -49,22 +46,19 @@ async function recreateOrganization(userId: string): Promise<void> {
   notify.error('Użytkownik nie jest przypisany do żadnej organizacji. Skontaktuj się z supportem.', { duration: 8000 })
 }
 
-async function load(userId: string): Promise<State> {
+/** Everybody may choose an active organisation, the operator's staff any. */
+const selectable = ({ organizations, isSuperAdmin }: Memberships) =>
+  organizations.filter(({ status }) => isSuperAdmin || status === 'active')
+
+async function load(userId: string): Promise<Memberships> {
   const memberships = await loadMemberships(userId)
   if (!memberships) {
     await recreateOrganization(userId)
-    return { ...nowhere, userId }
+    return nowhere
   }
-  const { isSuperAdmin } = memberships
-  const organizations = memberships.organizations.filter(({ status }) => isSuperAdmin || status === 'active')
-  if (organizations.length === 0 && memberships.organizations.length > 0)
+  if (selectable(memberships).length === 0 && memberships.organizations.length > 0)
     notify.error(translate('organization.allInactive'), { duration: 8000 })
-  const currentOrganization = rememberedOrFirst(userId, organizations)
-  if (currentOrganization) {
-    rememberChoice(userId, currentOrganization.id)
-    void syncProfile(currentOrganization.id)
-  }
-  return { ...memberships, userId, organizations, currentOrganization }
+  return keepKnown(keyOf(userId), memberships)
 }
 
 /** Knows where the signed-in user belongs, and in which of these organisations the screens work. */
@@ -72,10 +66,6 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
   const auth = useAuth()
   const userId = auth.user?.id
   const queryClient = useQueryClient()
-  const [loaded, setLoaded] = useState<State | null>(null)
-  // what was loaded for somebody else says nothing about this user
-  const state = loaded && loaded.userId === userId ? loaded : null
-  const { organizations, roles, isSuperAdmin, currentOrganization } = state ?? nowhere
 
   const present = useRef(userId)
   useLayoutEffect(() => {
@@ -83,48 +73,73 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     if (present.current) queryClient.clear()
     present.current = userId
   }, [userId, queryClient])
+  const isSignedOut = !auth.loading && !userId
+  useEffect(() => {
+    if (isSignedOut) forgetLastKnown()
+  }, [isSignedOut])
+
+  const [loaded, setLoaded] = useState<Loaded | null>(null)
+  const [hasFailed, setHasFailed] = useState(false)
+  const known = useMemo(() => (userId ? lastKnown<Memberships>(keyOf(userId)) : undefined), [userId])
+  const memberships = loaded && loaded.userId === userId ? loaded : known
+  const { roles, isSuperAdmin } = memberships ?? nowhere
+  const organizations = useMemo(() => selectable(memberships ?? nowhere), [memberships])
 
   const refreshOrganizations = useCallback(async () => {
     if (!userId) return
-    const keep = (next: (known: State | null) => State) => {
-      if (present.current === userId) setLoaded((known) => next(known?.userId === userId ? known : null))
-    }
+    const isPresent = () => present.current === userId
     await load(userId).then(
-      (memberships) => keep(() => memberships),
+      (next) => {
+        if (!isPresent()) return
+        setLoaded({ ...next, userId })
+        setHasFailed(false)
+      },
       (error: unknown) => {
         console.error('[useOrganization.fetchOrganization]', error)
-        if (present.current === userId) showFailure(error)
-        keep((known) => known ?? { ...nowhere, userId })
+        if (!isPresent()) return
+        // without a network the application goes on from what it knows, and says so by itself
+        if (!known || !isUnreached(error)) showFailure(error)
+        setLoaded((before) => (before?.userId === userId ? before : { ...(known ?? nowhere), userId }))
+        setHasFailed(true)
       },
     )
-  }, [userId])
+  }, [userId, known])
   useEffect(() => void refreshOrganizations(), [refreshOrganizations])
-
-  const isLost = state !== null && organizations.length === 0
   useEffect(() => {
-    if (!isLost) return
+    if (!hasFailed) return
     const retry = () => void refreshOrganizations()
     window.addEventListener('online', retry)
     return () => window.removeEventListener('online', retry)
-  }, [isLost, refreshOrganizations])
+  }, [hasFailed, refreshOrganizations])
 
-  const userRole = (currentOrganization && roles[currentOrganization.id]) ?? null
+  const [chosen, setChosen] = useState({ by: userId, id: '' })
+  const currentOrganization = useMemo(() => {
+    const choice = chosen.by === userId && chosen.id ? chosen.id : userId && readChoice(userId)
+    return organizations.find(({ id }) => id === choice) ?? organizations[0] ?? null
+  }, [organizations, chosen, userId])
+  const currentId = currentOrganization?.id
+  useEffect(() => {
+    if (!userId || !currentId) return
+    keepChoice(userId, currentId)
+    void syncProfile(currentId)
+  }, [userId, currentId])
+
+  const userRole = (currentId && roles[currentId]) || null
   const isAdministrator = isSuperAdmin || userRole === 'admin'
-  const { records, refetch } = usePermissionRecords(userId, currentOrganization?.id)
-  const loading = auth.loading || (userId !== undefined && state === null)
+  const { records, refetch } = usePermissionRecords(userId, currentId)
+  const loading = auth.loading || (userId !== undefined && !memberships)
 
   const switchOrganization = useCallback(
     async (organizationId: string) => {
       const next = organizations.find(({ id }) => id === organizationId)
       if (!userId || !next) return
-      rememberChoice(userId, next.id)
       // the screens first ask for the new organisation; then nothing of the old one is left
-      flushSync(() => setLoaded((known) => known && { ...known, currentOrganization: next }))
+      flushSync(() => setChosen({ by: userId, id: next.id }))
       queryClient.removeQueries({ type: 'inactive' })
       void queryClient.invalidateQueries({}, { cancelRefetch: false })
-      const [newRoles] = await Promise.all([readRoles(userId).catch(() => null), syncProfile(next.id)])
-      if (newRoles) setLoaded((known) => known && { ...known, roles: newRoles })
       notify.success(translate('organization.switchedTo').replace('{name}', next.name))
+      const newRoles = await readRoles(userId).catch(() => null)
+      if (newRoles) setLoaded((before) => before && { ...before, roles: newRoles })
     },
     [userId, organizations, queryClient],
   )

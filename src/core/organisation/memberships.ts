@@ -14,7 +14,7 @@ export interface Memberships {
 function failure(what: string, error: BackendError, more?: object): Error {
   const { message, code, details, hint } = error
   const told = { message: message || 'Unknown error', code, details, hint, ...more, originalError: error }
-  return new Error(`Błąd podczas pobierania ${what}: ${JSON.stringify(told)}`)
+  return new Error(`Błąd podczas pobierania ${what}: ${JSON.stringify(told)}`, { cause: error })
 }
 
 export async function readRoles(userId: string): Promise<Memberships['roles']> {
@@ -52,13 +52,10 @@ export async function loadMemberships(userId: string): Promise<Memberships | nul
 /** The choice is kept for each user of the device. */
 const choiceKey = (userId: string) => `selectedOrg_${userId}`
 
-export const rememberChoice = (userId: string, organizationId: string) =>
-  localStorage.setItem(choiceKey(userId), organizationId)
+export const readChoice = (userId: string) => localStorage.getItem(choiceKey(userId))
 
-export function rememberedOrFirst(userId: string, organizations: readonly Organization[]): Organization | null {
-  const remembered = localStorage.getItem(choiceKey(userId))
-  return organizations.find(({ id }) => id === remembered) ?? organizations[0] ?? null
-}
+export const keepChoice = (userId: string, organizationId: string) =>
+  localStorage.setItem(choiceKey(userId), organizationId)
 
 /** Tells the backend where the user works at present. Nothing on the screens waits for it. */
 export async function syncProfile(organizationId: string): Promise<void> {

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
+import { startingFromLastKnown } from './lastKnown'
 
 export interface ActiveCashier {
   cashier_id: string
@@ -18,8 +19,7 @@ export function usePosTerminal() {
   const userId = useAuth().user?.id
 
   const terminal = useQuery({
-    queryKey: ['is-pos-terminal', userId],
-    queryFn: async () => {
+    ...startingFromLastKnown(['is-pos-terminal', userId], async () => {
       const { data, error } = await backendClient
         .from('profiles')
         .select(['is_pos_terminal'])
@@ -27,19 +27,18 @@ export function usePosTerminal() {
         .maybeSingle()
       if (error) throw error
       return data?.is_pos_terminal === true
-    },
+    }),
     enabled: Boolean(userId),
     staleTime: 5 * 60_000,
   })
   const isTerminal = terminal.data === true
 
   const cashier = useQuery({
-    queryKey: ['active-cashier', userId],
-    queryFn: async () => {
+    ...startingFromLastKnown(['active-cashier', userId], async () => {
       const { data, error } = await backendClient.call('get_active_cashier')
       if (error) throw error
       return data
-    },
+    }),
     enabled: Boolean(userId) && isTerminal,
     staleTime: 30_000,
   })

@@ -5,6 +5,7 @@ import type { ModuleName } from '../permissions/records'
 import { usePermissions } from '../permissions/usePermissions'
 import { type Branch, fetchUserBranches, getModuleBranchScope } from './branches'
 import { useOrganization } from './context'
+import { startingFromLastKnown } from './lastKnown'
 
 const none: Branch[] = []
 
@@ -20,8 +21,9 @@ export function useUserBranches({
   const withInactive = includeInactive ?? canIncludeInactiveBranches(moduleName)
 
   const { data, error, isLoading, refetch } = useQuery({
-    queryKey: ['user-branches', organizationId, userId, withInactive],
-    queryFn: () => fetchUserBranches(organizationId!, userId!, withInactive),
+    ...startingFromLastKnown(['user-branches', organizationId, userId, withInactive], () =>
+      fetchUserBranches(organizationId!, userId!, withInactive),
+    ),
     enabled: Boolean(userId && organizationId) && !loading,
     staleTime: 5 * 60_000,
     gcTime: 10 * 60_000,

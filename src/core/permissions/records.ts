@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
+import { startingFromLastKnown } from '../organisation/lastKnown'
 
 /** What a user may do in one module of an organisation. */
 export type UserPermission = Omit<Row<'user_permissions'>, 'dashboard_layout'>
@@ -22,8 +23,9 @@ const none: UserPermission[] = []
 /** The signed-in user's records, shared by every check of the application. */
 export function usePermissionRecords(userId: string | undefined, organizationId: string | undefined) {
   const { data, isLoading, refetch } = useQuery({
-    queryKey: ['user-permissions', userId, organizationId],
-    queryFn: () => loadUserPermissions(userId!, organizationId!),
+    ...startingFromLastKnown(['user-permissions', userId, organizationId], () =>
+      loadUserPermissions(userId!, organizationId!),
+    ),
     enabled: Boolean(userId && organizationId),
     staleTime: 5 * 60_000,
     gcTime: 10 * 60_000,

@@ -1,0 +1,39 @@
+const PREFIX = 'last_known_'
+const nameOf = (key: readonly unknown[]) => PREFIX + key.join('_')
+
+/**
+ * The last answers to what every screen asks first, so that a page starts at once and a till also without a network. Each
+ * key names the user; the backend's present answer always follows.
+ */
+export function lastKnown<Data>(key: readonly unknown[]): Data | undefined {
+  try {
+    return (JSON.parse(localStorage.getItem(nameOf(key)) ?? 'null') as Data | null) ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+export function keepKnown<Data>(key: readonly unknown[], data: Data): Data {
+  try {
+    localStorage.setItem(nameOf(key), JSON.stringify(data))
+  } catch {
+    // a full or forbidden storage only makes the next start slower
+  }
+  return data
+}
+
+/** For a query whose answer is kept: shown at once, and asked for anew. */
+export const startingFromLastKnown = <Data>(queryKey: readonly unknown[], read: () => Promise<Data>) => ({
+  queryKey,
+  queryFn: async () => keepKnown(queryKey, await read()),
+  initialData: () => lastKnown<Data>(queryKey),
+  initialDataUpdatedAt: 0,
+})
+
+export function forgetLastKnown(): void {
+  try {
+    for (const name of Object.keys(localStorage)) if (name.startsWith(PREFIX)) localStorage.removeItem(name)
+  } catch {
+    // nothing was kept
+  }
+}
