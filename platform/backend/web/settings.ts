@@ -11,14 +11,17 @@ export function applicationSettings({ settings }: Backend) {
     'TERMINAL_EMAIL_SUFFIX',
     'DEMO_ACCOUNT_EMAIL',
     'SUPPORT_EMAIL',
-    'ASSISTANT_ALLOWED_EMAILS',
     'MONITORING_ENDPOINT',
     'BOT_CHALLENGE_SITE_KEY',
     'NATIVE_UPDATE_HOST',
+    'ANALYTICS_TAG_HOST',
+    'AD_PIXEL_HOST',
   ]
   const given = named.flatMap((name) => {
     const value = settings.get(name)
     return value ? [[name, value] as const] : []
   })
+  // the addresses themselves are nobody else's business; whether one is among them, the assistant's function tells its owner
+  if (settings.get('ASSISTANT_ALLOWED_EMAILS')) given.push(['ASSISTANT', 'on'])
   return Object.fromEntries(given)
 }

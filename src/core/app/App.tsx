@@ -2,6 +2,8 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { lazy, Suspense } from 'react'
 import { BrowserRouter } from 'react-router'
 import { AuthProvider, RecoveryLinkGuard } from '@/auth'
+import { CookieConsent } from '@/core/consent'
+import { ScrollToTop } from '@/core/layout'
 import { isNativeShell, NativeRoutePersistence } from '@/core/native'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
@@ -37,10 +39,12 @@ export default function App() {
             <BrowserRouter>
               <ServiceWorkerUpdateProvider>
                 <NativeUpdateProvider>
+                  <ScrollToTop />
                   <RecoveryLinkGuard />
                   <AuthProvider>
                     <OrganizationProvider>
                       <Screens />
+                      <CookieConsent />
                       <UpdateBanner />
                       <Suspense>{isNativeShell() && <NativeUpdateDialog />}</Suspense>
                       <SalesChatWidgetLoader />

@@ -1,6 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react'
 import { Outlet, useLocation, useNavigate } from 'react-router'
+import { AiChatWidget } from '@/core/assistant'
 import { HaccpAlertBanner, NewTaskBanner } from '@/core/banners'
+import { InstallPrompt } from '@/core/install'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { HeaderExtras } from '@/core/ui'
@@ -69,6 +71,8 @@ export function DashboardLayout() {
           </HeaderExtras>
         </main>
       </div>
+      <InstallPrompt />
+      <AiChatWidget />
     </div>
   )
 }

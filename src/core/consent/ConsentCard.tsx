@@ -1,0 +1,61 @@
+import { useId, useState } from 'react'
+import { Link } from 'react-router'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, Switch } from '@/core/ui'
+import { type ConsentChoice, saveConsent } from './choice'
+
+const categories = ['necessary', 'functional', 'analytics', 'marketing'] as const
+
+const onlyNecessary: ConsentChoice = { necessary: true, functional: false, analytics: false, marketing: false }
+const everything: ConsentChoice = { necessary: true, functional: true, analytics: true, marketing: true }
+
+export default function ConsentCard({ onDone }: { onDone: () => void }) {
+  const { t } = useLanguage()
+  const title = useId()
+  const [choice, setChoice] = useState(onlyNecessary)
+  const [isOpen, setIsOpen] = useState(false)
+  const save = (chosen: ConsentChoice) => {
+    saveConsent(chosen)
+    onDone()
+  }
+  return (
+    <aside className="k-ask" aria-labelledby={title}>
+      <h2 id={title}>{t('consent.title')}</h2>
+      <p>{t('consent.text')}</p>
+      <Button variant="plain" className="-ml-4 underline" aria-expanded={isOpen} onClick={() => setIsOpen(!isOpen)}>
+        {t(isOpen ? 'consent.hideDetails' : 'consent.showDetails')}
+      </Button>
+      {isOpen && (
+        <div className="grid gap-3">
+          {categories.map((category) => (
+            <div key={category}>
+              <div className="flex items-center justify-between gap-3">
+                <Switch
+                  label={t(`consent.${category}.label`)}
+                  value={choice[category]}
+                  disabled={category === 'necessary'}
+                  onValueChange={(allowed) => setChoice({ ...choice, [category]: allowed })}
+                />
+                {category === 'necessary' && <Badge>{t('consent.alwaysOn')}</Badge>}
+              </div>
+              <p className="text-soft">{t(`consent.${category}.text`)}</p>
+            </div>
+          ))}
+          <p>
+            {t('consent.more')} <Link to="/polityka-prywatnosci">{t('consent.inPrivacyPolicy')}</Link>.
+          </p>
+        </div>
+      )}
+      {/* none of them green: refusing is as easy as allowing */}
+      <div className="flex w-full flex-wrap gap-2 max-sm:*:grow">
+        <Button onClick={() => save(onlyNecessary)}>{t('consent.refuse')}</Button>
+        {isOpen && <Button onClick={() => save(choice)}>{t('consent.saveChosen')}</Button>}
+        <Button onClick={() => save(everything)}>{t('consent.acceptAll')}</Button>
+      </div>
+      <p className="flex gap-4">
+        <Link to="/polityka-prywatnosci">{t('consent.privacyPolicy')}</Link>
+        <Link to="/regulamin">{t('consent.terms')}</Link>
+      </p>
+    </aside>
+  )
+}

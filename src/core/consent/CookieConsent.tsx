@@ -1,0 +1,24 @@
+import { lazy, Suspense, useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
+import { isConsentGiven } from './choice'
+
+const DELAY_MS = 1000
+
+const ConsentCard = lazy(() => import('./ConsentCard'))
+
+/** Asks once on each device what may be kept there; never a guest who only gives an opinion. */
+export function CookieConsent() {
+  const isReviewForm = useLocation().pathname.startsWith('/f/')
+  const [isAsking, setIsAsking] = useState(false)
+  useEffect(() => {
+    if (isReviewForm || isConsentGiven()) return
+    const timer = setTimeout(() => setIsAsking(true), DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [isReviewForm])
+  if (!isAsking || isReviewForm) return null
+  return (
+    <Suspense>
+      <ConsentCard onDone={() => setIsAsking(false)} />
+    </Suspense>
+  )
+}
