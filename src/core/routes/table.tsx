@@ -37,10 +37,17 @@ export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
   const inPos = isBelow('/dashboard/pos')
   const home = routes.find(({ path }) => path === '/')
 
-  const pos = { element: <PosLayout />, handle: PosLayout, children: routes.filter(inPos).map(routeOf) }
+  // a frame has an address of its own: it stands there also while no room offers a screen for it
+  const pos = {
+    path: '/dashboard/pos',
+    element: <PosLayout />,
+    handle: PosLayout,
+    children: routes.filter(inPos).map(routeOf),
+  }
   const dashboard = routes.filter((route) => inDashboard(route) && !inPos(route)).map(routeOf)
   return [
     {
+      path: '/dashboard',
       element: <DashboardFrame />,
       handle: DashboardFrame,
       children: [pos, ...dashboard].map((route) => ({ ...route, element: inFrame(route.element) })),
