@@ -1,18 +1,33 @@
 import type { ReactNode } from 'react'
+import { Link } from 'react-router'
 
 /** The pages on which somebody signs in: one white sheet with one thing to do. */
-export const Door = ({ title, notice, children }: { title: ReactNode; notice?: ReactNode; children: ReactNode }) => (
+export const Door = ({
+  title,
+  notice,
+  footer,
+  children,
+}: {
+  title: ReactNode
+  /** above and below the name of the product, where the screen is wide enough */
+  notice?: ReactNode
+  footer?: ReactNode
+  children: ReactNode
+}) => (
   <div className="k-door">
-    <header>
+    <header className="md:sticky md:top-0 md:h-dvh md:overflow-hidden">
       {notice}
-      <span className="k-logo mt-auto">
-        <span aria-hidden>
-          Kelm
-          <i />
-          ra
-        </span>
-        <span className="sr-only">Kelmora</span>
-      </span>
+      <div className="mt-auto grid gap-6">
+        <Link to="/" className="k-logo w-fit text-sheet no-underline outline-sheet">
+          <span aria-hidden>
+            Kelm
+            <i />
+            ra
+          </span>
+          <span className="sr-only">Kelmora</span>
+        </Link>
+        {footer}
+      </div>
     </header>
     <main>
       <h1>{title}</h1>

@@ -1,4 +1,5 @@
-import { PRODUCT_WEB_DOMAIN, PRODUCT_WEB_ORIGIN } from '@/core/client/productSettings'
+import { NATIVE_AUTH_CALLBACK_URL, PRODUCT_WEB_DOMAIN, PRODUCT_WEB_ORIGIN } from '@/core/client/productSettings'
+import { isNativeShell } from '@/core/native/shell'
 
 /** Whether the page comes from the product's own site, and not from a machine in a restaurant. */
 export function isOnProductSite(): boolean {
@@ -7,7 +8,7 @@ export function isOnProductSite(): boolean {
 }
 
 /** Where somebody arrives who confirms an address or comes from another sign-in service. */
-export const entryAddress = () => `${PRODUCT_WEB_ORIGIN}/dashboard`
+export const entryAddress = () => (isNativeShell() ? NATIVE_AUTH_CALLBACK_URL : `${PRODUCT_WEB_ORIGIN}/dashboard`)
 
 export const passwordResetAddress = () =>
-  `${isOnProductSite() ? PRODUCT_WEB_ORIGIN : window.location.origin}/reset-password`
+  `${isNativeShell() || isOnProductSite() ? PRODUCT_WEB_ORIGIN : window.location.origin}/reset-password`

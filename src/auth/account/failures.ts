@@ -32,3 +32,9 @@ export function resendFailure(error: BackendError): string {
   if (error.message.includes('already confirmed')) return 'Email został już potwierdzony. Możesz się zalogować.'
   return `Nie udało się wysłać emaila: ${error.message || 'Nieznany błąd'}`
 }
+
+export function signUpFailure(error: BackendError): string {
+  if (error.status === 0) return NO_CONNECTION
+  if (error.status === 429) return 'Zbyt wiele prób. Odczekaj chwilę i spróbuj ponownie.'
+  return error.message || 'Nie udało się utworzyć konta'
+}

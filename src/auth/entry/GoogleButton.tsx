@@ -1,0 +1,26 @@
+import { Button } from '@/core/ui'
+
+/** The separator and the way in that needs no password here. */
+export const GoogleButton = ({
+  separator,
+  isBusy,
+  onClick,
+  children,
+}: {
+  separator: string
+  isBusy: boolean
+  onClick: () => unknown
+  children: string
+}) => (
+  <>
+    <div className="flex items-center gap-3 text-sm text-soft before:h-px before:flex-1 before:bg-line after:h-px after:flex-1 after:bg-line">
+      {separator}
+    </div>
+    <Button disabled={isBusy} onClick={onClick}>
+      <svg viewBox="0 0 24 24" fill="none" stroke="currentColor" strokeWidth="3.5" className="size-5" aria-hidden>
+        <path d="M18.4 5.6A9 9 0 1 0 21 12h-8.5" />
+      </svg>
+      {children}
+    </Button>
+  </>
+)

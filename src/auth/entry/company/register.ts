@@ -1,0 +1,45 @@
+import { productSetting } from '@/core/client/productSettings'
+
+/** The tax ministry's public list of VAT payers, which every page may ask. */
+const REGISTER_URL = productSetting('VAT_REGISTER_URL') || 'https://wl-api.mf.gov.pl'
+const PATIENCE_MS = 10_000
+
+export interface RegisteredCompany {
+  name: string
+  regon: string
+  address: string
+  postalCode: string
+  city: string
+}
+
+interface Answer {
+  result?: {
+    subject?: {
+      name?: string | null
+      regon?: string | null
+      workingAddress?: string | null
+      residenceAddress?: string | null
+    } | null
+  }
+}
+
+/** "ul. Długa 5, 00-238 Warszawa" in its parts; an address of another form stays whole. */
+export function splitAddress(whole: string): Pick<RegisteredCompany, 'address' | 'postalCode' | 'city'> {
+  const [, street, postalCode, city] = /^(.+?),\s*(\d{2}-\d{3})\s+(.+)$/s.exec(whole) ?? []
+  return street
+    ? { address: street.trim(), postalCode: postalCode!, city: city!.trim() }
+    : { address: whole, postalCode: '', city: '' }
+}
+
+/** The company with these ten digits, or null when the register does not know it. Throws when there is no answer. */
+export async function findCompany(nip: string): Promise<RegisteredCompany | null> {
+  const today = new Date().toISOString().slice(0, 10)
+  const response = await fetch(`${REGISTER_URL}/api/search/nip/${nip}?date=${today}`, {
+    signal: AbortSignal.timeout(PATIENCE_MS),
+  })
+  if (!response.ok) throw new Error(`The register answered ${response.status}`)
+  const subject = ((await response.json()) as Answer).result?.subject
+  if (!subject?.name) return null
+  const { name, regon, workingAddress, residenceAddress } = subject
+  return { name, regon: regon ?? '', ...splitAddress(workingAddress || residenceAddress || '') }
+}

@@ -1,0 +1,54 @@
+import { useEffect } from 'react'
+import { useLocation, useNavigate } from 'react-router'
+import { backendClient, clearStoredAuthTokens } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { useAuth } from '../AuthProvider'
+import { isRecovering, noteRecovery, readRecoveryAddress, recoveryPage } from '../passwords/recovery'
+import { isVerifiedHere } from '../verification/verifiedSession'
+
+/** A sign-out may have been cut off before this browser had forgotten everything. */
+function finishSignOut(): void {
+  if (sessionStorage.getItem('signout_in_progress') !== 'true') return
+  clearStoredAuthTokens()
+  sessionStorage.removeItem('signout_in_progress')
+}
+
+/** Where somebody belongs who is signed in already. */
+async function pageOf(userId: string): Promise<string> {
+  const { data, error } = await backendClient
+    .from('profiles')
+    .select(['require_device_code_for_login'])
+    .eq('id', userId)
+    .maybeSingle()
+  if (error) console.error('[Auth] Error checking verification requirements:', error)
+  return data?.require_device_code_for_login && !isVerifiedHere(userId) ? '/login-verification' : '/dashboard'
+}
+
+/** Tells whoever comes to the sign-in page why, and leads on whoever has nothing to do there. */
+export function useArrival(): void {
+  const userId = useAuth().user?.id
+  const { pathname, search, hash } = useLocation()
+  const navigate = useNavigate()
+
+  useEffect(finishSignOut, [])
+
+  useEffect(() => {
+    const query = new URLSearchParams(search)
+    if (query.get('expired') !== '1') return
+    notify.error('Sesja wygasła — zaloguj się ponownie', { duration: 8000, id: 'session-expired' })
+    query.delete('expired')
+    void navigate({ pathname, search: query.toString(), hash }, { replace: true })
+  }, [pathname, search, hash, navigate])
+
+  useEffect(() => {
+    if (readRecoveryAddress({ search, hash }).isRecovery) {
+      noteRecovery()
+      void navigate(recoveryPage(), { replace: true })
+      return
+    }
+    if (!userId || isRecovering()) return
+    // whoever has just signed in here is on the way to the next step
+    const isStillHere = () => window.location.pathname === pathname
+    void pageOf(userId).then((page) => isStillHere() && navigate(page, { replace: true }))
+  }, [userId, pathname, search, hash, navigate])
+}

@@ -1,0 +1,6 @@
+import { useState } from 'react'
+
+export function useUpdateCheck() {
+  const [isCheckingUpdate] = useState(false)
+  return { isCheckingUpdate, letUpdateIn: () => Promise.resolve() }
+}
