@@ -6,13 +6,14 @@ import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
 import { packTexts } from './platform/build/packTexts.ts'
 import { serviceWorker } from './platform/build/serviceWorker.ts'
+import { sizes } from './platform/build/sizes.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export const alias = { '@': here('./src'), '#backend': here('./platform/backend') }
 
 export default defineConfig({
-  plugins: [react(), tailwind(), buildInfo(), packTexts(), serviceWorker(), compress()],
+  plugins: [react(), tailwind(), buildInfo(), packTexts(), serviceWorker(), compress(), sizes()],
   resolve: { alias },
   build: {
     outDir: 'dist/web',

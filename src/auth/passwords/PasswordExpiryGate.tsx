@@ -1,9 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
 import type { User } from '@/core/client/session'
 import { useAuth } from '../AuthProvider'
-import { ExpiredPassword } from './ExpiredPassword'
+
+// seen once a month: the other days' first page does without its fields
+const ExpiredPassword = lazy(() => import('./ExpiredPassword').then((module) => ({ default: module.ExpiredPassword })))
 
 /** Nobody looks at an empty page because the check does not come back. */
 const PATIENCE_MS = 3000
@@ -37,5 +39,10 @@ export function PasswordExpiryGate({ children }: { children: ReactNode }) {
   }, [isFree, userId, pathname])
 
   if (isFree || gate === 'open') return children
-  return gate === 'up' && <ExpiredPassword onChanged={() => setGate('open')} />
+  if (gate === 'checking') return null
+  return (
+    <Suspense>
+      <ExpiredPassword onChanged={() => setGate('open')} />
+    </Suspense>
+  )
 }

@@ -26,7 +26,7 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
         {t(isOpen ? 'consent.hideDetails' : 'consent.showDetails')}
       </Button>
       {isOpen && (
-        <div className="grid gap-3">
+        <div className="min-h-40 shrink space-y-3 overflow-y-auto">
           {categories.map((category) => (
             <div key={category}>
               <div className="flex items-center justify-between gap-3">
@@ -47,7 +47,7 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
         </div>
       )}
       {/* none of them green: refusing is as easy as allowing */}
-      <div className="flex w-full flex-wrap gap-2 max-sm:*:grow">
+      <div className="flex w-full flex-wrap gap-2 max-sm:*:grow max-sm:*:px-2">
         <Button onClick={() => save(onlyNecessary)}>{t('consent.refuse')}</Button>
         {isOpen && <Button onClick={() => save(choice)}>{t('consent.saveChosen')}</Button>}
         <Button onClick={() => save(everything)}>{t('consent.acceptAll')}</Button>
