@@ -12,7 +12,7 @@ import { keepUpRegularly } from './upkeep'
 import { checkVersion, statementsWithVersion } from './version'
 
 /** The database in a folder, served by a thread of this process. */
-export async function openEmbedded(settings: EngineSettings, log: Log): Promise<Database> {
+export async function openEmbedded(settings: EngineSettings, log: Log): Promise<Embedded> {
   const { folder } = settings
   const release = await lockFolder(folder)
   if (!release) throw new SettingError(`Another process uses the database in ${folder}.`)
@@ -30,7 +30,7 @@ export async function openEmbedded(settings: EngineSettings, log: Log): Promise<
   }
 }
 
-class Embedded implements Database {
+export class Embedded implements Database {
   private engine: Engine | null = null
   private opening: Promise<Engine> | null = null
   private closed = false
@@ -51,7 +51,7 @@ class Embedded implements Database {
       for (;;) {
         const { session } = this.engine ?? (await this.open())
         try {
-          return (await session.run<Row>(claims.role, sql, values, claims)).rows
+          return await session.single<Row>(claims, sql, values)
         } catch (error) {
           if (!(error instanceof NotBegun)) throw this.examined(error)
         }

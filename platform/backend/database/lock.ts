@@ -39,8 +39,8 @@ async function claim(base: string): Promise<(() => Promise<void>) | null> {
     if (!release) continue
     // somebody may have begun at the same time: one of the two sees the other, or both do
     const rivals = others().filter((number) => number !== mine)
-    const alive = await Promise.all(rivals.map((number) => number > mine || isAlive(path(number))))
-    if (!alive.includes(true)) {
+    const alive = await Promise.all(rivals.map((number) => isAlive(path(number))))
+    if (!alive.includes(true) && rivals.every((number) => number < mine)) {
       for (const number of rivals) rmSync(path(number), { force: true })
       return release
     }

@@ -37,6 +37,14 @@ export class Session {
     private readonly noted: (channel: string, payload: string) => void = () => {},
   ) {}
 
+  /** Runs one statement as one transaction. */
+  async single<Row>(claims: Claims, sql: string, values: readonly Value[]): Promise<Row[]> {
+    const { rows, status } = await this.run<Row>(claims.role, sql, values, claims)
+    if (status === 'I') return rows
+    await this.run('', 'rollback', [])
+    throw new DatabaseError('several statements in one transaction are the work of transaction()', '25001')
+  }
+
   /**
    * Runs a statement as the role. With claims it is a transaction of its own, and role and claims end with it: all of it
    * is one round trip.

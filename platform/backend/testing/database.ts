@@ -1,4 +1,14 @@
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, statfsSync, statSync, utimesSync } from 'node:fs'
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  rmSync,
+  statfsSync,
+  statSync,
+  utimesSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -26,10 +36,10 @@ export interface TestDatabase extends Database {
 }
 
 /** A database of its own for a test, with the whole schema and nothing else. */
-export async function testDatabase(): Promise<TestDatabase> {
+export async function testDatabase({ statementSeconds = 30 } = {}): Promise<TestDatabase> {
   const folder = mkdtempSync(join(quickFolder(), 'kelmora-database-'))
   cpSync(await preparedDatabase(), folder, { recursive: true })
-  const settings = { folder, statementSeconds: 30, syncs: false, configuration: ['shared_buffers=32MB'] }
+  const settings = { folder, statementSeconds, syncs: false, configuration: ['shared_buffers=32MB'] }
   const database = await openEmbedded(settings, () => {})
   return {
     run: (...statement) => database.run(...statement),

@@ -1,0 +1,213 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
+import { findPostgres, startPostgres } from '../testing/postgresServer'
+import { testDatabase } from '../testing/database'
+import { Connection } from './connection'
+import { type Claims, type Database, nobody, service } from './database'
+import { openPostgres } from './postgres'
+
+interface Opened {
+  database: Database
+  /** runs a statement with the owner's rights */
+  exec: (sql: string) => Promise<unknown>
+  close: () => Promise<void>
+}
+
+const programs = findPostgres()
+const engines: Record<string, (() => Promise<Opened>) | null> = {
+  async embedded() {
+    const database = await testDatabase({ statementSeconds: 1 })
+    return { database, exec: (sql) => database.exec(sql), close: () => database.close() }
+  },
+  'PostgreSQL server': programs ? () => openServer(programs) : null,
+}
+
+async function openServer(programs: string): Promise<Opened> {
+  const server = await startPostgres(programs, ['fsync=off'])
+  const made: string[] = []
+  const settings = { url: server.url, connections: 3, statementSeconds: 1 }
+  // several processes may start at once
+  const open = () => openPostgres(settings, (_, text) => void made.push(text))
+  const [database, ...others] = await Promise.all([open(), open(), open()])
+  expect(made.filter((text) => text.startsWith('makes the schema'))).toHaveLength(1)
+  await Promise.all(others.map((other) => other.close()))
+  const owner = await Connection.open(server.url, {})
+  return {
+    database: database!,
+    exec: (sql) => owner.session.run('', sql, []),
+    async close() {
+      await Promise.all([database!.close(), owner.close()])
+      await server.stop()
+    },
+  }
+}
+
+describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name) => {
+  let opened: Opened
+  let database: Database
+  beforeAll(async () => {
+    opened = await engines[name]!()
+    database = opened.database
+    await opened.exec('create table public.notes (id integer primary key, text text check (text <> $$bad$$))')
+    await opened.exec('grant all on public.notes to authenticated')
+  })
+  afterAll(() => opened?.close())
+
+  const person: Claims = { role: 'authenticated', uid: crypto.randomUUID(), sid: crypto.randomUUID() }
+  const count = async () => (await database.run<{ n: number }>(service, 'select count(*) as n from notes'))[0]!.n
+
+  it.each([
+    ['numeric', 12.5],
+    ['bigint', 9007199254740991],
+    ['boolean', false],
+    ['text', 'zażółć "gęślą" \\ jaźń'],
+    ['date', '2027-02-28'],
+    ['timestamp', '2027-02-28T23:59:59.5'],
+    ['timestamptz', '2027-02-28T23:59:59.5+00:00'],
+    ['bytea', Buffer.from([0, 92, 255])],
+    ['jsonb', { list: [1, 'a', null] }],
+    ['jsonb', [1, ['a'], { b: 'c' }]],
+    ['integer[]', [1, null, -3]],
+    ['text[]', ['a,b', 'NULL', null, '', '"{\\}"', 'ł']],
+    ['numeric[]', [[1.5], [2]]],
+    ['date[]', []],
+    ['text', null],
+  ])('brings a %s back as it went in: %j', async (type, value) => {
+    expect(await database.run(service, `select $1::${type} as value`, [value])).toEqual([{ value }])
+  })
+
+  it('leaves JSON as text where a statement asks for text, and moments as their own', async () => {
+    const at = new Date('2027-03-28T00:59:59.999Z')
+    const [row] = await database.run(service, `select '[1, 2]'::jsonb::text as json, $1::timestamptz as at`, [at])
+    expect(row).toEqual({ json: '[1, 2]', at: '2027-03-28T00:59:59.999+00:00' })
+  })
+
+  it('runs each statement with the rights of its own caller, also after a failure', async () => {
+    const who = `select current_user::text as role, current_setting('app.uid') as uid, current_setting('app.sid') as sid`
+    const seen = await Promise.all([
+      database.run(person, who),
+      database.run(person, 'select 1 / 0').catch(() => []),
+      database.run(nobody, who),
+      database.run(service, who),
+    ])
+    expect(seen.flat()).toEqual([person, { role: 'anon', uid: '', sid: '' }, { role: 'service', uid: '', sid: '' }])
+    await expect(database.run(nobody, 'select * from notes')).rejects.toMatchObject({ code: '42501' })
+  })
+
+  it('says what the database says of a failure', async () => {
+    const insert = 'insert into notes values ($1, $2)'
+    await database.run(person, insert, [1, 'good'])
+    await expect(database.run(person, insert, [1, 'good'])).rejects.toMatchObject({
+      code: '23505',
+      message: 'duplicate key value violates unique constraint "notes_pkey"',
+      details: 'Key (id)=(1) already exists.',
+      constraint: 'notes_pkey',
+    })
+    await expect(database.run(person, insert, [2, 'bad'])).rejects.toMatchObject({ constraint: 'notes_text_check' })
+    await expect(database.run(person, 'select f($1)', ['\0'])).rejects.toMatchObject({ code: '42883' })
+    await database.run(person, 'delete from notes')
+  })
+
+  it('keeps a transaction together and others out of it', async () => {
+    const moved = database.transaction(person, async (run) => {
+      await run('insert into notes values (1)')
+      await wait(30)
+      await Promise.all([run('insert into notes values (2)'), run('insert into notes values (3)')])
+      return run('select current_user::text as role, count(*) as n from notes')
+    })
+    const before = await count()
+    expect(await moved).toEqual([{ role: 'authenticated', n: 3 }])
+    expect([0, 3]).toContain(before)
+
+    const failed = database.transaction(person, async (run) => {
+      await run('delete from notes')
+      throw new Error('changed my mind')
+    })
+    await expect(failed).rejects.toThrow('changed my mind')
+    const ignored = database.transaction(person, async (run) => {
+      await run('delete from notes')
+      await run('select 1 / 0').catch(() => {})
+    })
+    await expect(ignored).rejects.toMatchObject({ code: '25P02' })
+    expect(await count()).toBe(3)
+    await expect(database.run(person, 'begin')).rejects.toMatchObject({ code: '25001' })
+    await database.run(person, 'delete from notes')
+    expect(await count()).toBe(0)
+  })
+
+  it('ends a transaction that waits for something else', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    try {
+      let begun!: () => void
+      const waits = new Promise<void>((resolve) => (begun = resolve))
+      const stuck = database.transaction(person, async (run) => {
+        await run('insert into notes values (1)')
+        begun()
+        await new Promise(() => {})
+      })
+      const refused = expect(stuck).rejects.toMatchObject({ code: '25P03' })
+      await waits
+      vi.advanceTimersByTime(11_000)
+      await refused
+    } finally {
+      vi.useRealTimers()
+    }
+    expect(await count()).toBe(0)
+  })
+
+  it('runs what it has prepared although tables change and statements are many', async () => {
+    await database.run(person, 'insert into notes values (1)')
+    const all = () => database.run(person, 'select * from notes')
+    expect(await all()).toEqual([{ id: 1, text: null }])
+    await opened.exec('alter table public.notes add column more integer')
+    expect(await all()).toEqual([{ id: 1, text: null, more: null }])
+    const numbers = Array.from({ length: 700 }, (_, number) => number)
+    const answers = await Promise.all(
+      numbers.map((number) => database.run<{ n: number }>(person, `select ${number} as n, $1::int[] as l`, [[number]])),
+    )
+    expect(answers.map(([row]) => row)).toEqual(numbers.map((number) => ({ n: number, l: [number] })))
+    expect(await all()).toHaveLength(1)
+    await database.run(person, 'delete from notes')
+  })
+
+  it('ends a statement that takes too long, and nobody else suffers', async () => {
+    const long = database.run(person, 'select count(*) from generate_series(1, 10000000000)')
+    const refused = expect(long).rejects.toMatchObject({ code: '57014' })
+    await wait(50)
+    const others = Array.from({ length: 10 }, (_, id) => database.run(person, 'insert into notes values ($1)', [id]))
+    await Promise.all([refused, ...others])
+    expect(await count()).toBe(10)
+    await database.run(person, 'delete from notes')
+  })
+
+  it('passes notifications on, after lost sessions too', async () => {
+    const heard: string[] = []
+    const stop = await database.listen('Some "news"', (payload) => heard.push(payload))
+    const say = (text: string) => database.run(service, `select pg_notify('Some "news"', $1)`, [text])
+    await database
+      .transaction(service, async (run) => {
+        await run(`select pg_notify('Some "news"', 'never')`)
+        throw new Error()
+      })
+      .catch(() => {})
+    await say('one')
+    await vi.waitFor(() => expect(heard).toEqual(['one']))
+
+    // the one engine ends with a statement that hangs, the other's sessions by an order
+    if (name === 'embedded')
+      await database.run(service, 'select count(*) from generate_series(1, 10000000000)').catch(() => {})
+    else await opened.exec('select pg_terminate_backend(pid) from pg_stat_activity where pid <> pg_backend_pid()')
+    await vi.waitFor(
+      async () => {
+        await say('two')
+        expect(heard).toContain('two')
+      },
+      { timeout: 5000, interval: 100 },
+    )
+    await stop()
+    const before = heard.length
+    await say('three')
+    await wait(50)
+    expect(heard).toHaveLength(before)
+  })
+})

@@ -1,0 +1,205 @@
+import type { Log } from '../backend'
+import { SettingError } from '../settings'
+import { Connection, NotSent } from './connection'
+import { type Claims, type Database, DatabaseError, type Run, type Value } from './database'
+import { Listeners } from './listeners'
+import { transact } from './transaction'
+import { type Ask, checkVersion, statementsWithVersion } from './version'
+
+export interface ServerSettings {
+  url: string
+  /** how many connections this process holds at most, beside the one that listens */
+  connections: number
+  /** the time that one statement may take */
+  statementSeconds: number
+}
+
+/** What the embedded engine is set to as well. */
+const common = {
+  timezone: 'UTC',
+  datestyle: 'ISO',
+  client_encoding: 'UTF8',
+  search_path: 'public',
+  application_name: 'kelmora',
+  // compiling takes longer than the short statements of this product
+  jit: 'off',
+}
+
+const wait = (seconds: number) => new Promise((resolve) => setTimeout(resolve, seconds * 1000))
+
+/** The database of a PostgreSQL server, which several processes like this one may share. */
+export async function openPostgres(settings: ServerSettings, log: Log): Promise<Database> {
+  const { host, pathname } = new URL(settings.url)
+  const place = `${decodeURIComponent(pathname.slice(1))} at ${host || 'the local server'}`
+  await makeSchema(await reach(settings.url, place, log), place, log)
+  return new Postgres(settings, log)
+}
+
+/** A server that is only just starting is given half a minute. */
+async function reach(url: string, place: string, log: Log): Promise<Connection> {
+  for (let tries = 1; ; tries++) {
+    try {
+      return await Connection.open(url, { ...common, statement_timeout: '0' })
+    } catch (error) {
+      const { code, message } = error as NodeJS.ErrnoException
+      const passes = ['ECONNREFUSED', 'ENOTFOUND', 'EAI_AGAIN', '57P03'].includes(code ?? '')
+      if (!passes || tries > 30)
+        throw new SettingError(`The database ${place} cannot be opened: ${message || code}`, { cause: error })
+      if (tries === 1) log('info', `waits for the database ${place}`)
+      await wait(1)
+    }
+  }
+}
+
+/** Of several processes that start at once, one makes the schema and the others wait for it. */
+async function makeSchema(connection: Connection, place: string, log: Log): Promise<void> {
+  const ask: Ask = async <Row>(sql: string) => (await connection.session.run<Row>('', sql, [])).rows
+  try {
+    await ask(`select pg_advisory_lock(hashtext('kelmora schema'))`)
+    const [found] = await ask<{ empty: boolean }>(`
+      select to_regnamespace('access') is null
+        and not exists (select from pg_class where relnamespace = 'public'::regnamespace and relkind = 'r') as empty`)
+    if (found!.empty) {
+      log('info', `makes the schema in the database ${place}`)
+      await ask('begin')
+      for (const statement of statementsWithVersion())
+        await ask(statement).catch((error: Error) => {
+          throw new Error(`${error.message}\n  in ${statement.slice(0, 400)}`, { cause: error })
+        })
+      await ask('commit')
+    }
+    await checkVersion(ask, place, 'create an empty one and name it in DATABASE_URL')
+  } finally {
+    await connection.close()
+  }
+}
+
+class Postgres implements Database {
+  private readonly idle: Connection[] = []
+  private readonly all = new Set<Connection>()
+  private opening = 0
+  private readonly queue: ((connection: Connection | null) => void)[] = []
+  private readonly listeners = new Listeners()
+  private listening: Promise<Connection> | null = null
+  private closed = false
+
+  constructor(
+    private readonly settings: ServerSettings,
+    private readonly log: Log,
+  ) {}
+
+  async run<Row>(claims: Claims, sql: string, values: readonly Value[] = []): Promise<Row[]> {
+    for (;;) {
+      const connection = this.idle.pop() ?? (await this.free())
+      try {
+        return await connection.session.single<Row>(claims, sql, values)
+      } catch (error) {
+        if (!(error instanceof NotSent)) throw error
+      } finally {
+        this.giveBack(connection)
+      }
+    }
+  }
+
+  async transaction<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result> {
+    for (;;) {
+      const connection = this.idle.pop() ?? (await this.free())
+      let begun = false
+      const begin = (run: Run) => {
+        begun = true
+        return work(run)
+      }
+      try {
+        return await transact(connection.session, claims, begin)
+      } catch (error) {
+        if (!(error instanceof NotSent)) throw error
+        if (begun) throw new DatabaseError('the transaction was lost with the connection to the database', '08006')
+      } finally {
+        this.giveBack(connection)
+      }
+    }
+  }
+
+  async listen(channel: string, heard: (payload: string) => void): Promise<() => Promise<void>> {
+    const stop = this.listeners.add(channel, heard)
+    const tell = async () => {
+      const { session } = await (this.listening ??= this.openListening())
+      await session.run('', this.listeners.statement(channel), [])
+    }
+    await tell()
+    return async () => {
+      stop()
+      // a connection that is lost listens to nothing
+      if (!this.closed) await tell().catch(() => {})
+    }
+  }
+
+  async close(): Promise<void> {
+    this.closed = true
+    const listening = await this.listening?.catch(() => null)
+    await Promise.all([...this.all, ...(listening ? [listening] : [])].map((connection) => connection.close()))
+  }
+
+  /** A connection that nobody uses, as soon as there is one. */
+  private async free(): Promise<Connection> {
+    for (;;) {
+      if (this.closed) throw new DatabaseError('the database is closed', '57P01')
+      if (this.all.size + this.opening < this.settings.connections) return this.open()
+      const free = await new Promise<Connection | null>((resolve) => this.queue.push(resolve))
+      if (free) return free
+    }
+  }
+
+  private giveBack(connection: Connection): void {
+    const next = this.queue.shift()
+    if (next) next(connection.over ? null : connection)
+    else if (!connection.over) this.idle.push(connection)
+  }
+
+  private async open(): Promise<Connection> {
+    this.opening++
+    try {
+      const { url, statementSeconds } = this.settings
+      const limits = { statement_timeout: `${statementSeconds}s`, idle_in_transaction_session_timeout: '15s' }
+      const connection = await Connection.open(url, { ...common, ...limits }, undefined, (ended) => {
+        this.all.delete(ended)
+        const place = this.idle.indexOf(ended)
+        if (place >= 0) this.idle.splice(place, 1)
+      })
+      this.all.add(connection)
+      return connection
+    } catch (error) {
+      this.queue.shift()?.(null)
+      const { code, message } = error as NodeJS.ErrnoException
+      throw new DatabaseError(`the database cannot be reached: ${message || code}`, '08001')
+    } finally {
+      this.opening--
+    }
+  }
+
+  /** The connection that hears notifications; when it is lost, another one takes its place. */
+  private openListening(): Promise<Connection> {
+    return Connection.open(
+      this.settings.url,
+      common,
+      (channel, payload) => this.listeners.tell(channel, payload),
+      () => {
+        this.listening = null
+        if (!this.closed) void this.listenAgain()
+      },
+    )
+  }
+  private async listenAgain(): Promise<void> {
+    this.log('warning', 'the connection that hears of changes was lost')
+    while (!this.closed && !this.listening) {
+      await wait(1)
+      try {
+        const connection = await (this.listening = this.openListening())
+        for (const statement of this.listeners.statements()) await connection.session.run('', statement, [])
+        this.log('info', 'changes are heard of again')
+      } catch {
+        this.listening = null
+      }
+    }
+  }
+}

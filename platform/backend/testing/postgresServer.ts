@@ -1,0 +1,52 @@
+import { execFileSync, spawn } from 'node:child_process'
+import { chownSync, existsSync, mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { createServer } from 'node:net'
+import { tmpdir } from 'node:os'
+import { delimiter, join } from 'node:path'
+
+/** The folder with PostgreSQL's own programs, the newest ones where there are several; nothing without them. */
+export function findPostgres(): string | null {
+  const versions = '/usr/lib/postgresql'
+  const installed = existsSync(versions) ? readdirSync(versions).sort((one, other) => Number(other) - Number(one)) : []
+  const folders = [
+    ...installed.map((version) => join(versions, version, 'bin')),
+    ...(process.env.PATH ?? '').split(delimiter),
+  ]
+  return folders.find((folder) => existsSync(join(folder, 'initdb')) && existsSync(join(folder, 'postgres'))) ?? null
+}
+
+async function freePort(): Promise<number> {
+  const server = createServer()
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  const { port } = server.address() as { port: number }
+  await new Promise((resolve) => server.close(resolve))
+  return port
+}
+
+/** An empty PostgreSQL server of its own that ends with stop(). */
+export async function startPostgres(programs: string, configuration: string[] = []) {
+  const folder = mkdtempSync(join(tmpdir(), 'kelmora-postgres-'))
+  // it refuses to run as the system's administrator
+  const person = process.getuid?.() === 0 ? { uid: 65534, gid: 65534 } : {}
+  if (person.uid) chownSync(folder, person.uid, person.gid)
+  const options = { ...person, cwd: folder, stdio: 'ignore' as const }
+  const data = join(folder, 'data')
+  const initialise = ['-D', data, '-U', 'postgres', '-A', 'trust', '-E', 'UTF8', '--locale=C', '--no-sync']
+  execFileSync(join(programs, 'initdb'), initialise, options)
+  const port = await freePort()
+  const settings = [`port=${port}`, 'listen_addresses=127.0.0.1', `unix_socket_directories=${folder}`, ...configuration]
+  const server = spawn(
+    join(programs, 'postgres'),
+    ['-D', data, ...settings.flatMap((setting) => ['-c', setting])],
+    options,
+  )
+  return {
+    url: `postgres://postgres@127.0.0.1:${port}/postgres`,
+    async stop() {
+      const exit = new Promise((resolve) => server.once('exit', resolve))
+      server.kill('SIGINT')
+      await exit
+      rmSync(folder, { recursive: true, force: true })
+    },
+  }
+}
