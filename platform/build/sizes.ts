@@ -68,6 +68,8 @@ export function sizes(): Plugin {
       order: 'post',
       sequential: true,
       handler() {
+        // the build has failed before
+        if (first.length === 0) return
         const packed = (files: Iterable<string>) =>
           [...new Set(files)].reduce((sum, file) => sum + statSync(join(folder, `${file}.br`)).size, 0)
         const size = packed(first)
