@@ -1,0 +1,28 @@
+export interface PriceChange {
+  mode: 'percentage' | 'fixed'
+  value: number
+}
+
+/** Reads what somebody typed as a change: a leading number with a comma or a point is enough. */
+export const readChange = (text: string): number | null => {
+  const value = Number.parseFloat(text.replace(',', '.'))
+  return Number.isFinite(value) ? value : null
+}
+
+/** "110.00": what becomes of 100 PLN. */
+export const previewChange = ({ mode, value }: PriceChange): string =>
+  (mode === 'percentage' ? 100 * (1 + value / 100) : 100 + value).toFixed(2)
+
+export function describePriceChange(
+  changed: { products: number; variants: number; subvariants: number },
+  { mode, value }: PriceChange,
+): string {
+  const parts = [
+    changed.products > 0 && `${changed.products} produktów`,
+    changed.variants > 0 && `${changed.variants} wariantów`,
+    changed.subvariants > 0 && `${changed.subvariants} subwariantów`,
+  ].filter(Boolean)
+  const sign = value >= 0 ? '+' : ''
+  const change = mode === 'percentage' ? `${sign}${value}%` : `${sign}${value.toFixed(2)} PLN`
+  return `Zaktualizowano ceny: ${parts.join(', ')} (${change})`
+}

@@ -1,0 +1,122 @@
+import { useWatch, type UseFormReturn } from 'react-hook-form'
+import { Badge, FormField, MoneyInput, Select, Switch } from '@/core/ui'
+import { grossToNet, netToGross, POS_VAT_RATE_OPTIONS } from '../../records/values'
+import type { ProductFormEntries, ProductFormValues } from './productForm'
+
+export type ProductForm = UseFormReturn<ProductFormEntries, unknown, ProductFormValues>
+
+/** Where the price stands: typed at each sale, in the variants, per kilogram, or here. */
+export function PriceSection({ form, variantCount }: { form: ProductForm; variantCount: number }) {
+  const [type, priceFromVariant, mode] = useWatch({
+    control: form.control,
+    name: ['product_type', 'priceFromVariant', 'pricing_mode'],
+  })
+  if (type === 'manual_price')
+    return (
+      <>
+        <p className="text-sm text-soft">
+          <strong>Kwota ręczna</strong>
+          <br />
+          Cena będzie wpisywana ręcznie przy każdym dodaniu produktu do koszyka. Wymagane jest podanie stawki VAT.
+        </p>
+        <VatField form={form} />
+      </>
+    )
+  if (variantCount > 0)
+    return (
+      <div className="grid gap-1">
+        <Badge>Produkt ma warianty - ceny z wariantów</Badge>
+        <p className="text-sm text-soft">
+          Ten produkt posiada {variantCount} wariant(ów). Ceny są ustalane na poziomie wariantów. Poniższe pola są
+          nieaktywne.
+        </p>
+      </div>
+    )
+  if (priceFromVariant) return <p className="text-sm text-soft">Cena finalna będzie pobierana z wariantu produktu</p>
+  return mode === 'weight_based' ? <WeightPrice form={form} /> : <FixedPrice form={form} />
+}
+
+/** The net price stays and the gross price follows the rate. */
+const VatField = ({ form }: { form: ProductForm }) => (
+  <FormField form={form} name="vat_rate" label="VAT %">
+    {(field) => (
+      <Select
+        {...field}
+        options={POS_VAT_RATE_OPTIONS}
+        onValueChange={(rate) => {
+          field.onValueChange(rate)
+          form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, rate))
+        }}
+      />
+    )}
+  </FormField>
+)
+
+/** Whichever of the two prices is typed, the other one follows. */
+const FixedPrice = ({ form }: { form: ProductForm }) => (
+  <div className="grid grid-cols-3 gap-3">
+    <FormField form={form} name="sell_price_net" label="Netto">
+      {(field) => (
+        <MoneyInput
+          {...field}
+          unit={null}
+          onValueChange={(net) => {
+            field.onValueChange(net)
+            form.setValue('sell_price_gross', netToGross(net ?? 0, form.getValues('vat_rate')))
+          }}
+        />
+      )}
+    </FormField>
+    <VatField form={form} />
+    <FormField form={form} name="sell_price_gross" label="Brutto">
+      {(field) => (
+        <MoneyInput
+          {...field}
+          unit={null}
+          onValueChange={(gross) => {
+            field.onValueChange(gross)
+            form.setValue('sell_price_net', grossToNet(gross ?? 0, form.getValues('vat_rate')))
+          }}
+        />
+      )}
+    </FormField>
+  </div>
+)
+
+const WeightPrice = ({ form }: { form: ProductForm }) => (
+  <>
+    <div className="grid grid-cols-3 gap-3">
+      <FormField form={form} name="price_per_kg" label="Cena za kg (brutto)" className="col-span-2">
+        {(field) => <MoneyInput {...field} unit="zł/kg" />}
+      </FormField>
+      <VatField form={form} />
+    </div>
+    <p className="text-sm text-soft">
+      <strong>Wycena wagowa</strong>
+      <br />
+      Przy dodawaniu do koszyka system zapyta o wagę produktu i obliczy cenę automatycznie.
+    </p>
+  </>
+)
+
+const pricingModes = [
+  { value: 'fixed', label: 'Cena stała' },
+  { value: 'weight_based', label: 'Cena w oparciu o wagę (za kg)' },
+] as const
+
+/** How the price is found; most products have a fixed one. */
+export function PricingChoice({ form }: { form: ProductForm }) {
+  const priceFromVariant = useWatch({ control: form.control, name: 'priceFromVariant' })
+  return (
+    <>
+      <FormField form={form} name="priceFromVariant" help="Cena finalna będzie pobierana z wariantu produktu">
+        {(field) => <Switch {...field} label="Cena z wariantu" />}
+      </FormField>
+      {!priceFromVariant && (
+        <FormField form={form} name="pricing_mode" label="Tryb wyceny">
+          {(field) => <Select {...field} options={[...pricingModes]} />}
+        </FormField>
+      )}
+    </>
+  )
+}

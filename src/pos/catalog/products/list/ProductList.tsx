@@ -1,0 +1,96 @@
+import { type MouseEvent, useRef } from 'react'
+import { cx } from '@/core/ui'
+import type { ListedProduct } from '../useProducts'
+import { SortableProductRow } from './SortableProductRow'
+import { shiftOf, useReorder } from './useReorder'
+import { useVisibleRows } from './useVisibleRows'
+
+const rowHeight = 60
+
+/** The products in the order of the till. Only the rows near the window are drawn. */
+export function ProductList({
+  products,
+  selectedId,
+  onSelect,
+  ticked,
+  isSaving,
+  onReorder,
+}: {
+  products: readonly ListedProduct[]
+  selectedId: string | null
+  /** a product was pressed: opened, or ticked where there are boxes */
+  onSelect: (productId: string) => void
+  /** with it, rows have boxes in place of handles */
+  ticked?: ReadonlySet<string>
+  isSaving: boolean
+  onReorder: (products: ListedProduct[]) => void
+}) {
+  const list = useRef<HTMLUListElement>(null)
+  const [from, to] = useVisibleRows(list, products.length, rowHeight)
+  const { move, carried, grab, press, leave } = useReorder(list, products, rowHeight, onReorder)
+  const drawn = products.slice(from, to).map((product, index) => ({ product, place: from + index }))
+  // a row that is moved stays also when its old place leaves the window
+  if (move && (move.from < from || move.from >= to)) drawn.push({ product: products[move.from]!, place: move.from })
+
+  const select = (event: MouseEvent) => {
+    const id = (event.target as Element).closest<HTMLElement>('[data-product]')?.dataset.product
+    if (id) onSelect(id)
+  }
+
+  return (
+    <div className="relative" aria-busy={isSaving || undefined}>
+      <p id="pos-products-moving" hidden>
+        Spacja podnosi produkt, strzałki go przenoszą, spacja odkłada, Escape cofa.
+      </p>
+      <output className="k-sr" aria-live="assertive">
+        {move && `${products[move.from]!.name}: miejsce ${move.to + 1} z ${products.length}`}
+      </output>
+      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/click-events-have-key-events -- the buttons inside are what is pressed */}
+      <ul
+        ref={list}
+        className={cx('relative', move && 'select-none')}
+        style={{ height: products.length * rowHeight }}
+        onClick={select}
+        onPointerDown={isSaving ? undefined : grab}
+        onKeyDown={isSaving ? undefined : press}
+        onBlur={leave}
+      >
+        {drawn.map(({ product, place }) => {
+          const isLifted = move?.from === place
+          const isCarried = isLifted && move.by === 'pointer'
+          const shift = move && !isCarried ? shiftOf(place, move) : 0
+          return (
+            <li
+              key={product.id}
+              aria-setsize={products.length}
+              aria-posinset={place + 1}
+              className={cx(
+                'absolute inset-x-0 top-0',
+                isLifted && 'z-1',
+                move && move.by !== 'drop' && !isCarried && 'transition-transform duration-150',
+              )}
+              style={{ height: rowHeight, transform: `translateY(${(place + shift) * rowHeight}px)` }}
+            >
+              <div ref={isCarried ? carried : undefined} className="h-full">
+                <SortableProductRow
+                  product={product}
+                  place={place}
+                  isSelected={product.id === selectedId}
+                  isTicked={ticked?.has(product.id)}
+                  isLifted={isLifted}
+                />
+              </div>
+            </li>
+          )
+        })}
+      </ul>
+      {isSaving && (
+        <div className="absolute inset-0 z-2 grid place-items-start justify-center bg-sheet/60 pt-16">
+          <span className="k-btn" aria-busy="true">
+            Zapisuję kolejność
+          </span>
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,30 @@
+import { type RefObject, useLayoutEffect, useState } from 'react'
+
+/** Rows beyond the window that stand ready, and the step in which the window moves over the list. */
+const ahead = 8
+const step = 4
+
+/**
+ * From which row to which a list of rows of one height has to be drawn: those in the window, whatever scrolls them there.
+ * Measures anew after each drawing, as what stands above the list may have grown.
+ */
+export function useVisibleRows(list: RefObject<HTMLElement | null>, count: number, rowHeight: number) {
+  const [range, setRange] = useState<readonly [from: number, to: number]>([0, 24])
+  useLayoutEffect(() => {
+    const measure = () => {
+      if (!list.current) return
+      const { top } = list.current.getBoundingClientRect()
+      const from = Math.max(0, Math.floor((-top / rowHeight - ahead) / step) * step)
+      const to = Math.ceil(((window.innerHeight - top) / rowHeight + ahead) / step) * step
+      setRange((known) => (known[0] === from && known[1] === to ? known : [from, to]))
+    }
+    measure()
+    window.addEventListener('scroll', measure, { capture: true, passive: true })
+    window.addEventListener('resize', measure)
+    return () => {
+      window.removeEventListener('scroll', measure, { capture: true })
+      window.removeEventListener('resize', measure)
+    }
+  })
+  return [Math.min(range[0], count), Math.min(range[1], count)] as const
+}

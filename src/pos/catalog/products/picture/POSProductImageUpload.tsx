@@ -1,0 +1,107 @@
+import { ImagePlus, Trash2, Upload } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { isNativeShell, pickPhoto } from '@/core/native'
+import { IconButton, notify } from '@/core/ui'
+import { useCatalogueRefresh } from '../../records/changes'
+import { refusePicture, removePicture, storePicture, writePictureAddress } from './productPicture'
+
+const messageOf = (error: unknown) => (error as Error).message
+
+/** A product's picture; it is stored, replaced and removed at once. */
+export function POSProductImageUpload({
+  productId,
+  organizationId,
+  currentImageUrl,
+  onImageChange,
+  skipProductUpdate = false,
+}: {
+  productId: string
+  organizationId: string
+  currentImageUrl?: string | null
+  onImageChange: (url: string | null) => void
+  /** for records that are no products: the caller stores the address */
+  skipProductUpdate?: boolean
+}) {
+  const [busy, setBusy] = useState(false)
+  const chooser = useRef<HTMLInputElement>(null)
+  const refresh = useCatalogueRefresh()
+
+  const keep = async (url: string | null) => {
+    if (skipProductUpdate) return
+    await writePictureAddress(productId, url)
+    void refresh(['pos-products-config'])
+  }
+
+  const upload = async (file: File) => {
+    const refusal = refusePicture(file)
+    if (refusal) return notify.error(refusal)
+    setBusy(true)
+    try {
+      const url = await storePicture(organizationId, productId, file)
+      await keep(url)
+      onImageChange(url)
+      notify.success('Zdjecie zaktualizowane')
+    } catch (error) {
+      console.error('Image upload error:', error)
+      notify.error(`Blad uploadu: ${messageOf(error)}`)
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const remove = async () => {
+    if (!currentImageUrl) return
+    setBusy(true)
+    try {
+      await removePicture(currentImageUrl, productId)
+      await keep(null)
+      onImageChange(null)
+      notify.success('Zdjecie usuniete')
+    } catch (error) {
+      notify.error(`Blad: ${messageOf(error)}`)
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const choose = async () => {
+    if (!isNativeShell()) return chooser.current?.click()
+    try {
+      const photo = await pickPhoto()
+      if (photo) await upload(photo)
+    } catch (error) {
+      console.error('[POSProductImageUpload] photo picker error:', error)
+    }
+  }
+
+  return (
+    <div className="relative">
+      {currentImageUrl ? (
+        <>
+          <img src={currentImageUrl} alt="Zdjecie produktu" className="h-40 w-full rounded-md bg-paper object-cover" />
+          <div className="absolute top-2 right-2 flex gap-2">
+            <IconButton variant="quiet" icon={Upload} label="Zmień zdjęcie" busy={busy} onClick={choose} />
+            <IconButton variant="quiet" icon={Trash2} label="Usuń zdjęcie" disabled={busy} onClick={remove} />
+          </div>
+        </>
+      ) : (
+        <button type="button" className="k-drop w-full" disabled={busy} aria-busy={busy || undefined} onClick={choose}>
+          <ImagePlus aria-hidden />
+          <span>Kliknij aby dodac zdjecie</span>
+          <span className="text-sm text-soft">JPG, PNG, WEBP - max 5MB</span>
+        </button>
+      )}
+      <input
+        ref={chooser}
+        type="file"
+        hidden
+        accept=".jpg,.jpeg,.png,.webp"
+        onChange={(event) => {
+          const file = event.target.files?.[0]
+          event.target.value = ''
+          if (file) void upload(file)
+        }}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,15 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  pos: {
+    sets: ['Zestawy', 'Sets', 'Набори'],
+    copyMenu: ['Kopiuj menu', 'Copy menu', 'Копіювати меню'],
+    needMoreBranches: [
+      'Menu można skopiować, gdy masz dostęp do co najmniej dwóch lokali',
+      'You can copy the menu once you have access to at least two branches',
+      'Меню можна скопіювати, коли маєте доступ щонайменше до двох закладів',
+    ],
+    autoMatchInventory: ['Powiąż z magazynem', 'Link to stock', 'Пов’язати зі складом'],
+    addProduct: ['Dodaj produkt', 'Add product', 'Додати страву'],
+  },
+} satisfies RoomTexts

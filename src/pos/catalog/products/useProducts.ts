@@ -1,0 +1,118 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchAllPages, fetchData } from '@/core/queries'
+import { notify } from '@/core/ui'
+import { failureText, tellFailure, useCatalogueRefresh } from '../records/changes'
+import type { Product } from '../records/records'
+import { type PriceChange, describePriceChange } from './bulk/priceChange'
+
+export type ListedProduct = Product & { variants_count: number }
+
+const none: ListedProduct[] = []
+const listKey = ['pos-products-config']
+
+const fetchProducts = (organizationId: string, branchId: string): Promise<ListedProduct[]> =>
+  fetchAllPages((from, to) =>
+    backendClient
+      .from('pos_products')
+      .select(['*', { 'variants_count:pos_product_variants': 'count' }])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .order('display_order')
+      .order('name')
+      .order('id')
+      .range(from, to),
+  )
+
+/** The branch's products in the order of the till. */
+export function useProducts(branchId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const query = useQuery({
+    queryKey: [...listKey, organizationId, branchId],
+    queryFn: () => fetchProducts(organizationId!, branchId),
+    enabled: Boolean(organizationId && branchId),
+    staleTime: 60_000,
+  })
+  return { ...query, products: query.data ?? none }
+}
+
+/** Numbers the shown products anew; the rest of the branch keeps its numbers. */
+export function useReorderProducts(branchId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const queryClient = useQueryClient()
+  const refresh = useCatalogueRefresh()
+  return useMutation({
+    mutationFn: (ids: string[]) => {
+      const places = new Map(ids.map((id, place) => [id, place]))
+      // the list stands in its new order while it is saved
+      queryClient.setQueryData<ListedProduct[]>([...listKey, organizationId, branchId], (listed) =>
+        listed
+          ?.map((product) => ({ ...product, display_order: places.get(product.id) ?? product.display_order }))
+          .sort((one, other) => one.display_order - other.display_order || one.name.localeCompare(other.name, 'pl')),
+      )
+      return fetchData(
+        backendClient.call('reorder_pos_products', {
+          p_products: ids.map((id, display_order) => ({ id, display_order })),
+          p_organization_id: organizationId!,
+        }),
+      )
+    },
+    onSuccess: () => notify.success('Kolejność zapisana'),
+    onError: (error) => notify.error(`Błąd zapisywania kolejności: ${failureText(error)}`),
+    onSettled: () => refresh(listKey),
+  })
+}
+
+/** Deletes products with their variants and add-ons and gives their number. */
+export function useDeleteProducts() {
+  const refresh = useCatalogueRefresh()
+  return useMutation({
+    mutationFn: async (ids: string[]) =>
+      (await fetchData(backendClient.call('bulk_delete_pos_products', { p_product_ids: ids }))) || ids.length,
+    onSuccess: () => refresh(listKey),
+    onError: (error) => tellFailure(error),
+  })
+}
+
+/** Copies a product with all that belongs to it and gives the copy's id. */
+export function useDuplicateProduct(branchId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const refresh = useCatalogueRefresh()
+  return useMutation({
+    mutationFn: async ({ id, name }: Pick<Product, 'id' | 'name'>) => {
+      if (!organizationId || !branchId) return null
+      return fetchData(
+        backendClient.call('copy_pos_product_with_variants', {
+          p_source_product_id: id,
+          p_organization_id: organizationId,
+          p_branch_id: branchId,
+          p_new_name: `${name} (kopia)`,
+        }),
+      )
+    },
+    onSuccess: async (copy) => {
+      if (!copy) return
+      notify.success('Produkt zduplikowany wraz z wariantami, dodatkami i powiązaniami')
+      await refresh(listKey)
+    },
+    onError: (error) => notify.error(`Błąd duplikowania: ${failureText(error)}`),
+  })
+}
+
+export function useChangePrices() {
+  const refresh = useCatalogueRefresh()
+  return useMutation({
+    mutationFn: ({ ids, change }: { ids: string[]; change: PriceChange }) =>
+      fetchData(
+        backendClient
+          .call('change_pos_prices', { p_product_ids: ids, p_mode: change.mode, p_change: change.value })
+          .single(),
+      ),
+    onSuccess: async (changed, { change }) => {
+      notify.success(describePriceChange(changed, change))
+      await refresh(listKey, ['pos-hierarchy-product'], ['pos-hierarchy-variants'])
+    },
+    onError: (error) => tellFailure(error),
+  })
+}

@@ -1,0 +1,39 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query'
+import { notify } from '@/core/ui'
+
+/** What the till reads of the catalogue. */
+const saleKeys = [
+  'pos-sale-init',
+  'pos-variants-for-sale',
+  'pos-child-variants-for-sale',
+  'pos-variant-addons-for-sale',
+]
+
+/**
+ * After a change of the catalogue: lists whose keys begin so are read again, and so is what the till sells. Waits for the
+ * lists on the screen.
+ */
+export function useCatalogueRefresh() {
+  const queryClient = useQueryClient()
+  return async (...keys: QueryKey[]): Promise<void> => {
+    const changed = [...keys, ...saleKeys.map((key) => [key])]
+    await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })))
+  }
+}
+
+const knownFailures: Record<string, string> = {
+  '42501': 'nie masz uprawnień do tej zmiany',
+  P0002: 'tego już nie ma, ktoś to usunął',
+}
+
+/** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */
+export function failureText(error: unknown): string {
+  const { code = '', status, message = '' } = error as { code?: string; status?: number; message?: string }
+  return knownFailures[code] ?? (status === 0 ? 'nie ma połączenia z siecią, spróbuj za chwilę' : message)
+}
+
+/** Says that a change was not made; `taken` is for a name or a link that is there already. */
+export function tellFailure(error: unknown, taken?: string): void {
+  const isTaken = (error as { code?: string }).code === '23505'
+  notify.error(isTaken && taken ? taken : `Błąd: ${failureText(error)}`)
+}
