@@ -1,0 +1,65 @@
+import { ShieldX } from 'lucide-react'
+import { Suspense, useState } from 'react'
+import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import { usePosPermissions } from './permissions/usePosPermissions'
+import { tabs } from './settings/tabs'
+
+/** Everything that a branch's POS needs before it can sell, for whoever may set it up. */
+export default function POSConfig() {
+  const { t } = useLanguage()
+  const { canAccessConfig } = usePosPermissions()
+  if (canAccessConfig) return <Configuration />
+  return (
+    <Alert variant="destructive" className="my-6">
+      <ShieldX aria-hidden />
+      <AlertTitle>{t('common.accessDenied')}</AlertTitle>
+      <AlertDescription>{t('pos.noConfigAccess')}</AlertDescription>
+    </Alert>
+  )
+}
+
+function Configuration() {
+  const { t } = useLanguage()
+  const { selectedBranch, setSelectedBranch, branches } = usePosContext()
+  const [open, setOpen] = useState(tabs[0]!.value)
+  return (
+    <>
+      <PageHeader title="Konfiguracja POS" back={{ to: '/dashboard/pos', label: 'Powrót do POS' }}>
+        <Select
+          aria-label={t('pos.selectBranch')}
+          placeholder={t('pos.selectBranch')}
+          className="max-w-64"
+          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+          value={selectedBranch || null}
+          onValueChange={setSelectedBranch}
+        />
+      </PageHeader>
+      <Tabs
+        aria-label="Konfiguracja POS"
+        value={open}
+        onValueChange={setOpen}
+        tabs={tabs.map(({ value, label, icon: Icon }) => ({
+          value,
+          label: (
+            <span className="flex items-center gap-2" title={label}>
+              <Icon aria-hidden />
+              <span className="max-lg:sr-only">{label}</span>
+            </span>
+          ),
+        }))}
+      >
+        {tabs.map(({ value, Content, withoutBranch }) => (
+          <TabPanel key={value} value={value}>
+            {(selectedBranch || withoutBranch) && (
+              <Suspense fallback={<SkeletonLines lines={6} />}>
+                <Content key={selectedBranch} />
+              </Suspense>
+            )}
+          </TabPanel>
+        ))}
+      </Tabs>
+    </>
+  )
+}

@@ -1,0 +1,43 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { usePosContext } from '@/core/organisation'
+import { Field, SkeletonLines, Switch } from '@/core/ui'
+import { SettingsSection } from '../SettingsSection'
+import type { BranchSettings } from './branchSettings'
+import { usePOSBranchSettings } from './usePOSBranchSettings'
+
+type Save = ReturnType<typeof usePOSBranchSettings>['updateSettings']
+
+/** A section about settings of the chosen branch; it is missing for whoever may not read them. */
+export function BranchSettingsSection({
+  children,
+  ...section
+}: Omit<ComponentProps<typeof SettingsSection>, 'children'> & {
+  children: (settings: BranchSettings, save: Save, saving: boolean) => ReactNode
+}) {
+  const { settings, loading, saving, updateSettings } = usePOSBranchSettings(usePosContext().selectedBranch)
+  if (!settings && !loading) return null
+  return (
+    <SettingsSection {...section}>
+      {settings ? children(settings, updateSettings, saving) : <SkeletonLines lines={2} />}
+    </SettingsSection>
+  )
+}
+
+type Flag = {
+  [Column in keyof BranchSettings]: BranchSettings[Column] extends boolean ? Column : never
+}[keyof BranchSettings]
+
+/** Turns one of the branch's settings on and off, at once. */
+export function SettingSwitch({ column, label, help }: { column: Flag; label: string; help: string }) {
+  const { settings, saving, updateSettings } = usePOSBranchSettings(usePosContext().selectedBranch)
+  return (
+    <Field help={help}>
+      <Switch
+        label={label}
+        value={settings?.[column] ?? false}
+        disabled={saving}
+        onValueChange={(on) => void updateSettings({ [column]: on })}
+      />
+    </Field>
+  )
+}

@@ -1,0 +1,62 @@
+import { useIsMutating, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useOrganization } from '@/core/organisation'
+import { toast } from '@/core/ui'
+import {
+  type BranchSettings,
+  type BranchSettingsChange,
+  fetchBranchSettings,
+  saveBranchSettings,
+} from './branchSettings'
+
+/** The POS settings of a branch, one copy for the whole application; each screen that opens reads them again. */
+export function usePOSBranchSettings(branchId: string | null) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const queryClient = useQueryClient()
+  const queryKey = ['pos-branch-settings', organizationId, branchId]
+
+  const { data, isLoading, refetch } = useQuery({
+    queryKey,
+    queryFn: () => fetchBranchSettings(organizationId!, branchId!),
+    enabled: Boolean(organizationId && branchId),
+    retry: false,
+    refetchOnWindowFocus: false,
+  })
+  const settings = data ?? null
+
+  const { mutateAsync } = useMutation({
+    mutationKey: queryKey,
+    networkMode: 'always',
+    mutationFn: (changes: BranchSettingsChange) => saveBranchSettings(settings!, changes),
+    // a switch moves under the finger, and back when the change was refused
+    onMutate: async (changes) => {
+      await queryClient.cancelQueries({ queryKey })
+      const before = queryClient.getQueryData<BranchSettings>(queryKey)
+      queryClient.setQueryData(queryKey, before && { ...before, ...changes })
+      return before
+    },
+    onSuccess: () => toast({ title: 'Zapisano', description: 'Ustawienia zostały zaktualizowane' }),
+    onError: (error, _changes, before) => {
+      console.error('Error updating POS branch settings:', error)
+      queryClient.setQueryData(queryKey, before)
+      toast({ title: 'Błąd', description: 'Nie udało się zapisać ustawień', variant: 'destructive' })
+    },
+  })
+
+  /** Resolves to whether the changes were saved. */
+  const updateSettings = async (changes: BranchSettingsChange): Promise<boolean> => {
+    if (!settings) return false
+    return mutateAsync(changes).then(
+      () => true,
+      () => false,
+    )
+  }
+  return {
+    /** Null while they are not known and for users who may not read them. */
+    settings,
+    loading: isLoading,
+    saving: useIsMutating({ mutationKey: queryKey }) > 0,
+    updateSettings,
+    toggleTableServiceMode: (on: boolean) => updateSettings({ table_service_mode: on }),
+    refetch,
+  }
+}

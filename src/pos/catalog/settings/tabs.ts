@@ -1,0 +1,32 @@
+import { ClipboardList, type LucideIcon, UtensilsCrossed } from 'lucide-react'
+import type { ComponentType } from 'react'
+import { lazyWithReload } from '@/core/routes'
+
+interface ConfigTab {
+  value: string
+  label: string
+  icon: LucideIcon
+  /** Works on the branch that is chosen for the POS (`usePosContext`); begins anew with another one. */
+  Content: ComponentType
+  /** also shown while no branch is chosen */
+  withoutBranch?: boolean
+}
+
+/**
+ * The parts of the configuration page in their order; each is loaded when it is first opened. Its subjects stand in
+ * SettingsSections.
+ */
+export const tabs: readonly ConfigTab[] = [
+  {
+    value: 'cashier-report',
+    label: 'Raport kasjera',
+    icon: ClipboardList,
+    Content: lazyWithReload(() => import('./shifts/CashierReportTab')),
+  },
+  {
+    value: 'waiter',
+    label: 'Kelner',
+    icon: UtensilsCrossed,
+    Content: lazyWithReload(() => import('./tables/WaiterTab')),
+  },
+]
