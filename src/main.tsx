@@ -1,4 +1,5 @@
 // in this order: the texts, the client, which first cleans the address, then all that may fail and has to be told of
+import '@/core/app/randomUUID'
 import '@/core/texts/translations'
 import '@/core/client/backendClient'
 import { createRoot } from 'react-dom/client'

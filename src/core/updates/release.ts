@@ -73,6 +73,6 @@ export async function findNewerRelease(): Promise<boolean> {
 /** Loads the page anew as soon as the newer release is in charge. */
 export function reloadIntoNewerRelease(): void {
   const reload = () => window.location.reload()
-  if (isReplaced) reload()
+  if (isReplaced || !registration) reload()
   else navigator.serviceWorker.addEventListener('controllerchange', reload, { once: true })
 }

@@ -4,6 +4,7 @@ import { DEMO_ACCOUNT_EMAIL, TERMINAL_EMAIL_SUFFIX } from '@/core/client/product
 import type { User } from '@/core/client/session'
 import { useOrganization } from '@/core/organisation/context'
 import { notify } from '@/core/ui'
+import { useNativeUpdate } from '@/core/updates'
 import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
 import { InactiveHere, isSentElsewhere } from './InactiveHere'
@@ -42,6 +43,11 @@ export function ProtectedRoute({ children }: { children: ReactNode }) {
     registered.current = userId
     void registerDeviceSession()
   }, [userId, deviceTokenReady, registerDeviceSession])
+
+  const { check: checkShell } = useNativeUpdate()
+  useEffect(() => {
+    if (userId) void checkShell()
+  }, [userId, checkShell])
 
   useEffect(() => {
     if (owesCode) console.log('[ProtectedRoute] 2FA verification required but not passed for this user')
