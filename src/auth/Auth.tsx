@@ -97,7 +97,7 @@ export default function Auth() {
       notice={<Offer />}
       footer={<p className="text-sm">© 2025 Kelmora. Wszelkie prawa zastrzeżone.</p>}
     >
-      <p className="-mt-4 text-soft">Zaloguj się lub utwórz nowe konto, aby kontynuować</p>
+      <p className="-mt-4 text-sm text-soft">Zaloguj się lub utwórz nowe konto, aby kontynuować</p>
       <Tabs
         aria-label="Wejście do Kelmory"
         tabs={[
@@ -107,8 +107,8 @@ export default function Auth() {
         value={tab}
         onValueChange={setTab}
       >
-        <TabPanel value="login" className="grid gap-5">
-          <div>
+        <TabPanel value="login" className="mt-5 grid gap-5">
+          <div className="max-md:sr-only">
             <h2>Witaj ponownie</h2>
             <p className="text-sm text-soft">Zaloguj się na swoje konto, aby kontynuować</p>
           </div>
@@ -124,7 +124,7 @@ export default function Auth() {
             {isCheckingUpdate ? 'Sprawdzanie aktualizacji...' : 'Zaloguj przez Google'}
           </GoogleButton>
         </TabPanel>
-        <TabPanel value="signup" className="grid gap-5">
+        <TabPanel value="signup" className="mt-5 grid gap-5">
           <h2>Utwórz darmowe konto</h2>
           <SignUpPanel form={signUp} challenge={signUpChallenge} isBusy={work.isBusy} />
           <GoogleButton separator="lub zarejestruj się przez" {...google}>
@@ -132,10 +132,12 @@ export default function Auth() {
           </GoogleButton>
         </TabPanel>
       </Tabs>
-      <Support />
-      <Link to="/" className="text-sm">
-        Powrót do strony głównej
-      </Link>
+      <div className="grid gap-2 text-sm">
+        <Support />
+        <Link to="/" className="w-fit">
+          Powrót do strony głównej
+        </Link>
+      </div>
     </Door>
   )
 }

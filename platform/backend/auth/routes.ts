@@ -16,6 +16,7 @@ import { isPassword } from './secrets'
 import { openSession, renewSession, signOut, userOf } from './sessions'
 import { signUp } from './signUp'
 import { callerOf } from './tokens'
+import { vatRegister } from './vatRegister'
 
 type Body = Record<string, unknown>
 
@@ -128,5 +129,6 @@ export function authRoutes(backend: Backend): Hono {
   })
 
   routes.route('/', browserRoutes(backend))
+  routes.route('/vat-register', vatRegister(backend))
   return routes
 }

@@ -1,7 +1,10 @@
+import { isLocal } from '../auth/redirects'
+import { vatRegisterPath } from '../auth/vatRegister'
 import type { Backend } from '../backend'
 
 /** What the application must know before it can ask the backend anything; one build runs anywhere. */
-export function applicationSettings({ settings }: Backend) {
+export function applicationSettings(backend: Backend) {
+  const { settings } = backend
   const named = [
     // only where the backend has an address of its own: else the page asks where it came from
     'BACKEND_URL',
@@ -13,6 +16,8 @@ export function applicationSettings({ settings }: Backend) {
     'SUPPORT_EMAIL',
     'MONITORING_ENDPOINT',
     'BOT_CHALLENGE_SITE_KEY',
+    'BOT_CHALLENGE_SCRIPT_URL',
+    'VAT_REGISTER_URL',
     'NATIVE_UPDATE_HOST',
     'ANALYTICS_TAG_HOST',
     'AD_PIXEL_HOST',
@@ -23,5 +28,5 @@ export function applicationSettings({ settings }: Backend) {
   })
   // the addresses themselves are nobody else's business; whether one is among them, the assistant's function tells its owner
   if (settings.get('ASSISTANT_ALLOWED_EMAILS')) given.push(['ASSISTANT', 'on'])
-  return Object.fromEntries(given)
+  return { ...(isLocal(backend) && { VAT_REGISTER_URL: vatRegisterPath }), ...Object.fromEntries(given) }
 }

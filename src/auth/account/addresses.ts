@@ -1,5 +1,5 @@
 import { NATIVE_AUTH_CALLBACK_URL, PRODUCT_WEB_DOMAIN, PRODUCT_WEB_ORIGIN } from '@/core/client/productSettings'
-import { isNativeShell } from '@/core/native/shell'
+import { isNativeShell } from '@/core/native'
 
 /** Whether the page comes from the product's own site, and not from a machine in a restaurant. */
 export function isOnProductSite(): boolean {

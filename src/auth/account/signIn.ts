@@ -1,12 +1,17 @@
 import { backendClient } from '@/core/client/backendClient'
 import { TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
+import { findPlugin } from '@/core/native'
 import { notify } from '@/core/ui'
 import { entryAddress } from './addresses'
 import { signInFailure } from './failures'
 
+/** What went wrong before is over with the next try. */
+const FAILURE_ID = 'sign-in-failure'
+
 /** Signs in and gives the page on which the sign-in goes on. A failure is shown and thrown. */
 export async function signIn(email: string, password: string, captchaToken?: string): Promise<string> {
   console.log('[AUTH] signIn called', { email, hasCaptchaToken: Boolean(captchaToken) })
+  notify.dismiss(FAILURE_ID)
   const { data, error } = await backendClient.auth.signIn({ email, password, captchaToken })
   const told = { hasData: Boolean(data), hasSession: Boolean(data), hasUser: Boolean(data?.user) }
   const failure = { errorMsg: error?.message, errorStatus: error?.status, errorCode: error?.code }
@@ -16,17 +21,26 @@ export async function signIn(email: string, password: string, captchaToken?: str
   const { message, status, code } = error
   console.log(`[AUTH] signIn error: ${JSON.stringify({ message, status, code, name: 'BackendFailure' })}`)
   const text = signInFailure(error)
-  if (text) notify.error(text)
+  if (text) notify.error(text, { id: FAILURE_ID })
   throw error
 }
 
+/** In the native shell the sign-in comes back as an address that opens the application. */
+async function leaveFor(url: string): Promise<void> {
+  const browser = findPlugin('Browser')
+  if (browser) await browser.open({ url })
+  else window.location.assign(url)
+}
+
 async function signInWith(provider: 'google' | 'facebook', name: string): Promise<void> {
-  const { data, error } = await backendClient.auth.providerAddress({ provider, redirectTo: entryAddress() })
-  if (error) {
+  try {
+    const { data, error } = await backendClient.auth.providerAddress({ provider, redirectTo: entryAddress() })
+    if (error) throw error
+    await leaveFor(data.url)
+  } catch (error) {
     notify.error(`Nie udało się zalogować przez ${name}`)
     throw error
   }
-  window.location.assign(data.url)
 }
 
 export const signInWithGoogle = () => signInWith('google', 'Google')

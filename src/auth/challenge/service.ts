@@ -1,5 +1,5 @@
 import { BOT_CHALLENGE_SITE_KEY, productSetting } from '@/core/client/productSettings'
-import { isNativeShell } from '@/core/native/shell'
+import { isNativeShell } from '@/core/native'
 import { isOnProductSite } from '../account/addresses'
 
 export interface WidgetOptions {

@@ -32,7 +32,7 @@ export const ConfirmAddress = ({
       Wysłaliśmy wiadomość na adres: <b className="break-words">{email}</b>
     </p>
     <p>Kliknij w link w wiadomości e-mail, aby aktywować swoje konto i rozpocząć korzystanie z Kelmora.</p>
-    <Alert data-tone="wait">
+    <Alert variant="wait">
       <Clock aria-hidden />
       <AlertTitle>Ważne: Czas na potwierdzenie</AlertTitle>
       <p>

@@ -68,7 +68,7 @@ export function SignInPanel({
         </Alert>
       )}
       {form.notice === 'unconfirmed' && (
-        <Alert data-tone="wait">
+        <Alert variant="wait">
           <MailWarning aria-hidden />
           <AlertTitle>Email nie został potwierdzony</AlertTitle>
           <p>

@@ -10,6 +10,7 @@ import { setMonitoringUser } from '@/core/monitoring'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { noteRecovery } from '../passwords/recovery'
+import { hearDeepLinks } from './deepLinks'
 import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
 import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
 import { forgetLoggedSignIns, logSignIn } from './signInLog'
@@ -210,6 +211,7 @@ export function createSessionKeeper() {
 
     /** Runs until it is told to stop. */
     start(): () => void {
+      const stopLinks = hearDeepLinks((path) => goTo(path))
       purgeForeignSessionKeys()
       const stop = backendClient.auth.onChange(handle)
       // capture: what scrolls is a part of the page, and its event does not rise to the document
@@ -218,6 +220,7 @@ export function createSessionKeeper() {
       for (const event of ['visibilitychange', 'resume']) document.addEventListener(event, checkIdleOnResume)
       checkAtStart().catch(() => take(state.session))
       return () => {
+        stopLinks()
         stop()
         idle.clear()
         for (const event of ACTIVITY_EVENTS) document.removeEventListener(event, noteActivity, options)

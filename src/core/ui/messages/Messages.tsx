@@ -57,20 +57,18 @@ export function Banner({
   )
 }
 
+const alertTones = { default: undefined, wait: 'wait', destructive: 'wrong' }
+
 /** Belongs to the text around it. An icon as the first child stands at its left. */
 export function Alert({
   variant = 'default',
   className,
   ...rest
-}: ComponentProps<'div'> & { variant?: 'default' | 'destructive' }) {
-  return (
-    <div
-      {...rest}
-      role="alert"
-      className={cx('k-alert', className)}
-      data-tone={variant === 'destructive' ? 'wrong' : undefined}
-    />
-  )
+}: ComponentProps<'div'> & {
+  /** `wait`: the reader has to do something. */
+  variant?: 'default' | 'wait' | 'destructive'
+}) {
+  return <div {...rest} role="alert" className={cx('k-alert', className)} data-tone={alertTones[variant]} />
 }
 
 export const AlertTitle = ({ className, ...rest }: ComponentProps<'p'>) => (
