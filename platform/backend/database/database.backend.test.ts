@@ -210,4 +210,18 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
     await wait(50)
     expect(heard).toHaveLength(before)
   })
+  it.skipIf(name === 'embedded')('does not repeat a write whose connection was lost', async () => {
+    const write = database.run(
+      person,
+      'with written as (insert into notes values (1) returning id) select pg_sleep(0.3) from written',
+    )
+    const lost = expect(write).rejects.toMatchObject({ code: '08007' })
+    await wait(100)
+    await opened.exec(
+      `select pg_terminate_backend(pid) from pg_stat_activity where query like '%pg_sleep%' and pid <> pg_backend_pid()`,
+    )
+    await lost
+    await wait(500)
+    expect(await count()).toBe(0)
+  })
 })

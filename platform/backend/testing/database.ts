@@ -23,7 +23,7 @@ import { splitStatements } from '../schema/statements'
 const kept = fileURLToPath(new URL('../../../node_modules/.cache/kelmora-databases', import.meta.url))
 
 /** Memory that looks like a folder, where the system has enough of it: a database there opens twice as quickly. */
-function quickFolder(): string {
+export function quickFolder(): string {
   const shared = '/dev/shm'
   if (!existsSync(shared)) return tmpdir()
   const { bavail, bsize } = statfsSync(shared)
@@ -35,10 +35,16 @@ export interface TestDatabase extends Database {
   exec: (sql: string) => Promise<void>
 }
 
-/** A database of its own for a test, with the whole schema and nothing else. */
-export async function testDatabase({ statementSeconds = 30 } = {}): Promise<TestDatabase> {
+/** A folder with a database of its own for a test: the whole schema and nothing else. */
+export async function databaseFolder(): Promise<string> {
   const folder = mkdtempSync(join(quickFolder(), 'kelmora-database-'))
   cpSync(await preparedDatabase(), folder, { recursive: true })
+  return folder
+}
+
+/** The same, opened. */
+export async function testDatabase({ statementSeconds = 30 } = {}): Promise<TestDatabase> {
+  const folder = await databaseFolder()
   const settings = { folder, statementSeconds, syncs: false, configuration: ['shared_buffers=32MB'] }
   const database = await openEmbedded(settings, () => {})
   return {

@@ -1,0 +1,59 @@
+import { rmSync } from 'node:fs'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { databaseFolder } from '../testing/database'
+import { service } from './database'
+import { type Embedded, openEmbedded } from './embedded'
+import { keepUp } from './upkeep'
+
+let folder: string
+let database: Embedded
+const logged: string[] = []
+const open = async () =>
+  (database = await openEmbedded({ folder, statementSeconds: 10, syncs: true }, (_, text) => void logged.push(text)))
+beforeAll(async () => {
+  folder = await databaseFolder()
+  await open()
+})
+afterAll(async () => {
+  await database.close()
+  rmSync(folder, { recursive: true, force: true })
+})
+
+it.each([
+  ['has filled its memory', `do $$ begin raise exception 'out of memory' using errcode = '53200'; end $$`, '53200'],
+  ['was left in the middle of a statement', `select access.endless(1)`, '54001'],
+])('goes on with a new engine when the old one %s', async (_, sql, code) => {
+  await database.ask(`create or replace function access.endless(n integer) returns integer language plpgsql as
+    'begin return access.endless(n + 1); end'`)
+  await database.ask(`select set_config('app.engine', 'old', false)`)
+  const [failed, next] = await Promise.allSettled([
+    database.run(service, sql),
+    database.run(service, 'select 1 as one'),
+  ])
+  expect(failed).toMatchObject({ reason: { code } })
+  expect(next).toMatchObject({ value: [{ one: 1 }] })
+  await vi.waitFor(async () => {
+    const [row] = await database.run(service, `select current_setting('app.engine', true) as engine`)
+    expect(row).not.toEqual({ engine: 'old' })
+  })
+})
+
+it('clears away what changed rows leave behind', async () => {
+  await database.ask('create table access.busy as select id from generate_series(1, 2000) id')
+  const dead = async () => {
+    await database.ask('select pg_stat_force_next_flush()')
+    return database.ask(`select n_dead_tup as rows from pg_stat_all_tables where relname = 'busy'`)
+  }
+  await database.ask('update access.busy set id = id + 1')
+  expect(await dead()).toEqual([{ rows: 2000 }])
+  await keepUp((sql) => database.ask(sql))
+  expect(await dead()).toEqual([{ rows: 0 }])
+})
+
+it('refuses a database that another version has made, and says how to make it anew', async () => {
+  await database.ask(`update access.made_by set version = 'older'`)
+  await database.close()
+  await expect(open()).rejects.toThrow(
+    `The database in ${folder} was made by another version of Kelmora. To make it anew, delete that folder`,
+  )
+})
