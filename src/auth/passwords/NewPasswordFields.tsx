@@ -1,4 +1,5 @@
 import { Field } from '@/core/ui'
+import { useAuth } from '../AuthProvider'
 import { PasswordInput } from './PasswordInput'
 
 export interface NewPassword {
@@ -26,9 +27,12 @@ export function NewPasswordFields({
   mismatch: string
   showStrengthBar?: boolean
 }) {
+  const { user } = useAuth()
   const { password, repeated } = value
   return (
     <>
+      {/* tells a password manager whose password this is */}
+      <input type="text" autoComplete="username" value={user?.email ?? ''} readOnly hidden />
       <Field label="Nowe hasło">
         <PasswordInput
           name="new-password"

@@ -2,6 +2,7 @@ import { CircleCheck } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { Progress } from '@/core/ui'
 import { Door } from '../Door'
+import { Offer } from '../Offer'
 
 const RESET_REDIRECT_SECONDS = 5
 
@@ -15,7 +16,7 @@ export function PasswordWasChanged({ onOver }: { onOver: () => void }) {
     return () => clearTimeout(timer)
   }, [left, onOver])
   return (
-    <Door title="Hasło zostało zmienione">
+    <Door title="Hasło zostało zmienione" notice={<Offer />}>
       <output className="flex items-center gap-3">
         <CircleCheck aria-hidden className="text-herb" />
         Zostaniesz przekierowany do weryfikacji.

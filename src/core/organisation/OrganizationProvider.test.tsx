@@ -117,11 +117,16 @@ it('says when all organisations are inactive', async () => {
   expect(notices).toEqual([expect.stringContaining('nieaktywne')])
 })
 
-it('makes an organisation for somebody who belongs to none, and starts anew', async () => {
+it.each([
+  ['makes an organisation for somebody who belongs to none, and starts anew', '/dashboard', 1],
+  ['makes none for a partner', '/partner/dashboard', 0],
+])('%s', async (_, path, reloads) => {
+  window.history.replaceState(null, '', path)
   const reload = vi.spyOn(window.location, 'reload').mockImplementation(() => {})
   Object.assign(backend, { organization_members: [], user_roles: [], recreate_organization_for_orphaned_user: 'new' })
-  open()
-  await waitFor(() => expect(reload).toHaveBeenCalled())
+  const { result } = open()
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  expect(reload).toHaveBeenCalledTimes(reloads)
 })
 
 it('tells why nothing was loaded, and tries again once the network is back', async () => {

@@ -53,7 +53,8 @@ const selectable = ({ organizations, isSuperAdmin }: Memberships) =>
 async function load(userId: string): Promise<Memberships> {
   const memberships = await loadMemberships(userId)
   if (!memberships) {
-    await recreateOrganization(userId)
+    // partners belong to none, and need none
+    if (!window.location.pathname.startsWith('/partner/')) await recreateOrganization(userId)
     return nowhere
   }
   if (selectable(memberships).length === 0 && memberships.organizations.length > 0)

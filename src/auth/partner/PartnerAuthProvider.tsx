@@ -1,0 +1,92 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { createContext, type ReactNode, use, useMemo } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import type { Session, User } from '@/core/client/session'
+import { useAuth } from '../AuthProvider'
+import { findPartner, type Partner, type PartnerRegistration, registerPartner } from './partners'
+
+type Outcome = { error?: string }
+
+export interface PartnerAuthContextValue {
+  user: User | null
+  session: Session | null
+  /** null when the user has none, and until it is read */
+  partner: Partner | null
+  /** until the stored session was read */
+  loading: boolean
+  /** while it is not known yet whether the user is a partner */
+  isPartnerLoading: boolean
+  login: (email: string, password: string, captchaToken?: string) => Promise<Outcome>
+  register: (registration: PartnerRegistration, captchaToken?: string) => Promise<Outcome & { success?: true }>
+  logout: () => Promise<void>
+  refreshPartner: () => Promise<void>
+  signInWithGoogle: () => Promise<Outcome>
+}
+
+const partnerQuery = (userId = '') => ({ queryKey: ['partner', userId], queryFn: () => findPartner(userId) })
+
+const PartnerAuthContext = createContext<PartnerAuthContextValue | null>(null)
+
+/** Gives failures as texts, also those that nobody expected. */
+async function answering<Given extends Outcome>(name: string, text: string, work: () => Promise<Given>) {
+  try {
+    return await work()
+  } catch (error) {
+    console.error(`${name}:`, error)
+    return { error: text }
+  }
+}
+
+const signInWithGoogle = () =>
+  answering('Google sign in error', 'Nie udało się zalogować przez Google', async () => {
+    const redirectTo = `${window.location.origin}/partner/dashboard`
+    const { data, error } = await backendClient.auth.providerAddress({ provider: 'google', redirectTo })
+    if (error) return { error: error.message }
+    window.location.assign(data.url)
+    return {}
+  })
+
+const register = (registration: PartnerRegistration, captchaToken?: string) =>
+  answering('Register error', 'Błąd rejestracji', () => registerPartner(registration, captchaToken))
+
+/** The partner area's view of who is signed in; the session is the one of the whole application. */
+export function PartnerAuthProvider({ children }: { children: ReactNode }) {
+  const { user, session, loading } = useAuth()
+  const userId = user?.id
+  const cache = useQueryClient()
+  const { data: partner = null, isPending, refetch } = useQuery({ ...partnerQuery(userId), enabled: Boolean(userId) })
+
+  const value = useMemo<PartnerAuthContextValue>(
+    () => ({
+      user,
+      session,
+      partner,
+      loading,
+      isPartnerLoading: userId !== undefined && isPending,
+      register,
+      signInWithGoogle,
+      login: (email, password, captchaToken) =>
+        answering('Login error', 'Błąd logowania', async () => {
+          const { data, error } = await backendClient.auth.signIn({ email, password, captchaToken })
+          if (error) return { error: error.message }
+          if (await cache.fetchQuery(partnerQuery(data.user.id))) return {}
+          await backendClient.auth.signOut()
+          return { error: 'To konto nie jest powiązane z kontem partnerskim' }
+        }),
+      async logout() {
+        await backendClient.auth.signOut()
+      },
+      async refreshPartner() {
+        if (userId) await refetch()
+      },
+    }),
+    [user, session, partner, loading, userId, isPending, refetch, cache],
+  )
+  return <PartnerAuthContext value={value}>{children}</PartnerAuthContext>
+}
+
+export function usePartnerAuth(): PartnerAuthContextValue {
+  const value = use(PartnerAuthContext)
+  if (!value) throw new Error('usePartnerAuth must be used within a PartnerAuthProvider')
+  return value
+}
