@@ -1,0 +1,82 @@
+import { randomUUID } from 'node:crypto'
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Database, service } from '#backend/database/database'
+import { readSettings } from '#backend/settings'
+import { memoryDatabase } from '#backend/testing/memoryDatabase'
+
+const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-up-'))
+const origin = 'http://localhost:4700'
+const password = 'Zupa-Pomidorowa-7'
+const company = { nip: '5252248481', name: 'Roma', regon: '525224848', city: 'Warszawa', postal_code: '00-238' }
+let database: Database
+
+/** A browser with the application's own page; what it asks goes to the server in this process. */
+beforeAll(async () => {
+  database = await memoryDatabase()
+  const settings = readSettings({
+    DATA_FOLDER: folder,
+    SECRET: randomUUID(),
+    OPERATOR_EMAIL: 'operator@kelmora.example',
+  })
+  const server = createApplication({ database, settings, log: () => {} })
+  const kept = new Map<string, string>()
+  vi.stubGlobal('window', { location: new URL(`${origin}/auth`), addEventListener: () => {} })
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => void kept.set(key, value),
+    removeItem: (key: string) => void kept.delete(key),
+  })
+  vi.stubGlobal('fetch', (address: string, init: RequestInit) => server.request(address.slice(origin.length), init))
+})
+afterAll(async () => {
+  vi.unstubAllGlobals()
+  await database?.close()
+  rmSync(folder, { recursive: true, force: true })
+})
+
+const mailTo = (email: string) =>
+  vi.waitFor(() => {
+    const [file] = readdirSync(join(folder, 'mail')).filter((name) => name.includes(email))
+    return readFileSync(join(folder, 'mail', file!), 'utf8')
+  })
+
+const read = (sql: string, values: string[] = []) => database.run<Record<string, unknown>>(service, sql, values)
+
+it('opens a company with what the form told, and credits the partner whose link is still good', async () => {
+  const { registerPartner } = await import('./partner/partners')
+  const { signUp } = await import('./account/signUp')
+  const registration = { email: 'partner@example.com', password: 'osiem888', full_name: 'Piotr', company_name: '' }
+  expect(await registerPartner(registration)).toEqual({ success: true })
+  const [partner] = await read(`update partners set status = 'active' returning referral_code, company_name`)
+  expect(partner).toEqual({ referral_code: expect.stringMatching(/^P[0-9A-Z]{8,11}$/), company_name: null })
+
+  for (const [email, hours] of [
+    ['late@example.com', -1],
+    ['anna@example.com', 1],
+  ] as const) {
+    localStorage.setItem('partner_referral_code', partner!.referral_code as string)
+    localStorage.setItem('partner_referral_expiry', new Date(Date.now() + hours * 3600_000).toISOString())
+    await signUp(email, password, 'Anna Nowak', '600 700 800', company)
+    expect(localStorage.getItem('partner_referral_code')).toBe(hours > 0 ? null : partner!.referral_code)
+    // the operator hears of it while the account still waits for its confirmation
+    expect(await mailTo('operator@kelmora.example')).toContain('Roma')
+    const link = new URL((await mailTo(email)).match(/http:\S+\/token\/link\?\S+/)![0])
+    await fetch(`${origin}${link.pathname}`, {
+      method: 'POST',
+      body: new URLSearchParams({ key: link.searchParams.get('key')! }),
+    })
+  }
+  expect(
+    await read(
+      `select profile.full_name, organization.name, organization.nip, organization.city
+       from organizations organization join organization_members member on member.organization_id = organization.id
+       join profiles profile on profile.id = member.user_id where profile.email = $1`,
+      ['anna@example.com'],
+    ),
+  ).toEqual([{ full_name: 'Anna Nowak', name: 'Roma', nip: company.nip, city: 'Warszawa' }])
+  expect(await read('select customer_email from partner_referrals')).toEqual([{ customer_email: 'anna@example.com' }])
+})
