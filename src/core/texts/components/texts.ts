@@ -52,9 +52,9 @@ export default {
   components: {
     authHook: {
       sessionWarning: [
-        'Za 5 minut wylogujemy Cię z powodu braku aktywności. Dotknij ekranu lub rusz myszą, aby zostać.',
-        'You will be signed out in 5 minutes due to inactivity. Touch the screen or move the mouse to stay.',
-        'Через 5 хвилин ви вийдете із системи через неактивність. Торкніться екрана або порухайте мишею, щоб залишитися.',
+        'Za 5 minut wylogujemy Cię z powodu braku aktywności. Dotknij ekranu lub kliknij, aby zostać.',
+        'You will be signed out in 5 minutes due to inactivity. Touch the screen or click to stay.',
+        'Через 5 хвилин ви вийдете із системи через неактивність. Торкніться екрана або клацніть, щоб залишитися.',
       ],
       sessionExpired: [
         'Sesja wygasła. Zaloguj się ponownie.',
