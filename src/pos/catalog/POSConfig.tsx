@@ -38,20 +38,25 @@ function Configuration() {
       </PageHeader>
       <Tabs
         aria-label="Konfiguracja POS"
+        className="max-lg:gap-3 max-md:justify-between max-md:gap-0"
         value={open}
         onValueChange={setOpen}
         tabs={tabs.map(({ value, label, icon: Icon }) => ({
           value,
           label: (
-            <span className="flex items-center gap-2" title={label}>
+            <span className="flex items-center justify-center gap-2 max-md:w-full" title={label}>
               <Icon aria-hidden />
-              <span className="max-lg:sr-only">{label}</span>
+              <span className="max-md:sr-only">{label}</span>
             </span>
           ),
         }))}
       >
-        {tabs.map(({ value, Content, withoutBranch }) => (
-          <TabPanel key={value} value={value}>
+        {tabs.map(({ value, label, Content, withoutBranch }) => (
+          <TabPanel key={value} value={value} className="pt-4">
+            {/* says what the chosen icon stands for */}
+            <p aria-hidden className="mb-3 font-bold md:hidden">
+              {label}
+            </p>
             {(selectedBranch || withoutBranch) && (
               <Suspense fallback={<SkeletonLines lines={6} />}>
                 <Content key={selectedBranch} />

@@ -796,7 +796,9 @@ declare module '@/core/client/schema' {
   interface Procedures {
     bulk_delete_pos_products: { args: { p_product_ids: string[] | null }; result: number }
     change_pos_prices: { args: { p_product_ids: string[] | null; p_mode: string | null; p_change: number | null }; rows: Rows<{ products: number; variants: number; subvariants: number }> }
+    copy_pos_discounts: { args: { p_branch_id: string | null; p_target_branch_ids: string[] | null }; result: null }
     copy_pos_product_with_variants: { args: { p_source_product_id: string | null; p_organization_id: string | null; p_branch_id: string | null; p_new_name: string | null }; result: string }
+    init_default_payment_methods: { args: { p_organization_id: string | null; p_branch_id: string | null }; result: null }
     reorder_pos_products: { args: { p_products: Shaped<'reorder_pos_products.p_products'> | null; p_organization_id: string | null }; result: null }
     save_pos_product: { args: { p_product: Shaped<'save_pos_product.p_product'> | null }; result: string }
   }

@@ -14,7 +14,7 @@ export function SettingsSection({
   return (
     <section
       aria-labelledby={id}
-      className="grid gap-x-10 gap-y-3 border-line py-7 not-first:border-t lg:grid-cols-[16rem_minmax(0,40rem)]"
+      className="grid max-w-[58.5rem] gap-x-10 gap-y-3 border-line py-7 not-first-of-type:border-t first-of-type:pt-3 lg:grid-cols-[16rem_minmax(0,40rem)]"
     >
       <header className="grid content-start gap-1">
         <h2 id={id}>{title}</h2>

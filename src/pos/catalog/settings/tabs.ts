@@ -1,4 +1,4 @@
-import { ClipboardList, type LucideIcon, UtensilsCrossed } from 'lucide-react'
+import { BookOpen, Calculator, ClipboardList, type LucideIcon, UtensilsCrossed } from 'lucide-react'
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
 
@@ -17,6 +17,19 @@ interface ConfigTab {
  * SettingsSections.
  */
 export const tabs: readonly ConfigTab[] = [
+  {
+    value: 'products',
+    label: 'Menu',
+    icon: BookOpen,
+    Content: lazyWithReload(async () => ({ default: (await import('../products/ProductsTab')).ProductsTab })),
+    withoutBranch: true,
+  },
+  {
+    value: 'terminals',
+    label: 'POS',
+    icon: Calculator,
+    Content: lazyWithReload(() => import('./sale/SaleTab')),
+  },
   {
     value: 'cashier-report',
     label: 'Raport kasjera',

@@ -25,7 +25,6 @@ export function usePOSBranchSettings(branchId: string | null) {
 
   const { mutateAsync } = useMutation({
     mutationKey: queryKey,
-    networkMode: 'always',
     mutationFn: (changes: BranchSettingsChange) => saveBranchSettings(settings!, changes),
     // a switch moves under the finger, and back when the change was refused
     onMutate: async (changes) => {

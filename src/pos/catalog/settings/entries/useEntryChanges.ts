@@ -1,0 +1,73 @@
+import { type QueryKey, useMutation } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Answer } from '@/core/client/connection'
+import type { Insert } from '@/core/client/tables'
+import { useOrganization } from '@/core/organisation'
+import { fetchData } from '@/core/queries'
+import { notify } from '@/core/ui'
+import { tellFailure, useCatalogueRefresh } from '../../records/changes'
+
+/** Tables with rows that people name, put in order and switch off. */
+export type EntryTable = 'pos_payment_methods' | 'pos_discounts' | 'pos_sup_packaging_types' | 'pos_deposit_types'
+
+// what is done here takes only columns that all of them have
+const entriesOf = (table: EntryTable) => backendClient.from(table as 'pos_discounts')
+
+/** The rows of a table as its lists show them; lists whose keys begin with `list` are read again after a change. */
+export interface Entries {
+  table: EntryTable
+  list: QueryKey
+}
+
+interface Words<Input> {
+  done?: (input: Input) => string
+  /** What is said instead of the backend's own words, by its code. */
+  refused?: Record<string, string>
+}
+
+/** A change of entries that says how it went. */
+export function useEntryChange<Input>(
+  { list }: Entries,
+  change: (input: Input) => PromiseLike<Answer<unknown>>,
+  { done, refused }: Words<Input> = {},
+) {
+  const refresh = useCatalogueRefresh()
+  return useMutation({
+    mutationFn: (input: Input) => fetchData(change(input)),
+    onSuccess: async (_, input) => {
+      if (done) notify.success(done(input))
+      await refresh(list)
+    },
+    onError: (error) => {
+      const told = refused?.[(error as { code?: string }).code ?? '']
+      if (told) notify.error(told)
+      else tellFailure(error)
+    },
+  })
+}
+
+export const useSwitchEntry = (entries: Entries, id: string) =>
+  useEntryChange(entries, (is_active: boolean) => entriesOf(entries.table).update({ is_active }).eq('id', id))
+
+type New<Table extends EntryTable> = Omit<Insert<Table>, 'id' | 'organization_id'>
+
+/** Adds an entry, or changes the one with the id. */
+export function useSaveEntry<Table extends EntryTable>(
+  entries: Entries & { table: Table },
+  words: Words<{ id?: string }>,
+) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useEntryChange(
+    entries,
+    ({ id, ...values }: New<Table> & { id?: string }) => {
+      if (!organizationId) throw new Error('Brak organizacji')
+      const entry = { ...(values as unknown as New<'pos_discounts'>), organization_id: organizationId }
+      const rows = entriesOf(entries.table)
+      return id ? rows.update(entry).eq('id', id) : rows.insert(entry)
+    },
+    words,
+  )
+}
+
+export const useDeleteEntry = (entries: Entries, words: Words<string>) =>
+  useEntryChange(entries, (id: string) => entriesOf(entries.table).delete().eq('id', id), words)

@@ -1,0 +1,122 @@
+import { useQuery } from '@tanstack/react-query'
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchRows } from '@/core/queries'
+import {
+  Badge,
+  Button,
+  confirm,
+  Dialog,
+  DialogClose,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Loaded,
+} from '@/core/ui'
+import { EntryRow } from '../entries/EntryRow'
+import { type Entries, useDeleteEntry } from '../entries/useEntryChanges'
+import { PaymentMethodForm } from './PaymentMethodForm'
+import { isSystemPaymentMethod, type PaymentMethod, paymentMethodIcon } from './paymentMethods'
+
+export const PaymentMethodsDialog = ({
+  open,
+  onOpenChange,
+  branchId,
+}: {
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  branchId: string
+}) => (
+  <Dialog open={open} onOpenChange={onOpenChange}>
+    <DialogContent size="large">
+      <DialogHeader>
+        <DialogTitle>Metody płatności</DialogTitle>
+        <DialogDescription>Skonfiguruj dostępne metody płatności dla tego lokalu</DialogDescription>
+      </DialogHeader>
+      <PaymentMethods branchId={branchId} />
+    </DialogContent>
+  </Dialog>
+)
+
+function usePaymentMethods(branchId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['pos-payment-methods', branchId, 'all'],
+    queryFn: async () => {
+      // its failure is none of the list's: what can be read decides
+      await backendClient.call('init_default_payment_methods', {
+        p_organization_id: organizationId!,
+        p_branch_id: branchId,
+      })
+      return fetchRows(
+        backendClient
+          .from('pos_payment_methods')
+          .select()
+          .eq('branch_id', branchId)
+          .order('display_order')
+          .order('name'),
+      )
+    },
+    enabled: Boolean(organizationId && branchId),
+    staleTime: 5 * 60_000,
+  })
+}
+
+function PaymentMethods({ branchId }: { branchId: string }) {
+  const methods = usePaymentMethods(branchId)
+  const [edited, setEdited] = useState<PaymentMethod | 'new' | null>(null)
+  const entries: Entries = { table: 'pos_payment_methods', list: ['pos-payment-methods', branchId] }
+  const removal = useDeleteEntry(entries, { done: () => 'Metoda płatności usunięta' })
+
+  if (edited)
+    return (
+      <PaymentMethodForm
+        branchId={branchId}
+        method={edited === 'new' ? null : edited}
+        place={methods.data?.length ?? 0}
+        onClose={() => setEdited(null)}
+      />
+    )
+  const remove = async ({ id, name }: PaymentMethod) => {
+    const title = `Czy na pewno chcesz usunąć metodę płatności "${name}"?`
+    if (await confirm({ title, action: 'Usuń metodę' })) removal.mutate(id)
+  }
+  return (
+    <>
+      <Loaded from={methods} skeleton={<output>Ładowanie...</output>}>
+        {(listed) =>
+          listed.length ? (
+            <ul>
+              {listed.map((method) => (
+                <EntryRow
+                  key={method.id}
+                  entries={entries}
+                  entry={method}
+                  icon={paymentMethodIcon(method.icon)}
+                  badges={<Badge>{method.code}</Badge>}
+                  note={method.is_delivery_platform && 'Dostawcy'}
+                  onEdit={() => setEdited(method)}
+                  onDelete={isSystemPaymentMethod(method.code) ? undefined : () => remove(method)}
+                />
+              ))}
+            </ul>
+          ) : (
+            <p>Brak metod płatności. Dodaj pierwszą metodę.</p>
+          )
+        }
+      </Loaded>
+      <DialogFooter>
+        <DialogClose>
+          <Button>Zamknij</Button>
+        </DialogClose>
+        <Button variant="primary" icon={Plus} disabled={!methods.data} onClick={() => setEdited('new')}>
+          Dodaj metodę płatności
+        </Button>
+      </DialogFooter>
+    </>
+  )
+}
