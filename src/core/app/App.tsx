@@ -20,7 +20,10 @@ const NativeUpdateDialog = lazy(() =>
   import('../updates/NativeUpdateDialog').then((module) => ({ default: module.NativeUpdateDialog })),
 )
 
-const queryClient = new QueryClient()
+const queryClient = new QueryClient({
+  // a change that cannot be sent fails at once; it does not wait unseen and happen later
+  defaultOptions: { mutations: { networkMode: 'always' } },
+})
 const isHandingOver = window.location.pathname === LOYALTY_AUTH_CALLBACK_PATH
 
 /** The whole application; every provider gives its children at once and says by itself while it loads. */
