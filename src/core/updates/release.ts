@@ -59,7 +59,8 @@ const isInstalled = (worker: ServiceWorker) =>
 
 /** Asks the server for a newer release; true when one is there with all of its files. */
 export async function findNewerRelease(): Promise<boolean> {
-  if (!registration) return false
+  // a page without a worker has just come from the server; nobody waits until the first one has all of its files
+  if (!registration || !navigator.serviceWorker.controller) return false
   try {
     await registration.update()
   } catch {
