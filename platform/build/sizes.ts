@@ -80,7 +80,7 @@ export function sizes(): Plugin {
         console.log([`${kilobytes(size)}  the first signed-in page; to it each screen adds`, ...lines].join('\n'))
         if (size > limit)
           this.error(
-            `The first signed-in page loads ${kilobytes(size)} of scripts; at most ${kilobytes(limit)} may be.`,
+            `The first signed-in page loads ${kilobytes(size).trim()} of scripts; ${kilobytes(limit).trim()} is the limit.`,
           )
       },
     },

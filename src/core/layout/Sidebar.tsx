@@ -19,6 +19,15 @@ const Brand = () => (
   </Link>
 )
 
+/** By hand: `scrollIntoView` would also let the keyboard begin at this entry instead of at the top of the page. */
+function showCurrent(list: HTMLElement): void {
+  const entry = list.querySelector('[aria-current]')?.getBoundingClientRect()
+  if (!entry) return
+  const { top, bottom } = list.getBoundingClientRect()
+  if (entry.bottom > bottom) list.scrollTop += entry.bottom - bottom
+  else if (entry.top < top) list.scrollTop -= top - entry.top
+}
+
 /** All entries, or on narrower windows their groups: a press on one opens its entries beside them. */
 export function Sidebar({ isRail }: { isRail: boolean }) {
   const { t } = useLanguage()
@@ -27,9 +36,9 @@ export function Sidebar({ isRail }: { isRail: boolean }) {
   const [opened, setOpened] = useState<string | null>(null)
   const close = () => setOpened(null)
 
-  const side = useRef<HTMLElement>(null)
+  const list = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    side.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' })
+    if (list.current) showCurrent(list.current)
   }, [pathname, groups.length])
 
   const onKeyDown = ({ key, currentTarget }: KeyboardEvent) => {
@@ -44,12 +53,12 @@ export function Sidebar({ isRail }: { isRail: boolean }) {
   return (
     <>
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- hears the Escape of the entries in it */}
-      <nav ref={side} className="k-side" aria-label={t('layout.menu')} onKeyDown={onKeyDown} onBlur={closeWhenLeft}>
+      <nav className="k-side" aria-label={t('layout.menu')} onKeyDown={onKeyDown} onBlur={closeWhenLeft}>
         <Brand />
         <UpdateButton />
         <OrganizationSwitch />
         {groups.length > 0 && (
-          <div className="k-groups">
+          <div ref={list} className="k-groups">
             <ul>
               {groups.map((group) => (
                 <Group
@@ -120,7 +129,13 @@ function Group({
 
   return (
     <li className="k-group" data-current={isCurrent || undefined}>
-      <button type="button" className="k-group__name" aria-expanded={isOpen} onClick={isOpen ? onClose : onOpen}>
+      <button
+        type="button"
+        className="k-group__name"
+        aria-current={isCurrent || undefined}
+        aria-expanded={isOpen}
+        onClick={isOpen ? onClose : onOpen}
+      >
         <Icon aria-hidden />
         {name}
       </button>

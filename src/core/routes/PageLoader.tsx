@@ -1,8 +1,8 @@
 import { Spinner } from '@/core/ui'
 
-/** Stands in while a screen's own code is on its way. */
+/** Stands in while a screen's own code is on its way, on a page of its own or in the frame. */
 export const PageLoader = () => (
-  <main className="grid min-h-dvh place-items-center">
+  <div className="grid min-h-[70dvh] place-items-center">
     <Spinner />
-  </main>
+  </div>
 )
