@@ -1,4 +1,4 @@
-import { BookOpen, Calculator, ClipboardList, type LucideIcon, UtensilsCrossed } from 'lucide-react'
+import { BookOpen, Calculator, ClipboardList, CupSoda, type LucideIcon, Recycle, UtensilsCrossed } from 'lucide-react'
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
 
@@ -41,5 +41,17 @@ export const tabs: readonly ConfigTab[] = [
     label: 'Kelner',
     icon: UtensilsCrossed,
     Content: lazyWithReload(() => import('./tables/WaiterTab')),
+  },
+  {
+    value: 'deposits',
+    label: 'Kaucje',
+    icon: Recycle,
+    Content: lazyWithReload(() => import('./deposits/DepositsTab')),
+  },
+  {
+    value: 'sup',
+    label: 'SUP',
+    icon: CupSoda,
+    Content: lazyWithReload(() => import('./sup/SupTab')),
   },
 ]

@@ -29,7 +29,13 @@ export function EntryRow({
   const isActive = change.isPending ? change.variables : is_active
   return (
     <li className="flex flex-wrap items-center gap-x-3 border-b border-line py-1.5">
-      <div className={cx('flex min-w-0 flex-1 basis-44 items-center gap-3', !isActive && 'opacity-60')}>
+      <div
+        className={cx(
+          'flex min-w-0 flex-1 items-center gap-3',
+          figure ? 'basis-52' : 'basis-28',
+          !isActive && 'opacity-60',
+        )}
+      >
         {Icon && <Icon aria-hidden className="flex-none" />}
         <div className="min-w-0 flex-1 wrap-anywhere">
           <span className="font-semibold">{name}</span> {badges}

@@ -91,7 +91,7 @@ export function PaymentMethodForm({
         {(field) => <TextInput {...field} placeholder="np. BLIK" />}
       </FormField>
       <FormField form={form} name="icon" label="Ikona">
-        {(field) => <Strip {...field} className="flex-wrap" options={PAYMENT_METHOD_ICONS} />}
+        {(field) => <Strip {...field} className="grid grid-cols-2 sm:grid-cols-4" options={PAYMENT_METHOD_ICONS} />}
       </FormField>
       {code && isSystemPaymentMethod(code) ? (
         <Alert role="note">{systemNotes[code]}</Alert>

@@ -1,22 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
-import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
-import {
-  Badge,
-  Button,
-  confirm,
-  Dialog,
-  DialogClose,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-  Loaded,
-} from '@/core/ui'
+import { Badge, confirm, Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/core/ui'
+import { EntryList } from '../entries/EntryList'
 import { EntryRow } from '../entries/EntryRow'
 import { type Entries, useDeleteEntry } from '../entries/useEntryChanges'
 import { PaymentMethodForm } from './PaymentMethodForm'
@@ -86,37 +74,24 @@ function PaymentMethods({ branchId }: { branchId: string }) {
     if (await confirm({ title, action: 'Usuń metodę' })) removal.mutate(id)
   }
   return (
-    <>
-      <Loaded from={methods} skeleton={<output>Ładowanie...</output>}>
-        {(listed) =>
-          listed.length ? (
-            <ul>
-              {listed.map((method) => (
-                <EntryRow
-                  key={method.id}
-                  entries={entries}
-                  entry={method}
-                  icon={paymentMethodIcon(method.icon)}
-                  badges={<Badge>{method.code}</Badge>}
-                  note={method.is_delivery_platform && 'Dostawcy'}
-                  onEdit={() => setEdited(method)}
-                  onDelete={isSystemPaymentMethod(method.code) ? undefined : () => remove(method)}
-                />
-              ))}
-            </ul>
-          ) : (
-            <p>Brak metod płatności. Dodaj pierwszą metodę.</p>
-          )
-        }
-      </Loaded>
-      <DialogFooter>
-        <DialogClose>
-          <Button>Zamknij</Button>
-        </DialogClose>
-        <Button variant="primary" icon={Plus} disabled={!methods.data} onClick={() => setEdited('new')}>
-          Dodaj metodę płatności
-        </Button>
-      </DialogFooter>
-    </>
+    <EntryList
+      from={methods}
+      none={<p>Brak metod płatności. Dodaj pierwszą metodę.</p>}
+      add="Dodaj metodę płatności"
+      onAdd={() => setEdited('new')}
+    >
+      {(method) => (
+        <EntryRow
+          key={method.id}
+          entries={entries}
+          entry={method}
+          icon={paymentMethodIcon(method.icon)}
+          badges={<Badge>{method.code}</Badge>}
+          note={method.is_delivery_platform && 'Dostawcy'}
+          onEdit={() => setEdited(method)}
+          onDelete={isSystemPaymentMethod(method.code) ? undefined : () => remove(method)}
+        />
+      )}
+    </EntryList>
   )
 }

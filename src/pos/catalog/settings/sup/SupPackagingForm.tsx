@@ -1,0 +1,90 @@
+import { useWatch } from 'react-hook-form'
+import { z } from 'zod'
+import {
+  Button,
+  DialogFooter,
+  Field,
+  Form,
+  FormField,
+  MoneyInput,
+  optionalText,
+  Select,
+  SubmitButton,
+  Switch,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { formatFee, netToGross, POS_VAT_RATE_OPTIONS } from '../../records/values'
+import { useSaveEntry } from '../entries/useEntryChanges'
+import { supEntries, type SupPackagingType } from './supPackaging'
+
+const schema = z.object({
+  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  code: optionalText(),
+  sell_price_net: z
+    .number()
+    .min(0, 'Cena nie może być ujemna')
+    .nullable()
+    .transform((net) => net ?? 0),
+  vat_rate: z.literal(POS_VAT_RATE_OPTIONS.map(({ value }) => value)),
+  description: optionalText(),
+  is_active: z.boolean(),
+})
+
+const unset = { name: '', code: '', sell_price_net: 0.2, vat_rate: 23 as const, description: '', is_active: true }
+
+export function SupPackagingForm({
+  type,
+  place,
+  onClose,
+}: {
+  /** none for a new one */
+  type: SupPackagingType | null
+  /** where a new one stands */
+  place: number
+  onClose: () => void
+}) {
+  const form = useForm(schema, { defaultValues: type ?? unset })
+  const [net, rate] = useWatch({ control: form.control, name: ['sell_price_net', 'vat_rate'] })
+  const save = useSaveEntry(supEntries, {
+    done: ({ id }) => (id ? 'Opakowanie zaktualizowane' : 'Opakowanie dodane'),
+    refused: { '23505': 'Błąd: Opakowanie o tej nazwie już istnieje' },
+  })
+  return (
+    <Form
+      form={form}
+      className="max-w-none"
+      onSubmit={async (entries) => {
+        const sell_price_gross = netToGross(entries.sell_price_net, entries.vat_rate)
+        const entry = { ...entries, sell_price_gross, sort_order: type?.sort_order ?? place }
+        await save.mutateAsync(type ? { ...entry, id: type.id } : entry).then(onClose, () => undefined)
+      }}
+    >
+      <FormField form={form} name="name" label="Nazwa opakowania *">
+        {(field) => <TextInput {...field} placeholder="np. Kubek plastikowy 0.3L" />}
+      </FormField>
+      <FormField form={form} name="code" label="Kod (opcjonalnie)">
+        {(field) => <TextInput {...field} placeholder="np. CUP_300" />}
+      </FormField>
+      <FormField form={form} name="sell_price_net" label="Cena netto (PLN) *" short>
+        {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,20" />}
+      </FormField>
+      <FormField form={form} name="vat_rate" label="VAT" short>
+        {(field) => <Select {...field} options={POS_VAT_RATE_OPTIONS} />}
+      </FormField>
+      <Field label="Cena brutto">
+        <TextInput readOnly value={formatFee(netToGross(net ?? 0, rate))} />
+      </Field>
+      <FormField form={form} name="description" label="Opis (opcjonalnie)">
+        {(field) => <TextInput {...field} placeholder="Dodatkowy opis opakowania" />}
+      </FormField>
+      <FormField form={form} name="is_active">
+        {(field) => <Switch {...field} label="Aktywne" />}
+      </FormField>
+      <DialogFooter>
+        <Button onClick={onClose}>Anuluj</Button>
+        <SubmitButton>{save.isPending ? 'Zapisywanie...' : type ? 'Zapisz zmiany' : 'Dodaj opakowanie'}</SubmitButton>
+      </DialogFooter>
+    </Form>
+  )
+}
