@@ -37,8 +37,6 @@ export function useTemperatureAlerts() {
   })
 
   const acknowledgeAlert = useMutation({
-    // without a network it fails at once, instead of waiting unseen
-    networkMode: 'always',
     mutationFn: async ({ readingId, correctiveAction }: { readingId: string; correctiveAction: string }) => {
       if (!userId) throw new Error('Brak użytkownika')
       const { error } = await backendClient

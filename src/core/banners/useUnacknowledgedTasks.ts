@@ -27,8 +27,6 @@ export function useUnacknowledgedTasks() {
   })
 
   const acknowledgeAllTasks = useMutation({
-    // without a network it fails at once, instead of waiting unseen
-    networkMode: 'always',
     mutationFn: async () => {
       if (!organizationId || !userId) throw new Error('Brak organizacji lub użytkownika')
       if (unacknowledgedTasks.length === 0) return

@@ -1,0 +1,67 @@
+import { act, cleanup, render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { MemoryRouter } from 'react-router'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import './ConsentCard'
+import { CookieConsent } from './CookieConsent'
+
+vi.mock('@/auth', () => ({ useAuth: () => ({ user: null }) }))
+
+async function open(at = '/') {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  render(
+    <MemoryRouter initialEntries={[at]}>
+      <CookieConsent />
+    </MemoryRouter>,
+  )
+  await act(async () => void vi.advanceTimersByTime(1000))
+  vi.useRealTimers()
+}
+// no script is fetched here
+const { happyDOM } = window as unknown as { happyDOM: { settings: { handleDisabledFileLoadingAsSuccess: boolean } } }
+happyDOM.settings.handleDisabledFileLoadingAsSuccess = true
+const loaded = () => [...document.querySelectorAll('script')].map(({ src }) => new URL(src).pathname)
+
+const heard: unknown[] = []
+const hear = (event: Event) => heard.push((event as CustomEvent).detail)
+beforeEach(() => {
+  localStorage.clear()
+  localStorage.setItem('kelmo_ga_id', 'G-1')
+  heard.length = 0
+  window.addEventListener('cookieConsentChanged', hear)
+})
+afterEach(() => {
+  cleanup()
+  for (const script of document.querySelectorAll('script')) script.remove()
+  window.removeEventListener('cookieConsentChanged', hear)
+})
+
+const refused = { necessary: true, functional: false, analytics: false, marketing: false }
+
+it.each([
+  ['Odrzuć opcjonalne', refused, []],
+  // the pixel has no id here
+  ['Akceptuję wszystkie', { necessary: true, functional: true, analytics: true, marketing: true }, ['/gtag/js']],
+])('"%s" is kept, told and asked for once', async (button, choice, scripts) => {
+  await open()
+  await userEvent.click(screen.getByRole('button', { name: button }))
+  expect([heard, loaded()]).toEqual([[choice], scripts])
+  cleanup()
+  await open()
+  expect(screen.queryByRole('complementary')).toBeNull()
+  expect(loaded()).toEqual(scripts)
+})
+
+it('saves the switches as they stand', async () => {
+  await open()
+  await userEvent.click(screen.getByRole('button', { name: 'Dostosuj preferencje' }))
+  await userEvent.click(screen.getByRole('switch', { name: 'Funkcjonalne' }))
+  await userEvent.click(screen.getByRole('button', { name: 'Zapisz wybrane' }))
+  expect(heard).toEqual([{ ...refused, functional: true }])
+})
+
+it('does not trouble a guest who gives an opinion', async () => {
+  await open('/f/some-token')
+  expect(screen.queryByRole('complementary')).toBeNull()
+  expect(localStorage).toHaveLength(1)
+})
