@@ -1,0 +1,120 @@
+import { type ChildProcess, fork } from 'node:child_process'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { buildProgram } from '#backend/testing/buildProgram'
+import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
+import type { Calls } from './callers'
+import { type Measured, medianOf } from './measure'
+import type { Order } from './server'
+import { tasks } from './tasks'
+
+/**
+ * npm run bench: the same reads and writes through client and server, and straight against the database. The two take
+ * turns, so that whatever else the machine does weighs on both.
+ */
+const rounds = 3
+const seconds = 0.7
+const tills = 4
+
+const answerOf = <Answer>(child: ChildProcess) =>
+  new Promise<Answer>((resolve, reject) => {
+    const ended = () => reject(new Error('a process of the measurement has ended'))
+    child.once('exit', ended)
+    child.once('message', (answer) => {
+      child.off('exit', ended)
+      resolve(answer as Answer)
+    })
+  })
+
+function ask<Answer>(child: ChildProcess, order: Order | Calls): Promise<Answer> {
+  const answer = answerOf<Answer>(child)
+  child.send(order)
+  return answer
+}
+
+const program = await buildProgram({ server: 'platform/bench/server.ts', callers: 'platform/bench/callers.ts' })
+
+async function compare(title: string, env: Record<string, string>): Promise<void> {
+  const folder = mkdtempSync(join(tmpdir(), 'kelmora-bench-'))
+  const options = { env: { ...process.env, DATABASE_URL: '', DATA_FOLDER: folder, ...env }, execArgv: [] }
+  const server = fork(program.path('server'), options)
+  const callers = Array.from({ length: tills }, () => fork(program.path('callers'), options))
+  try {
+    const place = await answerOf<Pick<Calls, 'url' | 'token' | 'restaurant'>>(server)
+    const through = async (task: string, count: number, duration = seconds): Promise<Measured> => {
+      const each = Math.max(1, count / tills)
+      const shares = await Promise.all(
+        callers
+          .slice(0, count)
+          .map((till) => ask<Measured>(till, { ...place, task, callers: each, seconds: duration })),
+      )
+      return {
+        median: medianOf(shares.map(({ median }) => median)),
+        perSecond: shares.reduce((sum, { perSecond }) => sum + perSecond, 0),
+      }
+    }
+    const straight = (count: number) => ask<Measured>(server, { callers: count, seconds })
+
+    console.log(`\n${title}`)
+    console.log(`${' '.repeat(50)}   one caller, ms per call      16 callers, calls per second`)
+    console.log(`${' '.repeat(50)}   straight  through            straight  through`)
+    for (const task of Object.keys(tasks)) {
+      await ask(server, { record: true })
+      await through(task, 1)
+      await ask(server, { record: false })
+      const found: Measured[][] = [[], [], [], []]
+      for (let round = 0; round < rounds; round++) {
+        found[0]!.push(await straight(1))
+        found[1]!.push(await through(task, 1))
+        found[2]!.push(await straight(16))
+        found[3]!.push(await through(task, 16))
+      }
+      const [one, oneThrough] = found.map((all) => medianOf(all.map(({ median }) => median))) as [number, number]
+      const [, , many, manyThrough] = found.map((all) => medianOf(all.map(({ perSecond }) => perSecond))) as number[]
+      console.log(
+        [
+          task.padEnd(50),
+          one.toFixed(2).padStart(10),
+          oneThrough.toFixed(2).padStart(9),
+          `+${Math.round((oneThrough / one - 1) * 100)} %`.padStart(8),
+          Math.round(many!).toString().padStart(14),
+          Math.round(manyThrough!).toString().padStart(9),
+          `${Math.round((manyThrough! / many!) * 100)} %`.padStart(7),
+        ].join(' '),
+      )
+    }
+
+    await ask(server, { busy: 2 })
+    const [read, page] = await Promise.all([
+      ask<Measured>(callers[0]!, { ...place, task: 'read one order', callers: 1, seconds: 1 }),
+      ask<Measured>(callers[1]!, { ...place, task: '/no-such-page', callers: 1, seconds: 1 }),
+    ])
+    const text = `while a statement runs for 2 s: an order is read in ${read.median.toFixed(1)} ms`
+    console.log(`${text}, what needs no database is answered in ${page.median.toFixed(1)} ms`)
+  } finally {
+    callers.forEach((till) => till.kill())
+    if (server.exitCode === null) {
+      const exit = new Promise((resolve) => server.once('exit', resolve))
+      server.send({ stop: true })
+      await exit
+    }
+    rmSync(folder, { recursive: true, force: true })
+  }
+}
+
+try {
+  await compare('Embedded database', {})
+  const programs = findPostgres()
+  if (process.env.DATABASE_URL) await compare('PostgreSQL server', { DATABASE_URL: process.env.DATABASE_URL })
+  else if (programs) {
+    const local = await startPostgres(programs)
+    try {
+      await compare(`PostgreSQL server (${programs})`, { DATABASE_URL: local.url })
+    } finally {
+      await local.stop()
+    }
+  } else console.log('\nNo PostgreSQL server was measured: DATABASE_URL names none, and none is installed here.')
+} finally {
+  program.remove()
+}

@@ -1,0 +1,40 @@
+import { type Claims, type Database, service } from '#backend/database/database'
+import { makeHouse, makePerson } from '#backend/testing/people'
+import type { Restaurant } from './tasks'
+
+/** A restaurant with a menu of 100 products and 5,000 orders, and its administrator. */
+export async function fillRestaurant(database: Database): Promise<{ restaurant: Restaurant; admin: Claims }> {
+  const house = await makeHouse(database)
+  const admin = await makePerson(database, house, 'admin')
+  const place = [house.organization, house.branch]
+  const ids = (rows: { id: string }[]) => rows.map(({ id }) => id)
+  const products = await database.run<{ id: string }>(
+    service,
+    `insert into pos_products (organization_id, branch_id, name, sell_price_gross, display_order)
+     select $1, $2, 'Product ' || number, number, number from generate_series(1, 100) number returning id`,
+    place,
+  )
+  await database.run(
+    service,
+    `insert into pos_product_variants (organization_id, pos_product_id, name, display_order)
+     select organization_id, id, size || ' cm', size from pos_products, generate_series(1, 3) size`,
+  )
+  const orders = await database.run<{ id: string }>(
+    service,
+    `insert into pos_orders (organization_id, branch_id, order_number, status, total_amount, created_at)
+     select $1, $2, number, 'paid', number % 200, now() - (5000 - number) * interval '5 minutes'
+     from generate_series(1, 5000) number returning id`,
+    place,
+  )
+  await database.run(
+    service,
+    `insert into pos_order_items (order_id, product_name, unit_price, total_price)
+     select id, 'Product ' || line, 20, 20 from pos_orders, generate_series(1, 3) line`,
+  )
+  await database.run(
+    service,
+    `insert into pos_order_item_addons (order_item_id, addon_name, unit_price, total_price)
+     select id, 'Add-on ' || line, 3, 3 from pos_order_items, generate_series(1, 2) line`,
+  )
+  return { restaurant: { ...house, products: ids(products), orders: ids(orders) }, admin }
+}

@@ -1,0 +1,68 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { getRequestListener } from '@hono/node-server'
+import { createApplication } from '#backend/application'
+import { signAccessToken } from '#backend/auth/tokens'
+import type { Backend } from '#backend/backend'
+import { Connection } from '#backend/database/connection'
+import { type Database, service } from '#backend/database/database'
+import type { Embedded } from '#backend/database/embedded'
+import { openDatabase } from '#backend/database/open'
+import { readSettings } from '#backend/settings'
+import { measure } from './measure'
+import { fillRestaurant } from './restaurant'
+
+export type Order = { record: boolean } | { callers: number; seconds: number } | { busy: number } | { stop: true }
+
+/** The product's server. It also measures the statements of the last requests straight against its database. */
+const settings = readSettings()
+const opened = await openDatabase(settings, (_, text) => console.error(text))
+
+type Call = Parameters<Database['run']>
+let recording = false
+let recorded: Call[] = []
+const database: Database = {
+  run: <Row>(...call: Call) => {
+    if (recording && call[0].role === 'authenticated' && recorded.length < 200) recorded.push(call)
+    return opened.run<Row>(...call)
+  },
+  transaction: (claims, work) => opened.transaction(claims, work),
+  listen: (channel, heard) => opened.listen(channel, heard),
+  close: () => opened.close(),
+}
+
+let next = 0
+async function callDirectly(): Promise<unknown> {
+  const [row] = await opened.run<{ body: string | null }>(...recorded[next++ % recorded.length]!)
+  // whoever asked wants records, not text
+  return row && row.body !== null && (JSON.parse(row.body) as unknown)
+}
+
+const backend: Backend = { database, settings, log: () => {} }
+const { restaurant, admin } = await fillRestaurant(opened)
+// what both engines do by themselves a minute later
+const owner = settings.databaseUrl ? await Connection.open(settings.databaseUrl, {}) : null
+if (owner) await owner.session.run('', 'vacuum analyze', [])
+else await (opened as Embedded).ask('vacuum analyze')
+await owner?.close()
+const token = await signAccessToken(backend, admin.uid!, admin.sid!)
+const server = createServer(getRequestListener(createApplication(backend).fetch))
+await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+
+process.on('message', async (order: Order) => {
+  if ('record' in order) {
+    recording = order.record
+    if (recording) recorded = []
+    process.send!({ recorded: recorded.length })
+  } else if ('callers' in order) process.send!(await measure(order.callers, order.seconds, callDirectly))
+  else if ('busy' in order) {
+    process.send!({ busy: true })
+    const loop = `do $$ begin while clock_timestamp() < now() + interval '${order.busy} seconds' loop end loop; end $$`
+    // the measurement may end before it
+    await opened.run(service, loop).catch(() => {})
+  } else {
+    await opened.close()
+    process.exit()
+  }
+})
+process.send!({ url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, token, restaurant })

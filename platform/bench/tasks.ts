@@ -1,0 +1,46 @@
+import type { createData } from '@/core/client/data'
+import type { House } from '#backend/testing/people'
+
+export interface Restaurant extends House {
+  orders: string[]
+  products: string[]
+}
+
+type Client = ReturnType<typeof createData>
+type Answered = PromiseLike<{ error: { message: string } | null }>
+
+const anyOf = (list: string[]) => list[Math.floor(Math.random() * list.length)]!
+
+/** What the tills of a restaurant do all day. */
+export const tasks: Record<string, (client: Client, restaurant: Restaurant) => Answered> = {
+  'read one order': (client, { orders }) => client.from('pos_orders').select().eq('id', anyOf(orders)).single(),
+
+  'read the menu: 100 products with variants': (client, { branch }) =>
+    client
+      .from('pos_products')
+      .select(['*', { pos_product_variants: ['*'] }])
+      .eq('branch_id', branch)
+      .order('display_order'),
+
+  'read the newest 50 orders with lines and add-ons': (client, { branch }) =>
+    client
+      .from('pos_orders')
+      .select(['*', { pos_order_items: ['*', { pos_order_item_addons: ['*'] }] }])
+      .eq('branch_id', branch)
+      .order('created_at', 'desc')
+      .limit(50),
+
+  'write the state of an order': (client, { orders }) =>
+    client.from('pos_orders').update({ kitchen_status: 'preparing' }).eq('id', anyOf(orders)),
+
+  'write a product with ten variants, by procedure': (client, { organization, branch, products }) =>
+    client.call('save_pos_product', {
+      p_product: {
+        id: anyOf(products),
+        organization_id: organization,
+        branch_id: branch,
+        name: 'Margherita',
+        variants: Array.from({ length: 10 }, (_, size) => ({ name: `${size + 20} cm`, sell_price_gross: size })),
+      },
+    }),
+}
