@@ -1,0 +1,93 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { functionRoutes } from '#backend/functions/routes'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createInvoke, type Invoke } from '@/core/client/functions'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+const settings: Record<string, string> = {}
+const told: { messages: { role: string; content: string }[] }[] = []
+let model: () => Response
+
+/** Calls the function as the person, with an address of his own that the operator may have named. */
+async function clientOf(person: Person, email: string): Promise<Invoke> {
+  await house.seed(`insert into auth.users (id, email, email_confirmed_at) values ('${person.uid}', '${email}', now())
+    on conflict do nothing`)
+  const routes = functionRoutes(house.backend)
+  return createInvoke(
+    await house.connection(person, '', async (input, init) =>
+      routes.request((input as string).replace('/functions/v1', ''), init),
+    ),
+  )
+}
+
+beforeAll(async () => {
+  house = await twoOrganisations()
+  const get = house.backend.settings.get
+  house.backend.settings.get = (name) => settings[name] ?? get(name)
+  vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
+    told.push(JSON.parse(body) as (typeof told)[number])
+    return model()
+  })
+})
+afterAll(() => {
+  vi.unstubAllGlobals()
+  return house?.close()
+})
+beforeEach(() => {
+  told.length = 0
+  Object.assign(settings, {
+    ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example',
+    ASSISTANT_URL: 'https://model.example/chat',
+    ASSISTANT_KEY: 'key',
+  })
+  model = () => Response.json({ choices: [{ message: { content: `answer ${told.length}` } }] })
+})
+
+const rowsOf = async (table: string) =>
+  (await house.backend.database.run({ role: 'service', uid: null, sid: null }, `select * from ${table}`)).length
+
+it('remembers the talk, and nothing of a question without an answer', async () => {
+  const invoke = await clientOf(house.north.admin, 'ada@north.example')
+  const ask = async (message: string, conversation_id: string | null) => {
+    const body = { action: 'chat', message, conversation_id, organization_id: house.north.organization } as const
+    return (await invoke('ai-assistant', { body })).data!
+  }
+  model = () => new Response('overloaded', { status: 503 })
+  expect(await ask('Pierwsze', null)).toEqual({ error: expect.any(String) as string })
+  expect([await rowsOf('assistant_conversations'), await rowsOf('assistant_messages')]).toEqual([0, 0])
+
+  model = () => Response.json({ choices: [{ message: { content: `answer ${told.length}` } }] })
+  const first = await ask('Pierwsze', null)
+  const second = await ask('Drugie', first.conversation_id!)
+  expect([first.message, second]).toEqual(['answer 2', { message: 'answer 3', conversation_id: first.conversation_id }])
+  expect(
+    told
+      .at(-1)!
+      .messages.slice(1)
+      .map(({ content }) => content),
+  ).toEqual(['Pierwsze', 'answer 2', 'Drugie'])
+
+  // without a model it still leads to the page that was meant
+  delete settings.ASSISTANT_KEY
+  expect((await ask('Gdzie widzę temperatury lodówek?', null)).message).toContain('](/dashboard/haccp)')
+})
+
+it('answers only whom the operator named, about his own organisation and in his own talks', async () => {
+  const ada = await clientOf(house.north.admin, 'ada@north.example')
+  const other = await clientOf(await house.north.employee({}), 'else@north.example')
+  const stranger = await clientOf(house.south.admin, 'eve@south.example')
+  const access = async (invoke: Invoke) => (await invoke('ai-assistant', { body: { action: 'access' } })).data
+  expect([await access(ada), await access(stranger)]).toEqual([{ allowed: true }, { allowed: false }])
+
+  const chat = { action: 'chat', message: 'Kto?', conversation_id: null } as const
+  const north = { ...chat, organization_id: house.north.organization }
+  const { data: talk } = await ada('ai-assistant', { body: north })
+  told.length = 0
+  const refused = await Promise.all([
+    ada('ai-assistant', { body: { ...chat, organization_id: house.south.organization } }),
+    stranger('ai-assistant', { body: { ...chat, organization_id: house.south.organization } }),
+    other('ai-assistant', { body: { ...north, conversation_id: talk!.conversation_id! } }),
+  ])
+  expect(refused.map(({ data }) => Object.keys(data!))).toEqual([['error'], ['error'], ['error']])
+  expect(told).toEqual([])
+})
