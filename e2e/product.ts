@@ -15,8 +15,8 @@ export interface Product {
   visitor: (options?: BrowserContextOptions) => Promise<BrowserContext>
   /** The newest e-mail to the address that was written after the given moment. */
   mailTo: (address: string, since: number) => Promise<string>
-  /** Starts the server anew on the same port and data, after a stop or a kill. */
-  restart: () => Promise<void>
+  /** Starts the server anew on the same port and data, after a stop or a kill; other settings make a new release. */
+  restart: (settings?: Record<string, string>) => Promise<void>
   close: () => Promise<void>
 }
 
@@ -49,10 +49,10 @@ export async function startProduct({ empty = false, settings = {} as Record<stri
       }
       throw new Error(`No e-mail reached ${address}`)
     },
-    async restart() {
+    async restart(changed) {
       const port = new URL(product.server.url).port
       await product.server.stop()
-      product.server = await runServer({ ...environment, PORT: port })
+      product.server = await runServer({ ...environment, ...changed, PORT: port })
     },
     async close() {
       await browser.close()
