@@ -1,6 +1,6 @@
 import { act, cleanup, render } from '@testing-library/react'
 import { BrowserRouter } from 'react-router'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import type { NativeShell } from '@/core/native/shell'
 
 const TOKENS = 'kelmora-session-localhost-tokens'
@@ -67,6 +67,9 @@ async function openPage(path = '/dashboard/haccp') {
     signIn: () => act(() => backendClient.auth.signIn({ email: 'anna@example.com', password: 'secret' })),
   }
 }
+
+// the first load takes its time on a busy machine
+beforeAll(() => Promise.all([import('../AuthProvider'), import('@/core/ui')]), 60_000)
 
 beforeEach(() => {
   vi.useFakeTimers()
