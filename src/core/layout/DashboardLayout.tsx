@@ -6,6 +6,7 @@ import { InstallPrompt } from '@/core/install'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { HeaderExtras } from '@/core/ui'
+import { SIDEBAR_NAV_ITEMS } from './navigation'
 import { OfflineBar } from './OfflineBar'
 import { Sidebar } from './Sidebar'
 import { useBlockPrintShortcuts } from './useBlockPrintShortcuts'
@@ -27,6 +28,22 @@ function useStayOnPos(isTerminal: boolean): void {
   }, [isAway, navigate])
 }
 
+/** Tabs of the browser, its history and a screen reader name the page as the sidebar does. */
+function usePageTitle(): void {
+  const { t } = useLanguage()
+  const { pathname } = useLocation()
+  const entry = SIDEBAR_NAV_ITEMS.flatMap(({ items }) => items).findLast(
+    ({ href }) => pathname === href || (href !== '/dashboard' && pathname.startsWith(`${href}/`)),
+  )
+  const title = entry ? `${t(entry.nameKey)} – Kelmora` : 'Kelmora'
+  useEffect(() => {
+    document.title = title
+    return () => {
+      document.title = 'Kelmora'
+    }
+  }, [title])
+}
+
 /** The frame of every signed-in screen. */
 export function DashboardLayout() {
   const { t } = useLanguage()
@@ -37,6 +54,7 @@ export function DashboardLayout() {
   const content = useRef<HTMLElement>(null)
   useStayOnPos(isTerminal)
   useBlockPrintShortcuts()
+  usePageTitle()
   useLayoutEffect(() => {
     // here it is not the window that scrolls
     frame.current?.scrollTo(0, 0)
