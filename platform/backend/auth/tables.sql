@@ -128,9 +128,10 @@ $$;
 -- The pages ask for a new code after a day. Here it counts for half a day longer, so that a sale under way at that
 -- moment can be finished.
 create function auth.session_cleared(session uuid, account uuid) returns boolean
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select exists (
+begin
+  return exists (
     select from auth.sessions opened join public.profiles profile on profile.id = opened.user_id
     where opened.id = session and opened.user_id = account and opened.ended_at is null
       and opened.code_passed_at > now() - interval '36 hours'
@@ -138,14 +139,17 @@ as $$
       -- former employees keep what they have elsewhere
       and (profile.employment_status is distinct from 'inactive'
         or (select count(*) from public.organization_members where user_id = account) > 1)
-  )
+  );
+end
 $$;
 
 -- Whether the session was let in although the user is not at the branch: few modules are open then.
 create function auth.session_outside(session uuid) returns boolean
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select coalesce((select outside_location from auth.sessions where id = session), false)
+begin
+  return coalesce((select outside_location from auth.sessions where id = session), false);
+end
 $$;
 
 -- An account that goes takes its sessions with it.

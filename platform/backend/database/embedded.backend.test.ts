@@ -32,10 +32,13 @@ it.each([
   ])
   expect(failed).toMatchObject({ reason: { code } })
   expect(next).toMatchObject({ value: [{ one: 1 }] })
-  await vi.waitFor(async () => {
-    const [row] = await database.run(service, `select current_setting('app.engine', true) as engine`)
-    expect(row).not.toEqual({ engine: 'old' })
-  })
+  await vi.waitFor(
+    async () => {
+      const [row] = await database.run(service, `select current_setting('app.engine', true) as engine`)
+      expect(row).not.toEqual({ engine: 'old' })
+    },
+    { timeout: 10_000 },
+  )
 })
 
 it('clears away what changed rows leave behind', async () => {

@@ -1,18 +1,27 @@
 -- Who may see and change what. A request carries the role and two settings: app.uid (the user) and app.sid
 -- (the sign-in session). Everything below reads them; the tables of the rooms state their rules in these words.
+--
+-- Every statement asks these functions. They are plpgsql because it keeps their plans: before version 18, PostgreSQL
+-- plans functions in SQL anew for each statement, which took ten times as long as the statement itself.
 
 -- ── The caller ──────────────────────────────────────────────────────────────────────────────────────────────
 
 -- The signed-in user once every step of the sign-in is passed on this session, else nothing.
 create function access.me() returns uuid
-language sql stable security definer set search_path = ''
-as $$ select case when auth.session_cleared(access.sid(), access.uid()) then access.uid() end $$;
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return case when auth.session_cleared(access.sid(), access.uid()) then access.uid() end;
+end
+$$;
 
 -- The operator's own staff.
 create function access.operator() returns boolean
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select exists (select from public.user_roles where user_id = access.me() and role = 'super_admin')
+begin
+  return exists (select from public.user_roles where user_id = access.me() and role = 'super_admin');
+end
 $$;
 
 -- Raises what a missing right raises, also inside an expression.
@@ -28,9 +37,10 @@ $$;
 
 -- Organisations that the user belongs to, whatever their state but in the trash; for the list that the user picks from.
 create function access.joined_orgs() returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select case
+begin
+  return case
     when access.operator() then (select coalesce(array_agg(id), '{}') from public.organizations)
     else (
       select coalesce(array_agg(organization_id), '{}')
@@ -41,46 +51,55 @@ as $$
       ) joined
       join public.organizations known on known.id = organization_id and known.deleted_at is null
     )
-  end
+  end;
+end
 $$;
 
 -- Organisations whose data the caller may work with: active ones, after a complete sign-in.
 create function access.orgs() returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select case
+begin
+  return case
     when access.me() is null then '{}'
     when access.operator() then (select coalesce(array_agg(id), '{}') from public.organizations)
     else (
       select coalesce(array_agg(id), '{}') from public.organizations
       where id = any (access.joined_orgs()) and status = 'active'
     )
-  end
+  end;
+end
 $$;
 
 create function access.admin_orgs() returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select case
+begin
+  return case
     when access.operator() then access.orgs()
     else (
       select coalesce(array_agg(organization_id), '{}') from public.user_roles
       where user_id = access.me() and role = 'admin' and organization_id = any (access.orgs())
     )
-  end
+  end;
+end
 $$;
 
 -- Organisations that trade with the caller's.
 create function access.partner_orgs() returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(partner), '{}') from (
-    select target_org_id from public.organization_partnerships
-    where requester_org_id = any (access.orgs()) and status = 'accepted'
-    union
-    select requester_org_id from public.organization_partnerships
-    where target_org_id = any (access.orgs()) and status = 'accepted'
-  ) partners (partner)
+begin
+  return (
+    select coalesce(array_agg(partner), '{}') from (
+      select target_org_id from public.organization_partnerships
+      where requester_org_id = any (access.orgs()) and status = 'accepted'
+      union
+      select requester_org_id from public.organization_partnerships
+      where target_org_id = any (access.orgs()) and status = 'accepted'
+    ) partners (partner)
+  );
+end
 $$;
 
 -- What one permission record grants; the application asks the same question in the same words.
@@ -115,15 +134,19 @@ $$;
 
 -- Organisations in which the caller may do this in this module.
 create function access.orgs_with(module text, action text default 'view') returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
-  from public.user_permissions record
-  where record.user_id = access.me()
-    and record.module_name = module
-    and record.organization_id = any (access.orgs())
-    and access.grants(record, action)
-    and (record.available_outside_location or not auth.session_outside(access.sid()))
+begin
+  return (
+    select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+    from public.user_permissions record
+    where record.user_id = access.me()
+      and record.module_name = module
+      and record.organization_id = any (access.orgs())
+      and access.grants(record, action)
+      and (record.available_outside_location or not auth.session_outside(access.sid()))
+  );
+end
 $$;
 
 -- Whose records a permission record opens: the user's own, those of the user's branches, or everybody's. Employees,
@@ -142,28 +165,36 @@ $$;
 
 -- The same, but only where the caller is not limited to records of their own.
 create function access.orgs_with_all_records(module text) returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
-  from public.user_permissions record
-  where record.user_id = access.me()
-    and record.module_name = module
-    and record.organization_id = any (access.orgs())
-    and record.has_access
-    and access.record_scope(record) <> 'own'
+begin
+  return (
+    select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+    from public.user_permissions record
+    where record.user_id = access.me()
+      and record.module_name = module
+      and record.organization_id = any (access.orgs())
+      and record.has_access
+      and access.record_scope(record) <> 'own'
+  );
+end
 $$;
 
 -- Organisations in which the module shows the caller everybody, those who left included.
 create function access.orgs_with_everybody(module text) returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
-  from public.user_permissions record
-  where record.user_id = access.me()
-    and record.module_name = module
-    and record.organization_id = any (access.orgs())
-    and record.has_access
-    and access.record_scope(record) = 'all'
+begin
+  return (
+    select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+    from public.user_permissions record
+    where record.user_id = access.me()
+      and record.module_name = module
+      and record.organization_id = any (access.orgs())
+      and record.has_access
+      and access.record_scope(record) = 'all'
+  );
+end
 $$;
 
 -- Colleagues of the caller's branches, where the module shows no more than those.
@@ -184,33 +215,37 @@ $$;
 -- Branches in which the caller works with this module: all of them for administrators and for a record with that
 -- scope, else those the user is assigned to; for reports, a list of branches may stand in their place.
 create function access.branches(module text) returns uuid[]
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
+begin
   -- each right is asked for once, not for each branch
-  with caller as materialized (
-    select access.me() as id, access.orgs() as orgs, access.admin_orgs() as admin_orgs
-  ), record as materialized (
-    select record.organization_id,
-      case module
-        when 'pos' then record.pos_branch_scope = 'all'
-        when 'reports' then record.reports_branch_scope = 'all'
-        when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
-        else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
-      end as everywhere,
-      case when module = 'reports' then nullif(record.reports_selected_branches, '{}') end as selected
-    from caller join public.user_permissions record on record.user_id = caller.id
-    where record.module_name = module and record.has_access
-  )
-  select coalesce(array_agg(branch.id), '{}')
-  from caller
-  join public.branches branch on branch.organization_id = any (caller.orgs)
-  left join record on record.organization_id = branch.organization_id
-  where branch.organization_id = any (caller.admin_orgs)
-    or record.everywhere
-    or branch.id = any (record.selected)
-    or record.selected is null and exists (
-      select from public.employee_branches assigned
-      where assigned.user_id = caller.id and assigned.branch_id = branch.id)
+  return (
+    with caller as materialized (
+      select access.me() as id, access.orgs() as orgs, access.admin_orgs() as admin_orgs
+    ), record as materialized (
+      select record.organization_id,
+        case module
+          when 'pos' then record.pos_branch_scope = 'all'
+          when 'reports' then record.reports_branch_scope = 'all'
+          when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
+          else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
+        end as everywhere,
+        case when module = 'reports' then nullif(record.reports_selected_branches, '{}') end as selected
+      from caller join public.user_permissions record on record.user_id = caller.id
+      where record.module_name = module and record.has_access
+    )
+    select coalesce(array_agg(branch.id), '{}')
+    from caller
+    join public.branches branch on branch.organization_id = any (caller.orgs)
+    left join record on record.organization_id = branch.organization_id
+    where branch.organization_id = any (caller.admin_orgs)
+      or record.everywhere
+      or branch.id = any (record.selected)
+      or record.selected is null and exists (
+        select from public.employee_branches assigned
+        where assigned.user_id = caller.id and assigned.branch_id = branch.id)
+  );
+end
 $$;
 
 -- ── Guards for procedures that run with the backend's own rights ────────────────────────────────────────────

@@ -25,12 +25,10 @@ alter default privileges in schema public grant execute on functions to service;
 
 -- The signed-in user, whatever steps of the sign-in are still owed.
 create function access.uid() returns uuid
-language sql stable set search_path = ''
-as $$ select nullif(current_setting('app.uid', true), '')::uuid $$;
+language sql stable return nullif(pg_catalog.current_setting('app.uid', true), '')::uuid;
 
 create function access.sid() returns uuid
-language sql stable set search_path = ''
-as $$ select nullif(current_setting('app.sid', true), '')::uuid $$;
+language sql stable return nullif(pg_catalog.current_setting('app.sid', true), '')::uuid;
 
 -- The time now, and later than any it gave before: the default of created_at where rows that were added together, in one
 -- statement even, keep their order. (The embedded database's clock ticks once a millisecond.)
