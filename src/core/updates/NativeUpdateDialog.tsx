@@ -34,7 +34,7 @@ export function NativeUpdateDialog() {
             <p className="whitespace-pre-wrap text-sm">{available.changelog}</p>
           </section>
         )}
-        <p className="text-xs text-soft">
+        <p className="mt-3 text-xs text-soft">
           Po kliknięciu „Pobierz teraz" APK otworzy się w przeglądarce. Po pobraniu otwórz plik, aby zainstalować.
         </p>
         <AlertDialogFooter>

@@ -17,7 +17,9 @@ const page = (path: string) => (
   </MemoryRouter>
 )
 const open = (path: string) => render(page(path))
-const pass = (seconds: number) => act(() => vi.advanceTimersByTime(seconds * 1000))
+const pass = (seconds: number) => {
+  act(() => void vi.advanceTimersByTime(seconds * 1000))
+}
 const bar = () => screen.queryByRole('status')?.textContent
 
 function type(label: string, value: string) {

@@ -27,7 +27,13 @@ function useCountdown(from: number, onEnd: () => void): number | null {
 function Countdown({ from, onEnd }: { from: number; onEnd: () => void }) {
   const secondsLeft = useCountdown(from, onEnd)
   // not read out every second
-  return secondsLeft ? <span aria-hidden> — odświeżenie za {secondsLeft}s</span> : null
+  if (!secondsLeft) return null
+  return (
+    <span aria-hidden className="tabular-nums">
+      {' '}
+      — <span className="whitespace-nowrap">odświeżenie za {secondsLeft}s</span>
+    </span>
+  )
 }
 
 /** Changes to a newer version of the application: at once where people sign in, elsewhere with a notice before it. */
@@ -52,7 +58,7 @@ export function UpdateBanner() {
   return (
     <StandingNotice>
       <RefreshCw aria-hidden className={isApplying ? 'animate-spin' : undefined} />
-      <div>
+      <div className="max-md:text-sm">
         Nowa wersja aplikacji
         {!isApplying && <Countdown key={pathname} from={COUNTDOWN_S} onEnd={apply} />}
       </div>

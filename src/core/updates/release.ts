@@ -68,7 +68,8 @@ export async function findNewerRelease(): Promise<boolean> {
   }
   const { installing, waiting, active } = registration
   const newest = installing ?? waiting ?? active
-  return newest !== null && (await isInstalled(newest)) && (await isOfAnotherRelease(newest))
+  // on a first visit the page's own release is being kept: nothing to wait for
+  return newest !== null && (await isOfAnotherRelease(newest)) && (await isInstalled(newest))
 }
 
 /** Loads the page anew as soon as the newer release is in charge. */
