@@ -33,7 +33,7 @@ export function usePOSBranchSettings(branchId: string | null) {
       queryClient.setQueryData(queryKey, before && { ...before, ...changes })
       return before
     },
-    onSuccess: () => toast({ title: 'Zapisano', description: 'Ustawienia zostały zaktualizowane' }),
+    onSuccess: () => toast({ title: 'Zapisano', description: 'Ustawienia zostały zaktualizowane', duration: 2000 }),
     onError: (error, _changes, before) => {
       console.error('Error updating POS branch settings:', error)
       queryClient.setQueryData(queryKey, before)

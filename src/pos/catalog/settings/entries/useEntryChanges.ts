@@ -33,6 +33,8 @@ export function useEntryChange<Input>(
 ) {
   const refresh = useCatalogueRefresh()
   return useMutation({
+    // changes follow each other, so the last one is what stays
+    scope: { id: list.join(' ') },
     mutationFn: (input: Input) => fetchData(change(input)),
     onSuccess: async (_, input) => {
       if (done) notify.success(done(input))

@@ -100,6 +100,7 @@ function CashLimit({
         value={limit}
         onValueChange={setLimit}
         onBlur={() => limit !== stored && onSave(limit)}
+        onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
         disabled={disabled}
         placeholder="Brak limitu"
       />

@@ -68,6 +68,7 @@ function SectionName({
         value={typed ?? stored}
         onValueChange={setTyped}
         onBlur={leave}
+        onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
         disabled={disabled}
         placeholder={USUAL_NAME}
       />
