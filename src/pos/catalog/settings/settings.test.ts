@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { carriersOf } from './charges/carriers'
 import { formatDiscount, isPossibleDiscount } from './discounts/discounts'
-import { paymentMethodRecord } from './payments/paymentMethods'
+import { paymentMethodRecord } from './payments/paymentMethodEntries'
 
 const asked = {
   code: 'blik',

@@ -12,13 +12,8 @@ import {
   useForm,
 } from '@/core/ui'
 import { useSaveEntry } from '../entries/useEntryChanges'
-import {
-  isSystemPaymentMethod,
-  PAYMENT_METHOD_ICONS,
-  PAYMENT_METHOD_SCHEMA,
-  type PaymentMethod,
-  paymentMethodRecord,
-} from './paymentMethods'
+import { PAYMENT_METHOD_SCHEMA, paymentMethodRecord } from './paymentMethodEntries'
+import { isSystemPaymentMethod, PAYMENT_METHOD_ICONS, type PaymentMethod } from './paymentMethods'
 
 const unset = {
   code: '',
