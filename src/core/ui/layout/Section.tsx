@@ -1,6 +1,6 @@
 import { Avatar as BaseAvatar } from '@base-ui/react/avatar'
 import { ChevronDown } from 'lucide-react'
-import type { ComponentProps, ReactNode } from 'react'
+import { useState, type ComponentProps, type ReactNode } from 'react'
 import { cx } from '../cx'
 
 /** A heading and what belongs to it; sections are parted by space, not by boxes. */
@@ -36,22 +36,31 @@ export function More({
   title,
   open,
   group,
+  late = false,
   className,
   children,
 }: {
   title: ReactNode
   open?: boolean
   group?: string
+  /** Its content is made when it is first opened. */
+  late?: boolean
   className?: string
   children: ReactNode
 }) {
+  const [isMade, setMade] = useState(open || !late)
   return (
-    <details className={cx('k-more', className)} open={open} name={group}>
+    <details
+      className={cx('k-more', className)}
+      open={open}
+      name={group}
+      onToggle={isMade ? undefined : () => setMade(true)}
+    >
       <summary>
         {title}
         <ChevronDown aria-hidden />
       </summary>
-      <div>{children}</div>
+      <div>{isMade && children}</div>
     </details>
   )
 }

@@ -1,6 +1,7 @@
 import { Boxes, Copy, FolderTree, ListChecks, PackageSearch, Plus } from 'lucide-react'
+import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, type ButtonProps, SearchInput } from '@/core/ui'
+import { Button, type ButtonProps } from '@/core/ui'
 
 /** On narrow screens only its icon shows. */
 const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
@@ -11,32 +12,27 @@ const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
 
 export type ProductDialog = 'categories' | 'sets' | 'copy' | 'matching' | 'form' | 'prices'
 
-export function ProductTools({
-  search,
-  onSearch,
+/** What can be done with the menu as a whole. */
+export const ProductTools = memo(function ProductTools({
   hasBranch,
   canCopy,
   isBulk,
   canBulk,
-  onBulkChange,
+  onBulk,
   onOpen,
 }: {
-  search: string
-  onSearch: (text: string) => void
   hasBranch: boolean
   /** the user has another branch to copy to */
   canCopy: boolean
   isBulk: boolean
   canBulk: boolean
-  onBulkChange: (on: boolean) => void
+  /** bulk editing begins or ends */
+  onBulk: () => void
   onOpen: (dialog: ProductDialog) => void
 }) {
   const { t } = useLanguage()
   return (
-    <div className="mb-3 flex flex-wrap items-center gap-x-1 gap-y-2">
-      <div className="min-w-44 flex-1 max-sm:basis-full sm:mr-1 xl:max-w-72">
-        <SearchInput value={search} onValueChange={onSearch} placeholder="Szukaj produktów..." />
-      </div>
+    <>
       <Tool icon={FolderTree} disabled={!hasBranch} onClick={() => onOpen('categories')}>
         Kategorie
       </Tool>
@@ -54,7 +50,7 @@ export function ProductTools({
       <Tool icon={PackageSearch} disabled={!hasBranch} onClick={() => onOpen('matching')}>
         {t('pos.autoMatchInventory')}
       </Tool>
-      <Tool icon={ListChecks} disabled={!canBulk} onClick={() => onBulkChange(!isBulk)}>
+      <Tool icon={ListChecks} disabled={!canBulk} onClick={onBulk}>
         {isBulk ? 'Anuluj' : 'Masowa edycja'}
       </Tool>
       <Button
@@ -66,6 +62,6 @@ export function ProductTools({
       >
         {t('pos.addProduct')}
       </Button>
-    </div>
+    </>
   )
-}
+})

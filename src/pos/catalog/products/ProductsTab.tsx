@@ -1,7 +1,7 @@
 import { ArrowLeft } from 'lucide-react'
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
-import { Button, confirm, cx, notify, SkeletonLines } from '@/core/ui'
+import { Button, confirm, cx, notify, SearchInput, SkeletonLines } from '@/core/ui'
 import { useCategories } from '../records/categories'
 import { BulkPanel } from './bulk/BulkPanel'
 import { BulkPriceDialog } from './bulk/BulkPriceDialog'
@@ -41,13 +41,25 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   const duplicate = useDuplicateProduct(branchId)
   const changePrices = useChangePrices()
 
-  const view = settleView(categories, chosenView)
-  const sought = useDeferredValue(search).toLowerCase()
+  const view = useMemo(() => settleView(categories, chosenView), [categories, chosenView])
+  const changeView = useCallback((next: CategoryView) => {
+    setView(next)
+    setSelectedId(null)
+    setPaneOpen(false)
+  }, [])
+  const sought = search.toLowerCase()
   const shown = useMemo(() => {
     const isInCategory = inCategory(categories, view.filter)
     return products.filter((product) => isInCategory(product) && product.name.toLowerCase().includes(sought))
   }, [products, categories, view.filter, sought])
   const selected = products.find(({ id }) => id === selectedId)
+
+  const toggleBulk = useCallback(() => setTicked((now) => (now ? null : new Set())), [])
+  const openDialog = useCallback((opened: ProductDialog, product: ListedProduct | null = null) => {
+    setEdited(product)
+    setDialog(opened)
+  }, [])
+  const closeDialog = useCallback(() => setDialog(null), [])
 
   const select = (id: string | null) => {
     setSelectedId(id)
@@ -84,29 +96,21 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
 
   return (
     <>
-      <ProductTools
-        search={search}
-        onSearch={setSearch}
-        hasBranch={branchId !== ''}
-        canCopy={canCopy}
-        isBulk={ticked !== null}
-        canBulk={products.length > 0}
-        onBulkChange={(on) => setTicked(on ? new Set() : null)}
-        onOpen={(opened) => {
-          setEdited(null)
-          setDialog(opened)
-        }}
-      />
-      {categories.length > 0 && (
-        <CategoryBars
-          categories={categories}
-          products={products}
-          view={view}
-          onViewChange={(next) => {
-            setView(next)
-            select(null)
-          }}
+      <div className="mb-3 flex flex-wrap items-center gap-x-1 gap-y-2">
+        <div className="min-w-44 flex-1 max-sm:basis-full sm:mr-1 xl:max-w-72">
+          <SearchInput value={search} onValueChange={setSearch} placeholder="Szukaj produktów..." />
+        </div>
+        <ProductTools
+          hasBranch={branchId !== ''}
+          canCopy={canCopy}
+          isBulk={ticked !== null}
+          canBulk={products.length > 0}
+          onBulk={toggleBulk}
+          onOpen={openDialog}
         />
+      </div>
+      {categories.length > 0 && (
+        <CategoryBars categories={categories} products={products} view={view} onViewChange={changeView} />
       )}
       <div className="gap-8 lg:grid lg:grid-cols-3 min-[100rem]:grid-cols-4">
         <div className={cx('min-w-0', isPaneOpen && 'max-lg:hidden')}>
@@ -149,14 +153,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           {selected ? (
             <div className="lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto">
               <h2>{selected.name}</h2>
-              <Button
-                onClick={() => {
-                  setEdited(selected)
-                  setDialog('form')
-                }}
-              >
-                Pełny formularz produktu
-              </Button>
+              <Button onClick={() => openDialog('form', selected)}>Pełny formularz produktu</Button>
               <Button
                 busy={duplicate.isPending}
                 onClick={() => duplicate.mutate(selected, { onSuccess: (copy) => copy && setSelectedId(copy) })}
@@ -173,28 +170,30 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
 
       <POSProductFormDialog
         open={dialog === 'form'}
-        onOpenChange={(open) => !open && setDialog(null)}
+        onOpenChange={closeDialog}
         branchId={branchId}
         product={edited}
         defaultCategoryId={view.filter === UNCATEGORIZED ? null : view.filter}
       />
-      <BulkPriceDialog
-        open={dialog === 'prices'}
-        onOpenChange={(open) => !open && setDialog(null)}
-        count={ticked?.size ?? 0}
-        isChanging={changePrices.isPending}
-        onChange={(change) =>
-          changePrices.mutate(
-            { ids: [...(ticked ?? [])], change },
-            {
-              onSuccess: () => {
-                setDialog(null)
-                setTicked(null)
+      {ticked && (
+        <BulkPriceDialog
+          open={dialog === 'prices'}
+          onOpenChange={closeDialog}
+          count={ticked.size}
+          isChanging={changePrices.isPending}
+          onChange={(change) =>
+            changePrices.mutate(
+              { ids: [...ticked], change },
+              {
+                onSuccess: () => {
+                  setDialog(null)
+                  setTicked(null)
+                },
               },
-            },
-          )
-        }
-      />
+            )
+          }
+        />
+      )}
     </>
   )
 }

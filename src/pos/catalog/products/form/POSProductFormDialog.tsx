@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react'
+import { Fragment, memo, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
 import {
   Badge,
@@ -34,20 +34,22 @@ interface ProductFormProps {
   onSuccess?: () => void
 }
 
-export const POSProductFormDialog = ({
+export const POSProductFormDialog = memo(function POSProductFormDialog({
   open,
   onOpenChange,
   ...form
-}: ProductFormProps & { open: boolean; onOpenChange: (open: boolean) => void }) => (
-  <Dialog open={open} onOpenChange={onOpenChange}>
-    <DialogContent>
-      <DialogHeader>
-        <DialogTitle>{form.product ? 'Edytuj produkt POS' : 'Dodaj produkt POS'}</DialogTitle>
-      </DialogHeader>
-      <ProductForm key={form.product?.id ?? form.defaultCategoryId} {...form} onSaved={() => onOpenChange(false)} />
-    </DialogContent>
-  </Dialog>
-)
+}: ProductFormProps & { open: boolean; onOpenChange: (open: boolean) => void }) {
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{form.product ? 'Edytuj produkt POS' : 'Dodaj produkt POS'}</DialogTitle>
+        </DialogHeader>
+        <ProductForm key={form.product?.id ?? form.defaultCategoryId} {...form} onSaved={() => onOpenChange(false)} />
+      </DialogContent>
+    </Dialog>
+  )
+})
 
 /** Name, category and price stand in sight; the rest opens when it is needed. */
 function ProductForm({
@@ -117,6 +119,7 @@ function ProductForm({
             {further.map(({ title, note, content }) => (
               <More
                 key={title}
+                late
                 title={
                   <span>
                     {title} {note && <Badge>{note}</Badge>}
@@ -129,7 +132,7 @@ function ProductForm({
           </div>
         </>
       ) : (
-        <More title="Więcej ustawień">
+        <More late title="Więcej ustawień">
           <div className="grid gap-4">
             {further.map(({ title, content }) => (
               <Fragment key={title}>

@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import { Count, cx, Dot } from '@/core/ui'
 import type { CategoryEntry } from '../../records/categories'
 import type { ListedProduct } from '../useProducts'
@@ -47,7 +47,7 @@ const Bar = ({ label, children }: { label: string; children: ReactNode }) => (
 )
 
 /** Root categories, and below them the subcategories of the one that is open. */
-export function CategoryBars({
+export const CategoryBars = memo(function CategoryBars({
   categories,
   products,
   view,
@@ -98,4 +98,4 @@ export function CategoryBars({
       )}
     </div>
   )
-}
+})

@@ -60,27 +60,19 @@ export function ProductList({
           const isCarried = isLifted && move.by === 'pointer'
           const shift = move && !isCarried ? shiftOf(place, move) : 0
           return (
-            <li
-              key={product.id}
-              aria-setsize={products.length}
-              aria-posinset={place + 1}
-              className={cx(
-                'absolute inset-x-0 top-0',
-                isLifted && 'z-1',
-                move && move.by !== 'drop' && !isCarried && 'transition-transform duration-150',
-              )}
-              style={{ height: rowHeight, transform: `translateY(${(place + shift) * rowHeight}px)` }}
-            >
-              <div ref={isCarried ? carried : undefined} className="h-full">
-                <SortableProductRow
-                  product={product}
-                  place={place}
-                  isSelected={product.id === selectedId}
-                  isTicked={ticked?.has(product.id)}
-                  isLifted={isLifted}
-                />
-              </div>
-            </li>
+            <SortableProductRow
+              key={place} // a search then writes other words into the rows that stand there
+              ref={isCarried ? carried : undefined}
+              product={product}
+              place={place}
+              count={products.length}
+              top={(place + shift) * rowHeight}
+              height={rowHeight}
+              isSliding={move !== null && move.by !== 'drop' && !isCarried}
+              isLifted={isLifted}
+              isSelected={product.id === selectedId}
+              isTicked={ticked?.has(product.id)}
+            />
           )
         })}
       </ul>

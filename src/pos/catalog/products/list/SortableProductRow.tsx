@@ -1,30 +1,60 @@
-import { Check, GripVertical, Layers } from 'lucide-react'
-import { memo } from 'react'
-import { Badge } from '@/core/ui'
+import { Check } from 'lucide-react'
+import { memo, type Ref } from 'react'
+import { Badge, cx } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 
-/** A product in the list. It hands its presses to the list around it, so that a long list has one listener for all. */
+/* Rows come and go while somebody scrolls: each is made of as few elements as it takes. */
+
+const grip =
+  'w-11 flex-none cursor-grab touch-none bg-[radial-gradient(currentColor_1.5px,transparent_1.75px)] bg-size-[0.4375rem_0.4375rem] bg-clip-content px-[0.9375rem] py-[1.21875rem] text-soft'
+
+const layers = (
+  <svg viewBox="0 0 24 24" aria-hidden className="size-4 fill-none stroke-current stroke-2">
+    <path d="m12 3 9 4.5-9 4.5-9-4.5zM3 12l9 4.5 9-4.5M3 16.5 12 21l9-4.5" />
+  </svg>
+)
+
+/** A product in the list. Its presses are heard by the list around it. */
 export const SortableProductRow = memo(function SortableProductRow({
   product: { id, name, is_active, category, description, variants_count },
   place,
+  count,
+  top,
+  height,
+  isSliding,
+  isLifted,
   isSelected,
   isTicked,
-  isLifted,
+  ref,
 }: {
   product: ListedProduct
   place: number
+  /** rows in the whole list */
+  count: number
+  top: number
+  height: number
+  /** makes room for the row that is moved */
+  isSliding: boolean
+  isLifted: boolean
   isSelected: boolean
   /** undefined while rows are moved and not ticked */
   isTicked: boolean | undefined
-  isLifted: boolean
+  ref?: Ref<HTMLLIElement>
 }) {
   const about = [category, description?.split('\n')[0]].filter(Boolean).join(' · ')
   return (
-    <div
-      className="flex h-full items-stretch border-b border-line data-selected:bg-ink data-selected:text-sheet data-lifted:rounded-md data-lifted:bg-sheet data-lifted:shadow-float data-ticked:bg-paper"
-      data-selected={isSelected || undefined}
-      data-ticked={isTicked || undefined}
-      data-lifted={isLifted || undefined}
+    <li
+      ref={ref}
+      aria-setsize={count}
+      aria-posinset={place + 1}
+      className={cx(
+        'absolute inset-x-0 top-0 flex border-b border-line text-soft',
+        isSelected && 'bg-ink text-sheet',
+        isTicked && 'bg-paper',
+        isLifted && 'z-1 rounded-md bg-sheet text-soft shadow-float',
+        isSliding && 'transition-transform duration-150',
+      )}
+      style={{ height, transform: `translateY(${top}px)` }}
     >
       {isTicked === undefined && (
         <button
@@ -33,10 +63,8 @@ export const SortableProductRow = memo(function SortableProductRow({
           aria-label={`Przenieś: ${name}`}
           aria-pressed={isLifted}
           aria-describedby="pos-products-moving"
-          className="grid w-11 flex-none cursor-grab touch-none place-items-center text-soft in-data-selected:text-sheet"
-        >
-          <GripVertical aria-hidden className="size-5" />
-        </button>
+          className={cx(grip, isSelected && !isLifted && 'text-sheet')}
+        />
       )}
       <button
         type="button"
@@ -51,18 +79,19 @@ export const SortableProductRow = memo(function SortableProductRow({
             {isTicked && <Check aria-hidden />}
           </span>
         )}
-        <span className="min-w-0 flex-1 text-sm">
-          <span className="block truncate font-semibold">{name}</span>
-          {about && <span className="block truncate text-xs text-soft in-data-selected:text-sheet">{about}</span>}
+        <span className="min-w-0 flex-1 truncate text-xs leading-5">
+          <b className={cx('text-sm font-semibold', (!isSelected || isLifted) && 'text-ink')}>{name}</b>
+          {about && <br />}
+          {about}
         </span>
         {!is_active && <Badge>Nieaktywny</Badge>}
         {variants_count > 0 && (
-          <span className="flex items-center gap-1 text-xs text-soft in-data-selected:text-sheet">
-            <Layers aria-hidden className="size-4" />
+          <span className="flex items-center gap-1 text-xs">
+            {layers}
             {variants_count}
           </span>
         )}
       </button>
-    </div>
+    </li>
   )
 })

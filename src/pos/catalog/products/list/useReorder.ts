@@ -40,8 +40,8 @@ const placeOf = (target: EventTarget): number | null => {
 
 /**
  * Moves the rows of a list by their handles (elements with the row's place in data-handle): by finger, mouse or keys. All
- * rows have one height, so their places are known also while most of them are not drawn. `carried` belongs on an element
- * inside the row that is moved.
+ * rows have one height, so their places are known also while most of them are not drawn. `carried` belongs on
+ * the row that the pointer carries; where the row stands is left to its transform.
  */
 export function useReorder<Item>(
   list: RefObject<HTMLElement | null>,
@@ -50,7 +50,7 @@ export function useReorder<Item>(
   onReorder: (items: Item[]) => void,
 ) {
   const [move, setMove] = useState<Move | null>(null)
-  const carried = useRef<HTMLDivElement>(null)
+  const carried = useRef<HTMLLIElement>(null)
   const stop = useRef<(() => void) | null>(null)
   useEffect(() => () => stop.current?.(), [])
 
@@ -78,7 +78,7 @@ export function useReorder<Item>(
 
     const follow = () => {
       const place = Math.min(Math.max((pointer - top() - grip) / rowHeight, 0), items.length - 1)
-      if (carried.current) carried.current.style.transform = `translateY(${(place - from) * rowHeight}px)`
+      if (carried.current) carried.current.style.translate = `0 ${(place - from) * rowHeight}px`
       if (Math.round(place) !== to) setMove({ from, to: (to = Math.round(place)), by: 'pointer' })
     }
     const scroll = () => {
@@ -93,7 +93,7 @@ export function useReorder<Item>(
       cancelAnimationFrame(frame)
       for (const [name, listener] of listeners) window.removeEventListener(name, listener as EventListener)
       stop.current = null
-      if (carried.current) carried.current.style.transform = ''
+      if (carried.current) carried.current.style.translate = ''
       setMove(null)
     }
     const ofPointer = (listener: (event: globalThis.PointerEvent) => void) => (moved: globalThis.PointerEvent) => {
@@ -142,8 +142,11 @@ export function useReorder<Item>(
     const steps: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, Home: -items.length, End: items.length }
     const wanted = steps[event.key]
     if (event.key === ' ' || event.key === 'Enter') {
-      if (isMoving) drop(move.from, move.to)
-      else setMove({ from: place, to: place, by: 'keys' })
+      if (isMoving) {
+        drop(move.from, move.to)
+        // rows are known by their places: the keys go on with the one that they have moved
+        list.current!.querySelector<HTMLElement>(`[data-handle="${move.to}"]`)?.focus({ preventScroll: true })
+      } else setMove({ from: place, to: place, by: 'keys' })
     } else if (isMoving && wanted) {
       const to = Math.min(Math.max(move.to + wanted, 0), items.length - 1)
       setMove({ ...move, to })

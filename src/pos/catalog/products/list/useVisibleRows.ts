@@ -1,8 +1,8 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
 
 /** Rows beyond the window that stand ready, and the step in which the window moves over the list. */
-const ahead = 8
-const step = 4
+const ahead = 5
+const step = 3
 
 /**
  * From which row to which a list of rows of one height has to be drawn: those in the window, whatever scrolls them there.
