@@ -1,4 +1,4 @@
-import { createServer } from 'node:http'
+import { createServer, type RequestListener } from 'node:http'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from './application'
 import type { Backend, Log } from './backend'
@@ -26,7 +26,10 @@ function giveUp(error: unknown): never {
 
 async function start() {
   const settings = readSettings()
-  const server = createServer()
+  // who asks while the server starts is answered as soon as it is ready
+  let answer!: (listener: RequestListener) => void
+  const ready = new Promise<RequestListener>((resolve) => (answer = resolve))
+  const server = createServer((request, response) => void ready.then((listener) => listener(request, response)))
   // the port first: a second start then says so at once, before it touches any data
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)
@@ -35,9 +38,9 @@ async function start() {
   const database = await openDatabase(settings, log)
   const backend: Backend = { database, settings, log }
   await fillSample(backend)
-  server.on('request', getRequestListener(createApplication(backend).fetch))
   const realtime = await attachRealtime(server, backend)
   const jobs = await startJobs(backend)
+  answer(getRequestListener(createApplication(backend).fetch))
 
   console.log(`\nKelmora is ready: ${settings.publicUrl}\n${sampleAccounts(backend)}`)
 
