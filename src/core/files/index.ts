@@ -1,0 +1,13 @@
+/* Files of a form before they are uploaded, and stored files of a record. */
+
+export { FileUploadDropzone } from './dropzone/FileUploadDropzone'
+export { formatFileSize } from './dropzone/formatFileSize'
+export { compressImage } from './fileCompression'
+
+export { AttachmentItem } from './attachments/AttachmentItem'
+export { AttachmentRow, type AttachmentRowProps } from './attachments/AttachmentRow'
+export type { AttachmentRecord } from './attachments/record'
+export { FilePreviewDialog, type FilePreviewDialogProps } from './preview/FilePreviewDialog'
+export { saveFile } from './saveFile'
+export { removeStorageFiles } from './storageRemove'
+export { useSignedAvatarUrl } from './useSignedAvatarUrl'

@@ -1,0 +1,88 @@
+import { Download, FileText } from 'lucide-react'
+import { lazy, Suspense, useState, type ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Button, Spinner } from '@/core/ui'
+import { titleOf, type AttachmentRecord } from '../attachments/record'
+import { isMobileDevice } from './isMobileDevice'
+import { isPdf, isPicture, useStoredFile } from './useStoredFile'
+import { useZoom } from './useZoom'
+import { ZoomButtons } from './ZoomButtons'
+
+// without a network its code may be out of reach: that is then no reason to lose the page
+const PdfPages = lazy(() =>
+  import('./PdfPages').catch(() => ({ default: ({ failed }: { failed: ReactNode }) => failed })),
+)
+
+/** One stored file, as well as this device can show it. */
+export function FileView({
+  file,
+  bucketName,
+  onDownload,
+}: {
+  file: AttachmentRecord
+  bucketName: string
+  onDownload: () => Promise<void>
+}) {
+  const { t } = useLanguage()
+  const { url, isLoading } = useStoredFile(file, bucketName)
+  const zoom = useZoom()
+  const [isUnreadable, setIsUnreadable] = useState(false)
+  const [isMobile] = useState(isMobileDevice)
+
+  const waiting = (
+    <div className="grid h-full place-items-center">
+      <Spinner />
+    </div>
+  )
+  const instead = (text: string) => (
+    <div className="grid h-full content-center justify-items-center gap-4 p-4 text-center">
+      <FileText aria-hidden className="text-soft" />
+      <p>{text}</p>
+      <Button icon={Download} onClick={onDownload}>
+        {t('components.filePreviewDialog.downloadFile')}
+      </Button>
+    </div>
+  )
+  const noPdf = () => instead(t('components.filePreviewErrors.pdfLoadError'))
+
+  const content = () => {
+    if (isLoading) return waiting
+    if (!url) return null
+    if (isPicture(file) && !isUnreadable)
+      return (
+        <div className="flex size-full overflow-auto">
+          <img
+            src={url}
+            alt={titleOf(file)}
+            className="m-auto max-w-none shrink-0 object-contain transition-[width,height] duration-200"
+            style={{ width: `${zoom.zoom * 100}%`, height: `${zoom.zoom * 100}%` }}
+            onError={() => setIsUnreadable(true)}
+          />
+        </div>
+      )
+    if (isPdf(file)) {
+      if (isUnreadable) return noPdf()
+      return isMobile ? (
+        <Suspense fallback={waiting}>
+          <PdfPages url={url} zoom={zoom} failed={noPdf()} />
+        </Suspense>
+      ) : (
+        <iframe src={url} title={titleOf(file)} className="size-full" onError={() => setIsUnreadable(true)} />
+      )
+    }
+    return instead(t('components.filePreviewDialog.previewNotAvailable'))
+  }
+  return (
+    <>
+      {isPicture(file) && (
+        <div className="flex items-center justify-center">
+          <ZoomButtons zoom={zoom} />
+          <Button variant="plain" disabled={zoom.zoom === 1} onClick={zoom.reset}>
+            Reset
+          </Button>
+        </div>
+      )}
+      <div className="min-h-50 flex-1 overflow-hidden rounded-md bg-paper md:h-[64dvh] md:flex-none">{content()}</div>
+    </>
+  )
+}
