@@ -5,18 +5,24 @@ export type Size = { width: number; height: number }
 /** Phones give no canvas beyond this many pixels. */
 const MOST_PIXELS = 16_000_000
 
-/** Upright as it was taken, whatever way the phone was held. */
-export async function decode(file: Blob): Promise<ImageBitmap> {
-  try {
-    return await createImageBitmap(file)
-  } catch {
+/** Hands over the picture upright, as it was taken, and lets go of its memory afterwards. */
+export async function withPicture<Result>(
+  file: Blob,
+  work: (picture: ImageBitmap) => Promise<Result>,
+): Promise<Result> {
+  const picture = await createImageBitmap(file).catch(() => {
     throw new Error('Nie udało się załadować obrazu')
+  })
+  try {
+    return await work(picture)
+  } finally {
+    picture.close()
   }
 }
 
 export const scaled = ({ width, height }: Size, factor: number): Size => ({
-  width: Math.round(width * factor),
-  height: Math.round(height * factor),
+  width: Math.max(1, Math.round(width * factor)),
+  height: Math.max(1, Math.round(height * factor)),
 })
 
 /** How much a picture must shrink for its longer side, and for a canvas. */
