@@ -30,7 +30,7 @@ function Configuration() {
         <Select
           aria-label={t('pos.selectBranch')}
           placeholder={t('pos.selectBranch')}
-          className="max-w-64"
+          className="md:max-w-64"
           options={branches.map(({ id, name }) => ({ value: id, label: name }))}
           value={selectedBranch || null}
           onValueChange={setSelectedBranch}
@@ -38,13 +38,16 @@ function Configuration() {
       </PageHeader>
       <Tabs
         aria-label="Konfiguracja POS"
-        className="max-lg:gap-3 max-md:justify-between max-md:gap-0"
+        className="max-lg:gap-2.5 max-md:justify-between max-md:gap-0"
         value={open}
         onValueChange={setOpen}
         tabs={tabs.map(({ value, label, icon: Icon }) => ({
           value,
           label: (
-            <span className="flex items-center justify-center gap-2 max-md:w-full" title={label}>
+            <span
+              className="flex items-center justify-center gap-2 max-lg:gap-1 max-lg:[font-stretch:87.5%] max-md:w-full"
+              title={label}
+            >
               <Icon aria-hidden />
               <span className="max-md:sr-only">{label}</span>
             </span>

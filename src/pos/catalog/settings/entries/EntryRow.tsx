@@ -52,7 +52,7 @@ export function EntryRow({
         />
         <IconButton icon={Pencil} label={`Edytuj: ${name}`} onClick={onEdit} />
         {onDelete ? (
-          <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={onDelete} />
+          <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={() => void onDelete()} />
         ) : (
           <span className="w-control" />
         )}
