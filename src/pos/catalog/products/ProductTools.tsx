@@ -2,15 +2,28 @@ import { Boxes, Copy, FolderTree, ListChecks, PackageSearch, Plus } from 'lucide
 import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, type ButtonProps } from '@/core/ui'
+import { type TabDialog, tabDialogs } from './dialogs'
 
-/** On narrow screens only its icon shows. */
+/** On narrow screens only its icon shows, on wide ones its name, and both where there is room. */
 const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
-  <Button variant="plain" title={children} {...rest} className="px-3 max-xl:px-0 max-xl:[&>span]:sr-only">
+  <Button
+    variant="plain"
+    title={children}
+    {...rest}
+    className="px-3 max-xl:px-0 max-xl:[&>span]:sr-only xl:max-[90rem]:[&>svg]:hidden"
+  >
     {children}
   </Button>
 )
 
-export type ProductDialog = 'categories' | 'sets' | 'copy' | 'matching' | 'form' | 'prices'
+const tools = (
+  [
+    { dialog: 'categories', icon: FolderTree, name: 'pos.productCategories' },
+    { dialog: 'sets', icon: Boxes, name: 'pos.sets' },
+    { dialog: 'copy', icon: Copy, name: 'pos.copyMenu' },
+    { dialog: 'matching', icon: PackageSearch, name: 'pos.autoMatchInventory' },
+  ] as const
+).filter(({ dialog }) => tabDialogs[dialog])
 
 /** What can be done with the menu as a whole. */
 export const ProductTools = memo(function ProductTools({
@@ -28,28 +41,22 @@ export const ProductTools = memo(function ProductTools({
   canBulk: boolean
   /** bulk editing begins or ends */
   onBulk: () => void
-  onOpen: (dialog: ProductDialog) => void
+  onOpen: (dialog: TabDialog | 'form') => void
 }) {
   const { t } = useLanguage()
   return (
     <>
-      <Tool icon={FolderTree} disabled={!hasBranch} onClick={() => onOpen('categories')}>
-        Kategorie
-      </Tool>
-      <Tool icon={Boxes} disabled={!hasBranch} onClick={() => onOpen('sets')}>
-        {t('pos.sets')}
-      </Tool>
-      <Tool
-        icon={Copy}
-        disabled={!hasBranch || !canCopy}
-        title={canCopy ? t('pos.copyMenu') : t('pos.needMoreBranches')}
-        onClick={() => onOpen('copy')}
-      >
-        {t('pos.copyMenu')}
-      </Tool>
-      <Tool icon={PackageSearch} disabled={!hasBranch} onClick={() => onOpen('matching')}>
-        {t('pos.autoMatchInventory')}
-      </Tool>
+      {tools.map(({ dialog, icon, name }) => (
+        <Tool
+          key={dialog}
+          icon={icon}
+          disabled={!hasBranch || (dialog === 'copy' && !canCopy)}
+          title={dialog === 'copy' && !canCopy ? t('pos.needMoreBranches') : t(name)}
+          onClick={() => onOpen(dialog)}
+        >
+          {t(name)}
+        </Tool>
+      ))}
       <Tool icon={ListChecks} disabled={!canBulk} onClick={onBulk}>
         {isBulk ? 'Anuluj' : 'Masowa edycja'}
       </Tool>

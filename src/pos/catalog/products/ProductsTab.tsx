@@ -1,5 +1,5 @@
 import { ArrowLeft } from 'lucide-react'
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { Button, confirm, cx, notify, SearchInput, SkeletonLines } from '@/core/ui'
 import { useCategories } from '../records/categories'
@@ -9,7 +9,11 @@ import { POSProductFormDialog } from './form/POSProductFormDialog'
 import { CategoryBars } from './list/CategoryBars'
 import { type CategoryView, inCategory, settleView, UNCATEGORIZED } from './list/categoryFilter'
 import { ProductList } from './list/ProductList'
-import { type ProductDialog, ProductTools } from './ProductTools'
+import { useListOrPane } from './list/useListOrPane'
+import { ProductDetails } from './ProductDetails'
+import { ProductTools } from './ProductTools'
+import { TabDialogs } from './TabDialogs'
+import type { TabDialog } from './dialogs'
 import {
   type ListedProduct,
   useChangePrices,
@@ -31,10 +35,11 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   const [search, setSearch] = useState('')
   const [chosenView, setView] = useState<CategoryView>({ filter: null, expanded: null })
   const [selectedId, setSelectedId] = useState<string | null>(null)
-  const [isPaneOpen, setPaneOpen] = useState(false)
   const [ticked, setTicked] = useState<ReadonlySet<string> | null>(null)
-  const [dialog, setDialog] = useState<ProductDialog | null>(null)
+  const [dialog, setDialog] = useState<TabDialog | 'form' | 'prices' | null>(null)
   const [edited, setEdited] = useState<ListedProduct | null>(null)
+  const root = useRef<HTMLDivElement>(null)
+  const { isPaneOpen, openPane, closePane, backToList } = useListOrPane(root)
 
   const reorder = useReorderProducts(branchId)
   const removal = useDeleteProducts()
@@ -42,11 +47,6 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   const changePrices = useChangePrices()
 
   const view = useMemo(() => settleView(categories, chosenView), [categories, chosenView])
-  const changeView = useCallback((next: CategoryView) => {
-    setView(next)
-    setSelectedId(null)
-    setPaneOpen(false)
-  }, [])
   const sought = search.toLowerCase()
   const shown = useMemo(() => {
     const isInCategory = inCategory(categories, view.filter)
@@ -54,16 +54,25 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   }, [products, categories, view.filter, sought])
   const selected = products.find(({ id }) => id === selectedId)
 
+  // what stands around the list is not drawn anew with every letter of a search
+  const changeView = useCallback((next: CategoryView) => {
+    setView(next)
+    setSelectedId(null)
+  }, [])
   const toggleBulk = useCallback(() => setTicked((now) => (now ? null : new Set())), [])
-  const openDialog = useCallback((opened: ProductDialog, product: ListedProduct | null = null) => {
+  const openDialog = useCallback((opened: TabDialog | 'form', product: ListedProduct | null = null) => {
     setEdited(product)
     setDialog(opened)
   }, [])
   const closeDialog = useCallback(() => setDialog(null), [])
 
-  const select = (id: string | null) => {
+  const select = (id: string) => {
     setSelectedId(id)
-    setPaneOpen(id !== null)
+    openPane()
+  }
+  const forget = () => {
+    setSelectedId(null)
+    closePane()
   }
   const tick = (id: string) => {
     const next = new Set(ticked)
@@ -77,7 +86,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
     removal.mutate([id], {
       onSuccess: () => {
         notify.success('Produkt usunięty')
-        select(null)
+        forget()
       },
     })
   }
@@ -89,42 +98,45 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
       onSuccess: (count) => {
         notify.success(`Usunięto ${count} produktów`)
         setTicked(null)
-        if (selectedId && ids.includes(selectedId)) select(null)
+        if (selectedId && ids.includes(selectedId)) forget()
       },
     })
   }
 
+  const hasList = !isPaneOpen || !selected
   return (
-    <>
-      <div className="mb-3 flex flex-wrap items-center gap-x-1 gap-y-2">
-        <div className="min-w-44 flex-1 max-sm:basis-full sm:mr-1 xl:max-w-72">
-          <SearchInput value={search} onValueChange={setSearch} placeholder="Szukaj produktów..." />
+    <div ref={root}>
+      <div className={cx(!hasList && 'max-lg:hidden')}>
+        <div className="mb-3 flex flex-wrap items-center gap-x-1 gap-y-2">
+          <div className="min-w-44 flex-1 max-sm:basis-full sm:mr-1 xl:max-w-72">
+            <SearchInput value={search} onValueChange={setSearch} placeholder="Szukaj produktów..." />
+          </div>
+          <ProductTools
+            hasBranch={branchId !== ''}
+            canCopy={canCopy}
+            isBulk={ticked !== null}
+            canBulk={products.length > 0}
+            onBulk={toggleBulk}
+            onOpen={openDialog}
+          />
         </div>
-        <ProductTools
-          hasBranch={branchId !== ''}
-          canCopy={canCopy}
-          isBulk={ticked !== null}
-          canBulk={products.length > 0}
-          onBulk={toggleBulk}
-          onOpen={openDialog}
-        />
+        {categories.length > 0 && (
+          <CategoryBars categories={categories} products={products} view={view} onViewChange={changeView} />
+        )}
+        {ticked && shown.length > 0 && (
+          <BulkPanel
+            ticked={ticked.size}
+            shown={shown.length}
+            isDeleting={removal.isPending}
+            onTickAll={() => setTicked(new Set(shown.map(({ id }) => id)))}
+            onTickNone={() => setTicked(new Set())}
+            onChangePrices={() => setDialog('prices')}
+            onDelete={deleteTicked}
+          />
+        )}
       </div>
-      {categories.length > 0 && (
-        <CategoryBars categories={categories} products={products} view={view} onViewChange={changeView} />
-      )}
       <div className="gap-8 lg:grid lg:grid-cols-3 min-[100rem]:grid-cols-4">
-        <div className={cx('min-w-0', isPaneOpen && 'max-lg:hidden')}>
-          {ticked && shown.length > 0 && (
-            <BulkPanel
-              ticked={ticked.size}
-              shown={shown.length}
-              isDeleting={removal.isPending}
-              onTickAll={() => setTicked(new Set(shown.map(({ id }) => id)))}
-              onTickNone={() => setTicked(new Set())}
-              onChangePrices={() => setDialog('prices')}
-              onDelete={deleteTicked}
-            />
-          )}
+        <div className={cx('min-w-0', !hasList && 'max-lg:hidden')}>
           {isLoading || isLoadingCategories ? (
             <SkeletonLines lines={8} />
           ) : shown.length > 0 ? (
@@ -146,21 +158,20 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
             </p>
           )}
         </div>
-        <div className={cx('min-w-0 lg:col-span-2 min-[100rem]:col-span-3', !isPaneOpen && 'max-lg:hidden')}>
-          <Button variant="plain" icon={ArrowLeft} className="lg:hidden" onClick={() => setPaneOpen(false)}>
-            Wróć do listy
-          </Button>
+        <div className={cx('min-w-0 lg:col-span-2 min-[100rem]:col-span-3', hasList && 'max-lg:hidden')}>
           {selected ? (
-            <div className="lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto">
-              <h2>{selected.name}</h2>
-              <Button onClick={() => openDialog('form', selected)}>Pełny formularz produktu</Button>
-              <Button
-                busy={duplicate.isPending}
-                onClick={() => duplicate.mutate(selected, { onSuccess: (copy) => copy && setSelectedId(copy) })}
-              >
-                Duplikuj
+            <div className="lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto lg:pt-3">
+              <Button variant="plain" icon={ArrowLeft} className="-ml-4 mb-2 lg:hidden" onClick={backToList}>
+                Wróć do listy
               </Button>
-              <Button onClick={() => deleteProduct(selected)}>Usuń produkt</Button>
+              <ProductDetails
+                key={selected.id}
+                product={selected}
+                isDuplicating={duplicate.isPending}
+                onDuplicate={() => duplicate.mutate(selected, { onSuccess: (copy) => copy && setSelectedId(copy) })}
+                onEditMore={() => openDialog('form', selected)}
+                onDeleteProduct={() => deleteProduct(selected)}
+              />
             </div>
           ) : (
             <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
@@ -168,6 +179,11 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
         </div>
       </div>
 
+      <TabDialogs
+        branchId={branchId}
+        opened={dialog === 'form' || dialog === 'prices' ? null : dialog}
+        onClose={closeDialog}
+      />
       <POSProductFormDialog
         open={dialog === 'form'}
         onOpenChange={closeDialog}
@@ -194,6 +210,6 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           }
         />
       )}
-    </>
+    </div>
   )
 }

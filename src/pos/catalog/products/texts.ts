@@ -2,6 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   pos: {
+    productCategories: ['Kategorie', 'Categories', 'Категорії'],
     sets: ['Zestawy', 'Sets', 'Набори'],
     copyMenu: ['Kopiuj menu', 'Copy menu', 'Копіювати меню'],
     needMoreBranches: [

@@ -6,7 +6,7 @@ import type { ListedProduct } from '../useProducts'
 /* Rows come and go while somebody scrolls: each is made of as few elements as it takes. */
 
 const grip =
-  'w-11 flex-none cursor-grab touch-none bg-[radial-gradient(currentColor_1.5px,transparent_1.75px)] bg-size-[0.4375rem_0.4375rem] bg-clip-content px-[0.9375rem] py-[1.21875rem] text-soft'
+  'w-11 flex-none cursor-grab touch-none bg-[radial-gradient(currentColor_1.5px,transparent_1.75px)] bg-size-[0.4375rem_0.4375rem] bg-clip-content px-[0.9375rem] py-[1.21875rem]'
 
 const layers = (
   <svg viewBox="0 0 24 24" aria-hidden className="size-4 fill-none stroke-current stroke-2">
@@ -42,16 +42,17 @@ export const SortableProductRow = memo(function SortableProductRow({
   ref?: Ref<HTMLLIElement>
 }) {
   const about = [category, description?.split('\n')[0]].filter(Boolean).join(' · ')
+  const isChosen = isSelected && !isLifted && !isTicked
   return (
     <li
       ref={ref}
       aria-setsize={count}
       aria-posinset={place + 1}
       className={cx(
-        'absolute inset-x-0 top-0 flex border-b border-line text-soft',
-        isSelected && 'bg-ink text-sheet',
+        'absolute inset-x-0 top-0 flex border-b border-line',
+        isChosen ? 'bg-ink text-sheet' : 'text-soft',
         isTicked && 'bg-paper',
-        isLifted && 'z-1 rounded-md bg-sheet text-soft shadow-float',
+        isLifted && 'z-1 rounded-md bg-sheet shadow-float',
         isSliding && 'transition-transform duration-150',
       )}
       style={{ height, transform: `translateY(${top}px)` }}
@@ -63,7 +64,7 @@ export const SortableProductRow = memo(function SortableProductRow({
           aria-label={`Przenieś: ${name}`}
           aria-pressed={isLifted}
           aria-describedby="pos-products-moving"
-          className={cx(grip, isSelected && !isLifted && 'text-sheet')}
+          className={grip}
         />
       )}
       <button
@@ -80,7 +81,7 @@ export const SortableProductRow = memo(function SortableProductRow({
           </span>
         )}
         <span className="min-w-0 flex-1 truncate text-xs leading-5">
-          <b className={cx('text-sm font-semibold', (!isSelected || isLifted) && 'text-ink')}>{name}</b>
+          <b className={cx('text-sm font-semibold', !isChosen && 'text-ink')}>{name}</b>
           {about && <br />}
           {about}
         </span>

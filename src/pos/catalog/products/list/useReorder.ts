@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useRef, useState } from 'react'
+import { scrollerOf } from './scrollerOf'
 
 /** How far a pointer moves before it drags. */
 const threshold = 8
@@ -24,13 +25,6 @@ export function shiftOf(index: number, { from, to }: Pick<Move, 'from' | 'to'>):
 export function withMoved<Item>(items: readonly Item[], from: number, to: number): Item[] {
   const rest = items.filter((_, index) => index !== from)
   return [...rest.slice(0, to), items[from]!, ...rest.slice(to)]
-}
-
-function scrollerOf(element: Element): Element {
-  for (let parent = element.parentElement; parent; parent = parent.parentElement)
-    if (parent.scrollHeight > parent.clientHeight && /auto|scroll/.test(getComputedStyle(parent).overflowY))
-      return parent
-  return document.scrollingElement ?? document.documentElement
 }
 
 const placeOf = (target: EventTarget): number | null => {
