@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { terminalSuffix } from '../auth/accounts'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { writeContent } from '../files/disk'
@@ -20,6 +21,8 @@ export interface Sample {
   storeFile: (bucket: string, path: string, file: Blob) => Promise<void>
   /** the password that all sample accounts share */
   password: string
+  /** how addresses of shared tills end */
+  terminalSuffix: string
 }
 
 export interface SampleRoom {
@@ -106,6 +109,7 @@ export async function fillSample(backend: Backend): Promise<void> {
       insert: inserter(run),
       storeFile: fileStorer(backend, run),
       password,
+      terminalSuffix: terminalSuffix(backend),
     }
     for (const room of await inOrder()) await room.fill(sample)
     return run<{ email: string; role: string }>(

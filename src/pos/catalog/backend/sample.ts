@@ -1,8 +1,10 @@
+import { hashPassword } from '#backend/auth/secrets'
 import type { Sample, SampleRoom } from '#backend/sample/sample'
 import { grossToNet } from '@/core/money'
 import type { SavedProduct } from '../records/savedProduct'
 import { type Charges, type Dish, type MenuCategory, menuOf } from './sample/menu'
 import { drawDish } from './sample/picture'
+import { addTerminalAccount } from './terminalAccounts'
 
 const stations = { Pizza: '#f97316', Kuchnia: '#ef4444', Bar: '#8b5cf6' }
 
@@ -220,6 +222,13 @@ export default {
       { organization_id, branch_id: branches[0], name: 'Kasa na sali' },
       { organization_id, branch_id: branches[1], name: 'Kasa' },
     ])
+    // the tablet on the floor, at which everybody sells by PIN
+    sample.people.terminal = (await addTerminalAccount(run, {
+      email: `kasa${sample.terminalSuffix}`,
+      passwordHash: await hashPassword(sample.password),
+      organizationId: organization_id,
+      branchId: branches[0],
+    }))!
     await run('update pos_branch_settings set kitchen_stations_enabled = true where organization_id = $1', [
       organization_id,
     ])

@@ -1,0 +1,47 @@
+import { addAccount } from '#backend/auth/accounts'
+import type { Run } from '#backend/database/database'
+
+/** What everybody does who shares a till. Settings, reports and approvals are for people with accounts of their own. */
+const rights = [
+  'has_access',
+  'can_view',
+  'can_create',
+  'can_edit',
+  'pos_can_access_sales',
+  'pos_can_access_kitchen',
+  'pos_can_access_customer',
+  'pos_can_access_tables',
+  'pos_can_access_reservations',
+  'pos_can_manage_reservations',
+]
+
+export interface TerminalAccount {
+  email: string
+  passwordHash: string
+  organizationId: string
+  branchId: string
+}
+
+/** Adds the account of a shared till; null when the address is taken. Belongs into a transaction. */
+export async function addTerminalAccount(
+  run: Run,
+  { email, passwordHash, organizationId, branchId }: TerminalAccount,
+): Promise<string | null> {
+  const [branch] = await run<{ name: string }>('select name from branches where id = $1', [branchId])
+  const fullName = `Terminal POS – ${branch!.name}`
+  const id = await addAccount(run, { email, passwordHash, confirmed: true, fullName, organizationId, isTerminal: true })
+  if (!id) return null
+  const member = [organizationId, id]
+  await run('insert into organization_members (organization_id, user_id) values ($1, $2)', member)
+  await run('insert into user_roles (organization_id, user_id) values ($1, $2)', member)
+  await run('insert into employee_branches (organization_id, user_id, branch_id) values ($1, $2, $3)', [
+    ...member,
+    branchId,
+  ])
+  await run(
+    `insert into user_permissions (organization_id, user_id, module_name, ${rights.join(', ')})
+     values ($1, $2, 'pos', ${rights.map(() => 'true').join(', ')})`,
+    member,
+  )
+  return id
+}
