@@ -316,4 +316,10 @@ declare module '@/core/client/schema' {
       pos_orders: Many<'pos_orders'>
     }
   }
+  interface Procedures {
+    create_pos_order: { args: { p_branch_id: string | null; p_items: Shaped<'create_pos_order.p_items'> | null; p_payment_method?: string | null; p_discount_id?: string | null; p_discount_note?: string | null; p_table_id?: string | null; p_terminal_id?: string | null; p_contractor_id?: string | null; p_contractor_nip?: string | null; p_contractor_name?: string | null; p_status?: string | null; p_existing_order_id?: string | null; p_is_partial_payment?: boolean | null; p_idempotency_key?: string | null; p_payments?: Shaped<'create_pos_order.p_payments'> | null; p_shift_id?: string | null; p_loyalty_membership_id?: string | null; p_loyalty_redemption_id?: string | null; p_loyalty_coupon_id?: string | null; p_total_amount?: number | null; p_sold_at?: string | null; p_details?: Shaped<'create_pos_order.p_details'> | null }; result: Shaped<'create_pos_order'> }
+    get_pos_sale_init: { args: { p_branch_id: string | null }; result: Shaped<'get_pos_sale_init'> }
+    save_pos_order_to_kitchen: { args: { p_branch_id: string | null; p_table_id: string | null; p_items: Shaped<'save_pos_order_to_kitchen.p_items'> | null; p_existing_order_id?: string | null; p_terminal_id?: string | null; p_discount_id?: string | null; p_idempotency_key?: string | null; p_shift_id?: string | null; p_details?: Shaped<'save_pos_order_to_kitchen.p_details'> | null }; result: Shaped<'save_pos_order_to_kitchen'> }
+    update_terminal_printer_connection: { args: { p_terminal_id: string | null; p_ip: string | null; p_port: number | null; p_model: string | null; p_mac?: string | null }; result: null }
+  }
 }
