@@ -47,7 +47,7 @@ export function CategoryField({
 function QuickCategory({ branchId, onAdded }: { branchId: string; onAdded: (id: string) => void }) {
   const [open, setOpen] = useState(false)
   const [name, setName] = useState('')
-  const { mutate, isPending } = useQuickCategory(branchId, (id) => {
+  const { mutate: createCategoryInline, isPending } = useQuickCategory(branchId, (id) => {
     onAdded(id)
     setName('')
     setOpen(false)
@@ -57,7 +57,7 @@ function QuickCategory({ branchId, onAdded }: { branchId: string; onAdded: (id: 
     if (event.key !== 'Enter') return
     // the product's own form is not sent
     event.preventDefault()
-    if (canAdd) mutate(name.trim())
+    if (canAdd) createCategoryInline(name.trim())
   }
   return (
     <Popover open={open} onOpenChange={setOpen}>
@@ -68,7 +68,7 @@ function QuickCategory({ branchId, onAdded }: { branchId: string; onAdded: (id: 
         <Field label="Nowa kategoria">
           <TextInput placeholder="Nazwa kategorii" value={name} onValueChange={setName} onKeyDown={addOnEnter} />
         </Field>
-        <Button disabled={!canAdd} busy={isPending} onClick={() => mutate(name.trim())}>
+        <Button disabled={!canAdd} busy={isPending} onClick={() => createCategoryInline(name.trim())}>
           Dodaj
         </Button>
       </PopoverContent>

@@ -8,12 +8,18 @@ const isNarrow = () => !window.matchMedia('(min-width: 64rem)').matches
 export function useListOrPane(root: RefObject<HTMLElement | null>) {
   const [isPaneOpen, setPaneOpen] = useState(false)
   const left = useRef(0)
-  const turn = (open: boolean) => {
-    if (!isNarrow() || !root.current) return setPaneOpen(open)
-    const scroller = scrollerOf(root.current)
-    if (open) left.current = scroller.scrollTop
-    flushSync(() => setPaneOpen(open))
-    scroller.scrollTop = open ? 0 : left.current
+  // asked while the list is there: what is chosen may be too short to scroll
+  const scroller = () => scrollerOf(root.current!)
+  const openPane = () => {
+    if (!isNarrow()) return setPaneOpen(true)
+    const page = scroller()
+    left.current = page.scrollTop
+    flushSync(() => setPaneOpen(true))
+    page.scrollTop = 0
   }
-  return { isPaneOpen, openPane: () => turn(true), backToList: () => turn(false), closePane: () => setPaneOpen(false) }
+  const backToList = () => {
+    flushSync(() => setPaneOpen(false))
+    scroller().scrollTop = left.current
+  }
+  return { isPaneOpen, openPane, backToList, closePane: () => setPaneOpen(false) }
 }

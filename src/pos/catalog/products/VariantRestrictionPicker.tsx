@@ -1,0 +1,106 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchRows } from '@/core/queries'
+import { Badge, Checkbox, cx } from '@/core/ui'
+import type { VariantRestriction } from '../records/records'
+import { formatPln } from '../records/values'
+
+const fetchRootVariants = (productId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_product_variants')
+      .select(['id', 'name', 'sell_price_gross', 'is_active'])
+      .eq('pos_product_id', productId)
+      .eq('is_active', true)
+      .is('parent_variant_id', null)
+      .order('display_order')
+      .order('name'),
+  )
+
+async function fetchAllAddons(productId: string) {
+  const variants = await fetchRows(
+    backendClient.from('pos_product_variants').select(['id']).eq('pos_product_id', productId).eq('is_active', true),
+  )
+  if (variants.length === 0) return []
+  return fetchRows(
+    backendClient
+      .from('pos_variant_addons')
+      .select(['id', 'name', 'sell_price_gross', 'variant_id'])
+      .in(
+        'variant_id',
+        variants.map(({ id }) => id),
+      )
+      .eq('is_active', true)
+      .order('display_order')
+      .order('name'),
+  )
+}
+
+const FRESH = 60_000
+
+/** Which of a product's variants and add-ons a set allows; the caller keeps the choice. */
+export function VariantRestrictionPicker({
+  productId,
+  restriction,
+  onToggleVariant,
+  onToggleAddon,
+}: {
+  productId: string
+  /** a missing list allows everything */
+  restriction?: VariantRestriction | null
+  onToggleVariant: (variantId: string, allVariantIds: string[]) => void
+  onToggleAddon: (addonId: string, allAddonIds: string[]) => void
+}) {
+  const variants = useQuery({
+    queryKey: ['pos-root-variants-config', productId],
+    queryFn: () => fetchRootVariants(productId),
+    staleTime: FRESH,
+  })
+  const addons = useQuery({
+    queryKey: ['pos-all-addons-config', productId],
+    queryFn: () => fetchAllAddons(productId),
+    staleTime: FRESH,
+  })
+  if (variants.isLoading || addons.isLoading)
+    return <output className="text-sm text-soft">Ładowanie wariantów...</output>
+  if (!variants.data?.length && !addons.data?.length)
+    return <p className="text-sm text-soft">Brak wariantów i dodatków</p>
+  return (
+    <div className="grid gap-3 rounded-md border border-line p-3">
+      <Allowed title="Warianty" items={variants.data} allowed={restriction?.variant_ids} onToggle={onToggleVariant} />
+      <Allowed title="Dodatki" items={addons.data} allowed={restriction?.addon_ids} onToggle={onToggleAddon} />
+    </div>
+  )
+}
+
+function Allowed({
+  title,
+  items = [],
+  allowed,
+  onToggle,
+}: {
+  title: string
+  items: { id: string; name: string; sell_price_gross: number | null }[] | undefined
+  allowed: string[] | undefined
+  onToggle: (id: string, all: string[]) => void
+}) {
+  if (items.length === 0) return null
+  const all = items.map(({ id }) => id)
+  return (
+    <section>
+      <h4 className="flex items-center justify-between text-sm font-semibold">
+        {title}
+        <Badge>{allowed ? `${allowed.length}/${items.length}` : 'wszystkie'}</Badge>
+      </h4>
+      {items.map(({ id, name, sell_price_gross }) => {
+        const isAllowed = !allowed || allowed.includes(id)
+        return (
+          <div key={id} className={cx('flex items-center justify-between gap-3 text-sm', !isAllowed && 'text-soft')}>
+            <Checkbox value={isAllowed} onValueChange={() => onToggle(id, all)} label={name} />
+            <span className="k-money">{formatPln(sell_price_gross ?? 0)}</span>
+          </div>
+        )
+      })}
+    </section>
+  )
+}

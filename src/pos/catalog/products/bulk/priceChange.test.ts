@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest'
+import { describePriceChange, previewChange, readChange } from './priceChange'
+
+it.each([
+  ['10', 10],
+  ['-2,50 zł', -2.5],
+  ['', null],
+  ['-', null],
+  ['tanio', null],
+])('reads "%s"', (text, value) => expect(readChange(text)).toBe(value))
+
+it('shows what becomes of 100 PLN', () => {
+  expect(previewChange({ mode: 'percentage', value: -2.5 })).toBe('97.50')
+  expect(previewChange({ mode: 'fixed', value: -120 })).toBe('-20.00')
+})
+
+it.each([
+  [
+    { products: 3, variants: 0, subvariants: 2 },
+    { mode: 'percentage', value: 7.5 },
+    '3 produktów, 2 subwariantów (+7.5%)',
+  ],
+  [{ products: 0, variants: 4, subvariants: 0 }, { mode: 'fixed', value: -1 }, '4 wariantów (-1.00 PLN)'],
+  [{ products: 0, variants: 0, subvariants: 0 }, { mode: 'fixed', value: 0 }, ' (+0.00 PLN)'],
+] as const)('says what has changed: %o', (changed, change, text) =>
+  expect(describePriceChange(changed, change)).toBe(`Zaktualizowano ceny: ${text}`),
+)
