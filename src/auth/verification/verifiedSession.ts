@@ -35,11 +35,6 @@ export function endVerification(): void {
   for (const key of [keys.passed, keys.device, keys.codeEnds]) sessionStorage.removeItem(key)
 }
 
-/** At the sign-out nothing is left. */
-export function forgetVerification(): void {
-  for (const key of Object.values(keys)) sessionStorage.removeItem(key)
-}
-
 const isOwn = (userId: string) => sessionStorage.getItem(keys.user) === userId
 
 export const isVerifiedHere = (userId: string) => isOwn(userId) && sessionStorage.getItem(keys.passed) === 'true'
@@ -64,20 +59,25 @@ export async function restoreVerification(
   userId: string,
   deviceToken: string,
 ): Promise<VerifiedSession['verification_type'] | 'outside_location' | null> {
-  const { data, error } = await backendClient
-    .from('verified_sessions')
-    .select(['verification_type', 'gps_status'])
-    .eq('user_id', userId)
-    .eq('device_token', deviceToken)
-    // by the backend's clock: that of the device may be wrong by hours
-    .gt('expires_at', 'now')
-    .order('created_at', 'desc')
-    .limit(1)
-    .maybeSingle()
+  const [held, present] = await Promise.all([
+    backendClient
+      .from('verified_sessions')
+      .select(['verification_type', 'gps_status'])
+      .eq('user_id', userId)
+      .eq('device_token', deviceToken)
+      // by the backend's clock: that of the device may be wrong by hours
+      .gt('expires_at', 'now')
+      .order('created_at', 'desc')
+      .limit(1)
+      .maybeSingle(),
+    // whether it also holds for this sign-in
+    backendClient.call('get_verified_session', {}),
+  ])
+  const error = held.error ?? present.error
   if (error) throw error
-  if (!data) return null
-  if (data.gps_status === 'outside_location') return 'outside_location'
-  const { verification_type: kind, gps_status: location } = data
+  if (!held.data || present.data?.[0]?.is_expired) return null
+  const { verification_type: kind, gps_status: location } = held.data
+  if (location === 'outside_location') return location
   rememberVerification(userId, { location, device: deviceStatusOf[kind] })
   return kind
 }

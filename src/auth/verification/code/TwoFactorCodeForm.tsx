@@ -50,13 +50,15 @@ export function TwoFactorCodeForm({ userEmail, ...outcome }: TwoFactorOutcome & 
           {form.isVerifying ? 'Weryfikacja...' : 'Zweryfikuj'}
         </Button>
       </form>
-      <Button disabled={form.resendIn > 0} busy={form.isSending} onClick={form.resend}>
-        {form.resendIn > 0 ? `Wyślij ponownie (${form.resendIn}s)` : 'Wyślij ponownie'}
-      </Button>
-      <p className="k-soft">
-        Nie widzisz wiadomości? Zajrzyj do folderu ze spamem. Gdy nie masz już dostępu do tej skrzynki, napisz do nas:{' '}
-        <a href={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</a>
-      </p>
+      <div className="grid gap-3">
+        <p className="text-sm text-soft">
+          Nie widzisz wiadomości? Zajrzyj do folderu ze spamem albo wyślij kod ponownie. Jeśli nie masz już dostępu do
+          tej skrzynki, napisz: <a href={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</a>
+        </p>
+        <Button disabled={form.resendIn > 0} busy={form.isSending} onClick={form.resend}>
+          {form.resendIn > 0 ? `Wyślij ponownie (${form.resendIn}s)` : 'Wyślij ponownie'}
+        </Button>
+      </div>
       <Button variant="plain" onClick={form.giveUp}>
         Wyloguj i spróbuj ponownie
       </Button>

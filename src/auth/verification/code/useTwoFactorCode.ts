@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { BackendFailure } from '@/core/client/failure'
 import { notify } from '@/core/ui'
+import { useDeviceFingerprint } from '../device/useDeviceFingerprint'
 import { askTwoFactor, SignInEnded } from './twoFactorCalls'
 import { writeTwoFactorFlag } from './twoFactorFlag'
 import { useCountdown } from './useCountdown'
-import { useDeviceFingerprint } from '../device/useDeviceFingerprint'
 
 const lastSentKey = '2fa_code_last_sent'
 const secondsBetweenCodes = 60

@@ -13,7 +13,7 @@ export function LocationVerification(verification: Verification) {
           Weryfikacja uprawnień do logowania - <strong>NEGATYWNA</strong>
         </p>
         <CheckRow title="Weryfikacja lokalizacji" state="failed">
-          GPS: Poza zasięgiem
+          {location.reason}
         </CheckRow>
         <Button variant="primary" onClick={location.verify}>
           Ponów

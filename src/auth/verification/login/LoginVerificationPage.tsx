@@ -1,31 +1,12 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 import { type Location, Navigate, useLocation, useNavigate } from 'react-router'
-import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation/context'
 import { notify } from '@/core/ui'
 import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
+import { readEntryRules } from '../entryRules'
 import { LoginVerificationPanel } from './LoginVerificationPanel'
-
-/** What the user's profile asks for; read anew on each visit. */
-function useProfileRules(userId: string | undefined) {
-  return useQuery({
-    queryKey: ['login-verification', userId],
-    enabled: userId !== undefined,
-    retry: false,
-    gcTime: 0,
-    queryFn: async () => {
-      const { data, error } = await backendClient
-        .from('profiles')
-        .select(['require_device_code_for_login', 'organization_id'])
-        .eq('id', userId!)
-        .single()
-      if (error) throw error
-      return data
-    },
-  })
-}
 
 /** Goes on to where the user wanted to be. */
 function useEntry() {
@@ -45,7 +26,15 @@ function useEntry() {
 
 export default function LoginVerificationPage() {
   const { user, loading, signOut } = useAuth()
-  const { data: rules, isPending } = useProfileRules(user?.id)
+  const { data: rules, isPending } = useQuery({
+    queryKey: ['login-verification', user?.id],
+    queryFn: () => readEntryRules(user!.id),
+    enabled: user !== null,
+    // read anew on each visit; without a network that fails at once
+    gcTime: 0,
+    retry: false,
+    networkMode: 'always',
+  })
   const enter = useEntry()
 
   // rules that cannot be read let pass: the guard of the next page has its own look

@@ -15,7 +15,7 @@ export function useLocationVerification({
   onVerificationFailed,
 }: Verification) {
   const { deviceToken } = useDeviceSession()
-  const { getCurrentPosition } = useGeolocation()
+  const { getCurrentPosition, error: locationError } = useGeolocation()
   const [isRefused, setIsRefused] = useState(false)
 
   const log = (told: Partial<Insert<'login_attempts'>> & { success: boolean }) =>
@@ -93,5 +93,5 @@ export function useLocationVerification({
     onVerificationFailed()
   }
 
-  return { isRefused, verify, giveUp }
+  return { isRefused, reason: locationError?.message ?? 'GPS: Poza zasięgiem', verify, giveUp }
 }
