@@ -1,0 +1,86 @@
+import type { Row } from '@/core/client/tables'
+import { createStore } from '@/core/store'
+
+/** Where this device sells: the station's printer prints, its reports count. */
+export type Station = Row<'pos_terminals'>
+
+/** A paid order whose fiscal receipt was never confirmed. */
+export interface MissingReceiptAlert {
+  orderId: string
+  orderNumber: number
+  totalAmount: number
+  /** code of the payment method */
+  paymentMethod: string | null
+  createdAt: string
+  /** how many more such orders wait */
+  remaining: number
+}
+
+export interface IssuedInvoice {
+  invoiceNumber: string
+  orderNumber: number
+  totalAmount: number
+  /** in place of the receipt, or to the receipt of a private person */
+  mode: 'replacement' | 'do-paragonu'
+  invoiceId: string | null
+}
+
+export interface ScreenState {
+  selectedStation: Station | null
+  /** print the fiscal receipt, and the order's number after it */
+  autoPrint: boolean
+  printOrderNumber: boolean
+
+  searchText: string
+  /** "all" until the categories are there */
+  selectedCategoryId: string
+  /** root category whose own categories are shown */
+  expandedCategoryId: string | null
+  viewMode: 'grid' | 'list'
+  isFullscreen: boolean
+  /** on a phone, the whole bill instead of its end */
+  mobileCartOpen: boolean
+
+  checkoutOpen: boolean
+  /** a checkout or a kitchen send runs; neither starts while the other does */
+  isProcessing: boolean
+
+  stationDialogOpen: boolean
+  shiftDialogOpen: boolean
+  orderHistoryOpen: boolean
+  deliveryLoaderOpen: boolean
+  pendingSheetOpen: boolean
+
+  missingReceipt: MissingReceiptAlert | null
+  issuedInvoice: IssuedInvoice | null
+  /** the tables come next, once the invoice's dialog is closed */
+  navigateAfterInvoice: boolean
+}
+
+const initialState: ScreenState = {
+  selectedStation: null,
+  autoPrint: true,
+  printOrderNumber: true,
+  searchText: '',
+  selectedCategoryId: 'all',
+  expandedCategoryId: null,
+  viewMode: 'grid',
+  isFullscreen: false,
+  mobileCartOpen: false,
+  checkoutOpen: false,
+  isProcessing: false,
+  stationDialogOpen: false,
+  shiftDialogOpen: false,
+  orderHistoryOpen: false,
+  deliveryLoaderOpen: false,
+  pendingSheetOpen: false,
+  missingReceipt: null,
+  issuedInvoice: null,
+  navigateAfterInvoice: false,
+}
+
+/** What the sale screen shows and where it sells. The sale itself stands in ../cart/state. */
+export const screen = createStore(initialState)
+
+/** A screen that opens starts anew; only the sale outlives it. */
+export const resetScreen = () => screen.set(initialState)
