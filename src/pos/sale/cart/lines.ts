@@ -1,0 +1,119 @@
+import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
+import { computeDeposits, computePackagingFees } from '../records/charges'
+import { type DeliveryOrderMeta, noLines, sale, type SaleLine, saleRules, type SaleState } from './state'
+
+export const MAX_QUANTITY = 9999
+
+let lastId = 0
+
+function numbered(lines: readonly CartLine[]): SaleLine[] {
+  lastId = sale.get().cart.reduce((highest, { lineId }) => Math.max(highest, lineId), lastId)
+  return lines.map((line) => ({ ...line, lineId: ++lastId }))
+}
+
+/** Lines on which something is charged for what they hold now, with the sum to match. */
+function charged<Line extends CartLine>(line: Line): Line {
+  const { charges } = saleRules.get()
+  const { product_id, variant_id, quantity, vat_rate, declined_sup } = line
+  const fees = computePackagingFees(charges, product_id, variant_id, quantity, declined_sup, vat_rate)
+  const deposits = computeDeposits(charges, product_id, variant_id, quantity)
+  const next = {
+    ...line,
+    sup_items: fees.items.length ? fees.items : undefined,
+    sup_total: fees.total || undefined,
+    deposit_items: deposits.items.length ? deposits.items : undefined,
+    deposit_total: deposits.total || undefined,
+  }
+  return { ...next, total_price: lineTotal(next) }
+}
+
+/** The place of new lines in table service. */
+function currentRound({ sections, activeSection }: SaleState): Pick<CartLine, 'section_number' | 'section_name'> {
+  if (!saleRules.get().tableService) return {}
+  const name = sections.find(({ number }) => number === activeSection)?.name ?? null
+  return { section_number: activeSection, section_name: name }
+}
+
+function append(line: CartLine): number {
+  const [added] = numbered([{ ...line, ...currentRound(sale.get()) }])
+  sale.set(({ cart }) => ({ cart: [...cart, added!] }))
+  return added!.lineId
+}
+
+/** Adds a line with its packaging fees and deposits; gives its lineId. */
+export const addCartLine = (line: CartLine): number => append(charged(line))
+
+/** A set costs what it costs: it carries no packaging fees and no deposits. */
+export const addSetLine = (line: CartLine): number => append(line)
+
+/** Stored or paid lines stay as they are. */
+export const isFixed = ({ isSentToKitchen, isPaid }: CartLine): boolean => Boolean(isSentToKitchen || isPaid)
+
+export function changeLine(lineId: number, change: (line: SaleLine) => SaleLine): void {
+  sale.set(({ cart }) => ({
+    cart: cart.map((line) => (line.lineId === lineId && !isFixed(line) ? change(line) : line)),
+  }))
+}
+
+export const setLineQuantity = (lineId: number, quantity: number): void =>
+  changeLine(lineId, (line) =>
+    charged({ ...line, quantity: Math.min(Math.max(Math.trunc(quantity) || 1, 1), MAX_QUANTITY) }),
+  )
+
+export const setLinePrice = (lineId: number, price: number): void =>
+  changeLine(lineId, (line) => {
+    const next = { ...line, custom_price: Math.max(price, 0), original_price: line.original_price ?? line.total_price }
+    return { ...next, custom_price: unitPriceOf(next), total_price: lineTotal(next) }
+  })
+
+export const toggleDeclinedFee = (lineId: number, packagingId: string): void =>
+  changeLine(lineId, (line) => {
+    const declined = line.declined_sup ?? []
+    const next = declined.includes(packagingId)
+      ? declined.filter((id) => id !== packagingId)
+      : [...declined, packagingId]
+    return charged({ ...line, declined_sup: next.length ? next : undefined })
+  })
+
+export const setLineNotes = (lineId: number, notes: string): void =>
+  changeLine(lineId, (line) => ({ ...line, notes: notes.trim() || undefined }))
+
+export function removeCartLine(lineId: number): void {
+  sale.set(({ cart, splitSelection }) => ({
+    cart: cart.filter((line) => line.lineId !== lineId || isFixed(line)),
+    splitSelection: splitSelection.filter((id) => id !== lineId),
+  }))
+}
+
+export const clearCart = (): void => sale.set(noLines)
+
+/** Puts lines in place of the whole cart as they are: a platform's order, or a stored one that goes on. */
+export const replaceCart = (lines: readonly CartLine[]): void => sale.set({ cart: numbered(lines), splitSelection: [] })
+
+export function loadDeliveryIntoCart(lines: readonly CartLine[], rowId: string, meta: DeliveryOrderMeta): void {
+  sale.set({ ...noLines, cart: numbered(lines), deliveryOrderRowId: rowId, deliveryMeta: meta })
+}
+
+/** After a partial payment. */
+export function markPaid(lineIds: readonly number[]): void {
+  sale.set(({ cart }) => ({
+    cart: cart.map((line) => (lineIds.includes(line.lineId) ? { ...line, isPaid: true } : line)),
+    splitSelection: [],
+  }))
+}
+
+export function toggleSplitLine(lineId: number): void {
+  sale.set(({ cart, splitSelection }) => {
+    if (cart.find((line) => line.lineId === lineId)?.isPaid) return {}
+    return {
+      splitSelection: splitSelection.includes(lineId)
+        ? splitSelection.filter((id) => id !== lineId)
+        : [...splitSelection, lineId],
+    }
+  })
+}
+
+export const selectAllUnpaid = (): void =>
+  sale.set(({ cart }) => ({ splitSelection: cart.filter(({ isPaid }) => !isPaid).map(({ lineId }) => lineId) }))
+
+export const clearSplitSelection = (): void => sale.set({ splitSelection: [] })
