@@ -1,15 +1,15 @@
 import { ModuleRoute } from '@/core/permissions'
 import { PosSubmoduleGuard } from '@/pos/catalog'
-import { SaleProvider } from './screen/SaleProvider'
+import { TillProvider } from './screen/TillProvider'
 import { SaleScreen } from './screen/SaleScreen'
 
 export default function POS() {
   return (
     <ModuleRoute module="pos">
       <PosSubmoduleGuard submodule="sales">
-        <SaleProvider>
+        <TillProvider>
           <SaleScreen />
-        </SaleProvider>
+        </TillProvider>
       </PosSubmoduleGuard>
     </ModuleRoute>
   )

@@ -1,12 +1,11 @@
 import { Strip } from '@/core/ui'
-import { useStore } from '@/core/store'
-import { useSale } from './SaleProvider'
-import { screen } from './state'
+import { useTill } from './TillProvider'
+import { screen, useScreen } from './state'
 
 /** The till: products on the left, the bill on the right, and what covers them. */
 export function SaleScreen() {
-  const { startData } = useSale()
-  const categoryId = useStore(screen, (state) => state.selectedCategoryId)
+  const { startData } = useTill()
+  const categoryId = useScreen((state) => state.selectedCategoryId)
   const roots = startData.categories.filter((category) => !category.parent_category_id)
   return (
     <div className="k-till">

@@ -1,5 +1,5 @@
 import type { Row } from '@/core/client/tables'
-import { createStore } from '@/core/store'
+import { createStore, useStore } from '@/core/store'
 
 /** Where this device sells: the station's printer prints, its reports count. */
 export type Station = Row<'pos_terminals'>
@@ -81,6 +81,7 @@ const initialState: ScreenState = {
 
 /** What the sale screen shows and where it sells. The sale itself stands in ../cart/state. */
 export const screen = createStore(initialState)
+export const useScreen = <Found>(select: (state: ScreenState) => Found): Found => useStore(screen, select)
 
 /** A screen that opens starts anew; only the sale outlives it. */
 export const resetScreen = () => screen.set(initialState)

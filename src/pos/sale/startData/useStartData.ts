@@ -35,6 +35,6 @@ export function useStartData() {
   const organizationId = useOrganization().currentOrganization?.id
   const query = useQuery(startDataQuery(organizationId, usePosContext().selectedBranch))
   const data = query.data ?? nothing
-  const links = useMemo(() => chargeLinksOf(data), [data])
-  return { data, links, query }
+  const charges = useMemo(() => chargeLinksOf(data), [data])
+  return { data, charges, query }
 }

@@ -1,13 +1,13 @@
-import { createContext, type ReactNode, use, useMemo } from 'react'
+import { createContext, type ReactNode, use, useLayoutEffect, useMemo } from 'react'
 import { useAuth } from '@/auth'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
-import type { ChargeLinks } from '../records/charges'
+import { saleRules } from '../cart/state'
 import type { SaleStartData } from '../records/startData'
 import { useStartData } from '../startData/useStartData'
 
 /** Who sells, where, what, and by which rules. It seldom changes, and never for a tap. */
-export interface SaleContextValue {
+export interface TillContextValue {
   organizationId: string
   branchId: string
   userId: string
@@ -15,8 +15,6 @@ export interface SaleContextValue {
   activeCashier: ActiveCashier | null
   isAdmin: boolean
   startData: SaleStartData
-  /** packaging fees and deposits of the start data's products */
-  links: ChargeLinks
   tableService: boolean
   defaultSectionName: string
   allowPriceEditing: boolean
@@ -25,25 +23,25 @@ export interface SaleContextValue {
   terminalPayments: boolean
 }
 
-const SaleContext = createContext<SaleContextValue | null>(null)
+const TillContext = createContext<TillContextValue | null>(null)
 
-export function useSale(): SaleContextValue {
-  const value = use(SaleContext)
-  if (!value) throw new Error('useSale must be used within the sale screen')
+export function useTill(): TillContextValue {
+  const value = use(TillContext)
+  if (!value) throw new Error('useTill must be used within the sale screen')
   return value
 }
 
-export function SaleProvider({ children }: { children: ReactNode }) {
+export function TillProvider({ children }: { children: ReactNode }) {
   const { currentOrganization, isAdministrator } = useOrganization()
   const { selectedBranch: branchId } = usePosContext()
   const { user } = useAuth()
   const { activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId || null)
-  const { data: startData, links } = useStartData()
+  const { data: startData, charges } = useStartData()
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
 
-  const value = useMemo<SaleContextValue>(
+  const value = useMemo<TillContextValue>(
     () => ({
       organizationId,
       branchId,
@@ -51,7 +49,6 @@ export function SaleProvider({ children }: { children: ReactNode }) {
       activeCashier,
       isAdmin: isAdministrator,
       startData,
-      links,
       tableService: settings?.table_service_mode ?? false,
       defaultSectionName: settings?.default_section_name || 'Runda',
       allowPriceEditing: settings?.allow_price_editing ?? false,
@@ -59,7 +56,13 @@ export function SaleProvider({ children }: { children: ReactNode }) {
       useCustomerLocator: settings?.use_customer_locator ?? false,
       terminalPayments: settings?.terminal_payments_enabled ?? false,
     }),
-    [organizationId, branchId, userId, activeCashier, isAdministrator, startData, links, settings],
+    [organizationId, branchId, userId, activeCashier, isAdministrator, startData, settings],
   )
-  return <SaleContext value={value}>{children}</SaleContext>
+
+  const { tableService, defaultSectionName } = value
+  useLayoutEffect(
+    () => saleRules.set({ tableService, defaultSectionName, charges }),
+    [tableService, defaultSectionName, charges],
+  )
+  return <TillContext value={value}>{children}</TillContext>
 }
