@@ -1,8 +1,9 @@
+import { createStore, useStore } from '@/core/store'
 import type { CartLine } from '../records/cartLine'
 import { type ChargeLinks, chargeLinksOf } from '../records/charges'
 import { type LoyaltyRewardTerms, type SaleAmounts, saleAmounts } from '../records/saleAmounts'
 import type { SaleDiscount } from '../records/startData'
-import { createStore, remember, useStore } from './store'
+import { remember } from './remember'
 
 /** A line with a number of its own, which stays while others come, go and change places. */
 export interface SaleLine extends CartLine {
@@ -180,6 +181,8 @@ export const emptySale: SaleState = {
 }
 
 export const sale = createStore<SaleState>(emptySale)
+
+/** What `select` finds in the sale; drawn anew only when that changes. */
 export const useSale = <Found>(select: (state: SaleState) => Found): Found => useStore(sale, select)
 
 export const saleRules = createStore<SaleRules>({
@@ -187,6 +190,9 @@ export const saleRules = createStore<SaleRules>({
   defaultSectionName: 'Runda',
   charges: chargeLinksOf({}),
 })
+
+/** After a sale: the next guest. */
+export const finishSale = (): void => sale.set({ ...emptySale, ...firstSection(saleRules.get().defaultSectionName) })
 
 /** Every amount of the sale as it stands: the same record until something changes it. */
 export const amountsOf = remember<SaleState, SaleAmounts>(
