@@ -131,7 +131,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
             onTickAll={() => setTicked(new Set(shown.map(({ id }) => id)))}
             onTickNone={() => setTicked(new Set())}
             onChangePrices={() => setDialog('prices')}
-            onDelete={deleteTicked}
+            onDelete={() => void deleteTicked()}
           />
         )}
       </div>
@@ -170,7 +170,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
                 isDuplicating={duplicate.isPending}
                 onDuplicate={() => duplicate.mutate(selected, { onSuccess: (copy) => copy && setSelectedId(copy) })}
                 onEditMore={() => openDialog('form', selected)}
-                onDeleteProduct={() => deleteProduct(selected)}
+                onDeleteProduct={() => void deleteProduct(selected)}
               />
             </div>
           ) : (

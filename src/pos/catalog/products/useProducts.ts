@@ -1,9 +1,9 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { fetchAllPages, fetchData } from '@/core/queries'
+import { failureText, fetchAllPages, fetchData } from '@/core/queries'
 import { notify } from '@/core/ui'
-import { failureText, tellFailure, useCatalogueRefresh } from '../records/changes'
+import { tellFailure, useCatalogueRefresh } from '../records/changes'
 import type { Product } from '../records/records'
 import { type PriceChange, describePriceChange } from './bulk/priceChange'
 
@@ -37,29 +37,39 @@ export function useProducts(branchId: string) {
   return { ...query, products: query.data ?? none }
 }
 
+const byPlace = (one: ListedProduct, other: ListedProduct) =>
+  one.display_order - other.display_order || one.name.localeCompare(other.name, 'pl')
+
 /** Numbers the shown products anew; the rest of the branch keeps its numbers. */
 export function useReorderProducts(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   const queryClient = useQueryClient()
   const refresh = useCatalogueRefresh()
+  const queryKey = [...listKey, organizationId, branchId]
   return useMutation({
-    mutationFn: (ids: string[]) => {
+    // the list stands in its new order while it is saved
+    onMutate: (ids: string[]) => {
+      const before = queryClient.getQueryData<ListedProduct[]>(queryKey)
       const places = new Map(ids.map((id, place) => [id, place]))
-      // the list stands in its new order while it is saved
-      queryClient.setQueryData<ListedProduct[]>([...listKey, organizationId, branchId], (listed) =>
-        listed
-          ?.map((product) => ({ ...product, display_order: places.get(product.id) ?? product.display_order }))
-          .sort((one, other) => one.display_order - other.display_order || one.name.localeCompare(other.name, 'pl')),
-      )
-      return fetchData(
+      const placed = before?.map((product) => ({
+        ...product,
+        display_order: places.get(product.id) ?? product.display_order,
+      }))
+      queryClient.setQueryData(queryKey, placed?.sort(byPlace))
+      return before
+    },
+    mutationFn: (ids) =>
+      fetchData(
         backendClient.call('reorder_pos_products', {
           p_products: ids.map((id, display_order) => ({ id, display_order })),
           p_organization_id: organizationId!,
         }),
-      )
-    },
+      ),
     onSuccess: () => notify.success('Kolejność zapisana'),
-    onError: (error) => notify.error(`Błąd zapisywania kolejności: ${failureText(error)}`),
+    onError: (error, _, before) => {
+      queryClient.setQueryData(queryKey, before)
+      notify.error(`Błąd zapisywania kolejności: ${failureText(error)}`)
+    },
     onSettled: () => refresh(listKey),
   })
 }
