@@ -1,10 +1,13 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useMemo } from 'react'
 import { useAuth } from '@/auth'
+import { useNetworkStatus } from '@/core/network'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
-import { saleRules } from '../cart/state'
+import { firstSection, sale, saleRules } from '../cart/state'
+import { useSaleInProgress } from '../cart/useSaleInProgress'
 import type { SaleStartData } from '../records/startData'
-import { useStartData } from '../startData/useStartData'
+import { type StartDataState, useStartData } from '../startData/useStartData'
+import { useScreen } from './state'
 
 /** Who sells, where, what, and by which rules. It seldom changes, and never for a tap. */
 export interface TillContextValue {
@@ -15,6 +18,7 @@ export interface TillContextValue {
   activeCashier: ActiveCashier | null
   isAdmin: boolean
   startData: SaleStartData
+  startDataState: StartDataState
   tableService: boolean
   defaultSectionName: string
   allowPriceEditing: boolean
@@ -23,11 +27,23 @@ export interface TillContextValue {
   terminalPayments: boolean
 }
 
+/** What the till is connected to. It changes by itself, so only those who show or use it should ask. */
+export interface Devices {
+  network: ReturnType<typeof useNetworkStatus>
+}
+
 const TillContext = createContext<TillContextValue | null>(null)
+const DevicesContext = createContext<Devices | null>(null)
 
 export function useTill(): TillContextValue {
   const value = use(TillContext)
   if (!value) throw new Error('useTill must be used within the sale screen')
+  return value
+}
+
+export function useDevices(): Devices {
+  const value = use(DevicesContext)
+  if (!value) throw new Error('useDevices must be used within the sale screen')
   return value
 }
 
@@ -37,9 +53,10 @@ export function TillProvider({ children }: { children: ReactNode }) {
   const { user } = useAuth()
   const { activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId || null)
-  const { data: startData, charges } = useStartData()
+  const network = useNetworkStatus(useScreen(({ checkoutOpen }) => (checkoutOpen ? 5000 : 30_000)))
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
+  const { data: startData, charges, state: startDataState } = useStartData(organizationId, branchId, network)
 
   const value = useMemo<TillContextValue>(
     () => ({
@@ -49,6 +66,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
       activeCashier,
       isAdmin: isAdministrator,
       startData,
+      startDataState,
       tableService: settings?.table_service_mode ?? false,
       defaultSectionName: settings?.default_section_name || 'Runda',
       allowPriceEditing: settings?.allow_price_editing ?? false,
@@ -56,13 +74,20 @@ export function TillProvider({ children }: { children: ReactNode }) {
       useCustomerLocator: settings?.use_customer_locator ?? false,
       terminalPayments: settings?.terminal_payments_enabled ?? false,
     }),
-    [organizationId, branchId, userId, activeCashier, isAdministrator, startData, settings],
+    [organizationId, branchId, userId, activeCashier, isAdministrator, startData, startDataState, settings],
   )
 
   const { tableService, defaultSectionName } = value
-  useLayoutEffect(
-    () => saleRules.set({ tableService, defaultSectionName, charges }),
-    [tableService, defaultSectionName, charges],
+  useLayoutEffect(() => {
+    const isRenamed = saleRules.get().defaultSectionName !== defaultSectionName
+    saleRules.set({ tableService, defaultSectionName, charges })
+    if (isRenamed && sale.get().cart.length === 0) sale.set(firstSection(defaultSectionName))
+  }, [tableService, defaultSectionName, charges])
+  useSaleInProgress({ branchId, userId })
+
+  return (
+    <TillContext value={value}>
+      <DevicesContext value={{ network }}>{children}</DevicesContext>
+    </TillContext>
   )
-  return <TillContext value={value}>{children}</TillContext>
 }

@@ -1,0 +1,1 @@
+export type { PaymentTerminal, TerminalPaymentArgs, TerminalPaymentOutcome } from './payment/records'

@@ -1,0 +1,61 @@
+import type { Row } from '@/core/client/tables'
+
+/** A card terminal of the branch, as the till needs to know it. */
+export type PaymentTerminal = Pick<
+  Row<'payment_terminals'>,
+  | 'id'
+  | 'name'
+  | 'provider'
+  | 'terminal_ip'
+  | 'terminal_port'
+  | 'cash_register_id'
+  | 'terminal_tid'
+  | 'app2app_brand'
+  | 'app2app_env'
+  | 'tips_enabled'
+  | 'tip_mode'
+  | 'cashback_enabled'
+  | 'cashback_max'
+>
+
+/** One call of a terminal. Amounts are in zloty. */
+export interface TerminalPaymentArgs {
+  paymentTerminalId: string
+  amount: number
+  currency?: string
+  /** a new one for every call, also for a repeated attempt */
+  idempotencyKey: string
+  posOrderId?: string | null
+  title?: string
+  /** ties the call to the sale */
+  originReference?: string
+  transactionType?: 'CARD' | 'BLIK_PAYMENT'
+  provider?: PaymentTerminal['provider']
+  terminalIp?: string | null
+  terminalPort?: number | null
+  cashRegisterId?: string | null
+  terminalTid?: string | null
+  app2appBrand?: PaymentTerminal['app2app_brand']
+  app2appEnv?: PaymentTerminal['app2app_env']
+  /** the outcome of the attempt before is open: the terminal settles that one first */
+  anotherTry?: boolean
+  blikCode?: string
+  tipAmount?: number
+  /** the terminal asks the guest for a tip */
+  tipCollect?: boolean
+  cashbackAmount?: number
+}
+
+/** How a call ended. */
+export interface TerminalPaymentOutcome {
+  ok: boolean
+  /** row of payment_transactions */
+  transactionId?: string
+  result?: string
+  resultCode?: string
+  /** for the receipt printer, when the terminal printed nothing itself */
+  printoutLines?: string[]
+  terminalMadePrintout?: boolean
+  /** the money of an interrupted attempt: the guest was not charged again */
+  recovered?: boolean
+}
