@@ -1,2 +1,3 @@
+export { failureText } from './failureText'
 export { fetchAllPages, fetchData, fetchRows } from './fetch'
 export { loadOrgSetting, saveOrgSetting, type OrgSettings } from './orgSettings'

@@ -1,4 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query'
+import { failureText } from '@/core/queries'
 import { notify } from '@/core/ui'
 
 /** What the till reads of the catalogue. */
@@ -19,17 +20,6 @@ export function useCatalogueRefresh() {
     const changed = [...keys, ...saleKeys.map((key) => [key])]
     await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })))
   }
-}
-
-const knownFailures: Record<string, string> = {
-  '42501': 'nie masz uprawnień do tej zmiany',
-  P0002: 'tego już nie ma, ktoś to usunął',
-}
-
-/** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */
-export function failureText(error: unknown): string {
-  const { code = '', status, message = '' } = error as { code?: string; status?: number; message?: string }
-  return knownFailures[code] ?? (status === 0 ? 'nie ma połączenia z siecią, spróbuj za chwilę' : message)
 }
 
 /** Says that a change was not made; `taken` is for a name or a link that is there already. */

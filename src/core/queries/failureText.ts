@@ -1,0 +1,10 @@
+const knownFailures: Record<string, string> = {
+  '42501': 'nie masz uprawnień do tej zmiany',
+  P0002: 'tego już nie ma, ktoś to usunął',
+}
+
+/** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */
+export function failureText(error: unknown): string {
+  const { code = '', status, message = '' } = error as { code?: string; status?: number; message?: string }
+  return knownFailures[code] ?? (status === 0 ? 'nie ma połączenia z siecią, spróbuj za chwilę' : message)
+}
