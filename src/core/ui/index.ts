@@ -29,6 +29,7 @@ export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } 
 export { RadioGroup, Strip } from './choices/RadioGroup'
 export { SearchSelect } from './choices/SearchSelect'
 export { Slider } from './choices/Slider'
+export { Swatches, type Swatch } from './choices/Swatches'
 export { MultiSelect, Select, type SelectProps } from './choices/Select'
 export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
 export type { Option } from './choices/options'
