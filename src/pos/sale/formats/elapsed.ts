@@ -1,0 +1,15 @@
+const secondsSince = (time: string | number | Date) => Math.floor((Date.now() - new Date(time).getTime()) / 1000)
+
+/** "59s", "12min", "2h 5min" */
+export function formatElapsedShort(time: string | number | Date): string {
+  const seconds = secondsSince(time)
+  if (seconds < 60) return `${seconds}s`
+  const minutes = Math.floor(seconds / 60)
+  return minutes < 60 ? `${minutes}min` : `${Math.floor(minutes / 60)}h ${minutes % 60}min`
+}
+
+/** "przed chwila", "12 min temu" */
+export function formatMinutesAgo(time: string | number | Date): string {
+  const seconds = secondsSince(time)
+  return seconds < 60 ? 'przed chwila' : `${Math.floor(seconds / 60)} min temu`
+}

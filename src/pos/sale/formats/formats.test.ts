@@ -1,0 +1,39 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { formatElapsedShort, formatMinutesAgo } from './elapsed'
+import { buildDepositInvoiceLines, isVatExempt, toInvoiceVatCode } from './invoiceCodes'
+
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  [59, '59s', 'przed chwila'],
+  [60, '1min', '1 min temu'],
+  [3600, '1h 0min', '60 min temu'],
+  [7500, '2h 5min', '125 min temu'],
+])('%i seconds ago', (seconds, short, sentence) => {
+  vi.useFakeTimers()
+  const time = new Date(Date.now() - seconds * 1000).toISOString()
+  expect([formatElapsedShort(time), formatMinutesAgo(time)]).toEqual([short, sentence])
+})
+
+test('a rate of nothing is not an exemption', () => {
+  expect([0, -1, -2, 23].map((rate) => [toInvoiceVatCode(rate), isVatExempt(rate)])).toEqual([
+    ['0', false],
+    ['zw', true],
+    ['np', true],
+    ['23', false],
+  ])
+  expect(isVatExempt('0')).toBe(false)
+})
+
+test('deposits of an order become lines of the invoice', () => {
+  const pos_order_items = [
+    { product_name: 'Cola', deposit_total: 1 },
+    { product_name: 'Woda', deposit_total: 0.004 },
+    { product_name: '', deposit_total: 2.5 },
+    { product_name: 'Pizza', deposit_total: null },
+  ]
+  expect(buildDepositInvoiceLines({ pos_order_items })).toEqual([
+    { description: 'Kaucja za opakowania zwrotne — Cola', amount: 1 },
+    { description: 'Kaucja za opakowania zwrotne — produkt', amount: 2.5 },
+  ])
+})

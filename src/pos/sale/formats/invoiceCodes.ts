@@ -1,0 +1,32 @@
+import { round2 } from '@/core/money'
+
+/** How the till's payment methods are called on an invoice. */
+export const PAYMENT_METHOD_INVOICE_CODES: Readonly<Record<string, string | undefined>> = {
+  cash: 'gotowka',
+  card: 'karta',
+  blik: 'karta',
+  transfer: 'przelew',
+  voucher: 'bon',
+  mixed: 'gotowka',
+}
+
+/** A rate of the catalogue as invoices write it: "23", "zw", "np". */
+export const toInvoiceVatCode = (rate: number): string => (rate === -1 ? 'zw' : rate === -2 ? 'np' : String(rate))
+
+/** Lines at this rate carry no VAT; at 0 % they carry a VAT of nothing. */
+export const isVatExempt = (rate: number | string): boolean =>
+  typeof rate === 'number' ? rate < 0 : rate === 'zw' || rate === 'np'
+
+interface DepositItem {
+  product_name: string | null
+  deposit_total: number | null
+}
+
+/** The statutory deposits of a stored order, each as a line of its own. */
+export const buildDepositInvoiceLines = (order: { pos_order_items?: readonly DepositItem[] | null }) =>
+  (order.pos_order_items ?? [])
+    .map(({ product_name, deposit_total }) => ({
+      description: `Kaucja za opakowania zwrotne — ${product_name || 'produkt'}`,
+      amount: round2(deposit_total ?? 0),
+    }))
+    .filter(({ amount }) => amount > 0)
