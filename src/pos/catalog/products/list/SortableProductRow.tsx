@@ -49,7 +49,7 @@ export const SortableProductRow = memo(function SortableProductRow({
       aria-setsize={count}
       aria-posinset={place + 1}
       className={cx(
-        'absolute inset-x-0 top-0 flex border-b border-line',
+        'absolute inset-x-0 top-0 flex border-b border-line contain-layout contain-size',
         isChosen ? 'bg-ink text-sheet' : 'text-soft',
         isTicked && 'bg-paper',
         isLifted && 'z-1 rounded-md bg-sheet shadow-float',
