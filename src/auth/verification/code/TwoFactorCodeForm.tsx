@@ -1,20 +1,29 @@
-import type { SyntheticEvent } from 'react'
+import { type SyntheticEvent, useEffect } from 'react'
 import { SUPPORT_EMAIL } from '@/core/client/productSettings'
 import { Button, Checkbox, CodeInput, Field } from '@/core/ui'
 import { Door } from '../../Door'
 import { Progressing } from '../Progressing'
 import { type TwoFactorOutcome, useTwoFactorCode } from './useTwoFactorCode'
 
+const loadNextPages = () =>
+  Promise.allSettled([import('../login/LoginVerificationPage'), import('@/core/routes/DashboardFrame')])
+
 /** Confirms a sign-in by the code that was sent to the user's address. */
 export function TwoFactorCodeForm({ userEmail, ...outcome }: TwoFactorOutcome & { userEmail: string }) {
   const form = useTwoFactorCode(outcome)
+  const { isStarting } = form
+  useEffect(() => {
+    // while the user looks for the code, the next pages come
+    if (!isStarting) void loadNextPages()
+  }, [isStarting])
+
   const submit = (event: SyntheticEvent) => {
     event.preventDefault()
     void form.verify()
   }
   const isComplete = form.code.length === 6
 
-  if (form.isStarting)
+  if (isStarting)
     return (
       <Door title="Weryfikacja dwuetapowa">
         <Progressing>Weryfikacja urządzenia...</Progressing>

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { Navigate, useLocation, useNavigate } from 'react-router'
 import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
@@ -9,11 +8,6 @@ export default function TwoFactorVerificationPage() {
   const navigate = useNavigate()
   // the guard says where the user wanted to go
   const state = useLocation().state as unknown
-
-  useEffect(() => {
-    // while the user looks for the code, the next pages come
-    void Promise.allSettled([import('../login/LoginVerificationPage'), import('@/core/routes/DashboardFrame')])
-  }, [])
 
   const leave = async () => {
     try {

@@ -3,7 +3,6 @@ import { Navigate, useLocation } from 'react-router'
 import { DEMO_ACCOUNT_EMAIL, TERMINAL_EMAIL_SUFFIX } from '@/core/client/productSettings'
 import type { User } from '@/core/client/session'
 import { useOrganization } from '@/core/organisation/context'
-import { notify } from '@/core/ui'
 import { useNativeUpdate } from '@/core/updates'
 import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
@@ -21,8 +20,8 @@ const owesTwoFactor = ({ id, email }: User) =>
 
 /** Shows its screens to whoever has passed every step of the sign-in, and leads all others to the step they owe. */
 export function ProtectedRoute({ children }: { children: ReactNode }) {
-  const { user, loading, signOut } = useAuth()
-  const { currentOrganization, organizations, loading: organizationLoading } = useOrganization()
+  const { user, loading } = useAuth()
+  const { currentOrganization, loading: organizationLoading } = useOrganization()
   const { deviceToken, deviceTokenReady, registerDeviceSession } = useDeviceSession()
   // looked up anew on every change of the page
   const location = useLocation()
@@ -53,21 +52,13 @@ export function ProtectedRoute({ children }: { children: ReactNode }) {
     if (owesCode) console.log('[ProtectedRoute] 2FA verification required but not passed for this user')
   }, [owesCode])
 
-  const isInactive = obstacle === 'inactive' && currentOrganization !== null
-  const isBlocked = isInactive && organizations.length < 2
-  useEffect(() => {
-    if (!isBlocked) return
-    notify.error('Twoje konto jest nieaktywne. Skontaktuj się z administratorem.')
-    void signOut()
-  }, [isBlocked, signOut])
-
   if (loading) return <FullPageSpinner />
   if (!user) return <Navigate to="/auth" replace />
   if (owesCode) return <Navigate to="/2fa-verification" replace state={{ from: location }} />
   if (organizationLoading || (currentOrganization && obstacle === 'unknown')) return <FullPageSpinner />
-  if (isBlocked) return <Navigate to="/auth" replace />
   if (hasLapsed || (currentOrganization && obstacle === 'verification'))
     return <Navigate to="/login-verification" replace state={{ from: location }} />
-  if (isInactive && !isSentElsewhere(user.id)) return <InactiveHere userId={user.id} />
+  if (currentOrganization && obstacle === 'inactive' && !isSentElsewhere(user.id))
+    return <InactiveHere userId={user.id} />
   return children
 }
