@@ -58,6 +58,8 @@ export type DialogContentProps = Omit<Base.Popup.Props, 'className'> &
     hideCloseButton?: boolean
     /** medium holds a question or a short form, large a long one, full a table. */
     size?: 'medium' | 'large' | 'full'
+    /** On the till it covers the tiles only: the bill stays in sight. */
+    beside?: 'bill'
     className?: string
   }
 
@@ -67,6 +69,7 @@ export function DialogContent({
   onInteractOutside,
   hideCloseButton = false,
   size = 'medium',
+  beside,
   className,
   children,
   ...rest
@@ -78,8 +81,8 @@ export function DialogContent({
 
   return (
     <Base.Portal>
-      <Base.Backdrop className="k-scrim" forceRender />
-      <Base.Viewport className="k-over">
+      <Base.Backdrop className="k-scrim" data-beside={beside} forceRender />
+      <Base.Viewport className="k-over" data-beside={beside}>
         <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>
           {children}
           {!hideCloseButton && (

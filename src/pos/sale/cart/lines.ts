@@ -34,17 +34,26 @@ function currentRound({ sections, activeSection }: SaleState): Pick<CartLine, 's
   return { section_number: activeSection, section_name: name }
 }
 
-function append(line: CartLine): number {
+function append(line: CartLine, asksQuantity = false): void {
   const [added] = numbered([{ ...line, ...currentRound(sale.get()) }])
-  sale.set(({ cart }) => ({ cart: [...cart, added!] }))
-  return added!.lineId
+  sale.set(({ cart }) => ({
+    cart: [...cart, added!],
+    openLine: asksQuantity ? { lineId: added!.lineId, shows: 'quantity' } : null,
+  }))
 }
 
-/** Adds a line with its packaging fees and deposits; gives its lineId. */
-export const addCartLine = (line: CartLine): number => append(charged(line))
+/** Adds a line with its packaging fees and deposits. */
+export const addCartLine = (line: CartLine): void => append(charged(line))
+
+/** The same for one piece of something; the bill then asks how many it shall be. */
+export const addOneOf = (line: CartLine): void => append(charged(line), true)
 
 /** A set costs what it costs: it carries no packaging fees and no deposits. */
-export const addSetLine = (line: CartLine): number => append(line)
+export const addSetLine = (line: CartLine): void => append(line)
+
+/** Shows the controls of a line, or hides them. */
+export const toggleLine = (lineId: number): void =>
+  sale.set(({ openLine }) => ({ openLine: openLine?.lineId === lineId ? null : { lineId, shows: 'all' } }))
 
 /** Stored or paid lines stay as they are. */
 export const isFixed = ({ isSentToKitchen, isPaid }: CartLine): boolean => Boolean(isSentToKitchen || isPaid)

@@ -56,17 +56,9 @@ export function openSale(place: SalePlace): () => void {
     write(key, state)
   }
   const unsubscribe = sale.subscribe(() => (timer ??= setTimeout(save, WRITE_DELAY_MS)))
-
-  let name = saleRules.get().defaultSectionName
-  const followRules = saleRules.subscribe(() => {
-    const { defaultSectionName } = saleRules.get()
-    if (defaultSectionName !== name && !sale.get().cart.length) sale.set(firstSection(defaultSectionName))
-    name = defaultSectionName
-  })
   window.addEventListener('pagehide', save)
   return () => {
     unsubscribe()
-    followRules()
     window.removeEventListener('pagehide', save)
     save()
   }

@@ -87,6 +87,8 @@ export interface ChargedPayment {
 /** The sale in progress. All of it survives a reload. */
 export interface SaleState {
   cart: readonly SaleLine[]
+  /** the line whose controls are shown: how many of what was just tapped, or all that can be changed */
+  openLine: { lineId: number; shows: 'quantity' | 'all' } | null
 
   tableId: string | null
   tableInfo: ServedTable | null
@@ -152,6 +154,7 @@ export const noPayment = {
 /** What goes with the lines when the cart is cleared. The discount and the table stay. */
 export const noLines = {
   cart: [],
+  openLine: null,
   splitSelection: [],
   deliveryOrderRowId: null,
   deliveryMeta: null,

@@ -64,7 +64,7 @@ export function chargeLinksOf(data: Partial<Links>): ChargeLinks {
   }
 }
 
-const linksOf = <Link>(links: ReadonlyMap<string, Link[]>, productId: string | null, variantId: string | null) =>
+export const linksOf = <Link>(links: ReadonlyMap<string, Link[]>, productId: string | null, variantId: string | null) =>
   links.get(`variant:${variantId}`) ?? links.get(`product:${productId}`) ?? []
 
 const sum = (amounts: number[]) => round2(amounts.reduce((total, amount) => total + amount, 0))

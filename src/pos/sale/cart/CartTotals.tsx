@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
+import { formatAmount } from '@/core/ui'
+import { useTill } from '../screen/TillProvider'
+import { amountsOf, useSale } from './state'
+
+const Extra = ({ name, amount }: { name: ReactNode; amount: number }) =>
+  amount === 0 ? null : (
+    <p className="k-extra">
+      <span>{name}</span>
+      <span>{formatAmount(amount)}</span>
+    </p>
+  )
+
+/** What the guest hands over, and how it comes about where that is not plain to see. */
+export function CartTotals() {
+  const { t } = useLanguage()
+  const { allowPriceEditing } = useTill()
+  const { subtotal, packagingFees, deposits, payNow } = useSale(amountsOf)
+  const discount = useSale((sale) => sale.selectedDiscount)
+  const reward = useSale((sale) => sale.loyaltyReward)
+  const isEmpty = useSale((sale) => sale.cart.length === 0)
+  const whole = subtotal + deposits
+  const isWhole = payNow.total === whole
+  return (
+    <>
+      <Extra name="SUP" amount={packagingFees} />
+      <Extra name="Kaucja" amount={deposits} />
+      {!isWhole && (
+        <>
+          <Extra name={t('pos.total')} amount={whole} />
+          <Extra name={discount?.name} amount={-payNow.discount} />
+          <Extra name={reward?.name} amount={-payNow.reward} />
+        </>
+      )}
+      <p className="k-sum">
+        <span>{isWhole ? t('pos.total') : t('pos.totalToPay')}</span>
+        <span>
+          {formatAmount(payNow.total)}
+          <small> zł</small>
+        </span>
+      </p>
+      {!isEmpty && allowPriceEditing && <p className="k-soft">Edycja cen włączona</p>}
+    </>
+  )
+}

@@ -1,0 +1,27 @@
+import { Button } from '@/core/ui'
+import { useTill } from '../screen/TillProvider'
+import { cancelDeliveryOnPlatform } from './cancelDelivery'
+import { useSale } from './state'
+
+/** Whose order from a delivery platform is on the bill. */
+export function DeliveryBanner() {
+  const { branchId } = useTill()
+  const order = useSale((sale) => sale.deliveryMeta)
+  if (!order) return null
+  const { externalDisplayId, customerName, deliveryAddress, deliveryInstructions } = order
+  return (
+    <div className="k-delivery">
+      <div>
+        <b>Delivery #{externalDisplayId ?? '—'}</b>
+        {customerName && <p>{customerName}</p>}
+        {deliveryAddress && (
+          <p className="truncate" title={deliveryAddress}>
+            {deliveryAddress}
+          </p>
+        )}
+        {deliveryInstructions && <p>{deliveryInstructions}</p>}
+      </div>
+      <Button onClick={() => cancelDeliveryOnPlatform(branchId)}>Anuluj</Button>
+    </div>
+  )
+}

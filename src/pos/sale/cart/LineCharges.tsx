@@ -1,0 +1,70 @@
+import { Package } from 'lucide-react'
+import { Checkbox, formatAmount } from '@/core/ui'
+import { linksOf } from '../records/charges'
+import { toggleDeclinedFee } from './lines'
+import { type SaleLine, saleRules } from './state'
+
+const times = (quantity: number) => (quantity === 1 ? '' : ` ×${quantity}`)
+
+/** Packaging and deposits of a line; the guest may do without some of the packaging. */
+export function LineCharges({ line }: { line: SaleLine }) {
+  const fees = linksOf(saleRules.get().charges.fees, line.product_id, line.variant_id).filter(
+    (fee) => !fee.include_in_price,
+  )
+  return (
+    <>
+      {fees.length > 0 && (
+        <div className="k-charges">
+          <p>
+            <b>Opłaty SUP</b>
+            {line.sup_total && <span>+{formatAmount(line.sup_total)}</span>}
+          </p>
+          {fees.map(({ packaging_id, packaging_name, quantity, unit_price, is_optional }) => {
+            const isDeclined = Boolean(line.declined_sup?.includes(packaging_id))
+            const units = quantity * line.quantity
+            const name = (
+              <span className={isDeclined ? 'line-through' : undefined}>
+                {packaging_name}
+                {times(units)}
+              </span>
+            )
+            return (
+              <p key={packaging_id}>
+                {is_optional ? (
+                  <Checkbox
+                    value={!isDeclined}
+                    onValueChange={() => toggleDeclinedFee(line.lineId, packaging_id)}
+                    label={<>{name} opcjonalne</>}
+                  />
+                ) : (
+                  <span>
+                    <Package aria-hidden /> {name}
+                  </span>
+                )}
+                <span>{formatAmount(units * unit_price)}</span>
+              </p>
+            )
+          })}
+        </div>
+      )}
+      {line.deposit_items && (
+        <div className="k-charges">
+          <p>
+            <b>Kaucja ustawowa</b>
+            <span>+{formatAmount(line.deposit_total ?? 0)}</span>
+          </p>
+          {line.deposit_items.map(({ deposit_type_id, deposit_name, quantity, total_amount }) => (
+            <p key={deposit_type_id}>
+              <span>
+                {deposit_name}
+                {times(quantity)}
+              </span>
+              <span>{formatAmount(total_amount)}</span>
+            </p>
+          ))}
+          <p>Nie na paragonie fiskalnym</p>
+        </div>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,113 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { TriangleAlert } from 'lucide-react'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+import { cx, formatMoney, Loaded, notify, Switch } from '@/core/ui'
+import type { Variant } from '@/pos/catalog'
+import type { SaleProduct } from '../records/startData'
+import { useTill } from '../screen/TillProvider'
+import { ChoiceDialog } from './ChoiceDialog'
+
+const columns = ['id', 'name', 'parent_variant_id', 'is_active', 'sell_price_gross'] as const
+export type ListedVariant = Pick<Variant, (typeof columns)[number]>
+
+const LONGEST_PATH = 10
+
+/** The variants that can be sold, each with the names on the way to it. */
+export function leavesOf(variants: readonly ListedVariant[]): (ListedVariant & { path: string })[] {
+  const byId = new Map(variants.map((variant) => [variant.id, variant]))
+  const parents = new Set(variants.map(({ parent_variant_id }) => parent_variant_id))
+  return variants
+    .filter(({ id }) => !parents.has(id))
+    .map((leaf) => {
+      const names: string[] = []
+      for (let one: ListedVariant | undefined = leaf; one && names.length < LONGEST_PATH;) {
+        names.unshift(one.name)
+        one = byId.get(one.parent_variant_id ?? '')
+      }
+      return { ...leaf, path: names.join(' · ') }
+    })
+}
+
+function useVariantAvailability({ id: productId }: SaleProduct) {
+  const queryClient = useQueryClient()
+  const { branchId } = useTill()
+  const queryKey = ['pos-variant-availability', productId]
+  const query = useQuery({
+    queryKey,
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('pos_product_variants')
+          .select(columns)
+          .eq('pos_product_id', productId)
+          .order('display_order'),
+      ),
+  })
+
+  const { mutate, isPending } = useMutation({
+    mutationFn: ({ id, is_active }: { id: string; is_active: boolean }) =>
+      fetchData(backendClient.from('pos_product_variants').update({ is_active }).eq('id', id)),
+    async onMutate({ id, is_active }) {
+      await queryClient.cancelQueries({ queryKey })
+      const before = queryClient.getQueryData<ListedVariant[]>(queryKey)
+      queryClient.setQueryData<ListedVariant[]>(queryKey, (variants) =>
+        variants?.map((variant) => (variant.id === id ? { ...variant, is_active } : variant)),
+      )
+      return before
+    },
+    onSuccess(_, { id, is_active }) {
+      for (const changed of [['pos-sale-init', branchId], ['pos-variants-for-sale'], ['pos-child-variants-for-sale']])
+        void queryClient.invalidateQueries({ queryKey: changed })
+      // the till's menu is changed already; the delivery platforms follow when they can
+      void backendClient.invoke('hubrise-menu', {
+        body: { action: 'set_variant_availability', branch_id: branchId, pos_variant_id: id, is_active },
+      })
+      notify.success(is_active ? 'Wariant przywrócony' : 'Wariant wyłączony ze sprzedaży i dostaw')
+    },
+    onError(_failure, _change, before) {
+      queryClient.setQueryData(queryKey, before)
+      notify.error('Błąd zmiany dostępności wariantu')
+    },
+  })
+  return { query, change: mutate, isPending }
+}
+
+/** Takes single variants out of the sale when they have run out, and puts them back. */
+export function VariantAvailabilityDialog({ product }: { product: SaleProduct }) {
+  const { query, change, isPending } = useVariantAvailability(product)
+  const leaves = leavesOf(query.data ?? [])
+  const available = leaves.filter(({ is_active }) => is_active).length
+  return (
+    <ChoiceDialog
+      title={`Dostępność — ${product.name}`}
+      about={`Wyłącz wariant, gdy się skończy. Zniknie od razu ze sprzedaży w POS i z dostaw. Włącz z powrotem, gdy wróci na stan. (${available}/${leaves.length} dostępnych)`}
+    >
+      <Loaded from={query}>
+        {() =>
+          leaves.length ? (
+            <ul className="max-h-[60dvh] overflow-auto">
+              {leaves.map(({ id, path, is_active, sell_price_gross }) => (
+                <li key={id} className={cx('border-b border-line', !is_active && 'bg-amber-tint')}>
+                  <label className="flex min-h-control items-center gap-3 px-2">
+                    {!is_active && <TriangleAlert aria-hidden className="text-amber" />}
+                    <span className={cx('flex-1', !is_active && 'text-soft line-through')}>{path}</span>
+                    {sell_price_gross !== null && <span className="text-soft">{formatMoney(sell_price_gross)}</span>}
+                    <Switch
+                      aria-label={path}
+                      value={is_active}
+                      disabled={isPending}
+                      onValueChange={(next) => change({ id, is_active: next })}
+                    />
+                  </label>
+                </li>
+              ))}
+            </ul>
+          ) : (
+            <p>Ten produkt nie ma wariantów.</p>
+          )
+        }
+      </Loaded>
+    </ChoiceDialog>
+  )
+}

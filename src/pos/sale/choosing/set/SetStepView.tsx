@@ -1,0 +1,52 @@
+import { Check, ChevronRight } from 'lucide-react'
+import { Dot, formatMoney } from '@/core/ui'
+import type { SaleProduct, SaleSetStep } from '../../records/startData'
+import { addonNames, offeredIn, type SetStepSelection, surchargeOf } from './selections'
+
+/** The products of one step of a set, of which the guest takes one. */
+export function SetStepView({
+  step,
+  products,
+  selection,
+  onChoose,
+}: {
+  step: SaleSetStep
+  products: readonly SaleProduct[]
+  selection: SetStepSelection | undefined
+  onChoose: (product: SaleProduct) => void
+}) {
+  const categories = offeredIn(step, products)
+  if (!categories.length) return <p className="k-soft">Brak produktów w tym kroku</p>
+  return categories.map((category) => (
+    <section key={category.id}>
+      {categories.length > 1 && (
+        <h4 className="k-options__title">
+          {category.color && <Dot colour={category.color} />} {category.name.toLocaleUpperCase('pl')}
+        </h4>
+      )}
+      <div className="k-options">
+        {category.products.map((product) => {
+          const chosen = selection?.productId === product.id ? selection : undefined
+          const surcharge = surchargeOf(step, product.id)
+          return (
+            <button
+              key={product.id}
+              type="button"
+              className="k-option"
+              aria-pressed={Boolean(chosen)}
+              data-pressed={chosen ? '' : undefined}
+              onClick={() => onChoose(product)}
+            >
+              <b>
+                {chosen && <Check aria-hidden />} {product.name} {product.has_variants && <ChevronRight aria-hidden />}
+              </b>
+              {chosen?.variantName && <span>{chosen.variantName}</span>}
+              {chosen?.variantAddons?.length ? <span>+ {addonNames(chosen)}</span> : null}
+              {!step.is_included_in_price && <span>{surcharge ? `+${formatMoney(surcharge)}` : 'GRATIS'}</span>}
+            </button>
+          )
+        })}
+      </div>
+    </section>
+  ))
+}

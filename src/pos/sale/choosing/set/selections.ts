@@ -1,0 +1,95 @@
+import { round2 } from '@/core/money'
+import { formatMoney } from '@/core/ui/numbers'
+import type { CartLine, CartLineAddon } from '../../records/cartLine'
+import type { SaleProduct, SaleSet, SaleSetStep } from '../../records/startData'
+
+/** What was chosen in one step of a set. */
+export interface SetStepSelection {
+  stepId: string
+  productId: string
+  productName: string
+  /** what the product costs on top of the set */
+  extraPrice: number
+  variantId?: string
+  variantName?: string
+  variantAddons?: readonly Pick<CartLineAddon, 'name' | 'quantity' | 'total_price'>[]
+}
+
+/** In the order in which they were made. */
+export type SetSelections = ReadonlyMap<string, SetStepSelection>
+
+const addonsPrice = ({ variantAddons = [] }: SetStepSelection) =>
+  variantAddons.reduce((sum, { total_price }) => sum + total_price, 0)
+
+const extraOf = (selection: SetStepSelection) => round2(selection.extraPrice + addonsPrice(selection))
+
+export const priceOfSet = (set: SaleSet, selections: SetSelections): number =>
+  round2([...selections.values()].reduce((sum, selection) => sum + extraOf(selection), set.sell_price_gross))
+
+export const addonNames = ({ variantAddons = [] }: SetStepSelection, times = ' x'): string =>
+  variantAddons.map(({ name, quantity }) => (quantity > 1 ? `${name}${times}${quantity}` : name)).join(', ')
+
+export const surchargeOf = (step: SaleSetStep, productId: string): number =>
+  step.is_included_in_price ? 0 : (step.products.find(({ product_id }) => product_id === productId)?.extra_price ?? 0)
+
+/** The products of a step, by its categories; those without any drop out. */
+export const offeredIn = (step: SaleSetStep, products: readonly SaleProduct[]) =>
+  step.categories
+    .map(({ category_id, selected_product_ids, pos_product_categories: { name, color } }) => ({
+      id: category_id,
+      name,
+      color,
+      products: products.filter(
+        (product) =>
+          product.category_id === category_id &&
+          (!selected_product_ids?.length || selected_product_ids.includes(product.id)),
+      ),
+    }))
+    .filter((category) => category.products.length > 0)
+
+export const isComplete = (set: SaleSet, selections: SetSelections): boolean =>
+  set.steps.every(({ id, is_required }) => !is_required || selections.has(id))
+
+function describe(step: SaleSetStep, selection: SetStepSelection): string {
+  const { productName, variantName } = selection
+  const addons = addonNames(selection)
+  const extra = extraOf(selection)
+  return [
+    `${step.name}: ${productName}`,
+    variantName && ` (${variantName})`,
+    addons && ` + ${addons}`,
+    !step.is_included_in_price && extra > 0 && ` (+${formatMoney(extra)})`,
+  ]
+    .filter(Boolean)
+    .join('')
+}
+
+/** The whole set as one line of the bill. */
+export function setLine(set: SaleSet, selections: SetSelections): CartLine {
+  const price = priceOfSet(set, selections)
+  return {
+    product_id: set.id,
+    product_name: set.name,
+    is_set: true,
+    set_selections: [...selections.values()].map(({ stepId, productId, variantId }) => ({
+      step_id: stepId,
+      product_id: productId,
+      variant_id: variantId ?? null,
+    })),
+    variant_id: null,
+    variant_name: set.steps
+      .flatMap((step) => {
+        const selection = selections.get(step.id)
+        return selection ? describe(step, selection) : []
+      })
+      .join(', '),
+    variant_price: price,
+    quantity: 1,
+    total_price: price,
+    vat_rate: set.vat_rate ?? 23,
+    inventory_product_id: null,
+    inventory_deduction_qty: null,
+    addons: [],
+    course_number: 1,
+  }
+}

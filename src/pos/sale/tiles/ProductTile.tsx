@@ -1,0 +1,45 @@
+import { memo } from 'react'
+import { cx } from '@/core/ui'
+import { quantitiesOf, useSale } from '../cart/state'
+import type { SaleProduct } from '../records/startData'
+
+/** How many are on the bill. Only this is drawn anew when something is added. */
+export function OnBill({ id }: { id: string }) {
+  const quantity = useSale((sale) => quantitiesOf(sale).get(id))
+  if (!quantity) return null
+  return (
+    <u>
+      {quantity}
+      <small className="k-sr"> na rachunku</small>
+    </u>
+  )
+}
+
+export const isPartlyAvailable = ({ is_active, variants_total, variants_active }: SaleProduct): boolean =>
+  is_active && variants_active > 0 && variants_active < variants_total
+
+/** A product to tap. Its presses are heard by the tiles around it. */
+export const ProductTile = memo(function ProductTile({ product }: { product: SaleProduct }) {
+  const { id, name, image_url, is_active } = product
+  return (
+    <button
+      type="button"
+      className="k-tile"
+      data-product={id}
+      data-disabled={is_active ? undefined : ''}
+      data-tone={isPartlyAvailable(product) ? 'wait' : undefined}
+    >
+      <b className={cx(!is_active && 'line-through')}>{name}</b>
+      {is_active ? (
+        <>
+          {image_url && <img src={image_url} alt="" loading="lazy" decoding="async" draggable={false} />}
+          <OnBill id={id} />
+        </>
+      ) : (
+        <span>
+          <em>Niedostępny</em>Kliknij aby przywrócić
+        </span>
+      )}
+    </button>
+  )
+})

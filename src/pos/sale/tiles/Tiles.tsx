@@ -1,0 +1,67 @@
+import { memo, useMemo } from 'react'
+import { selectProduct, selectSet } from '../choosing/choice'
+import type { SaleProduct, SaleSet } from '../records/startData'
+import { useTill } from '../screen/TillProvider'
+import { ProductTile } from './ProductTile'
+import { SetTile } from './SetTile'
+import { useAvailability } from './useAvailability'
+import { useLongPress } from './useLongPress'
+
+const idIn = (target: Element, of: 'product' | 'set') => target.closest<HTMLElement>(`[data-${of}]`)?.dataset[of]
+
+/** "Napoje › Soki" */
+function useCategoryPaths(): (categoryId: string | null) => string {
+  const { categories } = useTill().startData
+  return useMemo(() => {
+    const byId = new Map(categories.map((category) => [category.id, category]))
+    return (categoryId) => {
+      const category = byId.get(categoryId ?? '')
+      const parent = byId.get(category?.parent_category_id ?? '')
+      return [parent, category].flatMap((one) => one?.name ?? []).join(' › ')
+    }
+  }, [categories])
+}
+
+/** What can be sold, to tap: sets first, then products. A tap draws nothing here but a number. */
+export const Tiles = memo(function Tiles({
+  products,
+  sets,
+  view,
+}: {
+  products: readonly SaleProduct[]
+  sets: readonly SaleSet[]
+  view: 'grid' | 'list'
+}) {
+  const availability = useAvailability()
+  const pathOf = useCategoryPaths()
+  const productIn = (target: Element) => {
+    const id = idIn(target, 'product')
+    return id ? products.find((product) => product.id === id) : undefined
+  }
+
+  const gestures = useLongPress(
+    (target) => {
+      const product = productIn(target)
+      const set = sets.find(({ id }) => id === idIn(target, 'set'))
+      if (set) selectSet(set)
+      else if (product?.is_active) selectProduct(product)
+      else if (product) void availability.toggle(product)
+    },
+    (target) => {
+      const product = productIn(target)
+      if (product) availability.request(product)
+    },
+  )
+
+  return (
+    // eslint-disable-next-line jsx-a11y/no-static-element-interactions -- the presses are those of the buttons inside
+    <div className="k-tiles" data-view={view} {...gestures}>
+      {sets.map((set) => (
+        <SetTile key={set.id} set={set} path={pathOf(set.category_id)} />
+      ))}
+      {products.map((product) => (
+        <ProductTile key={product.id} product={product} />
+      ))}
+    </div>
+  )
+})

@@ -1,0 +1,41 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { choice } from '../choosing/choice'
+import type { SaleProduct } from '../records/startData'
+import { useTill } from '../screen/TillProvider'
+
+/** What has run out is taken out of the sale at the till itself, and comes back there. */
+export function useAvailability() {
+  const queryClient = useQueryClient()
+  const { branchId } = useTill()
+
+  const toggle = async (product: SaleProduct): Promise<void> => {
+    const is_active = !product.is_active
+    const { error } = await backendClient.from('pos_products').update({ is_active }).eq('id', product.id)
+    if (error) {
+      notify.error('Błąd zmiany dostępności')
+      return
+    }
+    for (const queryKey of [['pos-sale-init', branchId], ['pos-variants-for-sale'], ['pos-child-variants-for-sale']])
+      void queryClient.invalidateQueries({ queryKey })
+    // the till's menu is changed already; the delivery platforms follow when they can
+    void backendClient.invoke('hubrise-menu', {
+      body: { action: 'set_product_availability', branch_id: branchId, pos_product_id: product.id, is_active },
+    })
+    notify.success(is_active ? 'Produkt dostępny' : 'Produkt oznaczony jako niedostępny')
+  }
+
+  /** A long press on a tile. */
+  const request = (product: SaleProduct): void => {
+    if (!product.in_delivery_menu)
+      notify.info('Ten produkt nie jest powiązany z dostawcami', {
+        description: 'Dostępność ustawiasz tylko dla pozycji wystawionych w menu delivery.',
+        duration: 4000,
+      })
+    else if (product.has_any_variants) choice.set({ open: { of: 'availability', product } })
+    else void toggle(product)
+  }
+
+  return { toggle, request }
+}
