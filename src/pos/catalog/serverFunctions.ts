@@ -3,7 +3,7 @@ declare module '@/core/client/schema' {
     /** Makes an account for a shared till of the branch. Nobody can read its password later. */
     'create-pos-terminal': {
       body: { organizationId: string; branchId: string }
-      result: { email: string; password: string; error?: undefined } | { error: string }
+      result: { email: string; password: string }
     }
   }
 }

@@ -1,4 +1,13 @@
-import { BookOpen, Calculator, ClipboardList, CupSoda, type LucideIcon, Recycle, UtensilsCrossed } from 'lucide-react'
+import {
+  BookOpen,
+  Calculator,
+  ChefHat,
+  ClipboardList,
+  CupSoda,
+  type LucideIcon,
+  Recycle,
+  UtensilsCrossed,
+} from 'lucide-react'
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
 
@@ -35,6 +44,12 @@ export const tabs: readonly ConfigTab[] = [
     label: 'Raport kasjera',
     icon: ClipboardList,
     Content: lazyWithReload(() => import('./shifts/CashierReportTab')),
+  },
+  {
+    value: 'kitchen',
+    label: 'Kuchnia',
+    icon: ChefHat,
+    Content: lazyWithReload(() => import('./kitchen/KitchenTab')),
   },
   {
     value: 'waiter',

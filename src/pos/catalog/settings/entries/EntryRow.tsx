@@ -1,6 +1,6 @@
 import { type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { cx, IconButton, Switch } from '@/core/ui'
+import { cx, Dot, IconButton, Switch } from '@/core/ui'
 import { type Entries, useSwitchEntry } from './useEntryChanges'
 
 /** A named setting of which there are several: its state is changed at once, the rest by a form. */
@@ -8,6 +8,7 @@ export function EntryRow({
   entries,
   entry: { id, name, is_active },
   icon: Icon,
+  colour,
   badges,
   note,
   figure,
@@ -17,6 +18,8 @@ export function EntryRow({
   entries: Entries
   entry: { id: string; name: string; is_active: boolean }
   icon?: LucideIcon
+  /** by which people tell it apart */
+  colour?: string
   /** Stand behind the name. */
   badges?: ReactNode
   note?: ReactNode
@@ -37,6 +40,7 @@ export function EntryRow({
         )}
       >
         {Icon && <Icon aria-hidden className="flex-none" />}
+        {colour && <Dot colour={colour} />}
         <div className="min-w-0 flex-1 wrap-anywhere">
           <span className="font-semibold">{name}</span> {badges}
           {note && <div className="text-sm text-soft">{note}</div>}

@@ -8,7 +8,12 @@ import { notify } from '@/core/ui'
 import { tellFailure, useCatalogueRefresh } from '../../records/changes'
 
 /** Tables with rows that people name, put in order and switch off. */
-export type EntryTable = 'pos_payment_methods' | 'pos_discounts' | 'pos_sup_packaging_types' | 'pos_deposit_types'
+export type EntryTable =
+  | 'pos_payment_methods'
+  | 'pos_discounts'
+  | 'pos_sup_packaging_types'
+  | 'pos_deposit_types'
+  | 'kitchen_stations'
 
 // what is done here takes only columns that all of them have
 const entriesOf = (table: EntryTable) => backendClient.from(table as 'pos_discounts')
@@ -27,7 +32,7 @@ interface Words<Input> {
 
 /** A change of entries that says how it went. */
 export function useEntryChange<Input>(
-  { list }: Entries,
+  { list }: Pick<Entries, 'list'>,
   change: (input: Input) => PromiseLike<Answer<unknown>>,
   { done, refused }: Words<Input> = {},
 ) {
@@ -56,7 +61,7 @@ type New<Table extends EntryTable> = Omit<Insert<Table>, 'id' | 'organization_id
 /** Adds an entry, or changes the one with the id. */
 export function useSaveEntry<Table extends EntryTable>(
   entries: Entries & { table: Table },
-  words: Words<{ id?: string }>,
+  words: Words<New<Table> & { id?: string }>,
 ) {
   const organizationId = useOrganization().currentOrganization?.id
   return useEntryChange(

@@ -1,15 +1,21 @@
-import { usePosContext } from '@/core/organisation'
+import { useOrganization, usePosContext } from '@/core/organisation'
+import { TerminalAccountsPanel } from '../accounts/TerminalAccountsPanel'
 import { BranchSettingsSection, SettingSwitch } from '../branch/BranchSettingsSection'
 import { DialogSetting } from '../DialogSetting'
+import { CustomerDisplaySetupDialog } from '../display/CustomerDisplaySetupDialog'
 import { POSDiscountsPanel } from '../discounts/POSDiscountsPanel'
 import { PaymentMethodsDialog } from '../payments/PaymentMethodsDialog'
 import { SettingsSection } from '../SettingsSection'
+import { PosTerminalsPanel } from '../stations/PosTerminalsPanel'
 
 /** The tills of a branch and how one pays there. */
 export default function SaleTab() {
   const { selectedBranch } = usePosContext()
+  const organizationId = useOrganization().currentOrganization?.id
   return (
     <>
+      <PosTerminalsPanel branchId={selectedBranch} />
+      {organizationId && <TerminalAccountsPanel branchId={selectedBranch} organizationId={organizationId} />}
       <BranchSettingsSection title="Edycja cen w koszyku" description="Zezwól na ręczną zmianę cen produktów w koszyku">
         {() => (
           <SettingSwitch
@@ -36,6 +42,22 @@ export default function SaleTab() {
           {(dialog) => <PaymentMethodsDialog {...dialog} branchId={selectedBranch} />}
         </DialogSetting>
       </SettingsSection>
+      {organizationId && (
+        <SettingsSection
+          title="Ekran klienta"
+          description="Drugi wyświetlacz przy kasie — pokazuje skład zamówienia, reklamy i informacje"
+        >
+          <DialogSetting
+            label="Konfiguracja wyświetlacza"
+            help="Tryb bezczynności, slideshow, logo, tekst powitalny"
+            button="Konfiguruj"
+          >
+            {(dialog) => (
+              <CustomerDisplaySetupDialog {...dialog} branchId={selectedBranch} organizationId={organizationId} />
+            )}
+          </DialogSetting>
+        </SettingsSection>
+      )}
       <POSDiscountsPanel branchId={selectedBranch} />
     </>
   )

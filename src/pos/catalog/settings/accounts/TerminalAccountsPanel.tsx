@@ -1,0 +1,78 @@
+import { Plus, TabletSmartphone } from 'lucide-react'
+import { Button, Field, Loaded, Switch } from '@/core/ui'
+import { SettingsSection } from '../SettingsSection'
+import { CredentialsDialog } from './CredentialsDialog'
+import {
+  useChangeVoidNeedsPin,
+  useCreateTerminalAccount,
+  useTerminalAccounts,
+  useVoidNeedsPin,
+} from './useTerminalAccounts'
+
+interface Place {
+  branchId: string
+  organizationId: string
+}
+
+/** Accounts with which shared tablets sign in; whoever sells there says so by a PIN. */
+export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
+  const accounts = useTerminalAccounts(organizationId)
+  const creation = useCreateTerminalAccount(organizationId, branchId)
+  return (
+    <SettingsSection
+      title={
+        <>
+          <TabletSmartphone aria-hidden className="mr-2 inline" />
+          Konta logowania terminala (multikasjer)
+        </>
+      }
+      description="Dedykowane konto na współdzielony tablet. Po zalogowaniu kelnerzy nabijają na siebie PIN-em — bez wylogowywania. Konto ma dostęp tylko do POS (bez HR i wynagrodzeń)."
+    >
+      <Loaded from={accounts} skeleton={<output className="text-soft">Ładowanie…</output>}>
+        {(listed) =>
+          listed.length ? (
+            <ul>
+              {listed.map(({ id, full_name, email }) => (
+                <li key={id} className="border-b border-line py-1.5 wrap-anywhere">
+                  <span className="font-semibold">{full_name || 'Terminal POS'}</span>
+                  <p className="text-sm text-soft">{email}</p>
+                </li>
+              ))}
+            </ul>
+          ) : (
+            <p className="text-soft">Brak terminali — dodaj pierwszy.</p>
+          )
+        }
+      </Loaded>
+      <Button
+        icon={Plus}
+        className="justify-self-end"
+        busy={creation.isPending}
+        disabled={!branchId}
+        onClick={() => creation.mutate()}
+      >
+        {creation.isPending ? 'Tworzę…' : 'Dodaj terminal POS'}
+      </Button>
+      <VoidPinSwitch branchId={branchId} organizationId={organizationId} />
+      {creation.data && <CredentialsDialog account={creation.data} onClose={() => creation.reset()} />}
+    </SettingsSection>
+  )
+}
+
+function VoidPinSwitch({ branchId, organizationId }: Place) {
+  const { data: isNeeded = false } = useVoidNeedsPin(branchId)
+  const change = useChangeVoidNeedsPin(organizationId, branchId)
+  return (
+    <Field
+      className="border-t border-line pt-4"
+      help="Gdy włączone, anulowanie paragonu w tym lokalu wymaga PIN-u menedżera."
+    >
+      <Switch
+        label="PIN menedżera do anulowania paragonu"
+        value={change.isPending ? change.variables : isNeeded}
+        disabled={change.isPending}
+        onValueChange={(on) => change.mutate(on)}
+      />
+    </Field>
+  )
+}

@@ -1,0 +1,77 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { toast } from '@/core/ui'
+
+const tellFailure = (otherwise: string) => (error: unknown) =>
+  toast({ title: 'Błąd', description: failureText(error) || otherwise, variant: 'destructive' })
+
+export const useTerminalAccounts = (organizationId: string) =>
+  useQuery({
+    queryKey: ['pos-terminal-logins', organizationId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('profiles')
+          .select(['id', 'full_name', 'email', 'created_at'])
+          .eq('organization_id', organizationId)
+          .eq('is_pos_terminal', true)
+          .order('created_at', 'desc'),
+      ),
+    enabled: organizationId !== '',
+  })
+
+/** Makes an account for a shared till. Its password is in the answer and nowhere else. */
+export function useCreateTerminalAccount(organizationId: string, branchId: string) {
+  const queryClient = useQueryClient()
+  return useMutation({
+    mutationFn: async () => {
+      const { data, error } = await backendClient.invoke('create-pos-terminal', { body: { organizationId, branchId } })
+      if (error) throw error
+      return data
+    },
+    gcTime: 0,
+    // the password is shown at once, whatever becomes of the list
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: ['pos-terminal-logins', organizationId] }),
+    onError: tellFailure('Nie udało się utworzyć terminala'),
+  })
+}
+
+/** Whether a receipt of the branch is voided only with a manager's PIN. */
+export const useVoidNeedsPin = (branchId: string) =>
+  useQuery({
+    queryKey: ['require-manager-pin-void-setting', branchId],
+    queryFn: async () => {
+      const settings = await fetchData(
+        backendClient
+          .from('pos_branch_settings')
+          .select(['require_manager_pin_for_void'])
+          .eq('branch_id', branchId)
+          .maybeSingle(),
+      )
+      return settings?.require_manager_pin_for_void === true
+    },
+    enabled: branchId !== '',
+  })
+
+export function useChangeVoidNeedsPin(organizationId: string, branchId: string) {
+  const queryClient = useQueryClient()
+  return useMutation({
+    mutationFn: (require_manager_pin_for_void: boolean) =>
+      fetchData(
+        backendClient
+          .from('pos_branch_settings')
+          .update({ require_manager_pin_for_void })
+          .eq('branch_id', branchId)
+          .eq('organization_id', organizationId),
+      ),
+    // the order history asks under a key of its own
+    onSuccess: () =>
+      Promise.all(
+        ['require-manager-pin-void-setting', 'require-manager-pin-void'].map((key) =>
+          queryClient.invalidateQueries({ queryKey: [key, branchId] }),
+        ),
+      ),
+    onError: tellFailure('Nie udało się zapisać'),
+  })
+}

@@ -1,0 +1,154 @@
+import { Film, GripVertical, ImagePlus, Trash2 } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { failureText } from '@/core/queries'
+import { Button, cx, IconButton, notify } from '@/core/ui'
+import { type DisplayMedia, type NewDisplayMedia, removeDisplayFile, storeDisplayFile } from '@/pos/floor'
+import { shiftOf, useReorder } from '../../products/list/useReorder'
+import { MEDIA_FILES, mediaPath, mediaTypeOf, refuseMedia } from './mediaFiles'
+
+const rowHeight = 72
+
+/** The slides of a customer display in their order. */
+export function CustomerDisplayMediaList({
+  organizationId,
+  configId,
+  media,
+  onAdd,
+  onRemove,
+  onReorder,
+}: {
+  organizationId: string
+  configId: string
+  media: readonly DisplayMedia[]
+  onAdd: (items: NewDisplayMedia[]) => Promise<unknown>
+  onRemove: (id: string) => Promise<unknown>
+  onReorder: (ids: string[]) => void
+}) {
+  const list = useRef<HTMLUListElement>(null)
+  const chooser = useRef<HTMLInputElement>(null)
+  const [progress, setProgress] = useState<string | null>(null)
+  const { move, carried, grab, press, leave } = useReorder(list, media, rowHeight, (moved) =>
+    onReorder(moved.map(({ id }) => id)),
+  )
+
+  const add = async (chosen: File[]) => {
+    const files = chosen.filter((file) => {
+      const refusal = refuseMedia(file)
+      if (refusal) notify.error(refusal)
+      return !refusal
+    })
+    const stored: NewDisplayMedia[] = []
+    for (const [index, file] of files.entries()) {
+      setProgress(`Wysyłanie ${index + 1}/${files.length}...`)
+      const path = mediaPath({ organizationId, configId }, file)
+      try {
+        const { url, expiresAt } = await storeDisplayFile(path, file)
+        stored.push({
+          media_type: mediaTypeOf(file)!,
+          media_url: path,
+          signed_url: url,
+          signed_url_expires_at: expiresAt,
+        })
+      } catch (error) {
+        notify.error(`Błąd: ${file.name} — ${failureText(error)}`)
+      }
+    }
+    if (stored.length)
+      await onAdd(stored).then(
+        () => notify.success(`Dodano ${stored.length} ${stored.length === 1 ? 'plik' : 'plików'}`),
+        () => undefined, // has been told
+      )
+    setProgress(null)
+  }
+
+  const remove = async ({ id, media_url }: DisplayMedia) => {
+    try {
+      await removeDisplayFile(media_url)
+    } catch (error) {
+      return notify.error(`Błąd usuwania: ${failureText(error)}`)
+    }
+    await onRemove(id).then(
+      () => notify.success('Plik usunięty'),
+      () => undefined, // has been told
+    )
+  }
+
+  return (
+    <div className="k-field">
+      <span className="k-label">Media (zdjęcia i wideo)</span>
+      <output className="k-sr" aria-live="assertive">
+        {move && `Pozycja ${move.to + 1} z ${media.length}`}
+      </output>
+      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the handles inside are what is pressed */}
+      <ul
+        ref={list}
+        className={cx('relative', move && 'select-none')}
+        onPointerDown={grab}
+        onKeyDown={press}
+        onBlur={leave}
+      >
+        {media.map((item, place) => {
+          const isLifted = move?.from === place
+          const isCarried = isLifted && move.by === 'pointer'
+          const shift = move && !isCarried ? shiftOf(place, move) : 0
+          const name = `${item.media_type === 'image' ? 'Zdjęcie' : 'Wideo'} #${place + 1}`
+          return (
+            <li
+              key={item.id}
+              ref={isCarried ? carried : undefined}
+              className={cx(
+                'flex items-center gap-3 border-b border-line bg-sheet',
+                isLifted && 'relative z-1 rounded-md shadow-float',
+                move && move.by !== 'drop' && !isCarried && 'transition-transform duration-150',
+              )}
+              style={{ height: rowHeight, transform: `translateY(${shift * rowHeight}px)` }}
+            >
+              <button
+                type="button"
+                data-handle={place}
+                aria-label={`Przenieś: ${name}`}
+                aria-pressed={isLifted}
+                className="grid size-control flex-none cursor-grab touch-none place-items-center text-soft"
+              >
+                <GripVertical aria-hidden />
+              </button>
+              {item.media_type === 'image' ? (
+                <img src={item.display_url} alt="" className="size-14 flex-none rounded-md bg-paper object-cover" />
+              ) : (
+                <span className="grid size-14 flex-none place-items-center rounded-md bg-paper">
+                  <Film aria-hidden />
+                </span>
+              )}
+              <span className="min-w-0 flex-1">
+                <b className="block">{name}</b>
+                <span className="text-sm text-soft">Pozycja {place + 1}</span>
+              </span>
+              <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={() => remove(item)} />
+            </li>
+          )
+        })}
+      </ul>
+      <Button
+        icon={ImagePlus}
+        className="mt-2 justify-self-start"
+        busy={progress !== null}
+        onClick={() => chooser.current?.click()}
+      >
+        {progress ?? 'Dodaj zdjęcia lub wideo (wiele naraz)'}
+      </Button>
+      <p className="k-help">JPG, PNG, WEBP, MP4, WEBM</p>
+      <input
+        ref={chooser}
+        type="file"
+        hidden
+        multiple
+        accept={MEDIA_FILES}
+        onChange={(event) => {
+          const files = [...(event.target.files ?? [])]
+          event.target.value = ''
+          void add(files)
+        }}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,81 @@
+import { ImagePlus } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { Button, notify } from '@/core/ui'
+import { type DisplayConfig, storeDisplayFile } from '@/pos/floor'
+import { logoPath, PICTURE_FILES, refuseLogo } from './mediaFiles'
+
+type LogoColumns = Pick<DisplayConfig, 'logo_url' | 'logo_signed_url' | 'logo_signed_url_expires_at'>
+
+/** The logo on the customer display; a new one is stored at once. */
+export function LogoField({
+  branchId,
+  organizationId,
+  url,
+  onStored,
+}: {
+  branchId: string
+  organizationId: string
+  /** of the present one */
+  url: string | null
+  onStored: (columns: LogoColumns) => Promise<unknown>
+}) {
+  const chooser = useRef<HTMLInputElement>(null)
+  const [isBusy, setBusy] = useState(false)
+
+  const upload = async (file: File) => {
+    const refusal = refuseLogo(file)
+    if (refusal) return notify.error(refusal)
+    setBusy(true)
+    try {
+      const path = logoPath(organizationId, branchId, file)
+      const address = await storeDisplayFile(path, file, true).catch((error: Error) => {
+        notify.error(`Błąd uploadu logo: ${error.message}`)
+      })
+      if (address)
+        await onStored({
+          logo_url: path,
+          logo_signed_url: address.url,
+          logo_signed_url_expires_at: address.expiresAt,
+        }).catch(() => undefined) // has been told
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  const choose = () => chooser.current?.click()
+  return (
+    <div className="k-field">
+      <span className="k-label">Logo</span>
+      {url ? (
+        <div className="flex items-center gap-4">
+          <img src={url} alt="Logo" className="h-20 max-w-48 rounded-md bg-paper object-contain" />
+          <Button busy={isBusy} onClick={choose}>
+            Zmień
+          </Button>
+        </div>
+      ) : (
+        <button
+          type="button"
+          className="k-drop w-full"
+          aria-busy={isBusy || undefined}
+          disabled={isBusy}
+          onClick={choose}
+        >
+          <ImagePlus aria-hidden />
+          Dodaj logo
+        </button>
+      )}
+      <input
+        ref={chooser}
+        type="file"
+        hidden
+        accept={PICTURE_FILES}
+        onChange={(event) => {
+          const file = event.target.files?.[0]
+          event.target.value = ''
+          if (file) void upload(file)
+        }}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { Button, confirm, Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, Dot } from '@/core/ui'
+import { EntryList } from '../entries/EntryList'
+import { EntryRow } from '../entries/EntryRow'
+import { useDeleteEntry, useSaveEntry } from '../entries/useEntryChanges'
+import { KitchenStationForm } from './KitchenStationForm'
+import {
+  alreadyThere,
+  KITCHEN_STATION_SUGGESTIONS,
+  type KitchenStation,
+  stationEntries,
+  useKitchenStations,
+} from './kitchenStations'
+
+export const KitchenStationsDialog = ({
+  open,
+  onOpenChange,
+  branchId,
+}: {
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  branchId: string
+}) => (
+  <Dialog open={open} onOpenChange={onOpenChange}>
+    <DialogContent>
+      <DialogHeader>
+        <DialogTitle>Stanowiska kuchenne</DialogTitle>
+        <DialogDescription>Zarządzaj stanowiskami kuchennymi dla tego lokalu</DialogDescription>
+      </DialogHeader>
+      <KitchenStations branchId={branchId} />
+    </DialogContent>
+  </Dialog>
+)
+
+function KitchenStations({ branchId }: { branchId: string }) {
+  const entries = stationEntries(branchId)
+  const stations = useKitchenStations(branchId)
+  const [edited, setEdited] = useState<KitchenStation | 'new' | null>(null)
+  const removal = useDeleteEntry(entries, { done: () => 'Stanowisko usunięte' })
+  const place = stations.data?.length ?? 0
+
+  if (edited) {
+    const station = edited === 'new' ? null : edited
+    return <KitchenStationForm branchId={branchId} station={station} place={place} onClose={() => setEdited(null)} />
+  }
+  const remove = async ({ id, name }: KitchenStation) => {
+    const isSure = await confirm({
+      title: `Czy na pewno chcesz usunąć stanowisko "${name}"?`,
+      text: 'Produkty przypisane do tego stanowiska stracą przypisanie.',
+      action: 'Usuń stanowisko',
+    })
+    if (isSure) removal.mutate(id)
+  }
+  return (
+    <EntryList
+      from={stations}
+      none={<Suggestions branchId={branchId} />}
+      add="Dodaj stanowisko"
+      onAdd={() => setEdited('new')}
+    >
+      {(station) => (
+        <EntryRow
+          key={station.id}
+          entries={entries}
+          entry={station}
+          colour={station.color}
+          onEdit={() => setEdited(station)}
+          onDelete={() => remove(station)}
+        />
+      )}
+    </EntryList>
+  )
+}
+
+/** Stations that most kitchens have, each one press away. */
+function Suggestions({ branchId }: { branchId: string }) {
+  const addition = useSaveEntry(stationEntries(branchId), {
+    done: ({ name }) => `Dodano stanowisko: ${name}`,
+    refused: alreadyThere,
+  })
+  return (
+    <>
+      <p>Brak stanowisk. Dodaj pierwsze stanowisko lub wybierz z sugestii:</p>
+      <div className="mt-3 flex flex-wrap gap-2">
+        {KITCHEN_STATION_SUGGESTIONS.map((station) => (
+          <Button
+            key={station.name}
+            disabled={addition.isPending}
+            onClick={() => addition.mutate({ ...station, branch_id: branchId, display_order: 0 })}
+          >
+            <Dot colour={station.color} /> {station.name}
+          </Button>
+        ))}
+      </div>
+    </>
+  )
+}

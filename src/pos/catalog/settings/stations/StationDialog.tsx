@@ -1,0 +1,146 @@
+import { useState } from 'react'
+import { useWatch } from 'react-hook-form'
+import { useLanguage } from '@/core/texts'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Form,
+  FormField,
+  Select,
+  SubmitButton,
+  Switch,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { type DiscoveredPrinter, type FiscalPrinter, getDefaultPrinterPort, useFiscalPrinter } from '@/pos/fiscal'
+import { PrinterSearch } from './PrinterSearch'
+import { formValues, modelOnPort, modelOptions, type Station, STATION_SCHEMA } from './stations'
+import { useSaveStation } from './useStations'
+
+interface StationDialogProps {
+  branchId: string
+  edited: Station | 'new' | null
+  onClose: () => void
+}
+
+export function StationDialog({ edited, ...rest }: StationDialogProps) {
+  const { t } = useLanguage()
+  // a search and what it has found outlast the form, so that several stations can take their printers from one search
+  const printer = useFiscalPrinter()
+  const [subnet, setSubnet] = useState('')
+  // a dialog that closes still shows what it was about
+  const [last, setLast] = useState(edited)
+  if (edited && edited !== last) setLast(edited)
+  const station = last === 'new' ? null : last
+  return (
+    <Dialog open={edited !== null} onOpenChange={(open) => !open && rest.onClose()}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{t(station ? 'pos.editTerminal' : 'pos.addTerminal')}</DialogTitle>
+        </DialogHeader>
+        <StationForm station={station} printer={printer} subnet={subnet} onSubnetChange={setSubnet} {...rest} />
+      </DialogContent>
+    </Dialog>
+  )
+}
+
+function StationForm({
+  station,
+  branchId,
+  printer,
+  subnet,
+  onSubnetChange,
+  onClose,
+}: Omit<StationDialogProps, 'edited'> & {
+  station: Station | null
+  printer: FiscalPrinter
+  subnet: string
+  onSubnetChange: (subnet: string) => void
+}) {
+  const { t } = useLanguage()
+  const form = useForm(STATION_SCHEMA, { defaultValues: formValues(station) })
+  const [name, ip, model] = useWatch({ control: form.control, name: ['name', 'printer_ip', 'printer_model'] })
+  const save = useSaveStation(branchId)
+
+  const take = (found: DiscoveredPrinter) => {
+    form.setValue('printer_ip', found.ip, { shouldValidate: form.formState.isSubmitted })
+    form.setValue('printer_port', String(found.port))
+    const likely = modelOnPort(found.port)
+    if (likely) form.setValue('printer_model', likely)
+  }
+
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entries) => {
+        await save.mutateAsync(station ? { ...entries, id: station.id } : entries).then(onClose, () => undefined)
+      }}
+    >
+      <FormField form={form} name="name" label={t('pos.terminalName')}>
+        {(field) => <TextInput {...field} placeholder={t('pos.terminalNamePlaceholder')} />}
+      </FormField>
+      <FormField form={form} name="printer_model" label={t('pos.printerModel')}>
+        {(field) => (
+          <Select
+            {...field}
+            options={modelOptions(model)}
+            onValueChange={(chosen) => {
+              field.onValueChange(chosen)
+              form.setValue('printer_port', String(getDefaultPrinterPort(chosen)))
+            }}
+          />
+        )}
+      </FormField>
+      <div className="grid grid-cols-[minmax(0,1fr)_7rem] gap-x-3">
+        <FormField form={form} name="printer_ip" label={t('pos.printerIp')}>
+          {(field) => (
+            <TextInput
+              {...field}
+              // a Polish keypad has a comma where the point should be
+              onValueChange={(typed) => field.onValueChange(typed.replaceAll(',', '.'))}
+              inputMode="decimal"
+              placeholder="192.168.1.100"
+              disabled={printer.isScanning}
+            />
+          )}
+        </FormField>
+        <FormField form={form} name="printer_port" label={t('pos.printerPort')}>
+          {(field) => (
+            <TextInput
+              {...field}
+              onValueChange={(typed) => field.onValueChange(typed.replace(/\D/g, '').slice(0, 5))}
+              inputMode="numeric"
+              disabled={printer.isScanning}
+            />
+          )}
+        </FormField>
+      </div>
+      <PrinterSearch
+        printer={printer}
+        model={model}
+        chosenIp={ip}
+        subnet={subnet}
+        onSubnetChange={onSubnetChange}
+        onChoose={take}
+      />
+      <FormField form={form} name="auto_print">
+        {(field) => <Switch {...field} label={t('pos.autoPrintReceipts')} />}
+      </FormField>
+      <FormField
+        form={form}
+        name="print_order_number"
+        help="Dla klientów korzystających z ekranu zamówień - drukuje numer zamówienia na osobnym wydruku"
+      >
+        {(field) => <Switch {...field} label="Drukuj numer zamówienia po paragonie" />}
+      </FormField>
+      <DialogFooter>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
+        <SubmitButton disabled={!name?.trim()}>{t(station ? 'common.save' : 'pos.addTerminal')}</SubmitButton>
+      </DialogFooter>
+    </Form>
+  )
+}

@@ -1,0 +1,33 @@
+import type { ConnectionTest, NonFiscalLine } from '@/pos/fiscal'
+import { modelName, modelOf, type Station } from './stations'
+
+/** What a test of a printer's connection has shown, line by line. */
+export function diagnosisReport(port: number, test: ConnectionTest): string {
+  const { tcpConnected, responseTime, tcpError, printerResponse, otherOpenPorts = [] } = test
+  return [
+    `Ping: ${test.pingReachable ? 'OK' : 'BRAK'}`,
+    `TCP ${port}: ${tcpConnected ? `OK (${responseTime}ms)` : tcpError || 'BRAK'}`,
+    printerResponse && printerResponse !== 'none' && `Odpowiedź: ${printerResponse}`,
+    otherOpenPorts.length > 0 && `Inne otwarte porty: ${otherOpenPorts.join(', ')}`,
+  ]
+    .filter(Boolean)
+    .join('\n')
+}
+
+export function testPage(station: Station, now: Date): NonFiscalLine[] {
+  const rule = { text: '='.repeat(32), center: true }
+  return [
+    rule,
+    { text: 'PARAGON TESTOWY', bold: true, center: true },
+    rule,
+    { text: '' },
+    { text: `Kasa: ${station.name}` },
+    { text: `Drukarka: ${station.printer_ip}:${station.printer_port}` },
+    { text: `Model: ${modelName(modelOf(station))}` },
+    { text: `Data: ${now.toLocaleString('pl-PL')}` },
+    { text: '' },
+    // without Polish letters, so that every printer writes it
+    { text: 'Polaczenie OK!', bold: true, center: true },
+    rule,
+  ]
+}

@@ -1,0 +1,60 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  pos: {
+    terminals: ['Kasy i drukarki', 'Tills and printers', 'Каси та принтери'],
+    terminalsDesc: [
+      'Każda kasa ma swoją drukarkę paragonów',
+      'Each till has a receipt printer of its own',
+      'Кожна каса має свій принтер чеків',
+    ],
+    addTerminal: ['Dodaj kasę', 'Add till', 'Додати касу'],
+    editTerminal: ['Edytuj kasę', 'Edit till', 'Редагувати касу'],
+    noTerminals: [
+      'Nie ma jeszcze żadnej kasy. Dodaj pierwszą, żeby zacząć sprzedawać.',
+      'No tills yet. Add the first one to start selling.',
+      'Ще немає жодної каси. Додайте першу, щоб почати продавати.',
+    ],
+    noPrinterConfigured: ['Bez drukarki', 'No printer', 'Без принтера'],
+    testPrint: ['Wydruk testowy', 'Test print', 'Тестовий друк'],
+    terminalName: ['Nazwa kasy', 'Name', 'Назва каси'],
+    terminalNamePlaceholder: ['np. Kasa przy barze', 'e.g. Till at the bar', 'напр. Каса біля бару'],
+    printerModel: ['Drukarka', 'Printer', 'Принтер'],
+    printerIp: ['Adres IP drukarki', 'Printer’s IP address', 'IP-адреса принтера'],
+    printerIpInvalid: [
+      'Wpisz cztery liczby z kropkami, na przykład 192.168.1.100.',
+      'Enter four numbers with dots, for example 192.168.1.100.',
+      'Введіть чотири числа через крапки, наприклад 192.168.1.100.',
+    ],
+    printerPort: ['Port', 'Port', 'Порт'],
+    scanNetwork: ['Szukaj drukarek w sieci', 'Find printers', 'Шукати принтери в мережі'],
+    scanningNetwork: ['Szukam drukarek w sieci...', 'Looking for printers...', 'Шукаю принтери в мережі...'],
+    noPrintersFound: [
+      'Nie znaleziono drukarki. Sprawdź, czy jest włączona i w tej samej sieci.',
+      'No printer found. Check that it is on and in the same network.',
+      'Принтер не знайдено. Перевірте, чи він увімкнений і в тій самій мережі.',
+    ],
+    foundPrinters: ['Znalezione drukarki', 'Printers found', 'Знайдено принтерів'],
+    selected: ['Wybrano', 'Chosen', 'Вибрано'],
+    autoPrintReceipts: [
+      'Drukuj paragon od razu po płatności',
+      'Print the receipt right after payment',
+      'Друкувати чек одразу після оплати',
+    ],
+    terminalAdded: ['Kasa dodana', 'Till added', 'Касу додано'],
+    terminalUpdated: ['Kasa zaktualizowana', 'Till updated', 'Касу оновлено'],
+    terminalDeleted: ['Kasa usunięta', 'Till deleted', 'Касу видалено'],
+    noPrinterIp: ['Ta kasa nie ma drukarki', 'This till has no printer', 'Ця каса не має принтера'],
+    printerConnectionFailed: [
+      'Nie udało się połączyć z drukarką',
+      'The printer could not be reached',
+      'Не вдалося з’єднатися з принтером',
+    ],
+    testPrintSuccess: ['Strona testowa wydrukowana', 'Test page printed', 'Тестову сторінку надруковано'],
+    testPrintFailed: [
+      'Strona testowa się nie wydrukowała',
+      'The test page was not printed',
+      'Тестову сторінку не надруковано',
+    ],
+  },
+} satisfies RoomTexts

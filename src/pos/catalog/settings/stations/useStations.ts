@@ -1,0 +1,43 @@
+import { useQuery } from '@tanstack/react-query'
+import type { z } from 'zod'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { useEntryChange } from '../entries/useEntryChanges'
+import type { STATION_SCHEMA } from './stations'
+
+const stations = { list: ['pos-terminals'] }
+
+export const useStations = (branchId: string) =>
+  useQuery({
+    queryKey: ['pos-terminals', branchId],
+    queryFn: () =>
+      fetchRows(backendClient.from('pos_terminals').select().eq('branch_id', branchId).order('created_at')),
+    enabled: branchId !== '',
+    staleTime: 5 * 60_000,
+  })
+
+/** Adds a station to the branch, or changes the one with the id. */
+export function useSaveStation(branchId: string) {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  return useEntryChange(
+    stations,
+    ({ id, ...station }: z.output<typeof STATION_SCHEMA> & { id?: string }) => {
+      if (!organizationId) throw new Error('Brak organizacji')
+      const rows = backendClient.from('pos_terminals')
+      return id
+        ? rows.update(station).eq('id', id)
+        : rows.insert({ ...station, organization_id: organizationId, branch_id: branchId })
+    },
+    { done: ({ id }) => t(id ? 'pos.terminalUpdated' : 'pos.terminalAdded') },
+  )
+}
+
+export function useDeleteStation() {
+  const { t } = useLanguage()
+  return useEntryChange(stations, (id: string) => backendClient.from('pos_terminals').delete().eq('id', id), {
+    done: () => t('pos.terminalDeleted'),
+  })
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react'
+import { isNativeShell } from '@/core/native'
+
+export interface DiscoveredPrinter {
+  ip: string
+  port: number
+  name?: string
+  /** milliseconds */
+  responseTime?: number
+  mac?: string
+}
+
+export interface ScanProgress {
+  /** the step or the address at which the scan is */
+  current: string
+  scanned: number
+  total: number
+  found: number
+}
+
+export interface ConnectionTest {
+  ip: string
+  port: number
+  tcpConnected: boolean
+  tcpError?: string
+  pingReachable?: boolean
+  /** milliseconds */
+  responseTime?: number
+  /** "none" when the printer said nothing */
+  printerResponse?: string
+  otherOpenPorts?: number[]
+}
+
+export interface NonFiscalLine {
+  text: string
+  bold?: boolean
+  center?: boolean
+  doubleWidth?: boolean
+  doubleHeight?: boolean
+  enlarged?: boolean
+}
+
+/**
+ * A screen's own link to a receipt printer. Nothing here throws: what failed answers false or nothing, and `error` says
+ * why. The object stays the same and its state is the present one whenever it is read, also after an await.
+ */
+export interface FiscalPrinter {
+  readonly error: string | null
+  readonly isConnecting: boolean
+  readonly isScanning: boolean
+  readonly scanProgress: ScanProgress | null
+  /** what the last scan has found, while it runs too */
+  readonly discoveredPrinters: readonly DiscoveredPrinter[]
+  clearError: () => void
+  /** The model that later connections, printouts and scans are made for. */
+  setModel: (modelId: string) => void
+  connect: (ip: string, port: number) => Promise<boolean>
+  disconnect: () => Promise<void>
+  printNonFiscal: (lines: readonly NonFiscalLine[]) => Promise<boolean>
+  testConnection: (ip: string, port: number) => Promise<ConnectionTest>
+  /** Without a port, those of the known makers; without a subnet ("192.168.8"), those that the device is in. */
+  scanForPrinters: (port?: number, subnet?: string) => Promise<DiscoveredPrinter[]>
+  stopScan: () => void
+}
+
+/** A link without a socket, as every browser has it: all it can do is say why. */
+function unreachable(): FiscalPrinter {
+  let error: string | null = null
+  return {
+    get error() {
+      return error
+    },
+    isConnecting: false,
+    isScanning: false,
+    scanProgress: null,
+    discoveredPrinters: [],
+    clearError: () => (error = null),
+    setModel: () => {},
+    async connect(ip) {
+      if (!ip) error = 'Nie podano adresu IP drukarki'
+      else if (isNativeShell()) error = 'Brak dostępnego pluginu do połączenia z drukarką'
+      else error = 'Połączenie z drukarką wymaga aplikacji natywnej'
+      return false
+    },
+    async disconnect() {},
+    async printNonFiscal() {
+      error = 'Drukarka nie jest połączona'
+      return false
+    },
+    testConnection: async (ip, port) => ({
+      ip,
+      port,
+      tcpConnected: false,
+      tcpError: 'Native plugin not available',
+    }),
+    async scanForPrinters() {
+      error = 'Skanowanie sieci wymaga aplikacji natywnej'
+      return []
+    },
+    stopScan: () => {},
+  }
+}
+
+export function useFiscalPrinter(): FiscalPrinter {
+  const [printer] = useState(unreachable)
+  return printer
+}

@@ -1,0 +1,50 @@
+/** What a till shows to its guests. */
+export type CustomerDisplayMessage = { ts: number } & CustomerDisplayNews
+
+export type CustomerDisplayNews =
+  | { type: 'idle' | 'ping' }
+  | { type: 'checkout_complete'; order_number?: number | string }
+  | {
+      type: 'cart_update'
+      items: CustomerDisplayItem[]
+      total: number
+      discount_name?: string
+      discount_amount?: number
+    }
+
+interface Amounts {
+  quantity: number
+  unit_price: number
+  total_price: number
+}
+
+export interface CustomerDisplayItem extends Amounts {
+  product_name: string
+  variant_name: string | null
+  variant_path_names: string | null
+  addons: ({ name: string } & Amounts)[]
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+const isItem = (item: unknown) =>
+  isRecord(item) &&
+  typeof item.product_name === 'string' &&
+  typeof item.quantity === 'number' &&
+  typeof item.total_price === 'number'
+
+/** Anybody on the branch's network can write to a display. */
+export function isCustomerDisplayMessage(value: unknown): value is CustomerDisplayMessage {
+  if (!isRecord(value) || typeof value.ts !== 'number') return false
+  if (value.type !== 'cart_update') return ['idle', 'ping', 'checkout_complete'].includes(value.type as string)
+  return Array.isArray(value.items) && typeof value.total === 'number' && value.items.every(isItem)
+}
+
+/** A branch with a secret trusts only what comes with it. */
+export const sealed = (message: CustomerDisplayMessage, secret: string | null): unknown =>
+  secret ? { msg: message, secret } : message
+
+export function unsealed(payload: unknown, secret: string | null): unknown {
+  if (!secret) return payload
+  return isRecord(payload) && payload.secret === secret ? payload.msg : undefined
+}

@@ -1,0 +1,113 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import {
+  type CustomerDisplayMessage,
+  type CustomerDisplayNews,
+  isCustomerDisplayMessage,
+  sealed,
+  unsealed,
+} from './messages'
+
+/** A message comes on several ways. */
+const [MOST_SEEN, KEPT_SEEN] = [50, 30]
+
+function openWindowChannel(key: string): BroadcastChannel | null {
+  try {
+    return new BroadcastChannel(`customer-display-${key}`)
+  } catch {
+    console.warn('[CustomerDisplay] BroadcastChannel not available')
+    return null
+  }
+}
+
+function useSecret(branchId: string | null) {
+  const secret = useRef<string | null>(null)
+  useEffect(() => {
+    if (!branchId) return
+    let isCurrent = true
+    const config = backendClient.from('customer_display_config').select(['broadcast_secret'])
+    void config
+      .eq('branch_id', branchId)
+      .maybeSingle()
+      .then(
+        ({ data }) => {
+          if (isCurrent && data) secret.current = data.broadcast_secret || null
+        },
+        () => undefined,
+      )
+    return () => void (isCurrent = false)
+  }, [branchId])
+  return secret
+}
+
+/**
+ * Between a till and the screen that its guests look at: another window of the device, or another device. A cashier's till
+ * also speaks to the screen that the whole branch shares.
+ */
+export function useCustomerDisplayBroadcast(
+  branchId: string | null,
+  role: 'sender' | 'receiver',
+  userId?: string | null,
+) {
+  const secret = useSecret(branchId)
+  const posts = useRef<((payload: unknown) => void)[]>([])
+  const [lastMessage, setLastMessage] = useState<CustomerDisplayMessage | null>(null)
+  const [isConnected, setConnected] = useState(false)
+
+  useEffect(() => {
+    if (!branchId) return
+    const seen = new Set<number>()
+    const receive = (way: string) => (payload: unknown) => {
+      const message = unsealed(payload, secret.current)
+      if (message === undefined) {
+        console.log(`[CustomerDisplay] Rejected ${way} message: invalid secret`)
+      } else if (!isCustomerDisplayMessage(message)) {
+        console.log('[CustomerDisplay] Rejected message: invalid structure')
+      } else if (!seen.has(message.ts)) {
+        seen.add(message.ts)
+        if (seen.size > MOST_SEEN) for (const old of [...seen].slice(0, -KEPT_SEEN)) seen.delete(old)
+        setLastMessage(message)
+      }
+    }
+
+    const ownKey = userId ? `${branchId}-${userId}` : branchId
+    const keys = userId && role === 'sender' ? [ownKey, branchId] : [ownKey]
+    const ways = keys.map((key) => {
+      const own = key === ownKey
+      const window = openWindowChannel(key)
+      const realtime = backendClient.channel(`customer-display-rt-${key}`)
+      if (role === 'receiver') {
+        const fromWindow = receive('BroadcastChannel')
+        window?.addEventListener('message', ({ data }) => fromWindow(data))
+        realtime.onBroadcast('display', receive('Realtime'))
+      }
+      realtime.subscribe(own ? (status) => setConnected(status === 'SUBSCRIBED') : undefined)
+      return { window, realtime }
+    })
+    posts.current = ways.map(({ window, realtime }) => (payload) => {
+      try {
+        window?.postMessage(payload)
+      } catch {
+        // the other way is left
+      }
+      realtime.send('display', payload)
+    })
+    return () => {
+      posts.current = []
+      for (const { window, realtime } of ways) {
+        window?.close()
+        realtime.close()
+      }
+      setConnected(false)
+    }
+  }, [branchId, role, userId, secret])
+
+  const sendMessage = useCallback(
+    (news: CustomerDisplayNews) => {
+      const payload = sealed({ ...news, ts: Date.now() }, secret.current)
+      for (const post of posts.current) post(payload)
+    },
+    [secret],
+  )
+  return { sendMessage, lastMessage, isConnected }
+}

@@ -1,0 +1,10 @@
+export { removeDisplayFile, storeDisplayFile } from './customerDisplay/displayFiles'
+export { DISPLAY_THEMES, type DisplayThemeKey } from './customerDisplay/displayThemes'
+export {
+  type DisplayConfig,
+  type DisplayMedia,
+  type NewDisplayMedia,
+  useCustomerDisplayConfig,
+} from './customerDisplay/useCustomerDisplayConfig'
+export type { CustomerDisplayItem, CustomerDisplayNews } from './customerDisplay/messages'
+export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDisplayBroadcast'
