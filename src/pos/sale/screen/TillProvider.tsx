@@ -19,6 +19,7 @@ export interface TillContextValue {
   isAdmin: boolean
   startData: SaleStartData
   startDataState: StartDataState
+  reloadStartData: () => unknown
   tableService: boolean
   defaultSectionName: string
   allowPriceEditing: boolean
@@ -56,7 +57,12 @@ export function TillProvider({ children }: { children: ReactNode }) {
   const network = useNetworkStatus(useScreen(({ checkoutOpen }) => (checkoutOpen ? 5000 : 30_000)))
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
-  const { data: startData, charges, state: startDataState } = useStartData(organizationId, branchId, network)
+  const {
+    data: startData,
+    charges,
+    state: startDataState,
+    retry: reloadStartData,
+  } = useStartData(organizationId, branchId, network)
 
   const value = useMemo<TillContextValue>(
     () => ({
@@ -67,6 +73,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
       isAdmin: isAdministrator,
       startData,
       startDataState,
+      reloadStartData,
       tableService: settings?.table_service_mode ?? false,
       defaultSectionName: settings?.default_section_name || 'Runda',
       allowPriceEditing: settings?.allow_price_editing ?? false,
@@ -74,7 +81,17 @@ export function TillProvider({ children }: { children: ReactNode }) {
       useCustomerLocator: settings?.use_customer_locator ?? false,
       terminalPayments: settings?.terminal_payments_enabled ?? false,
     }),
-    [organizationId, branchId, userId, activeCashier, isAdministrator, startData, startDataState, settings],
+    [
+      organizationId,
+      branchId,
+      userId,
+      activeCashier,
+      isAdministrator,
+      startData,
+      startDataState,
+      reloadStartData,
+      settings,
+    ],
   )
 
   const { tableService, defaultSectionName } = value

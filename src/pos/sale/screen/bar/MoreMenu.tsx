@@ -1,0 +1,64 @@
+import { Building2, CalendarCheck, Check, Maximize, Minimize, Monitor } from 'lucide-react'
+import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionMenu,
+  DropdownMenuCheckboxItem,
+  DropdownMenuItem,
+  DropdownMenuSub,
+  DropdownMenuSubContent,
+  DropdownMenuSubTrigger,
+} from '@/core/ui'
+import { screen, useScreen } from '../state'
+import { toggleFullscreen } from './fullscreen'
+
+function BranchChoice() {
+  const { t } = useLanguage()
+  const { branches, selectedBranch, setSelectedBranch, scheduledBranchIds } = usePosContext()
+  if (branches.length < 2) return null
+  return (
+    <DropdownMenuSub>
+      <DropdownMenuSubTrigger icon={Building2}>
+        {branches.find(({ id }) => id === selectedBranch)?.name ?? t('pos.selectBranch')}
+      </DropdownMenuSubTrigger>
+      <DropdownMenuSubContent>
+        {branches.map(({ id, name }) => (
+          <DropdownMenuItem
+            key={id}
+            icon={id === selectedBranch ? Check : undefined}
+            onClick={() => setSelectedBranch(id)}
+          >
+            {name}
+            {scheduledBranchIds.includes(id) && <CalendarCheck aria-label="dziś w grafiku" className="ml-auto" />}
+          </DropdownMenuItem>
+        ))}
+      </DropdownMenuSubContent>
+    </DropdownMenuSub>
+  )
+}
+
+/** What is seldom needed while selling. */
+export function MoreMenu() {
+  const isFullscreen = useScreen((state) => state.isFullscreen)
+  const viewMode = useScreen((state) => state.viewMode)
+  const station = useScreen((state) => state.selectedStation)
+  return (
+    <ActionMenu label="Więcej">
+      <BranchChoice />
+      {station && (
+        <DropdownMenuItem icon={Monitor} onClick={() => screen.set({ stationDialogOpen: true })}>
+          Kasa: {station.name}
+        </DropdownMenuItem>
+      )}
+      <DropdownMenuCheckboxItem
+        value={viewMode === 'list'}
+        onValueChange={(isList) => screen.set({ viewMode: isList ? 'list' : 'grid' })}
+      >
+        Produkty jako lista
+      </DropdownMenuCheckboxItem>
+      <DropdownMenuItem icon={isFullscreen ? Minimize : Maximize} onClick={toggleFullscreen}>
+        {isFullscreen ? 'Wyjdź z pełnego ekranu' : 'Pełny ekran'}
+      </DropdownMenuItem>
+    </ActionMenu>
+  )
+}

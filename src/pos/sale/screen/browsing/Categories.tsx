@@ -1,0 +1,66 @@
+import { ChevronDown } from 'lucide-react'
+import { Dot } from '@/core/ui'
+import type { SaleCategory } from './menu'
+import { useCategories } from './useMenu'
+
+function Category({
+  category: { name, color },
+  isChosen,
+  isOpen,
+  onTap,
+}: {
+  category: SaleCategory
+  isChosen: boolean
+  /** of a category with others below it */
+  isOpen?: boolean
+  onTap: () => void
+}) {
+  return (
+    <button
+      type="button"
+      aria-pressed={isChosen}
+      aria-expanded={isOpen}
+      data-pressed={isChosen ? '' : undefined}
+      onClick={(event) => {
+        onTap()
+        event.currentTarget.scrollIntoView({ block: 'nearest', inline: 'center' })
+      }}
+    >
+      {color && <Dot colour={color} />}
+      {name}
+      {isOpen !== undefined && <ChevronDown aria-hidden className={isOpen ? 'rotate-180' : undefined} />}
+    </button>
+  )
+}
+
+/** The branch's categories, and below them those of the one that is open. */
+export function Categories() {
+  const { roots, opened, expandedCategoryId, selectedCategoryId, isWithin, hasBelow, tapRoot, select } = useCategories()
+  return (
+    <div className="k-board__categories">
+      <nav className="k-strip" aria-label="Kategorie">
+        {roots.map((category) => (
+          <Category
+            key={category.id}
+            category={category}
+            isChosen={isWithin(category.id)}
+            isOpen={hasBelow(category.id) ? category.id === expandedCategoryId : undefined}
+            onTap={() => tapRoot(category.id)}
+          />
+        ))}
+      </nav>
+      {opened.length > 0 && (
+        <nav className="k-strip" aria-label="Podkategorie">
+          {opened.map((category) => (
+            <Category
+              key={category.id}
+              category={category}
+              isChosen={category.id === selectedCategoryId}
+              onTap={() => select(category.id)}
+            />
+          ))}
+        </nav>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import type { SaleProduct, SaleSet } from '../../records/startData'
+import { ALL, goodsIn, menuOf, settleView, tapRoot } from './menu'
+
+const category = (id: string, parent_category_id: string | null = null) => ({
+  id,
+  name: id,
+  parent_category_id,
+  color: null,
+})
+const product = (name: string, category_id: string | null) => ({ id: name, name, category_id }) as SaleProduct
+const set = (name: string, category_id: string | null) => ({ id: name, name, category_id }) as SaleSet
+
+const menu = menuOf({
+  categories: [category('drinks'), category('hot', 'drinks'), category('cold', 'drinks'), category('pizza')],
+  products: [product('Cola', 'cold'), product('Diavola', 'pizza'), product('Torba', null)],
+  sets: [set('Lunch', null), set('Colazione', 'pizza')],
+})
+const start = { selectedCategoryId: ALL, expandedCategoryId: null }
+const names = ({ products, sets }: ReturnType<typeof goodsIn>) => [...sets, ...products].map(({ name }) => name)
+
+test('the first root is open at once, at its first category that sells something', () => {
+  expect(settleView(menu, start)).toEqual({ selectedCategoryId: 'cold', expandedCategoryId: 'drinks' })
+  expect(settleView(menu, { selectedCategoryId: 'deleted', expandedCategoryId: 'deleted' })).toEqual(
+    settleView(menu, start),
+  )
+  expect(settleView(menuOf({ categories: [], products: [], sets: [] }), start)).toEqual(start)
+})
+
+test('a tap on a root opens and closes what is below it; one without categories leaves that open', () => {
+  const open = settleView(menu, start)
+  expect(tapRoot(menu, open, 'drinks')).toEqual({ selectedCategoryId: 'cold', expandedCategoryId: null })
+  expect(tapRoot(menu, open, 'pizza')).toEqual({ selectedCategoryId: 'pizza', expandedCategoryId: 'drinks' })
+})
+
+test('sets without a category are everywhere, products without one only where there are no categories', () => {
+  expect(names(goodsIn(menu, 'pizza', ''))).toEqual(['Lunch', 'Colazione', 'Diavola'])
+  expect(names(goodsIn(menu, ALL, ''))).toEqual(['Lunch', 'Colazione', 'Cola', 'Diavola', 'Torba'])
+})
+
+test('a search begins in the chosen category and does not end there', () => {
+  expect(names(goodsIn(menu, 'cold', 'OLA'))).toEqual(['Colazione', 'Cola', 'Diavola'])
+  expect(names(goodsIn(menu, 'pizza', ' ola '))).toEqual(['Colazione', 'Diavola', 'Cola'])
+  expect(names(goodsIn(menu, 'pizza', 'xyz'))).toEqual([])
+})

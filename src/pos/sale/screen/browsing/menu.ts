@@ -1,0 +1,80 @@
+import { matches } from '@/core/ui'
+import type { SaleProduct, SaleSet, SaleStartData } from '../../records/startData'
+
+export type SaleCategory = SaleStartData['categories'][number]
+export const ALL = 'all'
+
+export interface Goods {
+  products: readonly SaleProduct[]
+  sets: readonly SaleSet[]
+}
+
+export interface Menu extends Goods {
+  roots: readonly SaleCategory[]
+  childrenOf: (categoryId: string) => readonly SaleCategory[]
+  /** the category itself, or the first one below it that holds something to sell */
+  firstWithGoods: (categoryId: string) => string
+  /** the category and all above it */
+  lineageOf: (categoryId: string) => readonly string[]
+}
+
+/** The categories as a tree. Made once for each start data. */
+export function menuOf({ categories, products, sets }: Pick<SaleStartData, 'categories' | 'products' | 'sets'>): Menu {
+  const byId = new Map(categories.map((category) => [category.id, category]))
+  const below = new Map(['', ...byId.keys()].map((id): [string, SaleCategory[]] => [id, []]))
+  for (const category of categories) below.get(category.parent_category_id ?? '')?.push(category)
+  const withGoods = new Set([...products, ...sets].map(({ category_id }) => category_id))
+  const childrenOf = (id: string) => below.get(id) ?? []
+  const holdsGoods = (id: string): boolean => withGoods.has(id) || childrenOf(id).some((child) => holdsGoods(child.id))
+
+  return {
+    products,
+    sets,
+    roots: childrenOf(''),
+    childrenOf,
+    firstWithGoods: (id) => (withGoods.has(id) ? id : (childrenOf(id).find((child) => holdsGoods(child.id))?.id ?? id)),
+    lineageOf(id) {
+      const lineage: string[] = []
+      for (let at = byId.get(id); at; at = byId.get(at.parent_category_id ?? '')) lineage.push(at.id)
+      return lineage
+    },
+  }
+}
+
+/** What is shown of the menu. */
+export interface View {
+  selectedCategoryId: string
+  expandedCategoryId: string | null
+}
+
+/** A root with categories below it opens and closes them, and shows the first one with something to sell. */
+export function tapRoot(menu: Menu, view: View, rootId: string): View {
+  if (menu.childrenOf(rootId).length === 0) return { ...view, selectedCategoryId: rootId }
+  return {
+    selectedCategoryId: menu.firstWithGoods(rootId),
+    expandedCategoryId: view.expandedCategoryId === rootId ? null : rootId,
+  }
+}
+
+/** The view as it is drawn: before the first tap, and once the chosen category is gone, the first one. */
+export function settleView(menu: Menu, view: View): View {
+  const [first] = menu.roots
+  if (!first || menu.lineageOf(view.selectedCategoryId).length > 0) return view
+  return tapRoot(menu, { selectedCategoryId: ALL, expandedCategoryId: null }, first.id)
+}
+
+/** What is to be sold in a category. A search finds what is there first, and then what is elsewhere. */
+export function goodsIn(menu: Menu, categoryId: string, searchText: string): Goods {
+  const isHere = ({ category_id }: { category_id: string | null }) => categoryId === ALL || category_id === categoryId
+  const query = searchText.trim()
+  if (!query)
+    return {
+      products: menu.products.filter(isHere),
+      sets: menu.sets.filter((set) => !set.category_id || isHere(set)),
+    }
+  const found = <Entry extends { name: string; category_id: string | null }>(entries: readonly Entry[]) => {
+    const matching = entries.filter(({ name }) => matches(name, query))
+    return [...matching.filter(isHere), ...matching.filter((entry) => !isHere(entry))]
+  }
+  return { products: found(menu.products), sets: found(menu.sets) }
+}
