@@ -7,3 +7,5 @@ export {
   type ScanProgress,
   useFiscalPrinter,
 } from './useFiscalPrinter'
+export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
+export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'

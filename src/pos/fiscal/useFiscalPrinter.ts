@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { isNativeShell } from '@/core/native'
+import type { PrintResult, ReceiptPrintOptions } from './receipt'
 
 export interface DiscoveredPrinter {
   ip: string
@@ -46,7 +47,9 @@ export interface NonFiscalLine {
  */
 export interface FiscalPrinter {
   readonly error: string | null
+  readonly isConnected: boolean
   readonly isConnecting: boolean
+  readonly isPrinting: boolean
   readonly isScanning: boolean
   readonly scanProgress: ScanProgress | null
   /** what the last scan has found, while it runs too */
@@ -56,7 +59,10 @@ export interface FiscalPrinter {
   setModel: (modelId: string) => void
   connect: (ip: string, port: number) => Promise<boolean>
   disconnect: () => Promise<void>
+  /** Tries up to three times unless told otherwise. */
+  printReceipt: (receipt: ReceiptPrintOptions, tries?: number) => Promise<PrintResult>
   printNonFiscal: (lines: readonly NonFiscalLine[]) => Promise<boolean>
+  openDrawer: () => Promise<void>
   testConnection: (ip: string, port: number) => Promise<ConnectionTest>
   /** Without a port, those of the known makers; without a subnet ("192.168.8"), those that the device is in. */
   scanForPrinters: (port?: number, subnet?: string) => Promise<DiscoveredPrinter[]>
@@ -70,7 +76,9 @@ function unreachable(): FiscalPrinter {
     get error() {
       return error
     },
+    isConnected: false,
     isConnecting: false,
+    isPrinting: false,
     isScanning: false,
     scanProgress: null,
     discoveredPrinters: [],
@@ -83,10 +91,15 @@ function unreachable(): FiscalPrinter {
       return false
     },
     async disconnect() {},
+    async printReceipt() {
+      error = 'Drukarka nie jest połączona'
+      return { success: false, error, errorCode: 1 }
+    },
     async printNonFiscal() {
       error = 'Drukarka nie jest połączona'
       return false
     },
+    async openDrawer() {},
     testConnection: async (ip, port) => ({
       ip,
       port,
