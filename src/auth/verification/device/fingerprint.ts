@@ -52,7 +52,7 @@ const fingerprintText = (info: DeviceInfo) =>
   ].join('|')
 
 /** cyrb53, for pages that were not served safely: browsers keep their own digest from these. */
-function shortHash(text: string): string {
+export function shortHash(text: string): string {
   let [h1, h2] = [0xdeadbeef, 0x41c6ce57]
   for (let index = 0; index < text.length; index++) {
     const unit = text.charCodeAt(index)
