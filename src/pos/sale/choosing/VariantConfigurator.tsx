@@ -74,9 +74,9 @@ export function VariantConfigurator({
   const canFinishNow = step.of === 'addons' && steps[now.position + 1]?.of === 'quantity'
 
   return (
-    <div className="k-ways-in">
+    <div className="k-choosing">
       <h3>{titleOf(step)}</h3>
-      <div ref={body} className="k-ways-in__body">
+      <div ref={body} className="k-choosing__body">
         {step.of === 'variant' && (
           <VariantStep
             step={step}
@@ -109,7 +109,7 @@ export function VariantConfigurator({
       </div>
       <footer className="k-actions">
         {!hidePriceSummary && total > 0 && (
-          <p className="k-ways-in__sum">
+          <p className="k-choosing__sum">
             Razem: <b>{formatMoney(total)}</b>
           </p>
         )}

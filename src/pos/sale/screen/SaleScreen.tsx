@@ -1,4 +1,5 @@
 import { CartPanel } from '../cart/CartPanel'
+import { Choosing } from '../choosing/Choosing'
 import { TopBar } from './bar/TopBar'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
@@ -16,6 +17,7 @@ export function SaleScreen() {
         <Products />
       </div>
       <CartPanel onSendToKitchen={() => undefined} />
+      <Choosing />
     </div>
   )
 }
