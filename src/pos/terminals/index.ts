@@ -1,1 +1,3 @@
 export type { PaymentTerminal, TerminalPaymentArgs, TerminalPaymentOutcome } from './payment/records'
+export { PaymentTerminalSelect } from './selection/PaymentTerminalSelect'
+export { type PaymentTerminalSelection, usePaymentTerminalSelection } from './selection/usePaymentTerminalSelection'
