@@ -3,7 +3,9 @@ export {
   type ConnectionTest,
   type DiscoveredPrinter,
   type FiscalPrinter,
+  type IpRediscoveredListener,
   type NonFiscalLine,
+  type RediscoveryCandidates,
   type ScanProgress,
   useFiscalPrinter,
 } from './useFiscalPrinter'

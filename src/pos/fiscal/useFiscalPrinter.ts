@@ -41,6 +41,15 @@ export interface NonFiscalLine {
   enlarged?: boolean
 }
 
+/** Printers that answered after the saved address had fallen silent; somebody has to say which one is the till's. */
+export interface RediscoveryCandidates {
+  candidates: readonly DiscoveredPrinter[]
+  savedIp: string
+  port: number
+}
+
+export type IpRediscoveredListener = (newIp: string, oldIp: string, port: number, mac?: string) => void
+
 /**
  * A screen's own link to a receipt printer. Nothing here throws: what failed answers false or nothing, and `error` says
  * why. The object stays the same and its state is the present one whenever it is read, also after an await.
@@ -49,12 +58,22 @@ export interface FiscalPrinter {
   readonly error: string | null
   readonly isConnected: boolean
   readonly isConnecting: boolean
+  readonly isReconnecting: boolean
   readonly isPrinting: boolean
   readonly isScanning: boolean
   readonly scanProgress: ScanProgress | null
   /** what the last scan has found, while it runs too */
   readonly discoveredPrinters: readonly DiscoveredPrinter[]
+  /** a lost link is sought again by itself */
+  readonly autoReconnectEnabled: boolean
+  readonly rediscoveryCandidates: RediscoveryCandidates | null
   clearError: () => void
+  clearRediscoveryCandidates: () => void
+  setAutoReconnectEnabled: (isEnabled: boolean) => void
+  /** By it the printer is known again at another address. */
+  setSavedMac: (mac: string | null) => void
+  /** Told once the link has moved to the only printer that answered elsewhere. */
+  setOnIpRediscovered: (listener: IpRediscoveredListener | null) => void
   /** The model that later connections, printouts and scans are made for. */
   setModel: (modelId: string) => void
   connect: (ip: string, port: number) => Promise<boolean>
@@ -63,6 +82,9 @@ export interface FiscalPrinter {
   printReceipt: (receipt: ReceiptPrintOptions, tries?: number) => Promise<PrintResult>
   printNonFiscal: (lines: readonly NonFiscalLine[]) => Promise<boolean>
   openDrawer: () => Promise<void>
+  printDailyReport: () => Promise<boolean>
+  /** month: 1 to 12 */
+  printMonthlyReport: (year: number, month: number, isSummary?: boolean) => Promise<boolean>
   testConnection: (ip: string, port: number) => Promise<ConnectionTest>
   /** Without a port, those of the known makers; without a subnet ("192.168.8"), those that the device is in. */
   scanForPrinters: (port?: number, subnet?: string) => Promise<DiscoveredPrinter[]>
@@ -78,11 +100,18 @@ function unreachable(): FiscalPrinter {
     },
     isConnected: false,
     isConnecting: false,
+    isReconnecting: false,
     isPrinting: false,
     isScanning: false,
     scanProgress: null,
     discoveredPrinters: [],
+    autoReconnectEnabled: false,
+    rediscoveryCandidates: null,
     clearError: () => (error = null),
+    clearRediscoveryCandidates: () => {},
+    setAutoReconnectEnabled: () => {},
+    setSavedMac: () => {},
+    setOnIpRediscovered: () => {},
     setModel: () => {},
     async connect(ip) {
       if (!ip) error = 'Nie podano adresu IP drukarki'
@@ -100,6 +129,14 @@ function unreachable(): FiscalPrinter {
       return false
     },
     async openDrawer() {},
+    async printDailyReport() {
+      error = 'Drukowanie raportu wymaga aplikacji natywnej'
+      return false
+    },
+    async printMonthlyReport() {
+      error = 'Drukowanie raportu wymaga aplikacji natywnej'
+      return false
+    },
     testConnection: async (ip, port) => ({
       ip,
       port,

@@ -3,6 +3,7 @@ import { useAuth } from '@/auth'
 import { useNetworkStatus } from '@/core/network'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
+import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
 import { firstSection, sale, saleRules } from '../cart/state'
 import { useSaleInProgress } from '../cart/useSaleInProgress'
 import type { SaleStartData } from '../records/startData'
@@ -31,6 +32,7 @@ export interface TillContextValue {
 /** What the till is connected to. It changes by itself, so only those who show or use it should ask. */
 export interface Devices {
   network: ReturnType<typeof useNetworkStatus>
+  printer: FiscalPrinter
 }
 
 const TillContext = createContext<TillContextValue | null>(null)
@@ -55,6 +57,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
   const { activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId || null)
   const network = useNetworkStatus(useScreen(({ checkoutOpen }) => (checkoutOpen ? 5000 : 30_000)))
+  const printer = useFiscalPrinter()
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
   const {
@@ -104,7 +107,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
 
   return (
     <TillContext value={value}>
-      <DevicesContext value={{ network }}>{children}</DevicesContext>
+      <DevicesContext value={{ network, printer }}>{children}</DevicesContext>
     </TillContext>
   )
 }
