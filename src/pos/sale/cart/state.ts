@@ -1,6 +1,8 @@
 import { createStore, useStore } from '@/core/store'
+import type { PaymentTerminal } from '@/pos/terminals'
 import type { CartLine } from '../records/cartLine'
 import { type ChargeLinks, chargeLinksOf } from '../records/charges'
+import type { OrderPaymentInput } from '../records/orderPayload'
 import { type LoyaltyRewardTerms, type SaleAmounts, saleAmounts } from '../records/saleAmounts'
 import type { SaleDiscount } from '../records/startData'
 import { remember } from './remember'
@@ -75,13 +77,30 @@ export interface DeliveryOrderMeta {
   totalAmount: number | null
 }
 
-/** What a terminal has charged for this sale and no order holds yet: a refused order must not charge it again. */
-export interface ChargedPayment {
+/** A delivery that the restaurant makes itself. */
+export interface OwnDeliveryInfo {
+  customerName: string
+  customerPhone: string
+  deliveryAddress: string
+  deliveryInstructions: string
+}
+
+/** A call of a card terminal, written down before it is made. */
+export interface TerminalCharge {
   kind: 'CARD' | 'BLIK_PAYMENT'
   amount: number
+  /** the parts of the sale's payment that it pays */
+  parts: readonly OrderPaymentInput[]
+  /** of the call */
+  key: string
+  provider: PaymentTerminal['provider']
+}
+
+/** What a terminal has charged for this sale and no order holds yet: a refused order must not charge it again. */
+export interface ChargedPayment extends TerminalCharge {
   transactionId: string | null
   /** for below the receipt */
-  printout: string[]
+  printout: readonly string[]
 }
 
 /** The sale in progress. All of it survives a reload. */
@@ -119,13 +138,14 @@ export interface SaleState {
 
   deliveryOrderRowId: string | null
   deliveryMeta: DeliveryOrderMeta | null
+  ownDelivery: OwnDeliveryInfo | null
 
   /** the key of a checkout or a kitchen send whose outcome is not known yet: the next attempt goes under it */
   checkoutKey: string | null
   kitchenKey: string | null
   chargedPayments: readonly ChargedPayment[]
-  /** the terminal left the outcome of the last payment open */
-  terminalRecheck: boolean
+  /** the call of a terminal whose outcome is not known */
+  openCharge: TerminalCharge | null
 }
 
 /** What a branch's settings and catalogue say about new lines. */
@@ -158,12 +178,12 @@ export const noLines = {
   splitSelection: [],
   deliveryOrderRowId: null,
   deliveryMeta: null,
+  ownDelivery: null,
   platformSource: null,
   loyaltyCustomer: null,
   loyaltyReward: null,
   checkoutKey: null,
   kitchenKey: null,
-  terminalRecheck: false,
 } satisfies Partial<SaleState>
 
 export const emptySale: SaleState = {
@@ -181,6 +201,7 @@ export const emptySale: SaleState = {
   privateBuyer: { fullName: '', street: '', postalCode: '', city: '' },
   locatorNumber: '',
   chargedPayments: [],
+  openCharge: null,
 }
 
 export const sale = createStore<SaleState>(emptySale)

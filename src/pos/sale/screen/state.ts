@@ -1,5 +1,6 @@
 import type { Row } from '@/core/client/tables'
 import { createStore, useStore } from '@/core/store'
+import type { ReceiptPrintOptions } from '@/pos/fiscal'
 
 /** Where this device sells: the station's printer prints, its reports count. */
 export type Station = Row<'pos_terminals'>
@@ -14,6 +15,17 @@ export interface MissingReceiptAlert {
   createdAt: string
   /** how many more such orders wait */
   remaining: number
+}
+
+/** A receipt that did not print; its sale is stored, or waits on the device. */
+export interface ReceiptPrintFailure {
+  orderId: string
+  errorMessage: string
+  receipt: ReceiptPrintOptions
+  /** printed after the receipt, unless the printer does it itself */
+  orderNumber: number | null
+  opensCashDrawer: boolean
+  isOffline: boolean
 }
 
 export interface IssuedInvoice {
@@ -52,6 +64,7 @@ export interface ScreenState {
   pendingSheetOpen: boolean
 
   missingReceipt: MissingReceiptAlert | null
+  receiptPrintError: ReceiptPrintFailure | null
   issuedInvoice: IssuedInvoice | null
   /** the tables come next, once the invoice's dialog is closed */
   navigateAfterInvoice: boolean
@@ -75,6 +88,7 @@ const initialState: ScreenState = {
   deliveryLoaderOpen: false,
   pendingSheetOpen: false,
   missingReceipt: null,
+  receiptPrintError: null,
   issuedInvoice: null,
   navigateAfterInvoice: false,
 }
