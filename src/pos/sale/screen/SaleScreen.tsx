@@ -1,5 +1,6 @@
 import { CartPanel } from '../cart/CartPanel'
 import { Choosing } from '../choosing/Choosing'
+import { SaleEffects } from '../effects/SaleEffects'
 import { TopBar } from './bar/TopBar'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
@@ -18,6 +19,7 @@ export function SaleScreen() {
       </div>
       <CartPanel onSendToKitchen={() => undefined} />
       <Choosing />
+      <SaleEffects />
     </div>
   )
 }

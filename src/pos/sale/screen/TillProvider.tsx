@@ -4,6 +4,7 @@ import { useNetworkStatus } from '@/core/network'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
+import { type CustomerDisplayNews, useCustomerDisplayBroadcast } from '@/pos/floor'
 import { firstSection, sale, saleRules } from '../cart/state'
 import { useSaleInProgress } from '../cart/useSaleInProgress'
 import type { SaleStartData } from '../records/startData'
@@ -33,6 +34,8 @@ export interface TillContextValue {
 export interface Devices {
   network: ReturnType<typeof useNetworkStatus>
   printer: FiscalPrinter
+  /** shows something on the screen that the guest looks at */
+  sendToDisplay: (news: CustomerDisplayNews) => void
 }
 
 const TillContext = createContext<TillContextValue | null>(null)
@@ -60,6 +63,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
   const printer = useFiscalPrinter()
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
+  const { sendMessage: sendToDisplay } = useCustomerDisplayBroadcast(branchId || null, 'sender', userId)
   const {
     data: startData,
     charges,
@@ -107,7 +111,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
 
   return (
     <TillContext value={value}>
-      <DevicesContext value={{ network, printer }}>{children}</DevicesContext>
+      <DevicesContext value={{ network, printer, sendToDisplay }}>{children}</DevicesContext>
     </TillContext>
   )
 }

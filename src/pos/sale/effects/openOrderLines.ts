@@ -1,0 +1,125 @@
+import { backendClient } from '@/core/client/backendClient'
+import { fetchRows } from '@/core/queries'
+import { round2 } from '@/core/money'
+import type { KitchenSection } from '../cart/state'
+import type { CartLine } from '../records/cartLine'
+
+const readLines = (orderId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_order_items')
+      .select([
+        'id',
+        'pos_product_id',
+        'set_id',
+        'set_selections',
+        'variant_id',
+        'variant_path',
+        'variant_path_names',
+        'variant_path_prices',
+        'product_name',
+        'variant_name',
+        'quantity',
+        'weight',
+        'unit_price',
+        'total_price',
+        'deposit_total',
+        'vat_rate',
+        'exclude_from_fiscal',
+        'course_number',
+        'section_number',
+        'section_name',
+        'plate_group',
+        'notes',
+        'paid_at',
+        { pos_order_item_addons: ['addon_id', 'addon_name', 'quantity', 'unit_price', 'total_price', 'vat_rate'] },
+        { pos_order_item_deposits: ['deposit_type_id', 'deposit_name', 'quantity', 'unit_amount', 'total_amount'] },
+        {
+          pos_order_item_sup_fees: [
+            'sup_packaging_id',
+            'packaging_name',
+            'quantity',
+            'unit_price',
+            'total_price',
+            'include_in_price',
+          ],
+        },
+      ])
+      .eq('order_id', orderId)
+      .order('id'),
+  )
+
+export type StoredLine = Awaited<ReturnType<typeof readLines>>[number]
+
+/** A stored line on the bill. It costs what it cost when it was ordered. */
+export function toCartLine(line: StoredLine): CartLine {
+  const vat_rate = line.vat_rate ?? 23
+  const fees = line.pos_order_item_sup_fees
+  const charged = fees.filter((fee) => !fee.include_in_price).map((fee) => fee.total_price)
+  const { pos_order_item_deposits: deposits } = line
+  return {
+    product_id: line.set_id ?? line.pos_product_id,
+    product_name: line.product_name,
+    is_set: line.set_id !== null,
+    ...(line.set_selections && { set_selections: line.set_selections }),
+    variant_id: line.variant_id,
+    variant_name: line.variant_name,
+    variant_path: line.variant_path ?? (line.variant_id ? [line.variant_id] : []),
+    variant_path_names: line.variant_path_names ?? line.variant_name,
+    variant_path_prices: line.variant_path_prices,
+    variant_price: line.unit_price,
+    quantity: line.quantity,
+    ...(line.weight && { weight: line.weight }),
+    total_price: line.total_price,
+    vat_rate,
+    inventory_product_id: null,
+    inventory_deduction_qty: null,
+    addons: line.pos_order_item_addons.map((addon) => ({
+      addon_id: addon.addon_id,
+      name: addon.addon_name,
+      quantity: addon.quantity,
+      unit_price: addon.unit_price,
+      total_price: addon.total_price,
+      free_quantity: 0,
+      vat_rate: addon.vat_rate ?? vat_rate,
+      inventory_product_id: null,
+      inventory_deduction_qty: null,
+    })),
+    ...(fees.length > 0 && {
+      sup_items: fees.map(({ sup_packaging_id, ...fee }) => ({
+        ...fee,
+        packaging_id: sup_packaging_id ?? '',
+        vat_rate,
+        is_optional: false,
+      })),
+      sup_total: round2(charged.reduce((sum, amount) => sum + amount, 0)),
+    }),
+    ...(line.deposit_total > 0 && {
+      deposit_items: deposits.map((deposit) => ({ ...deposit, deposit_type_id: deposit.deposit_type_id ?? '' })),
+      deposit_total: line.deposit_total,
+    }),
+    ...(line.exclude_from_fiscal && { exclude_from_fiscal: true }),
+    course_number: line.course_number || 1,
+    section_number: line.section_number || 1,
+    section_name: line.section_name,
+    plate_group: line.plate_group,
+    ...(line.notes && { notes: line.notes }),
+    isSentToKitchen: true,
+    orderItemId: line.id,
+    isPaid: line.paid_at !== null,
+  }
+}
+
+export const readOpenOrder = async (orderId: string): Promise<CartLine[]> => (await readLines(orderId)).map(toCartLine)
+
+/** The rounds that the lines belong to, by their numbers. */
+export function sectionsOf(
+  lines: readonly Pick<CartLine, 'section_number' | 'section_name'>[],
+  defaultSectionName: string,
+): KitchenSection[] {
+  const numbers = [...new Set(lines.map(({ section_number }) => section_number || 1))].toSorted((a, b) => a - b)
+  return numbers.map((number) => {
+    const named = lines.find((line) => (line.section_number || 1) === number && line.section_name)
+    return { number, name: named?.section_name ?? `${defaultSectionName} ${number}` }
+  })
+}

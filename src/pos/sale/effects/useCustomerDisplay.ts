@@ -1,0 +1,55 @@
+import { useEffect } from 'react'
+import type { CustomerDisplayNews } from '@/pos/floor'
+import { amountsOf, linesToPay, sale, type SaleState } from '../cart/state'
+import { unitPriceOf } from '../records/cartLine'
+
+const PAUSE_MS = 100
+
+function newsOf(state: SaleState): CustomerDisplayNews {
+  const { selectedDiscount } = state
+  if (state.cart.length === 0) return { type: 'idle' }
+  const { payNow } = amountsOf(state)
+  return {
+    type: 'cart_update',
+    items: linesToPay(state).map((line) => ({
+      product_name: line.product_name,
+      variant_name: line.variant_name,
+      variant_path_names: line.variant_path_names ?? null,
+      quantity: line.quantity,
+      unit_price: unitPriceOf(line),
+      total_price: line.total_price,
+      addons: line.addons.map(({ name, quantity, unit_price, total_price }) => ({
+        name,
+        quantity,
+        unit_price,
+        total_price,
+      })),
+    })),
+    total: payNow.amount,
+    ...(selectedDiscount && { discount_name: selectedDiscount.name }),
+    ...(payNow.discount > 0 && { discount_amount: payNow.discount }),
+  }
+}
+
+/** The guest's screen follows the bill, a moment after the cashier's. */
+export function useCustomerDisplay(branchId: string, send: (news: CustomerDisplayNews) => void): void {
+  useEffect(() => {
+    if (!branchId) return
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let shown: unknown
+    const show = () => {
+      timer = undefined
+      const state = sale.get()
+      // the same record until a line, a discount or the choice of lines changes
+      const amounts = amountsOf(state)
+      if (amounts !== shown) send(newsOf(state))
+      shown = amounts
+    }
+    show()
+    const stop = sale.subscribe(() => (timer ??= setTimeout(show, PAUSE_MS)))
+    return () => {
+      stop()
+      clearTimeout(timer)
+    }
+  }, [branchId, send])
+}

@@ -1,0 +1,41 @@
+import { useEffect } from 'react'
+import { notify } from '@/core/ui'
+import { replaceCart } from '../cart/lines'
+import { sale, useSale } from '../cart/state'
+import { useDevices, useTill } from '../screen/TillProvider'
+import { readOpenOrder, sectionsOf } from './openOrderLines'
+
+/** Puts the stored lines of the open order before those that only this till knows. */
+async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string): Promise<void> {
+  const isWanted = () =>
+    sale.get().existingOrderId === orderId && !sale.get().cart.some(({ orderItemId }) => orderItemId)
+  if (!isWanted()) return
+  try {
+    const stored = await readOpenOrder(orderId)
+    if (stored.length === 0 || !isWanted()) return
+    const { cart, activeSection } = sale.get()
+    replaceCart([...stored, ...cart])
+    const sections = sectionsOf(sale.get().cart, defaultSectionName)
+    const isThere = sections.some(({ number }) => number === activeSection)
+    sale.set({ sections, activeSection: isThere ? activeSection : sections.at(-1)!.number })
+
+    const paid = stored.filter(({ isPaid }) => isPaid).length
+    const description =
+      paid > 0 && paid < stored.length
+        ? `${stored.length - paid} nieopłaconych, ${paid} już opłaconych`
+        : `${stored.length} pozycji w koszyku`
+    notify.info('Wczytano otwarte zamówienie', { description })
+  } catch (error) {
+    console.warn('Could not load order items:', error)
+  }
+}
+
+/** A bill that goes on shows what is already on it, as soon as the backend can say. */
+export function useOpenOrder(): void {
+  const { organizationId, defaultSectionName } = useTill()
+  const { isBackendReachable } = useDevices().network
+  const orderId = useSale((state) => state.existingOrderId)
+  useEffect(() => {
+    if (orderId && organizationId && isBackendReachable) void loadOpenOrderIntoCart(orderId, defaultSectionName)
+  }, [orderId, organizationId, isBackendReachable, defaultSectionName])
+}

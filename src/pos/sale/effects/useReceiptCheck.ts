@@ -1,0 +1,45 @@
+import { useCallback, useEffect, useRef } from 'react'
+import { findPlugin } from '@/core/native'
+import { screen, useScreen } from '../screen/state'
+import { useTill } from '../screen/TillProvider'
+import { checkUnprintedReceipts } from './checkUnprintedReceipts'
+
+declare module '@/core/native/plugins' {
+  interface AppEvents {
+    appStateChange: { isActive: boolean }
+  }
+}
+
+const REST_MS = 60_000
+
+/** Looks for receipts that never came out: at the start, and whenever somebody comes back to the till. */
+export function useReceiptCheck(): void {
+  const { branchId, organizationId } = useTill()
+  const stationId = useScreen(({ selectedStation: station }) =>
+    station?.printer_ip || station?.printer_mac ? station.id : null,
+  )
+  const last = useRef({ place: '', time: 0 })
+
+  const check = useCallback(() => {
+    if (!branchId || !organizationId || !stationId || screen.get().checkoutOpen) return
+    const place = `${branchId}:${stationId}`
+    if (last.current.place === place && Date.now() - last.current.time < REST_MS) return
+    last.current = { place, time: Date.now() }
+    void checkUnprintedReceipts(branchId)
+  }, [branchId, organizationId, stationId])
+
+  useEffect(() => {
+    check()
+    const onVisible = () => {
+      if (document.visibilityState === 'visible') check()
+    }
+    document.addEventListener('visibilitychange', onVisible)
+    const listening = findPlugin('App')
+      ?.addListener('appStateChange', ({ isActive }) => isActive && check())
+      .catch(() => undefined)
+    return () => {
+      document.removeEventListener('visibilitychange', onVisible)
+      void listening?.then((subscription) => subscription?.remove())
+    }
+  }, [check])
+}
