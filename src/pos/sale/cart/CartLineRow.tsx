@@ -45,10 +45,21 @@ export const CartLineRow = memo(function CartLineRow({
       {marks.length > 0 && <p>{marks.join(' · ')}</p>}
     </>
   )
-  if (isFixed(line)) return <div className="k-line">{content}</div>
+  if (isFixed(line))
+    return (
+      <div className="k-line" data-line={line.lineId}>
+        {content}
+      </div>
+    )
   return (
     <>
-      <button type="button" className="k-line" aria-expanded={shows !== null} onClick={() => toggleLine(line.lineId)}>
+      <button
+        type="button"
+        className="k-line"
+        data-line={line.lineId}
+        aria-expanded={shows !== null}
+        onClick={() => toggleLine(line.lineId)}
+      >
         {content}
       </button>
       {shows === 'quantity' && <QuantityChoice line={line} />}

@@ -4,38 +4,36 @@ import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { screen, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
+import { CartActions } from './CartActions'
 import { CartHeader } from './CartHeader'
 import { CartLines } from './CartLines'
 import { CartTotals } from './CartTotals'
 import { DeliveryBanner } from './DeliveryBanner'
-import { openCheckout } from './openCheckout'
 import { SectionBar } from './SectionBar'
 import { useSale } from './state'
+import { useLineDrag } from './useLineDrag'
 
 /** The bill: it hangs beside the tiles, also while somebody pays. On a phone its end lies below them. */
 export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown }) {
   const { t } = useLanguage()
-  const { tableService, startData } = useTill()
-  const hasTable = useSale((sale) => sale.tableId !== null)
+  const { tableService } = useTill()
   const isEmpty = useSale((sale) => sale.cart.length === 0)
-  const isProcessing = useScreen((state) => state.isProcessing)
   const isWhole = useScreen((state) => state.mobileCartOpen)
-  const pay = () => openCheckout(startData.payment_methods)
 
   const body = useRef<HTMLDivElement>(null)
   const openLine = useSale((sale) => sale.openLine)
-  const lineCount = useSale((sale) => sale.cart.length)
-  const known = useRef(lineCount)
+  const newest = useSale((sale) => sale.cart.at(-1)?.lineId)
   useLayoutEffect(() => {
-    // what was just added stands at the end
-    if (lineCount > known.current) body.current!.scrollTop = body.current!.scrollHeight
-    known.current = lineCount
-  }, [lineCount, openLine])
+    const line = body.current!.querySelector(`[data-line="${openLine?.lineId ?? newest}"]`)
+    const controls = line?.nextElementSibling?.matches('.k-line__more') ? line.nextElementSibling : null
+    line?.scrollIntoView({ block: 'nearest' })
+    controls?.scrollIntoView({ block: 'nearest' })
+  }, [openLine, newest])
 
   return (
     <section className="k-bill" aria-label={t('pos.cart')}>
       <CartHeader />
-      <div className="k-bill__body" ref={body}>
+      <div className="k-bill__body" ref={body} {...useLineDrag()}>
         {!isEmpty && (
           <Button
             variant="plain"
@@ -52,22 +50,7 @@ export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown 
       </div>
       <footer className="k-bill__foot">
         <CartTotals />
-        <div className="k-bill__go">
-          {hasTable ? (
-            <>
-              <Button disabled={isEmpty || isProcessing} onClick={onSendToKitchen}>
-                Wyślij do kuchni
-              </Button>
-              <Button variant="primary" disabled={isEmpty} onClick={pay}>
-                Zapłać i zamknij rachunek
-              </Button>
-            </>
-          ) : (
-            <Button variant="primary" className="col-span-2" disabled={isEmpty} onClick={pay}>
-              {t('pos.checkout')}
-            </Button>
-          )}
-        </div>
+        <CartActions onSendToKitchen={onSendToKitchen} />
       </footer>
     </section>
   )

@@ -4,7 +4,7 @@ import { Button, formatMoney, IconButton, Select, TextInput } from '@/core/ui'
 import { useTill } from '../screen/TillProvider'
 import { LineCharges } from './LineCharges'
 import { LinePriceDialog } from './LinePriceDialog'
-import { removeCartLine, setLineNotes } from './lines'
+import { removeCartLine, setLineNotes, setLineQuantity } from './lines'
 import { QuantityStepper } from './QuantityStepper'
 import { sectionOf, setLineRound, ungroupPlate } from './sections'
 import { type SaleLine, useSale } from './state'
@@ -22,7 +22,9 @@ export function LineControls({ line }: { line: SaleLine }) {
   return (
     <div className="k-line__more">
       <div className="k-round__tools">
-        {!line.weight && <QuantityStepper line={line} />}
+        {!line.weight && (
+          <QuantityStepper quantity={line.quantity} onChange={(quantity) => setLineQuantity(lineId, quantity)} />
+        )}
         <IconButton icon={GripVertical} label="Przesuń" variant="quiet" data-grip={lineId} className="touch-none" />
         <IconButton icon={Trash2} label="Usuń" variant="quiet" onClick={() => removeCartLine(lineId)} />
       </div>

@@ -1,11 +1,15 @@
 import { Minus, Plus } from 'lucide-react'
 import { useState } from 'react'
-import { IconButton, NumberInput } from '@/core/ui'
-import { MAX_QUANTITY, setLineQuantity } from './lines'
-import type { SaleLine } from './state'
+import { Button, IconButton, NumberInput } from '@/core/ui'
+import { MAX_QUANTITY } from './lines'
+
+interface QuantityProps {
+  quantity: number
+  onChange: (quantity: number) => void
+}
 
 /** One more, one less, or a number. */
-export function QuantityStepper({ line: { lineId, quantity } }: { line: SaleLine }) {
+export function QuantityStepper({ quantity, onChange }: QuantityProps) {
   const [isEmpty, setIsEmpty] = useState(false)
   return (
     <>
@@ -14,7 +18,7 @@ export function QuantityStepper({ line: { lineId, quantity } }: { line: SaleLine
         label="Mniej"
         variant="quiet"
         disabled={quantity <= 1}
-        onClick={() => setLineQuantity(lineId, quantity - 1)}
+        onClick={() => onChange(quantity - 1)}
       />
       <NumberInput
         aria-label="Ilość"
@@ -23,7 +27,7 @@ export function QuantityStepper({ line: { lineId, quantity } }: { line: SaleLine
         value={isEmpty ? null : quantity}
         onValueChange={(typed) => {
           setIsEmpty(typed === null)
-          setLineQuantity(lineId, typed ?? 1)
+          onChange(Math.min(Math.max(typed ?? 1, 1), MAX_QUANTITY))
         }}
         onBlur={() => setIsEmpty(false)}
       />
@@ -32,8 +36,20 @@ export function QuantityStepper({ line: { lineId, quantity } }: { line: SaleLine
         label="Więcej"
         variant="quiet"
         disabled={quantity >= MAX_QUANTITY}
-        onClick={() => setLineQuantity(lineId, quantity + 1)}
+        onClick={() => onChange(quantity + 1)}
       />
     </>
   )
 }
+
+export const UsualQuantities = ({ quantity, onChange }: QuantityProps) =>
+  [1, 2, 3, 4, 5].map((pieces) => (
+    <Button
+      key={pieces}
+      aria-pressed={quantity === pieces}
+      data-pressed={quantity === pieces ? '' : undefined}
+      onClick={() => onChange(pieces)}
+    >
+      {pieces}
+    </Button>
+  ))

@@ -6,9 +6,10 @@ export const MAX_QUANTITY = 9999
 
 let lastId = 0
 
-function numbered(lines: readonly CartLine[]): SaleLine[] {
+/** Lines that were on the bill before keep their numbers. */
+function numbered(lines: readonly (CartLine | SaleLine)[]): SaleLine[] {
   lastId = sale.get().cart.reduce((highest, { lineId }) => Math.max(highest, lineId), lastId)
-  return lines.map((line) => ({ ...line, lineId: ++lastId }))
+  return lines.map((line) => ('lineId' in line ? line : { ...line, lineId: ++lastId }))
 }
 
 /** Lines on which something is charged for what they hold now, with the sum to match. */

@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
 import { round2 } from '@/core/money'
 import { Button, formatMoney } from '@/core/ui'
+import { QuantityStepper, UsualQuantities } from '../cart/QuantityStepper'
 import { AddonsStep } from './AddonsStep'
 import {
   begin,
@@ -15,7 +16,6 @@ import {
   stepsOf,
 } from './configuration'
 import { CountsStep } from './CountsStep'
-import { QuantityStep } from './QuantityStep'
 import { VariantStep } from './VariantStep'
 import { WeightStep } from './WeightStep'
 
@@ -55,7 +55,7 @@ export function VariantConfigurator({
     if (isDone) onComplete(resultsOf(offer, now))
   }, [isDone]) // eslint-disable-line react/exhaustive-deps -- once, when it opens
   useLayoutEffect(() => {
-    body.current?.scrollTo({ top: 0 })
+    body.current?.closest('[role=dialog]')?.scrollTo({ top: 0 })
   }, [now.position])
   if (!step) return null
 
@@ -69,6 +69,7 @@ export function VariantConfigurator({
     else onCancel()
   }
   const finish = () => onComplete(results)
+  const setQuantity = (quantity: number) => setNow({ ...now, quantity })
   const next = () => go({ ...now, position: now.position + 1 })
   const isFirst = now.position === 0
   const canFinishNow = step.of === 'addons' && steps[now.position + 1]?.of === 'quantity'
@@ -76,7 +77,7 @@ export function VariantConfigurator({
   return (
     <div className="k-choosing">
       <h3>{titleOf(step)}</h3>
-      <div ref={body} className="k-choosing__body">
+      <div ref={body}>
         {step.of === 'variant' && (
           <VariantStep
             step={step}
@@ -104,7 +105,14 @@ export function VariantConfigurator({
           <AddonsStep addons={step.options} chosen={now.addons} onChange={(addons) => setNow({ ...now, addons })} />
         )}
         {step.of === 'quantity' && (
-          <QuantityStep quantity={now.quantity} onChange={(quantity) => setNow({ ...now, quantity })} />
+          <div className="grid max-w-100 gap-2">
+            <div className="flex gap-2">
+              <QuantityStepper quantity={now.quantity} onChange={setQuantity} />
+            </div>
+            <div className="k-strip">
+              <UsualQuantities quantity={now.quantity} onChange={setQuantity} />
+            </div>
+          </div>
         )}
       </div>
       <footer className="k-actions">

@@ -1,0 +1,37 @@
+import { useLanguage } from '@/core/texts'
+import { Button } from '@/core/ui'
+import { connectPrinter } from '../effects/usePrinterLink'
+import { screen, useScreen } from '../screen/state'
+import { useDevices, useTill } from '../screen/TillProvider'
+import { sale, useSale } from './state'
+
+/** The ways out of the bill: to the kitchen, and to the till's drawer. */
+export function CartActions({ onSendToKitchen }: { onSendToKitchen: () => unknown }) {
+  const { t } = useLanguage()
+  const { payment_methods } = useTill().startData
+  const { printer } = useDevices()
+  const hasTable = useSale((state) => state.tableId !== null)
+  const isEmpty = useSale((state) => state.cart.length === 0)
+  const isProcessing = useScreen((state) => state.isProcessing)
+
+  const openCheckout = () => {
+    // a delivery platform's order is paid by the platform
+    const platformMethod = sale.get().deliveryMeta && payment_methods.find((method) => method.is_delivery_platform)
+    if (platformMethod) sale.set({ paymentMethodCode: platformMethod.code })
+    screen.set({ mobileCartOpen: false, checkoutOpen: true })
+    if (!printer.isConnected) void connectPrinter(printer, screen.get().selectedStation)
+  }
+
+  return (
+    <div className="k-bill__go">
+      {hasTable && (
+        <Button disabled={isEmpty || isProcessing} onClick={onSendToKitchen}>
+          Wyślij do kuchni
+        </Button>
+      )}
+      <Button variant="primary" disabled={isEmpty} onClick={openCheckout}>
+        {hasTable ? 'Zapłać i zamknij rachunek' : t('pos.checkout')}
+      </Button>
+    </div>
+  )
+}
