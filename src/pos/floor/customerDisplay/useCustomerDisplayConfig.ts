@@ -131,6 +131,8 @@ export function useCustomerDisplayConfig(branchId: string | null, organizationId
     media,
     logoDisplayUrl: config?.logo_signed_url || config?.logo_url || null,
     isLoading: configQuery.isLoading || mediaQuery.isLoading,
+    /** tells a set-up that could not be read from a branch that has none */
+    reading: config ? mediaQuery : configQuery,
     /** Saves these columns; the first save makes the set-up. */
     updateConfig: update.mutateAsync,
     isUpdating: update.isPending,

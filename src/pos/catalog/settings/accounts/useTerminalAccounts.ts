@@ -3,8 +3,10 @@ import { backendClient } from '@/core/client/backendClient'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { toast } from '@/core/ui'
 
-const tellFailure = (otherwise: string) => (error: unknown) =>
-  toast({ title: 'Błąd', description: failureText(error) || otherwise, variant: 'destructive' })
+const tellFailure = (otherwise: string) => (error: unknown) => {
+  const text = failureText(error) || otherwise
+  toast({ title: 'Błąd', description: text.charAt(0).toUpperCase() + text.slice(1), variant: 'destructive' })
+}
 
 export const useTerminalAccounts = (organizationId: string) =>
   useQuery({

@@ -94,7 +94,7 @@ export function CustomerDisplayMediaList({
           const name = `${item.media_type === 'image' ? 'Zdjęcie' : 'Wideo'} #${place + 1}`
           return (
             <li
-              key={item.id}
+              key={place} // the keys that move a row stay with its place
               ref={isCarried ? carried : undefined}
               className={cx(
                 'flex items-center gap-3 border-b border-line bg-sheet',

@@ -13,6 +13,7 @@ import {
   Field,
   Form,
   FormField,
+  Loaded,
   NumberInput,
   Select,
   SkeletonLines,
@@ -59,122 +60,122 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
   })
   const link = displayLink(window.location.origin, organizationId, branchId)
 
-  if (display.isLoading)
-    return (
-      <DialogContent>
-        <DialogHeader>
-          <DialogTitle>Ładowanie konfiguracji...</DialogTitle>
-        </DialogHeader>
-        <SkeletonLines lines={6} />
-      </DialogContent>
-    )
   return (
     <DialogContent size="large">
       <DialogHeader>
-        <DialogTitle>Konfiguracja ekranu klienta</DialogTitle>
+        <DialogTitle>{display.isLoading ? 'Ładowanie konfiguracji...' : 'Konfiguracja ekranu klienta'}</DialogTitle>
       </DialogHeader>
-      <Form
-        form={form}
-        className="max-w-none"
-        onSubmit={(setup) => {
-          // from now on it follows what is stored
-          form.reset(setup)
-          display.updateConfig(setup).catch(() => undefined)
-          onClose()
-        }}
-      >
-        <FormField form={form} name="is_enabled" help="Aktywuj wyświetlacz dla klientów">
-          {(field) => <Switch {...field} label="Włącz ekran klienta" />}
-        </FormField>
-        <FormField form={form} name="idle_mode" label="Tryb bezczynności">
-          {(field) => <Select {...field} options={[...IDLE_MODES]} />}
-        </FormField>
-        <LogoField
-          branchId={branchId}
-          organizationId={organizationId}
-          url={display.logoDisplayUrl}
-          onStored={display.updateConfig}
-        />
-        <FormField form={form} name="greeting_text" label="Tekst powitalny">
-          {(field) => <TextInput {...field} placeholder="Witamy!" />}
-        </FormField>
-        <FormField form={form} name="background_theme" label="Motyw kolorystyczny" help={DISPLAY_THEMES[theme].label}>
-          {(field) => <Swatches {...field} options={THEMES} />}
-        </FormField>
-        {theme === 'custom' && (
-          <>
-            <div className="grid gap-x-3 gap-y-5 sm:grid-cols-2">
-              <FormField form={form} name="custom_bg_color" label="Kolor tła">
-                {(field) => <ColourInput {...field} value={field.value ?? ''} />}
-              </FormField>
-              <FormField form={form} name="custom_text_color" label="Kolor czcionki">
-                {(field) => <ColourInput {...field} value={field.value ?? ''} />}
-              </FormField>
-            </div>
-            <p className="rounded-md px-4 py-3 text-center font-semibold" style={{ background, color: text }}>
-              Podgląd kolorów
-            </p>
-          </>
-        )}
-        {mode !== 'logo' && (
-          <>
-            <FormField form={form} name="slide_duration_seconds" label="Czas wyświetlania slajdu (sekundy)">
+      <Loaded<unknown> from={display.reading} skeleton={<SkeletonLines lines={6} />}>
+        {() => (
+          <Form
+            form={form}
+            className="max-w-none"
+            onSubmit={(setup) => {
+              // from now on it follows what is stored
+              form.reset(setup)
+              display.updateConfig(setup).catch(() => undefined)
+              onClose()
+            }}
+          >
+            <FormField form={form} name="is_enabled" help="Aktywuj wyświetlacz dla klientów">
+              {(field) => <Switch {...field} label="Włącz ekran klienta" />}
+            </FormField>
+            <FormField form={form} name="idle_mode" label="Tryb bezczynności">
+              {(field) => <Select {...field} options={[...IDLE_MODES]} />}
+            </FormField>
+            <LogoField
+              branchId={branchId}
+              organizationId={organizationId}
+              url={display.logoDisplayUrl}
+              onStored={display.updateConfig}
+            />
+            <FormField form={form} name="greeting_text" label="Tekst powitalny">
+              {(field) => <TextInput {...field} placeholder="Witamy!" />}
+            </FormField>
+            <FormField
+              form={form}
+              name="background_theme"
+              label="Motyw kolorystyczny"
+              help={DISPLAY_THEMES[theme].label}
+            >
+              {(field) => <Swatches {...field} options={THEMES} />}
+            </FormField>
+            {theme === 'custom' && (
+              <>
+                <div className="grid gap-x-3 gap-y-5 sm:grid-cols-2">
+                  <FormField form={form} name="custom_bg_color" label="Kolor tła">
+                    {(field) => <ColourInput {...field} value={field.value ?? ''} />}
+                  </FormField>
+                  <FormField form={form} name="custom_text_color" label="Kolor czcionki">
+                    {(field) => <ColourInput {...field} value={field.value ?? ''} />}
+                  </FormField>
+                </div>
+                <p className="rounded-md px-4 py-3 text-center font-semibold" style={{ background, color: text }}>
+                  Podgląd kolorów
+                </p>
+              </>
+            )}
+            {mode !== 'logo' && (
+              <>
+                <FormField form={form} name="slide_duration_seconds" label="Czas wyświetlania slajdu (sekundy)">
+                  {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
+                </FormField>
+                {config && (
+                  <CustomerDisplayMediaList
+                    organizationId={organizationId}
+                    configId={config.id}
+                    media={display.media}
+                    onAdd={display.addMediaBatch}
+                    onRemove={display.removeMedia}
+                    onReorder={display.reorderMedia}
+                  />
+                )}
+              </>
+            )}
+            {mode === 'slideshow_info' && (
+              <>
+                <FormField form={form} name="company_info_hours" label="Godziny otwarcia">
+                  {(field) => <Textarea {...field} placeholder={'Pon-Pt: 10:00-22:00\nSob-Nd: 11:00-23:00'} />}
+                </FormField>
+                <FormField form={form} name="company_info_social" label="Social media">
+                  {(field) => <Textarea {...field} placeholder={'FB: @mojarestauracja\nIG: @mojarestauracja'} />}
+                </FormField>
+                <FormField form={form} name="company_info_promotions" label="Promocje">
+                  {(field) => <Textarea {...field} placeholder="Lunch: -20% na dania dnia!" />}
+                </FormField>
+              </>
+            )}
+            <FormField form={form} name="thank_you_text" label="Tekst podziękowania">
+              {(field) => <TextInput {...field} placeholder="Dziękujemy!" />}
+            </FormField>
+            <FormField form={form} name="thank_you_duration_seconds" label="Czas podziękowania (sekundy)">
               {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
             </FormField>
-            {config && (
-              <CustomerDisplayMediaList
-                organizationId={organizationId}
-                configId={config.id}
-                media={display.media}
-                onAdd={display.addMediaBatch}
-                onRemove={display.removeMedia}
-                onReorder={display.reorderMedia}
-              />
-            )}
-          </>
+            <div className="flex items-start gap-2">
+              <Field
+                label="Link do wyświetlacza"
+                help="Otwórz ten link na drugim monitorze lub tablecie"
+                className="min-w-0 flex-1"
+              >
+                <TextInput readOnly value={link} onFocus={(event) => event.target.select()} />
+              </Field>
+              <ButtonLink
+                href={link}
+                target="_blank"
+                rel="noopener"
+                icon={ExternalLink}
+                className="mt-7 max-sm:[&>span]:sr-only"
+              >
+                Otwórz
+              </ButtonLink>
+            </div>
+            <DialogFooter>
+              <Button onClick={onClose}>Anuluj</Button>
+              <SubmitButton busy={isUpdating}>Zapisz zmiany</SubmitButton>
+            </DialogFooter>
+          </Form>
         )}
-        {mode === 'slideshow_info' && (
-          <>
-            <FormField form={form} name="company_info_hours" label="Godziny otwarcia">
-              {(field) => <Textarea {...field} placeholder={'Pon-Pt: 10:00-22:00\nSob-Nd: 11:00-23:00'} />}
-            </FormField>
-            <FormField form={form} name="company_info_social" label="Social media">
-              {(field) => <Textarea {...field} placeholder={'FB: @mojarestauracja\nIG: @mojarestauracja'} />}
-            </FormField>
-            <FormField form={form} name="company_info_promotions" label="Promocje">
-              {(field) => <Textarea {...field} placeholder="Lunch: -20% na dania dnia!" />}
-            </FormField>
-          </>
-        )}
-        <FormField form={form} name="thank_you_text" label="Tekst podziękowania">
-          {(field) => <TextInput {...field} placeholder="Dziękujemy!" />}
-        </FormField>
-        <FormField form={form} name="thank_you_duration_seconds" label="Czas podziękowania (sekundy)">
-          {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
-        </FormField>
-        <div className="flex items-start gap-2">
-          <Field
-            label="Link do wyświetlacza"
-            help="Otwórz ten link na drugim monitorze lub tablecie"
-            className="min-w-0 flex-1"
-          >
-            <TextInput readOnly value={link} onFocus={(event) => event.target.select()} />
-          </Field>
-          <ButtonLink
-            href={link}
-            target="_blank"
-            rel="noopener"
-            icon={ExternalLink}
-            className="mt-7 max-sm:[&>span]:sr-only"
-          >
-            Otwórz
-          </ButtonLink>
-        </div>
-        <DialogFooter>
-          <Button onClick={onClose}>Anuluj</Button>
-          <SubmitButton busy={isUpdating}>Zapisz zmiany</SubmitButton>
-        </DialogFooter>
-      </Form>
+      </Loaded>
     </DialogContent>
   )
 }

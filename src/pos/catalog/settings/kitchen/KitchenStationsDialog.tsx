@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Button, confirm, Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, Dot } from '@/core/ui'
+import { useCatalogueRefresh } from '../../records/changes'
 import { EntryList } from '../entries/EntryList'
 import { EntryRow } from '../entries/EntryRow'
 import { useDeleteEntry, useSaveEntry } from '../entries/useEntryChanges'
@@ -36,6 +37,7 @@ function KitchenStations({ branchId }: { branchId: string }) {
   const entries = stationEntries(branchId)
   const stations = useKitchenStations(branchId)
   const [edited, setEdited] = useState<KitchenStation | 'new' | null>(null)
+  const refresh = useCatalogueRefresh()
   const removal = useDeleteEntry(entries, { done: () => 'Stanowisko usunięte' })
   const place = stations.data?.length ?? 0
 
@@ -49,7 +51,8 @@ function KitchenStations({ branchId }: { branchId: string }) {
       text: 'Produkty przypisane do tego stanowiska stracą przypisanie.',
       action: 'Usuń stanowisko',
     })
-    if (isSure) removal.mutate(id)
+    // products have lost it too
+    if (isSure) removal.mutate(id, { onSuccess: () => void refresh(['pos-products-config']) })
   }
   return (
     <EntryList

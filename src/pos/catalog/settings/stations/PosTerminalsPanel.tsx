@@ -75,8 +75,11 @@ function About({ station }: { station: Station }) {
   const { name, printer_ip, printer_port, auto_print, print_order_number } = station
   return (
     <div className="min-w-0 flex-1 basis-52 wrap-anywhere">
-      <span className="font-semibold">{name}</span> {printer_ip && auto_print && <Badge icon={Printer}>Auto</Badge>}{' '}
-      {printer_ip && print_order_number && <Badge>Nr zam.</Badge>}
+      <p className="flex flex-wrap items-center gap-x-3">
+        <span className="font-semibold">{name}</span>
+        {printer_ip && auto_print && <Badge icon={Printer}>Auto</Badge>}
+        {printer_ip && print_order_number && <Badge>Nr zam.</Badge>}
+      </p>
       <p className="text-sm text-soft">
         {printer_ip ? `${printer_ip}:${printer_port} · ${modelName(modelOf(station))}` : t('pos.noPrinterConfigured')}
       </p>
