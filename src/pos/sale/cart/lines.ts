@@ -1,5 +1,6 @@
 import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
 import { computeDeposits, computePackagingFees } from '../records/charges'
+import { screen } from '../screen/state'
 import { type DeliveryOrderMeta, noLines, sale, type SaleLine, saleRules, type SaleState } from './state'
 
 export const MAX_QUANTITY = 9999
@@ -52,9 +53,13 @@ export const addOneOf = (line: CartLine): void => append(charged(line), true)
 /** A set costs what it costs: it carries no packaging fees and no deposits. */
 export const addSetLine = (line: CartLine): void => append(line)
 
-/** Shows the controls of a line, or hides them. */
-export const toggleLine = (lineId: number): void =>
-  sale.set(({ openLine }) => ({ openLine: openLine?.lineId === lineId ? null : { lineId, shows: 'all' } }))
+/** Shows the controls of a line, or hides them. A phone has room for them on the whole bill only. */
+export function toggleLine(lineId: number): void {
+  const { openLine } = sale.get()
+  const isOpen = openLine?.lineId === lineId && openLine.shows === 'all' && screen.get().mobileCartOpen
+  sale.set({ openLine: isOpen ? null : { lineId, shows: 'all' } })
+  screen.set({ mobileCartOpen: true })
+}
 
 /** Stored or paid lines stay as they are. */
 export const isFixed = ({ isSentToKitchen, isPaid }: CartLine): boolean => Boolean(isSentToKitchen || isPaid)

@@ -34,15 +34,15 @@ function WeighedAddon({
           placeholder="0,000"
           unit="kg"
           value={weight}
-          onValueChange={(typed) => onWeight(typed && typed > 0 ? typed : null)}
+          onValueChange={onWeight}
         />
         <IconButton icon={X} label="Usuń" onClick={onRemove} />
       </div>
-      {weight !== null && (
+      {weight ? (
         <span>
           Cena: {formatMoney(charge)} ({weight.toFixed(3)} kg)
         </span>
-      )}
+      ) : null}
     </>
   )
 }

@@ -19,13 +19,7 @@ export function WeightStep({
   return (
     <>
       <Field label={`Cena ${formatMoney(pricePerKg)}/kg, podaj wagę:`}>
-        <NumberInput
-          ref={field}
-          placeholder="np. 0,500"
-          unit="kg"
-          value={weight}
-          onValueChange={(typed) => onChange(typed && typed > 0 ? typed : null)}
-        />
+        <NumberInput ref={field} placeholder="np. 0,500" unit="kg" value={weight} onValueChange={onChange} />
       </Field>
       <div className="k-strip mt-3 flex-wrap">
         {usual.map((kilograms) => (
@@ -38,14 +32,14 @@ export function WeightStep({
           </Button>
         ))}
       </div>
-      {weight !== null && (
+      {weight ? (
         <p className="k-extra mt-3">
           <span>
             {formatMoney(pricePerKg)} × {weight.toFixed(3)} kg
           </span>
           <b>{formatMoney(round2(pricePerKg * weight))}</b>
         </p>
-      )}
+      ) : null}
     </>
   )
 }

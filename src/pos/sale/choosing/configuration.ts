@@ -16,7 +16,7 @@ export interface Offer {
 
 export interface ChosenAddon {
   quantity: number
-  /** kilograms, of one that is sold by weight */
+  /** kilograms, of one that is sold by weight; 0 while it is typed */
   weight: number | null
 }
 
@@ -113,11 +113,11 @@ export function isAnswered(step: Step, { chain, addons, counts, weight, quantity
     case 'counts':
       return counts.size > 0
     case 'weight':
-      return weight !== null
+      return Boolean(weight)
     case 'addons':
       return step.options.every((addon) => {
         const chosen = addons.get(addon.id)
-        return chosen ? !isWeighed(addon) || chosen.weight !== null : !addon.is_required
+        return chosen ? !isWeighed(addon) || Boolean(chosen.weight) : !addon.is_required
       })
     case 'quantity':
       return quantity > 0
@@ -167,9 +167,9 @@ function configured(
   { weight, addons, quantity }: Omit<Configuration, 'chain'>,
 ): Configured {
   const leaf = chain.at(-1)!
-  const isByWeight = isWeighed(leaf) && weight !== null
+  const kilograms = isWeighed(leaf) ? weight || undefined : undefined
   const line = {
-    variant_price: round2(isByWeight ? (leaf.price_per_kg ?? 0) * weight : calculateVariantPrice(chain).totalPrice),
+    variant_price: round2(kilograms ? (leaf.price_per_kg ?? 0) * kilograms : calculateVariantPrice(chain).totalPrice),
     quantity,
     addons: addonsOf(offer, leaf).flatMap((addon) => {
       const chosen = addons.get(addon.id)
@@ -187,7 +187,7 @@ function configured(
     vat_rate: leaf.vat_rate ?? 23,
     inventory_product_id: leaf.inventory_product_id,
     inventory_deduction_qty: leaf.inventory_deduction_qty,
-    ...(isByWeight && { weight }),
+    ...(kilograms && { weight: kilograms }),
   }
 }
 
