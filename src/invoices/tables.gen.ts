@@ -410,4 +410,8 @@ declare module '@/core/client/schema' {
       recurring_invoices_source_invoice_id_fkey: One<'invoices'>
     }
   }
+  interface Procedures {
+    create_invoice_atomic: { args: { p_pattern_id: string | null; p_invoice_data: Shaped<'create_invoice_atomic.p_invoice_data'> | null; p_items: Shaped<'create_invoice_atomic.p_items'> | null; p_created_by: string | null }; result: Shaped<'create_invoice_atomic'> }
+    generate_next_invoice_number: { args: { p_pattern_id: string | null }; result: string }
+  }
 }

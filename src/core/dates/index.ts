@@ -4,5 +4,6 @@ export {
   getMsUntilPolishMidnight,
   getPolishToday,
   getPolishYesterday,
+  toPolishDay,
   warsawClock,
 } from './polishDate'

@@ -28,6 +28,9 @@ export const getPolishToday = (): string => dayOf(warsawClock(Date.now()))
 
 export const getPolishYesterday = (): string => dayOf(warsawClock(Date.now()) - DAY)
 
+/** The day on which something happened. */
+export const toPolishDay = (instant: string): string => dayOf(warsawClock(Date.parse(instant)))
+
 /** The day that a sale belongs to: a night shift goes on until 5 in the morning. */
 export const getBusinessDate = (): string => dayOf(warsawClock(Date.now()) - BUSINESS_DAY_START_HOUR * HOUR)
 

@@ -1,0 +1,103 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { type Database, service } from '#backend/database/database'
+import { testDatabase } from '#backend/testing/database'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+
+let database: Database
+let house: House
+type Person = Awaited<ReturnType<typeof makePerson>>
+let cashier: Person
+let waiter: Person
+
+beforeAll(async () => {
+  database = await testDatabase()
+  house = await makeHouse(database)
+  cashier = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
+  waiter = await makePerson(database, house, { pos: ['pos_can_access_tables'] })
+})
+afterAll(() => database.close())
+
+/** Adds a row as the backend itself would; gives its id. */
+async function add(table: string, row: Record<string, string | number | boolean>): Promise<string> {
+  const filled = { organization_id: house.organization, branch_id: house.branch, ...row }
+  const columns = Object.keys(filled)
+  const [made] = await database.run<{ id: string }>(
+    service,
+    `insert into ${table} (${columns.join(', ')}) values (${columns.map((_, index) => `$${index + 1}`).join(', ')}) returning id`,
+    Object.values(filled),
+  )
+  return made!.id
+}
+
+const makePattern = (change: Record<string, string | number | boolean>) =>
+  add('invoice_patterns', { name: 'Faktura', pattern: 'FV/{YYYY}/{MM}/{NNN}', ...change })
+
+const nextNumber = async (pattern: string, caller: Person = cashier) => {
+  const [row] = await database.run<{ number: string }>(caller, 'select generate_next_invoice_number($1) as number', [
+    pattern,
+  ])
+  return row!.number
+}
+
+const now = new Date(new Date().toLocaleString('en-US', { timeZone: 'Europe/Warsaw' }))
+const [year, month] = [now.getFullYear(), now.getMonth() + 1]
+
+test('numbers follow their pattern and begin anew with the month', async () => {
+  const month2 = String(month).padStart(2, '0')
+  expect(await nextNumber(await makePattern({ current_number: 41 }))).toBe(`FV/${year}/${month2}/042`)
+  expect(await nextNumber(await makePattern({ pattern: '{NR}-{NR2}-{NR4}-{NR}', current_number: 1233 }))).toBe(
+    '1234-1234-1234-{NR}',
+  )
+  const last = { pattern: '{NR}', current_number: 7, reset_monthly: true, last_reset_month: month }
+  expect(await nextNumber(await makePattern({ ...last, last_reset_year: year }))).toBe('8')
+  expect(await nextNumber(await makePattern({ ...last, last_reset_year: year - 1 }))).toBe('1')
+})
+
+test('who neither sells nor invoices draws no number', async () => {
+  const pattern = await makePattern({})
+  await expect(nextNumber(pattern, waiter)).rejects.toMatchObject({ code: '42501' })
+})
+
+let lastOrder = 0
+
+const issue = async (caller: Person, pattern: string, items: unknown[]) =>
+  database.run<{ made: { invoice_id: string; invoice_number: string } }>(
+    caller,
+    'select create_invoice_atomic($1, $2::jsonb, $3::jsonb, $4) as made',
+    [
+      pattern,
+      JSON.stringify({
+        organization_id: house.organization,
+        branch_id: house.branch,
+        invoice_date: '2026-06-12',
+        ksef_status: 'draft',
+        pos_order_id: await add('pos_orders', { order_number: ++lastOrder }),
+      }),
+      JSON.stringify(items),
+      caller.uid,
+    ],
+  )
+
+test('an invoice is stored with its lines or not at all, and no number is lost', async () => {
+  const pattern = await makePattern({ pattern: 'K/{NR}' })
+  const line = { name: 'Pizza', quantity: 1, price_net: 10, vat_rate: '8', amount_net: 10, amount_vat: 0.8 }
+  await expect(issue(cashier, pattern, [line])).rejects.toMatchObject({ code: '23502' })
+
+  const [first] = await issue(cashier, pattern, [
+    { ...line, amount_gross: 10.8 },
+    { ...line, name: 'Kawa', amount_gross: 10.8 },
+  ])
+  expect(first!.made.invoice_number).toBe('K/1')
+  const stored = await database.run<{ name: string; organization_id: string }>(
+    service,
+    'select name, organization_id from invoice_items where invoice_id = $1 order by created_at',
+    [first!.made.invoice_id],
+  )
+  expect(stored).toEqual(['Pizza', 'Kawa'].map((name) => ({ name, organization_id: house.organization })))
+
+  // a number that somebody typed by hand is passed over
+  await database.run(service, `update invoices set invoice_number = 'K/2' where id = $1`, [first!.made.invoice_id])
+  const [next] = await issue(cashier, pattern, [])
+  expect(next!.made.invoice_number).toBe('K/3')
+  await expect(issue(waiter, pattern, [])).rejects.toMatchObject({ code: '42501' })
+})

@@ -1,0 +1,123 @@
+import { backendClient } from '@/core/client/backendClient'
+import { getPolishToday, toPolishDay } from '@/core/dates'
+import { buildDepositInvoiceLines, PAYMENT_METHOD_INVOICE_CODES } from '../formats/invoiceCodes'
+import { type InvoiceLine, mapPosOrderToInvoiceLines, spreadOrderDiscount, sumsOf } from './invoiceLines'
+import { ensureDefaultInvoicePattern } from './invoicePatterns'
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'create_invoice_atomic.p_items': InvoiceLine[]
+    create_invoice_atomic: { invoice_id: string; invoice_number: string }
+  }
+}
+
+export interface InvoiceRequest {
+  posOrderId: string
+  organizationId: string
+  branchId: string
+  userId: string
+  contractorId?: string | null
+  /** a private person */
+  buyer?: { name: string; address: string; postalCode: string; city: string }
+  /** the invoice goes with a fiscal receipt */
+  fp?: boolean
+  receiptNumber?: string
+}
+
+export interface IssuedInvoiceReport {
+  invoiceId: string
+  invoiceNumber: string
+  /** else the backend hands it over later */
+  ksefQueued: boolean
+  ksefError?: string
+}
+
+const readOrder = (id: string) =>
+  backendClient
+    .from('pos_orders')
+    .select(['*', { pos_order_items: ['*', { pos_order_item_addons: ['*'] }] }])
+    .eq('id', id)
+    .single()
+
+/** An order is invoiced once. */
+export async function findInvoiceOfOrder(posOrderId: string): Promise<IssuedInvoiceReport | null> {
+  const { data } = await backendClient
+    .from('invoices')
+    .select(['id', 'invoice_number'])
+    .eq('pos_order_id', posOrderId)
+    .order('created_at')
+    .limit(1)
+    .maybeSingle()
+  return data && { invoiceId: data.id, invoiceNumber: data.invoice_number, ksefQueued: true }
+}
+
+async function sendToKsef(
+  organization_id: string,
+  invoice_id: string,
+): Promise<Pick<IssuedInvoiceReport, 'ksefQueued' | 'ksefError'>> {
+  const { data, error } = await backendClient.invoke('ksef-api', {
+    body: { action: 'send_invoice', organization_id, invoice_id },
+  })
+  const ksefError = error ? error.message || 'Błąd wywołania KSeF' : data.error
+  if (!ksefError) return { ksefQueued: true }
+  console.warn('[POS] The invoice goes to KSeF later:', ksefError)
+  return { ksefQueued: false, ksefError }
+}
+
+/** Issues the invoice of a stored order and hands it to KSeF. Fails with a text that can be shown. */
+export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promise<IssuedInvoiceReport> {
+  const { posOrderId, organizationId, branchId, userId, contractorId, buyer, receiptNumber } = request
+  if (!contractorId && !buyer) throw new Error('Faktura wymaga kontrahenta (contractorId) albo danych nabywcy (buyer)')
+
+  const { data: order, error } = await readOrder(posOrderId)
+  if (!order) throw new Error(`Nie udało się pobrać zamówienia: ${error?.message || 'brak danych'}`)
+  const known = await findInvoiceOfOrder(posOrderId)
+  if (known) return known
+
+  const lines = spreadOrderDiscount(mapPosOrderToInvoiceLines(order), order.discount_amount)
+  if (lines.length === 0) throw new Error('Zamówienie nie zawiera pozycji fiskalnych do wystawienia faktury')
+  const pattern = await ensureDefaultInvoicePattern(branchId, organizationId)
+  const deposits = buildDepositInvoiceLines(order)
+  const sums = sumsOf(lines)
+  const today = getPolishToday()
+
+  const stored = await backendClient.call('create_invoice_atomic', {
+    p_pattern_id: pattern,
+    p_created_by: userId,
+    p_items: lines,
+    p_invoice_data: {
+      organization_id: organizationId,
+      branch_id: branchId,
+      contractor_id: contractorId ?? null,
+      buyer_name: buyer?.name ?? null,
+      buyer_address: buyer?.address ?? null,
+      buyer_postal_code: buyer?.postalCode ?? null,
+      buyer_city: buyer?.city ?? null,
+      invoice_date: today,
+      due_date: today,
+      sale_date: toPolishDay(order.created_at),
+      payment_method: PAYMENT_METHOD_INVOICE_CODES[order.payment_method || 'cash'] ?? 'gotowka',
+      payment_status: 'paid',
+      amount_paid: sums.amount_gross || order.total_amount,
+      transaction_type: 'domestic',
+      currency_code: 'PLN',
+      ...sums,
+      deposit_items: deposits.length > 0 ? deposits : null,
+      invoice_type: 'VAT',
+      status: 'issued',
+      fp: request.fp ?? false,
+      ksef_notes: receiptNumber ? [{ key: 'NumerParagonu', value: receiptNumber }] : null,
+      ksef_status: 'draft',
+      pos_order_id: posOrderId,
+      reverse_charge: false,
+    },
+  })
+  if (stored.error) {
+    // another till may have invoiced the order at the same moment
+    const other = stored.error.code === '23505' ? await findInvoiceOfOrder(posOrderId) : null
+    if (other) return other
+    throw new Error(`Nie udało się zapisać faktury: ${stored.error.message || 'brak id'}`)
+  }
+  const { invoice_id: invoiceId, invoice_number: invoiceNumber } = stored.data
+  return { invoiceId, invoiceNumber, ...(await sendToKsef(organizationId, invoiceId)) }
+}
