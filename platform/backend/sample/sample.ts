@@ -21,6 +21,8 @@ export interface Sample {
   storeFile: (bucket: string, path: string, file: Blob) => Promise<void>
   /** the password that all sample accounts share */
   password: string
+  /** with which cashiers sell on a shared till: the digits of the password */
+  pin: string
   /** how addresses of shared tills end */
   terminalSuffix: string
 }
@@ -90,6 +92,8 @@ function makePassword(): string {
   return `${first[0]!.toUpperCase()}${first.slice(1)}-${word()}-${word()}-${randomInt(1000, 10000)}`
 }
 
+const pinOf = (password: string) => password.slice(-4)
+
 const note = (backend: Backend) => join(backend.settings.dataFolder, 'sample-accounts.txt')
 
 /** Fills an empty database, once, unless SAMPLE is "off". */
@@ -109,6 +113,7 @@ export async function fillSample(backend: Backend): Promise<void> {
       insert: inserter(run),
       storeFile: fileStorer(backend, run),
       password,
+      pin: pinOf(password),
       terminalSuffix: terminalSuffix(backend),
     }
     for (const room of await inOrder()) await room.fill(sample)
@@ -120,7 +125,11 @@ export async function fillSample(backend: Backend): Promise<void> {
   })
   if (!accounts) return
   const lines = accounts.map(({ email, role }) => `  ${email.padEnd(34)} ${role}`)
-  writeFileSync(note(backend), `${lines.join('\n')}\n  password for all: ${password}\n`, { mode: 0o600 })
+  writeFileSync(
+    note(backend),
+    `${lines.join('\n')}\n  password for all: ${password}\n  PIN of the cashiers: ${pinOf(password)}\n`,
+    { mode: 0o600 },
+  )
 }
 
 /** The accounts of the sample restaurant while it stands. */

@@ -1,9 +1,18 @@
+import { usePosContext, usePosTerminal } from '@/core/organisation'
 import { ModuleRoute } from '@/core/permissions'
 import { PosSubmoduleGuard } from '@/pos/catalog'
-import { TillProvider } from './screen/TillProvider'
+import { CashierPinLogin } from '@/pos/shifts'
 import { SaleScreen } from './screen/SaleScreen'
+import { TillProvider } from './screen/TillProvider'
 
+/** The till. On a shared one, nothing is sold before somebody has said who sells. */
 export default function POS() {
+  const { selectedBranch } = usePosContext()
+  const { isTerminal, activeCashier, activeCashierLoading, refetchActiveCashier } = usePosTerminal()
+  if (isTerminal && !activeCashier && selectedBranch)
+    return activeCashierLoading ? null : (
+      <CashierPinLogin branchId={selectedBranch} onActivated={refetchActiveCashier} />
+    )
   return (
     <ModuleRoute module="pos">
       <PosSubmoduleGuard submodule="sales">

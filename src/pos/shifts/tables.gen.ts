@@ -14,18 +14,6 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.pos_active_cashiers
     }
-    pos_cashier_pins: {
-      row: {
-        organization_id: string
-        user_id: string
-        pin_hash: string
-        updated_at: string
-      }
-      secret: unknown
-      filled: 'updated_at'
-      closed: { add: string; change: string }
-      relations: Relations.pos_cashier_pins
-    }
     pos_cashier_shifts: {
       row: {
         id: string
@@ -160,8 +148,6 @@ declare module '@/core/client/schema' {
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
     }
     interface organizations {
-      pos_cashier_pins_organization_id_fkey: Many<'pos_cashier_pins'>
-      pos_cashier_pins: Many<'pos_cashier_pins'>
       pos_cashier_shifts_organization_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
       pos_shift_cash_operations_organization_id_fkey: Many<'pos_shift_cash_operations'>
@@ -179,14 +165,6 @@ declare module '@/core/client/schema' {
       pos_active_cashiers_cashier_id_fkey: One<'profiles'>
       terminal_user_id: One<'profiles'>
       pos_active_cashiers_terminal_user_id_fkey: One<'profiles'>
-    }
-    interface pos_cashier_pins {
-      organization_id: One<'organizations'>
-      pos_cashier_pins_organization_id_fkey: One<'organizations'>
-      organizations: One<'organizations'>
-      user_id: One<'profiles'>
-      pos_cashier_pins_user_id_fkey: One<'profiles'>
-      profiles: One<'profiles'>
     }
     interface pos_cashier_shifts {
       branch_id: One<'branches'>
@@ -248,8 +226,6 @@ declare module '@/core/client/schema' {
     interface profiles {
       pos_active_cashiers_cashier_id_fkey: Many<'pos_active_cashiers'>
       pos_active_cashiers_terminal_user_id_fkey: One<'pos_active_cashiers'>
-      pos_cashier_pins_user_id_fkey: Many<'pos_cashier_pins'>
-      pos_cashier_pins: Many<'pos_cashier_pins'>
       pos_cashier_shifts_user_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
       pos_shift_cash_operations_created_by_fkey: Many<'pos_shift_cash_operations'>
@@ -273,5 +249,11 @@ declare module '@/core/client/schema' {
       reprint_requests_requested_by_fkey: One<'profiles'>
       profiles: One<'profiles'>
     }
+  }
+  interface Procedures {
+    has_cashier_pin: { args: { p_organization_id: string | null }; result: boolean }
+    list_pos_cashiers: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string }> }
+    set_active_cashier: { args: { p_branch_id: string | null; p_cashier_id: string | null; p_pin: string | null }; result: string | null }
+    set_cashier_pin: { args: { p_organization_id: string | null; p_pin: string | null }; result: null }
   }
 }

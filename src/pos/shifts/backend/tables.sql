@@ -1,14 +1,5 @@
 -- ── Who sells ───────────────────────────────────────────────────────────────────────────────────────────────
 
-create table pos_cashier_pins (
-  organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
-  pin_hash text not null,
-  updated_at timestamptz not null default now(),
-  primary key (organization_id, user_id)
-);
-select access.rules('pos_cashier_pins');
-
 -- A shared till signs in with an account of its own; the person selling is its active cashier.
 create table pos_active_cashiers (
   terminal_user_id uuid primary key references profiles on delete cascade,

@@ -1,0 +1,95 @@
+-- ── Cashiers of shared tills ────────────────────────────────────────────────────────────────────────────────────
+
+-- A few digits are soon guessed from their hash alone: the backend's key goes with them.
+create function access.cashier_pin_hash(organization uuid, person uuid, pin text) returns text
+language sql stable security definer set search_path = ''
+as $$
+  select encode(sha256(key || sha256(key || uuid_send(organization) || uuid_send(person) || convert_to(pin, 'UTF8'))), 'hex')
+  from auth.branch_key
+$$;
+
+-- Who may sell in the branch under a PIN.
+create function access.cashiers(branch uuid) returns table (user_id uuid, organization_id uuid, pin_hash text)
+language sql stable security definer set search_path = ''
+as $$
+  select pin.user_id, pin.organization_id, pin.pin_hash
+  from public.branches place
+  join public.cashier_pins pin using (organization_id)
+  join public.organization_members using (organization_id, user_id)
+  where place.id = branch and (
+    exists (
+      select from public.user_roles role
+      where role.user_id = pin.user_id and role.organization_id = pin.organization_id and role.role <> 'member')
+    or exists (
+      select from public.user_permissions record
+      where record.user_id = pin.user_id and record.organization_id = pin.organization_id and record.module_name = 'pos'
+        and access.grants(record, 'pos_can_access_sales')
+        and (record.pos_branch_scope = 'all' or exists (
+          select from public.employee_branches assigned
+          where assigned.user_id = pin.user_id and assigned.branch_id = branch))))
+$$;
+
+create function list_pos_cashiers(p_branch_id uuid) returns table (user_id uuid, full_name text)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
+  return query
+    select profile.id, coalesce(nullif(trim(profile.full_name), ''), profile.email, '')
+    from access.cashiers(p_branch_id) cashier join public.profiles profile on profile.id = cashier.user_id
+    order by 2;
+end
+$$;
+
+-- Says nothing when the cashier sells on the calling till from now on, and otherwise why not. A refusal raised as an error
+-- would undo the count of tries.
+create function set_active_cashier(p_branch_id uuid, p_cashier_id uuid, p_pin text) returns text -- or null
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  counted text[] := array['cashier pin ' || p_cashier_id, 'cashier pin of a day ' || p_cashier_id];
+begin
+  perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
+  if not exists (select from public.profiles where id = access.me() and is_pos_terminal) then
+    perform access.refuse();
+  end if;
+  if not (auth.may_try(counted[1], 5, interval '5 minutes') and auth.may_try(counted[2], 50, interval '1 day')) then
+    return 'Zbyt wiele prób. Odczekaj kilka minut.';
+  end if;
+  if not exists (
+    select from access.cashiers(p_branch_id)
+    where user_id = p_cashier_id and pin_hash = access.cashier_pin_hash(organization_id, user_id, p_pin))
+  then
+    return 'Nieprawidlowy PIN';
+  end if;
+  delete from auth.tries where key = any (counted);
+  insert into public.pos_active_cashiers (terminal_user_id, cashier_id, branch_id)
+    values (access.me(), p_cashier_id, p_branch_id)
+    on conflict (terminal_user_id) do update
+      set cashier_id = excluded.cashier_id, branch_id = excluded.branch_id, since = now();
+  return null;
+end
+$$;
+
+create function set_cashier_pin(p_organization_id uuid, p_pin text) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.require_member(p_organization_id);
+  if coalesce(p_pin, '') !~ '^[0-9]{4,6}$' then
+    raise exception 'PIN ma od 4 do 6 cyfr' using errcode = '22023';
+  end if;
+  insert into public.cashier_pins (organization_id, user_id, pin_hash)
+    values (p_organization_id, access.me(), access.cashier_pin_hash(p_organization_id, access.me(), p_pin))
+    on conflict (organization_id, user_id) do update set pin_hash = excluded.pin_hash;
+end
+$$;
+
+create function has_cashier_pin(p_organization_id uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.cashier_pins where organization_id = p_organization_id and user_id = access.me())
+$$;
+
+grant execute on function list_pos_cashiers, set_active_cashier, set_cashier_pin, has_cashier_pin to authenticated;

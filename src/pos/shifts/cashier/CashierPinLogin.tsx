@@ -1,0 +1,104 @@
+import { ArrowLeft, Delete, User } from 'lucide-react'
+import { useState } from 'react'
+import { Button, cx, IconButton, Spinner } from '@/core/ui'
+import { useCashierSignIn } from './useCashierSignIn'
+
+const [SHORTEST, LONGEST] = [4, 6]
+
+/** On a shared till somebody sells by name and PIN; until then it shows nothing else. */
+export function CashierPinLogin({ branchId, onActivated }: { branchId: string; onActivated: () => unknown }) {
+  const { cashiers, isLoading, signIn, tell } = useCashierSignIn(branchId, onActivated)
+  const [cashierId, setCashierId] = useState<string | null>(null)
+  const cashier = cashiers.find(({ user_id }) => user_id === cashierId)
+
+  return (
+    <section className="fixed inset-0 z-50 grid place-items-center overflow-auto bg-paper p-4 select-none [--spacing-control:3.5rem]">
+      {cashier ? (
+        <PinEntry
+          key={cashier.user_id}
+          name={cashier.full_name}
+          onBack={() => setCashierId(null)}
+          onSubmit={async (pin) => {
+            if (pin.length >= SHORTEST) return signIn(cashier.user_id, pin)
+            tell('PIN za krótki', 'Wpisz 4-6 cyfr')
+            return null
+          }}
+        />
+      ) : (
+        <div className="w-full max-w-2xl text-center">
+          <h1>Terminal POS</h1>
+          <p className="k-soft mb-6">Wybierz kasjera</p>
+          {isLoading ? (
+            <div className="grid justify-items-center gap-3">
+              <Spinner />
+              Ładowanie kasjerów…
+            </div>
+          ) : cashiers.length > 0 ? (
+            <div className="grid grid-cols-2 gap-2">
+              {cashiers.map(({ user_id, full_name }) => (
+                <Button
+                  key={user_id}
+                  icon={User}
+                  className="min-h-20 justify-start text-lg [&>span]:truncate"
+                  onClick={() => setCashierId(user_id)}
+                >
+                  {full_name}
+                </Button>
+              ))}
+            </div>
+          ) : (
+            <p>
+              Brak kasjerów z ustawionym PIN-em.
+              <br />
+              Pracownicy ustawiają PIN w Ustawienia → Bezpieczeństwo.
+            </p>
+          )}
+        </div>
+      )}
+    </section>
+  )
+}
+
+function PinEntry({
+  name,
+  onBack,
+  onSubmit,
+}: {
+  name: string
+  onBack: () => void
+  /** whether the PIN was right; null when it was not tried */
+  onSubmit: (pin: string) => Promise<boolean | null>
+}) {
+  const [pin, setPin] = useState('')
+  const digit = (key: number) => (
+    <Button key={key} className="text-2xl" onClick={() => setPin((typed) => `${typed}${key}`.slice(0, LONGEST))}>
+      {key}
+    </Button>
+  )
+  return (
+    <div className="w-full max-w-xs text-center">
+      <h1>Terminal POS</h1>
+      <p className="k-soft">Wpisz PIN — {name}</p>
+      <output className="my-6 flex justify-center gap-4" aria-label={`Wpisane cyfry: ${pin.length}`}>
+        {Array.from({ length: Math.max(SHORTEST, pin.length) }, (_, index) => (
+          <span key={index} className={cx('size-4 rounded-full border-2 border-ink', index < pin.length && 'bg-ink')} />
+        ))}
+      </output>
+      <div className="grid grid-cols-3 gap-2 [&>*]:min-h-[4.5rem]">
+        {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit)}
+        <IconButton icon={ArrowLeft} label="Wróć do listy kasjerów" onClick={onBack} />
+        {digit(0)}
+        <IconButton icon={Delete} label="Usuń cyfrę" onClick={() => setPin(pin.slice(0, -1))} />
+        <Button
+          variant="primary"
+          className="col-span-3 text-lg"
+          onClick={async () => {
+            if ((await onSubmit(pin)) !== null) setPin('')
+          }}
+        >
+          Zaloguj
+        </Button>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()))
+afterAll(() => house?.close())
+
+async function as(person: Person) {
+  const application = createApplication(house.backend)
+  return createData(
+    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
+  )
+}
+
+it('a shared till belongs to whoever types a right PIN of the branch, and to nobody who guesses', async () => {
+  const { organization, branch, employee, admin } = house.north
+  const [till, ola, cook] = [
+    await employee({ pos: ['pos_can_access_sales'] }),
+    await employee({ pos: ['pos_can_access_sales'] }),
+    await employee({ pos: ['pos_can_access_kitchen'] }),
+  ]
+  await house.seed(`update profiles set is_pos_terminal = true where id = '${till.uid}'`)
+  for (const [person, pin] of [
+    [ola, '2580'],
+    [cook, '1111'],
+    [admin, '654321'],
+  ] as const) {
+    const { call } = await as(person)
+    expect((await call('set_cashier_pin', { p_organization_id: organization, p_pin: '12a4' })).error).not.toBeNull()
+    expect((await call('set_cashier_pin', { p_organization_id: organization, p_pin: pin })).error).toBeNull()
+  }
+
+  const { call } = await as(till)
+  const { data: cashiers } = await call('list_pos_cashiers', { p_branch_id: branch })
+  expect(new Set(cashiers?.map(({ user_id }) => user_id))).toEqual(new Set([admin.uid, ola.uid]))
+
+  const signIn = async (p_cashier_id: string, p_pin: string) => {
+    const { data, error } = await call('set_active_cashier', { p_branch_id: branch, p_cashier_id, p_pin })
+    expect(error).toBeNull()
+    return data
+  }
+  expect(await signIn(cook.uid, '1111')).toMatch('Nieprawidlowy')
+  for (const guess of ['0000', '1234', '2581', '1111']) expect(await signIn(ola.uid, guess)).toMatch('Nieprawidlowy')
+  expect(await signIn(ola.uid, '2580')).toBeNull()
+  expect((await call('get_active_cashier')).data?.cashier_id).toBe(ola.uid)
+
+  for (const guess of ['0000', '1234', '2581', '1111', '9999']) await signIn(admin.uid, guess)
+  expect(await signIn(admin.uid, '654321')).toMatch('Zbyt wiele prób')
+  expect((await call('get_active_cashier')).data?.cashier_id).toBe(ola.uid)
+
+  const elsewhere = await (await as(house.south.admin)).call('list_pos_cashiers', { p_branch_id: branch })
+  expect(elsewhere.error?.code).toBe('42501')
+})

@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchRows } from '@/core/queries'
+import { toast } from '@/core/ui'
+
+const tell = (title: string, description: string) => toast({ title, description, variant: 'destructive' })
+
+/** The people who may sell on a shared till of the branch, and their way in. */
+export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
+  const cashiers = useQuery({
+    queryKey: ['pos-cashiers', branchId],
+    queryFn: () => fetchRows(backendClient.call('list_pos_cashiers', { p_branch_id: branchId })),
+    enabled: Boolean(branchId),
+  })
+
+  /** Resolves to whether the cashier sells from now on; a PIN that is too short is not tried. */
+  async function signIn(cashierId: string, pin: string): Promise<boolean> {
+    const { data: refusal, error } = await backendClient.call('set_active_cashier', {
+      p_branch_id: branchId,
+      p_cashier_id: cashierId,
+      p_pin: pin,
+    })
+    const reason = error ? error.message || 'Nie udało się zalogować' : refusal
+    if (reason) {
+      tell('Błąd', reason.includes('Nieprawidlowy') ? 'Nieprawidłowy PIN' : reason)
+      return false
+    }
+    await onActivated()
+    return true
+  }
+  return { cashiers: cashiers.data ?? [], isLoading: cashiers.isLoading, signIn, tell }
+}

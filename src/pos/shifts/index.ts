@@ -1,0 +1,1 @@
+export { CashierPinLogin } from './cashier/CashierPinLogin'
