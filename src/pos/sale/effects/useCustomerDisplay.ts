@@ -31,10 +31,16 @@ function newsOf(state: SaleState): CustomerDisplayNews {
   }
 }
 
+let tell: ((news: CustomerDisplayNews) => void) | undefined
+
+/** Tells the guest what the bill does not show. */
+export const tellGuests = (news: CustomerDisplayNews): void => tell?.(news)
+
 /** The guest's screen follows the bill, a moment after the cashier's. */
 export function useCustomerDisplay(branchId: string, send: (news: CustomerDisplayNews) => void): void {
   useEffect(() => {
     if (!branchId) return
+    tell = send
     let timer: ReturnType<typeof setTimeout> | undefined
     let shown: unknown
     const show = () => {
@@ -48,6 +54,7 @@ export function useCustomerDisplay(branchId: string, send: (news: CustomerDispla
     show()
     const stop = sale.subscribe(() => (timer ??= setTimeout(show, PAUSE_MS)))
     return () => {
+      tell = undefined
       stop()
       clearTimeout(timer)
     }

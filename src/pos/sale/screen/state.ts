@@ -57,6 +57,11 @@ export interface ScreenState {
   /** a checkout or a kitchen send runs; neither starts while the other does */
   isProcessing: boolean
 
+  /** of whoever sells; sales are booked to it */
+  shiftId: string | null
+  /** yesterday's fiscal report is still to be confirmed */
+  isFiscalReportDue: boolean
+
   stationDialogOpen: boolean
   shiftDialogOpen: boolean
   orderHistoryOpen: boolean
@@ -82,6 +87,8 @@ const initialState: ScreenState = {
   mobileCartOpen: false,
   checkoutOpen: false,
   isProcessing: false,
+  shiftId: null,
+  isFiscalReportDue: false,
   stationDialogOpen: false,
   shiftDialogOpen: false,
   orderHistoryOpen: false,
