@@ -1,6 +1,6 @@
 import { Search, Square } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, Field, notify, Progress, TextInput } from '@/core/ui'
+import { Button, Field, notify, Progress, TextInput } from '@/core/ui'
 import type { DiscoveredPrinter, FiscalPrinter } from '@/pos/fiscal'
 
 /** Looks for printers in the local network, so that nobody has to know an address. */
@@ -52,11 +52,11 @@ export function PrinterSearch({
           />
         </Field>
         {isScanning ? (
-          <Button icon={Square} onClick={() => printer.stopScan()}>
+          <Button key="stop" icon={Square} onClick={() => printer.stopScan()}>
             {t('common.stop')}
           </Button>
         ) : (
-          <Button icon={Search} disabled={printer.isConnecting} onClick={scan}>
+          <Button key="search" icon={Search} disabled={printer.isConnecting} onClick={scan}>
             {t('pos.scanNetwork')}
           </Button>
         )}
@@ -85,7 +85,7 @@ export function PrinterSearch({
                     <b className="block">{found.name || address}</b>
                     <small className="text-xs">{address}</small>
                   </span>
-                  {found.responseTime !== undefined && <Badge>{found.responseTime}ms</Badge>}
+                  {found.responseTime !== undefined && <small className="text-xs">{found.responseTime}ms</small>}
                 </button>
               </li>
             )
