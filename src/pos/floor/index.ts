@@ -8,3 +8,6 @@ export {
 } from './customerDisplay/useCustomerDisplayConfig'
 export type { CustomerDisplayItem, CustomerDisplayNews } from './customerDisplay/messages'
 export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDisplayBroadcast'
+export { POSContractorPicker } from './invoiceBuyer/POSContractorPicker'
+export { type PrivateBuyerData, PrivateBuyerFields } from './invoiceBuyer/PrivateBuyerFields'
+export type { PickedContractor } from './invoiceBuyer/useContractors'

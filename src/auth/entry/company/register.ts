@@ -1,15 +1,13 @@
 import { productSetting } from '@/core/client/productSettings'
+import { type PostalAddress, splitAddress } from '@/core/postalAddress'
 
 /** The tax ministry's public list of VAT payers, which every page may ask. */
 const REGISTER_URL = productSetting('VAT_REGISTER_URL') || 'https://wl-api.mf.gov.pl'
 const PATIENCE_MS = 10_000
 
-export interface RegisteredCompany {
+export interface RegisteredCompany extends PostalAddress {
   name: string
   regon: string
-  address: string
-  postalCode: string
-  city: string
 }
 
 interface Answer {
@@ -21,14 +19,6 @@ interface Answer {
       residenceAddress?: string | null
     } | null
   }
-}
-
-/** "ul. Długa 5, 00-238 Warszawa" in its parts; an address of another form stays whole. */
-export function splitAddress(whole: string): Pick<RegisteredCompany, 'address' | 'postalCode' | 'city'> {
-  const [, street, postalCode, city] = /^(.+?),\s*(\d{2}-\d{3})\s+(.+)$/s.exec(whole) ?? []
-  return street
-    ? { address: street.trim(), postalCode: postalCode!, city: city!.trim() }
-    : { address: whole, postalCode: '', city: '' }
 }
 
 /** The company with these ten digits, or null when the register does not know it. Throws when there is no answer. */

@@ -1,0 +1,129 @@
+import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+
+export interface PickedContractor {
+  id: string
+  /** empty when the contractor has none */
+  nip: string
+  company_name: string
+}
+
+const [PAUSE_MS, FEWEST_LETTERS, MOST_FOUND] = [300, 2, 20]
+
+const columns = ['id', 'company_name', 'nip'] as const
+const picked = ({ id, company_name, nip }: { id: string; company_name: string; nip: string | null }) => ({
+  id,
+  company_name,
+  nip: nip ?? '',
+})
+
+/** The ten digits of a NIP, however it was written; null for anything else. */
+export function nipIn(text: string): string | null {
+  const digits = text.replace(/\D/g, '')
+  return digits.length === 10 && !/\p{L}{3}/u.test(text) ? digits : null
+}
+
+export function useContractor(organizationId: string, id: string | null) {
+  return useQuery({
+    queryKey: ['pos-contractor', organizationId, id],
+    queryFn: async () => {
+      const row = await fetchData(
+        backendClient
+          .from('contractors')
+          .select(columns)
+          .eq('id', id!)
+          .eq('organization_id', organizationId)
+          .maybeSingle(),
+      )
+      return row && picked(row)
+    },
+    enabled: Boolean(organizationId && id),
+  }).data
+}
+
+/** Companies whose name or NIP holds the text, once typing pauses. */
+export function useContractorSearch(organizationId: string, text: string) {
+  const [query, setQuery] = useState('')
+  useEffect(() => {
+    const timer = setTimeout(setQuery, PAUSE_MS, text.trim())
+    return () => clearTimeout(timer)
+  }, [text])
+
+  const search = useQuery({
+    queryKey: ['pos-contractor-search', organizationId, query],
+    queryFn: async () => {
+      const pattern = (sought: string) => `%${sought.replace(/[\\%_]/g, String.raw`\$&`)}%`
+      const rows = await fetchRows(
+        backendClient
+          .from('contractors')
+          .select(columns)
+          .eq('organization_id', organizationId)
+          .or((row) => row.ilike('company_name', pattern(query)).ilike('nip', pattern(nipIn(query) ?? query)))
+          .order('company_name')
+          .limit(MOST_FOUND),
+      )
+      return rows.map(picked)
+    },
+    enabled: Boolean(organizationId) && query.length >= FEWEST_LETTERS,
+    placeholderData: keepPreviousData,
+  })
+  const isTooShort = text.trim().length < FEWEST_LETTERS
+  return {
+    found: isTooShort ? null : (search.data ?? null),
+    isSearching: !isTooShort && (search.isFetching || query !== text.trim()),
+  }
+}
+
+const isRefused = ({ code, message }: { code?: string; message?: string }) =>
+  code === '42501' || (message ?? '').includes('row-level security policy')
+
+/** Makes a contractor of the company with this NIP, as the public register knows it. Nothing when that fails. */
+export function useContractorFromRegister(organizationId: string) {
+  const { t } = useLanguage()
+  return useMutation({
+    async mutationFn(nip: string): Promise<PickedContractor | null> {
+      const known = await backendClient
+        .from('contractors')
+        .select(columns)
+        .eq('organization_id', organizationId)
+        .eq('nip', nip)
+        .order('created_at')
+        .limit(1)
+        .maybeSingle()
+      if (known.data) {
+        notify.info(t('pos.contractorExists'))
+        return picked(known.data)
+      }
+      const { data, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
+      if (error || !data.success) {
+        notify.error(error ? `${t('pos.gusError')}: ${error.message}` : data.error || t('pos.gusNotFound'))
+        return null
+      }
+      const added = await backendClient
+        .from('contractors')
+        .insert({
+          organization_id: organizationId,
+          nip,
+          company_name: data.company_name || nip,
+          address: data.address,
+          city: data.city,
+          postal_code: data.postal_code,
+          regon: data.regon,
+          country_type: 'krajowy',
+        })
+        .select(columns)
+        .single()
+      if (added.error) {
+        if (isRefused(added.error)) notify.info(t('access.noPermission'))
+        else notify.error(`${t('pos.gusError')}: ${added.error.message || t('common.unknownError')}`)
+        return null
+      }
+      notify.success(t('pos.contractorAdded'))
+      return picked(added.data)
+    },
+  })
+}
