@@ -16,7 +16,13 @@ export function createApplication(backend: Backend): Hono {
     return context.json({ ready: true })
   })
   // the native shell and the public site have other origins; what a request may do comes from its token alone
-  application.use('/:service/v1/*', cors({ maxAge: 7200 }))
+  const preflight = cors({ maxAge: 7200 })
+  application.use('/:service/v1/*', async (context, next) => {
+    if (context.req.method === 'OPTIONS') return preflight(context, next)
+    await next()
+    // set on the finished answer: if it is set before, each answer passes through a stream, which takes a millisecond
+    context.res.headers.set('access-control-allow-origin', '*')
+  })
   application.route('/data/v1', dataRoutes(backend))
   application.route('/auth/v1', authRoutes(backend))
   application.route('/storage/v1', fileRoutes(backend))

@@ -90,15 +90,38 @@ export function endedSessionsOf(backend: Backend): EndedSessions {
   return known
 }
 
+interface Verified {
+  claims: Claims & { sid: string }
+  /** when the token lapses, in milliseconds */
+  until: number
+}
+
+/** A browser sends the same token for hours: its signature is looked at once. */
+const verified = new WeakMap<Backend, Map<string, Verified>>()
+const remembered = 5000
+
+async function verify(backend: Backend, token: string): Promise<Verified | null> {
+  const known = verified.get(backend) ?? new Map<string, Verified>()
+  verified.set(backend, known)
+  const before = known.get(token)
+  if (before) return before.until > Date.now() ? before : null
+  const { payload } = await jwtVerify(token, key(backend), { algorithms: ['HS256'] }).catch(() => ({ payload: null }))
+  if (!payload?.sub || typeof payload.sid !== 'string') return null
+  const found: Verified = {
+    claims: { role: 'authenticated', uid: payload.sub, sid: payload.sid },
+    until: (payload.exp ?? 0) * 1000,
+  }
+  if (known.size >= remembered) known.clear()
+  known.set(token, found)
+  return found
+}
+
 /** Who sends the request. No token, or the application's public key in its place, is nobody; a bad one is refused. */
 export async function callerOf(backend: Backend, headers: Headers): Promise<Claims> {
   const token = headers.get('authorization')?.replace(/^Bearer /i, '')
   if (!token || !token.includes('.')) return nobody
-  const refusal = new Refusal(401, 'PGRST301', 'JWT expired or invalid')
-  const { payload } = await jwtVerify(token, key(backend), { algorithms: ['HS256'] }).catch(() => {
-    throw refusal
-  })
-  const { sub, sid } = payload
-  if (!sub || typeof sid !== 'string' || (await endedSessionsOf(backend).has(sid))) throw refusal
-  return { role: 'authenticated', uid: sub, sid }
+  const found = await verify(backend, token)
+  if (!found || (await endedSessionsOf(backend).has(found.claims.sid)))
+    throw new Refusal(401, 'PGRST301', 'JWT expired or invalid')
+  return found.claims
 }

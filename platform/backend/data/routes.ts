@@ -21,12 +21,14 @@ export function dataRoutes(backend: Backend): Hono {
     }))
 
   const routes = new Hono()
-  routes.use(
-    bodyLimit({
-      maxSize: limits.body,
-      onError: () => new Refusal(413, '54000', `A request holds at most ${limits.body} bytes`).toResponse(),
-    }),
-  )
+  const tooLarge = () => new Refusal(413, '54000', `A request holds at most ${limits.body} bytes`).toResponse()
+  const counted = bodyLimit({ maxSize: limits.body, onError: tooLarge })
+  routes.use(async (context, next) => {
+    const length = context.req.header('content-length')
+    // only what does not tell its length has to be counted as it comes, which is slow
+    if (length === undefined || context.req.header('transfer-encoding')) return counted(context, next)
+    return Number(length) > limits.body ? tooLarge() : next()
+  })
 
   routes.post('/tables/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
