@@ -11,3 +11,5 @@ export {
 } from './useFiscalPrinter'
 export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
+export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
+export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'

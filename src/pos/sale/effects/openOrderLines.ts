@@ -1,8 +1,15 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 import { round2 } from '@/core/money'
+import type { SelectedVariant } from '@/pos/catalog'
 import type { KitchenSection } from '../cart/state'
 import type { CartLine } from '../records/cartLine'
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'pos_order_items.variant_path_prices': SelectedVariant[]
+  }
+}
 
 const readLines = (orderId: string) =>
   fetchRows(

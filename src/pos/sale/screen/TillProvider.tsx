@@ -22,6 +22,8 @@ export interface TillContextValue {
   startData: SaleStartData
   startDataState: StartDataState
   reloadStartData: () => unknown
+  /** without the branch's settings every rule below is off */
+  hasSettings: boolean
   tableService: boolean
   defaultSectionName: string
   allowPriceEditing: boolean
@@ -81,6 +83,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
       startData,
       startDataState,
       reloadStartData,
+      hasSettings: settings !== null,
       tableService: settings?.table_service_mode ?? false,
       defaultSectionName: settings?.default_section_name || 'Runda',
       allowPriceEditing: settings?.allow_price_editing ?? false,

@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import {
+  AlertDialog,
+  AlertDialogContent,
+  AlertDialogDescription,
+  AlertDialogFooter,
+  AlertDialogHeader,
+  AlertDialogTitle,
+  Button,
+  Checkbox,
+} from '@/core/ui'
+import { usePosDailyReportConfirmation } from '@/pos/fiscal'
+import { useScreen } from '../screen/state'
+import { useDevices, useTill } from '../screen/TillProvider'
+import { printDailyReport } from './printDailyReport'
+
+/** The first thing of the day: somebody says that yesterday's reports of this station were printed. */
+export function DailyReportGate() {
+  const { branchId, cashierReports, hasSettings } = useTill()
+  const { printer } = useDevices()
+  const station = useScreen((state) => state.selectedStation)
+  const [isTicked, setTicked] = useState(false)
+  const { needsConfirmation, confirmationDate, confirmReport, isConfirming, isFailed } = usePosDailyReportConfirmation({
+    terminalId: station?.id,
+    branchId,
+    enabled: hasSettings && !cashierReports,
+  })
+  return (
+    <AlertDialog open={needsConfirmation}>
+      <AlertDialogContent>
+        <AlertDialogHeader>
+          <AlertDialogTitle>Potwierdzenie raportu dobowego</AlertDialogTitle>
+          <AlertDialogDescription>
+            Przed rozpoczęciem sprzedaży na terminalu <strong>{station?.name}</strong> musisz potwierdzić, że raporty za
+            dzień <strong>{confirmationDate}</strong> zostały wydrukowane.
+          </AlertDialogDescription>
+        </AlertDialogHeader>
+        <div className="rounded-md bg-paper p-4">
+          <strong>Wymagane raporty:</strong>
+          <ul className="list-disc pl-5">
+            <li>Raport dobowy z kasy fiskalnej</li>
+            <li>Raport z terminala płatniczego</li>
+          </ul>
+        </div>
+        {printer.isConnected && (
+          <Button busy={printer.isPrinting} onClick={() => printDailyReport(printer)}>
+            {printer.isPrinting ? 'Drukuję raport...' : 'Drukuj raport dobowy'}
+          </Button>
+        )}
+        <Checkbox
+          value={isTicked}
+          onValueChange={setTicked}
+          label={`Potwierdzam, że wszystkie wymagane raporty za dzień ${confirmationDate} zostały wydrukowane.`}
+        />
+        {isFailed && (
+          <p role="alert" className="text-red">
+            Nie udało się zapisać potwierdzenia. Spróbuj ponownie.
+          </p>
+        )}
+        <AlertDialogFooter>
+          <Button
+            variant="primary"
+            disabled={!isTicked}
+            busy={isConfirming}
+            onClick={() => {
+              confirmReport()
+              setTicked(false)
+            }}
+          >
+            Potwierdzam
+          </Button>
+        </AlertDialogFooter>
+      </AlertDialogContent>
+    </AlertDialog>
+  )
+}

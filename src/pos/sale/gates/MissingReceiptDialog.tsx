@@ -1,0 +1,185 @@
+import { Ban, Check, Printer, X } from 'lucide-react'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
+import {
+  AlertDialog,
+  AlertDialogContent,
+  AlertDialogDescription,
+  AlertDialogFooter,
+  AlertDialogHeader,
+  AlertDialogTitle,
+  Button,
+  type ButtonProps,
+  formatAmount,
+  IconButton,
+  notify,
+} from '@/core/ui'
+import { checkUnprintedReceipts } from '../effects/checkUnprintedReceipts'
+import { connectPrinter } from '../effects/usePrinterLink'
+import type { SalePaymentMethod } from '../records/startData'
+import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
+import { useDevices, useTill } from '../screen/TillProvider'
+
+/** The next order that waits for an answer comes once this one's question is gone. */
+const NEXT_MS = 500
+
+const usualNames: Readonly<Record<string, string | undefined>> = {
+  cash: 'Gotówka',
+  card: 'Karta',
+  mixed: 'Płatność mieszana',
+}
+
+const methodName = (code: string | null, methods: readonly SalePaymentMethod[]) =>
+  methods.find((method) => method.code === code)?.name ?? usualNames[code ?? ''] ?? code
+
+/** Somebody has said what became of the receipt. */
+export function settleMissingReceipt(branchId: string): void {
+  screen.set({ missingReceipt: null })
+  setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)
+}
+
+const Choice = ({
+  title,
+  note,
+  ...rest
+}: Omit<ButtonProps, 'children' | 'title'> & { title: string; note: string }) => (
+  <Button {...rest} className="min-h-18 justify-start text-left">
+    <b className="block text-lg">{title}</b>
+    <small className="block font-normal">{note}</small>
+  </Button>
+)
+
+function PrinterLine() {
+  const { printer } = useDevices()
+  const station = useScreen((state) => state.selectedStation)
+  if (printer.isConnected) return <p className="k-soft">Drukarka połączona</p>
+  const reconnect = async () => {
+    if (!station?.printer_ip) return notify.error('Brak skonfigurowanego IP drukarki w terminalu.')
+    if (await connectPrinter(printer, station).catch(() => false)) notify.success('Drukarka połączona.')
+    else notify.error('Nie udało się połączyć z drukarką.')
+  }
+  return (
+    <p className="flex items-center justify-between gap-4 text-amber">
+      Drukarka rozłączona
+      <Button disabled={!station?.printer_ip} onClick={reconnect}>
+        Połącz ponownie
+      </Button>
+    </p>
+  )
+}
+
+interface Ways {
+  alert: MissingReceiptAlert
+  /** whether the receipt came out */
+  onReprint: () => Promise<unknown>
+  onVoid: () => Promise<unknown>
+}
+
+/** A paid order whose receipt nobody saw come out: the cashier looks at the printer and says what happened. */
+function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onReprint: () => void }) {
+  const { branchId, startData } = useTill()
+  const { orderId, orderNumber, totalAmount, paymentMethod, createdAt, remaining } = alert
+  const confirmPrinted = async () => {
+    const { error } = await backendClient.from('pos_orders').update({ receipt_number: 'MANUAL-OK' }).eq('id', orderId)
+    if (error) return notify.error(`Nie zapisano, że paragon wyszedł: ${failureText(error)}`)
+    notify.success(`Zamówienie #${orderNumber} oznaczone jako wydrukowane`)
+    settleMissingReceipt(branchId)
+  }
+  return (
+    <>
+      <AlertDialogHeader>
+        <AlertDialogTitle>Wymagane działanie kasjera</AlertDialogTitle>
+        <AlertDialogDescription>
+          System nie otrzymał od drukarki potwierdzenia, że paragon dla zamówienia <strong>#{orderNumber}</strong> (
+          {formatAmount(totalAmount)} zł, {methodName(paymentMethod, startData.payment_methods)}) został wydrukowany.
+        </AlertDialogDescription>
+        <IconButton
+          icon={X}
+          label="Zamknij"
+          className="k-dialog__close"
+          onClick={() => screen.set({ missingReceipt: null })}
+        />
+      </AlertDialogHeader>
+      <p>Sprawdź drukarkę i oznacz status samodzielnie — wybierz jedną z opcji poniżej:</p>
+      <p className="k-soft">
+        Utworzone: {new Date(createdAt).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })}
+        {remaining > 0 && <span className="block">+ {remaining} kolejnych niewydrukowanych</span>}
+      </p>
+      <PrinterLine />
+      <Choice
+        icon={Check}
+        title="TAK — paragon został wydrukowany"
+        note="Oznacz zamówienie jako rozliczone"
+        onClick={confirmPrinted}
+      />
+      <div className="rounded-md bg-amber-tint p-4">
+        <strong className="block">Uwaga — bardzo ważne!</strong>
+        <p>NIE drukuj paragonów które już raz zostały wydrukowane!</p>
+        <p>
+          Klikaj „NIE" tylko jeśli paragon faktycznie nie wyszedł z drukarki i masz co do tego{' '}
+          <strong>100% pewności</strong>. Powtórny wydruk = niezgodność z raportem fiskalnym.
+        </p>
+      </div>
+      <Choice icon={Printer} title="NIE — wydrukuj go teraz" note="Wyślij paragon na drukarkę" onClick={onReprint} />
+      <Choice icon={Ban} title="ANULUJ PARAGON" note="Oznacz zamówienie jako anulowane" onClick={onVoid} />
+    </>
+  )
+}
+
+/** A receipt that is printed twice cannot be taken back. */
+function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { onBack: () => void }) {
+  const [isPrinting, setPrinting] = useState(false)
+  const print = async () => {
+    setPrinting(true)
+    await onReprint().finally(() => setPrinting(false))
+  }
+  return (
+    <>
+      <AlertDialogHeader>
+        <AlertDialogTitle>Czy jesteś pewny, że ten paragon NIE został wcześniej wydrukowany?</AlertDialogTitle>
+      </AlertDialogHeader>
+      <div className="rounded-md bg-red-tint p-4">
+        <strong className="block">Drugie potwierdzenie</strong>
+        <p>
+          Zamierzasz wydrukować paragon dla zamówienia <strong>#{alert.orderNumber}</strong> (
+          {formatAmount(alert.totalAmount)} zł).
+        </p>
+        <p>
+          <strong>
+            Zanim klikniesz „Tak, drukuj" — upewnij się fizycznie, że paragon NIE wyszedł wcześniej z drukarki.
+          </strong>
+        </p>
+        <ul className="list-disc pl-5">
+          <li>Sprawdź taśmę / kosz pod drukarką</li>
+          <li>Sprawdź czy ktoś inny nie zabrał paragonu</li>
+          <li>Jeśli masz JAKIEKOLWIEK wątpliwości — kliknij „Anuluj" i wybierz „TAK — paragon został wydrukowany"</li>
+        </ul>
+        <p>Powtórny wydruk = niezgodność z raportem fiskalnym.</p>
+      </div>
+      <AlertDialogFooter>
+        <Button disabled={isPrinting} onClick={onBack}>
+          Anuluj — wróć
+        </Button>
+        <Button variant="danger" busy={isPrinting} onClick={print}>
+          {isPrinting ? 'Drukuję...' : 'Tak, drukuj paragon'}
+        </Button>
+      </AlertDialogFooter>
+    </>
+  )
+}
+
+export function MissingReceiptDialog({ alert, onReprint, onVoid }: Ways) {
+  const [isSure, setSure] = useState(false)
+  return (
+    <AlertDialog open>
+      <AlertDialogContent>
+        {isSure ? (
+          <SecondQuestion alert={alert} onReprint={onReprint} onBack={() => setSure(false)} />
+        ) : (
+          <Question alert={alert} onReprint={() => setSure(true)} onVoid={onVoid} />
+        )}
+      </AlertDialogContent>
+    </AlertDialog>
+  )
+}
