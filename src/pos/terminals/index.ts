@@ -2,3 +2,4 @@ export type { PaymentTerminal, TerminalPaymentArgs, TerminalPaymentOutcome } fro
 export { sanitizePrintoutLines } from './payment/printout'
 export { PaymentTerminalSelect } from './selection/PaymentTerminalSelect'
 export { type PaymentTerminalSelection, usePaymentTerminalSelection } from './selection/usePaymentTerminalSelection'
+export { TerminalPaymentDialog } from './payment/TerminalPaymentDialog'

@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { round2 } from '@/core/money'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Field,
+  formatAmount,
+  notify,
+  TextInput,
+} from '@/core/ui'
+import { answer, type TipCashbackRequest, useQuestion } from '../questions'
+
+/** What was typed for a tip or a cashback; what cannot be read is nothing. */
+export function parseTipAmount(text: string): number {
+  const amount = Number(text.replace(',', '.'))
+  return Number.isFinite(amount) && amount > 0 ? round2(amount) : 0
+}
+
+/** What the card is charged on top of the bill. */
+export function TipCashbackDialog() {
+  const request = useQuestion('tipAndCashback')
+  return (
+    <Dialog open={request !== null} onOpenChange={() => answer('tipAndCashback', null)}>
+      <DialogContent>{request && <AmountsForm {...request} />}</DialogContent>
+    </Dialog>
+  )
+}
+
+function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRequest) {
+  const [tipText, setTipText] = useState('')
+  const [cashbackText, setCashbackText] = useState('')
+  const [tip, cashback] = [parseTipAmount(tipText), parseTipAmount(cashbackText)]
+  return (
+    <form
+      className="grid gap-4"
+      onSubmit={(event) => {
+        event.preventDefault()
+        if (cashback <= cashbackMax) answer('tipAndCashback', { tip, cashback })
+        else notify.error(`Cashback nie może przekroczyć ${formatAmount(cashbackMax)} zł`)
+      }}
+    >
+      <DialogHeader>
+        <DialogTitle>{askTip && askCashback ? 'Napiwek i cashback' : askTip ? 'Napiwek' : 'Cashback'}</DialogTitle>
+        <DialogDescription>Rachunek: {formatAmount(amount)} zł</DialogDescription>
+      </DialogHeader>
+      {askTip && (
+        <>
+          <Field label="Napiwek (zł)">
+            <TextInput inputMode="decimal" placeholder="0,00" value={tipText} onValueChange={setTipText} />
+          </Field>
+          <div className="grid grid-cols-4 gap-2">
+            {[5, 10, 15].map((percent) => (
+              <Button key={percent} onClick={() => setTipText(round2((amount * percent) / 100).toFixed(2))}>
+                {percent}%
+              </Button>
+            ))}
+            <Button onClick={() => setTipText('')}>Brak</Button>
+          </div>
+        </>
+      )}
+      {askCashback && (
+        <Field
+          label="Cashback — gotówka dla klienta (zł)"
+          help={`Maksymalnie ${formatAmount(cashbackMax)} zł. Gotówkę wydajesz z szuflady, karta zostanie obciążona o tę kwotę więcej.`}
+        >
+          <TextInput inputMode="decimal" placeholder="0,00" value={cashbackText} onValueChange={setCashbackText} />
+        </Field>
+      )}
+      <p className="k-sum">
+        <span>Do obciążenia karty:</span>
+        <span>
+          {formatAmount(amount + tip + cashback)}
+          <small> zł</small>
+        </span>
+      </p>
+      <DialogFooter>
+        <Button onClick={() => answer('tipAndCashback', null)}>Anuluj</Button>
+        <Button type="submit" variant="primary">
+          Dalej
+        </Button>
+      </DialogFooter>
+    </form>
+  )
+}
