@@ -37,7 +37,6 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         user_id: string
-        device_token: string
         device_name: string | null
         user_agent: string | null
         screen_info: string | null
@@ -46,7 +45,9 @@ declare module '@/core/client/schema' {
         build_number: string | null
         last_seen_at: string
       }
-      secret: unknown
+      secret: {
+        device_token: string
+      }
       filled: 'id' | 'last_seen_at'
       closed: { add: string; change: string }
       relations: Relations.device_sessions

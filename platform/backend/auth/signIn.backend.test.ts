@@ -302,8 +302,16 @@ describe('the verification of the device', () => {
 
   it('takes the code that a trusted device of the branch shows', async () => {
     const [tablet, telephone] = [openBrowser(), openBrowser()]
+    await enter(tablet, email)
+    expect((await tablet.call('check_device_trust', till)).data).toMatchObject([
+      { is_trusted: true, branch_id: branch },
+    ])
+    expect(await branchesSeen(tablet)).toBe(1)
+
     await enter(telephone, email)
     expect(await branchesSeen(telephone)).toBe(0)
+    // a device is trusted by its token: nobody learns that of another one
+    expect((await telephone.from('verified_sessions').select(['device_token'])).data).toEqual([])
     const asked = { p_user_id: id, p_device_token: phone }
     const claimed = { p_branch_id: branch, p_gps_status: 'not_required', p_duration_hours: 24, p_device_token: phone }
     for (const p_verification_type of ['trusted_device', 'device_code', 'gps'])
@@ -312,11 +320,6 @@ describe('the verification of the device', () => {
       )
     expect((await telephone.call('generate_totp_code', { p_branch_id: branch })).data).toEqual([])
 
-    await enter(tablet, email)
-    expect((await tablet.call('check_device_trust', till)).data).toMatchObject([
-      { is_trusted: true, branch_id: branch },
-    ])
-    expect(await branchesSeen(tablet)).toBe(1)
     const shown = await tablet.call('generate_totp_code', { p_branch_id: branch })
     const code = shown.data![0]!.code
 

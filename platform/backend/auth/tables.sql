@@ -152,6 +152,15 @@ begin
 end
 $$;
 
+-- What the caller's browser proves to be the same one by.
+create function access.browser() returns text
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return (select browser from auth.sessions where id = access.sid() and user_id = access.uid());
+end
+$$;
+
 -- An account that goes takes its sessions with it.
 create function auth.end_sessions() returns trigger
 language plpgsql security definer set search_path = ''

@@ -38,7 +38,7 @@ create table device_sessions (
   last_seen_at timestamptz not null default now(),
   unique (user_id, device_token)
 );
-select access.rules('device_sessions', see => 'own or operator');
+select access.rules('device_sessions', see => 'own or operator', hidden => '{device_token}');
 
 create table login_attempts (
   id uuid primary key default gen_random_uuid(),
@@ -70,4 +70,6 @@ create table verified_sessions (
   created_at timestamptz not null default now()
 );
 create index on verified_sessions (user_id, browser);
-select access.rules('verified_sessions', see => 'self', hidden => '{browser}');
+-- A trusted device is known by its token alone, so whoever has only the user's password reads none of another device.
+select access.rules('verified_sessions',
+  see => '(user_id = (select access.uid()) and browser = (select access.browser()))', hidden => '{browser}');
