@@ -1,10 +1,16 @@
+import { lazy, Suspense } from 'react'
 import { CartPanel } from '../cart/CartPanel'
 import { Choosing } from '../choosing/Choosing'
 import { SaleEffects } from '../effects/SaleEffects'
+import { useSendToKitchen } from '../kitchen/useSendToKitchen'
 import { TopBar } from './bar/TopBar'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
 import { useScreen } from './state'
+
+// none of them is there when the till opens
+const Checkout = lazy(() => import('../checkout/Checkout'))
+const Dialogs = lazy(() => import('./Dialogs'))
 
 /** The till: products on the left, the bill on the right, and what covers them. */
 export function SaleScreen() {
@@ -17,9 +23,13 @@ export function SaleScreen() {
         <Categories />
         <Products />
       </div>
-      <CartPanel onSendToKitchen={() => undefined} />
+      <CartPanel onSendToKitchen={useSendToKitchen()} />
       <Choosing />
       <SaleEffects />
+      <Suspense>
+        <Checkout />
+        <Dialogs />
+      </Suspense>
     </div>
   )
 }

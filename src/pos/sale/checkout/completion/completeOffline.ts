@@ -1,0 +1,43 @@
+import { notify } from '@/core/ui'
+import { updateOrderReceipt } from '../../offline/queue'
+import { screen } from '../../screen/state'
+import type { Till } from '../context'
+import type { SaleToStore } from '../order/saleToStore'
+import { receiptOf } from '../receipt/receiptOf'
+import { finishOffline } from './finish'
+import { openDrawer, opensDrawer, printOnce, receiptNumberOf, wakePrinter, WITHOUT_NUMBER } from './printing'
+
+/** A sale without a network gets its receipt all the same. */
+async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
+  const { autoPrint, selectedStation } = screen.get()
+  if (!autoPrint || sale.amounts.amount <= 0 || !(await wakePrinter(till.printer, selectedStation))) return
+  const { receipt, errors } = receiptOf(sale, null, false)
+  if (!receipt) {
+    if (errors.length > 0) notify.error(`Błąd stawki VAT: ${errors.join(', ')}`)
+    return
+  }
+  const result = await printOnce(till.printer, receipt)
+  const opensCashDrawer = opensDrawer(till, sale)
+  if (result.success) {
+    const number = receiptNumberOf(result) ?? WITHOUT_NUMBER
+    await updateOrderReceipt(orderId, number, result.fiscalNumber ?? null)
+    notify.success(`Paragon nr ${number} wydrukowany (offline)`)
+    if (opensCashDrawer) await openDrawer(till.printer, ' (offline)')
+    return
+  }
+  screen.set({
+    receiptPrintError: {
+      orderId,
+      errorMessage: result.error || 'Drukarka nie odpowiedziała',
+      receipt,
+      orderNumber: null,
+      opensCashDrawer,
+      isOffline: true,
+    },
+  })
+}
+
+export async function completeOffline(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
+  await printOfflineReceipt(till, sale, orderId)
+  finishOffline(till, sale)
+}

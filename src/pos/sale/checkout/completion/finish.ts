@@ -1,0 +1,70 @@
+import { backendClient } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { markPaid } from '../../cart/lines'
+import { finishSale, noPayment, sale as saleInProgress } from '../../cart/state'
+import { tellGuests } from '../../effects/useCustomerDisplay'
+import { getPendingReceiptForOrder } from '../../offline/queue'
+import { screen } from '../../screen/state'
+import type { Till } from '../context'
+import type { SaleToStore } from '../order/saleToStore'
+import { forgetChargedSale } from '../terminal/keptSale'
+import { askForReceipt, type Stored } from './stored'
+
+const RECEIPT_CHECK_MS = 3000
+const TABLES = '/dashboard/pos/tables'
+
+/** Makes the till ready for the rest of the bill, or for the next guest. */
+function goOn(till: Till, { state, lines, isPartial }: SaleToStore): void {
+  void forgetChargedSale(state.tableId)
+  screen.set({ checkoutOpen: false })
+  if (isPartial) {
+    markPaid(lines.map(({ lineId }) => lineId))
+    saleInProgress.set({ ...noPayment, checkoutKey: null, chargedPayments: [] })
+    return
+  }
+  finishSale()
+  if (!state.tableId && !till.tableService) return
+  if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
+  else till.goTo(TABLES)
+}
+
+/** A paid order has a receipt; when there still is none after a while, somebody has to look for it. */
+async function checkReceipt(stored: Stored): Promise<void> {
+  const { order_id: orderId } = stored.order
+  await new Promise((resolve) => setTimeout(resolve, RECEIPT_CHECK_MS))
+  const { data } = await backendClient
+    .from('pos_orders')
+    .select(['receipt_number', 'is_voided'])
+    .eq('id', orderId)
+    .maybeSingle()
+  if (!data || data.receipt_number !== null || data.is_voided) return
+  const waiting = await getPendingReceiptForOrder(orderId)
+  if (waiting?.receipt_number) {
+    console.log('[POS] The receipt number waits on the device:', waiting.receipt_number)
+    return
+  }
+  console.warn('[POS] The order has no receipt:', orderId)
+  askForReceipt(stored)
+}
+
+/** Ends a stored sale, or the part of it that was paid. */
+export function finishStored(stored: Stored, isReceiptDue: boolean): void {
+  const { till, sale, order } = stored
+  const { lines, state, isPartial, amounts } = sale
+  if (isPartial) {
+    const left = state.cart.filter(({ isPaid }) => !isPaid).length - lines.length
+    notify.success(`Opłacono ${lines.length} pozycji. Pozostało ${left} do zapłaty.`)
+  } else {
+    notify.success(till.t('pos.saleCompleted'))
+    tellGuests({ type: 'checkout_complete', order_number: order.order_number })
+  }
+  goOn(till, sale)
+  if (!isPartial && isReceiptDue && amounts.amount > 0)
+    checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))
+}
+
+/** Ends a sale that waits on the device. */
+export function finishOffline(till: Till, sale: SaleToStore): void {
+  if (!sale.isPartial) tellGuests({ type: 'checkout_complete' })
+  goOn(till, sale)
+}

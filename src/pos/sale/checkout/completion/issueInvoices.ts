@@ -1,0 +1,88 @@
+import { notify } from '@/core/ui'
+import {
+  createInvoiceFromPosOrder,
+  findInvoiceOfOrder,
+  type InvoiceRequest,
+  type IssuedInvoiceReport,
+} from '../../invoice/createInvoiceFromPosOrder'
+import type { CreatePosOrderResult } from '../../records/orderPayload'
+import { type IssuedInvoice, screen } from '../../screen/state'
+import type { Till } from '../context'
+import type { SaleToStore } from '../order/saleToStore'
+
+/** Above this a company gets no receipt with its NIP, but an invoice. */
+const HIGHEST_RECEIPT_WITH_NIP = 450
+
+export const isCompanyNip = (nip: string | null | undefined): boolean => (nip ?? '').replace(/\D/g, '').length === 10
+
+/** A company whose purchase is too large for a receipt with its NIP. */
+export const needsInvoice = (nip: string | null | undefined, amount: number): boolean =>
+  isCompanyNip(nip) && amount > HIGHEST_RECEIPT_WITH_NIP
+
+const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || 'nieznany błąd'
+
+async function issue(
+  sale: SaleToStore,
+  order: CreatePosOrderResult,
+  mode: IssuedInvoice['mode'],
+  request: InvoiceRequest,
+): Promise<void> {
+  const known = await findInvoiceOfOrder(order.order_id)
+  if (known) console.warn('[POS] The order has an invoice already:', order.order_id)
+  const { invoiceId, invoiceNumber }: IssuedInvoiceReport = known ?? (await createInvoiceFromPosOrder(request))
+  const orderNumber = order.order_number || 0
+  screen.set({ issuedInvoice: { invoiceNumber, orderNumber, totalAmount: sale.amounts.amount, mode, invoiceId } })
+}
+
+/** Issues the invoice that the buyer is owed. True when it stands in place of the fiscal receipt. */
+export async function issueInvoices(till: Till, sale: SaleToStore, order: CreatePosOrderResult): Promise<boolean> {
+  const { buyer, amounts, isPartial, state } = sale
+  const request = {
+    posOrderId: order.order_id,
+    organizationId: till.organizationId,
+    branchId: till.branchId,
+    userId: till.userId,
+  }
+
+  if (needsInvoice(buyer.nip, amounts.amount)) {
+    if (isPartial)
+      notify.warning(
+        'Płatność częściowa — faktura nie zostanie wystawiona automatycznie. Wystaw fakturę ręcznie z historii zamówień po opłaceniu całości.',
+        { duration: 10_000 },
+      )
+    else if (order.duplicate) return false
+    else if (!till.hasKsef)
+      notify.error(
+        'BRAK MOŻLIWOŚCI WYSTAWIENIA FAKTURY Z POWODU BRAKU KONFIGURACJI KSEF — DODAJ MOŻLIWIE NAJSZYBCIEJ KONFIGURACJĘ KSEF DO SYSTEMU',
+        { duration: 12_000 },
+      )
+    else if (buyer.id)
+      try {
+        await issue(sale, order, 'replacement', { ...request, contractorId: buyer.id })
+        return true
+      } catch (failure) {
+        console.error('[POS] Auto-invoice failed:', failure)
+        notify.error(`Nie udało się wystawić faktury: ${messageOf(failure)}. Wystaw ręcznie z historii zamówień.`, {
+          duration: 10_000,
+        })
+      }
+  }
+
+  const isForPrivateBuyer = state.invoiceRequested && state.buyerType === 'private'
+  if (isForPrivateBuyer && !isPartial && !order.duplicate && amounts.amount > 0)
+    try {
+      const { fullName, street, postalCode, city } = state.privateBuyer
+      await issue(sale, order, 'do-paragonu', {
+        ...request,
+        buyer: { name: fullName.trim(), address: street.trim(), postalCode: postalCode.trim(), city: city.trim() },
+        fp: true,
+      })
+    } catch (failure) {
+      console.error('[POS] Faktura do paragonu failed:', failure)
+      notify.error(
+        `Sprzedaż OK, ale nie udało się wystawić faktury do paragonu: ${messageOf(failure)}. Wystaw ręcznie z historii zamówień.`,
+        { duration: 12_000 },
+      )
+    }
+  return false
+}

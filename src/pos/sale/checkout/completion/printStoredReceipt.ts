@@ -1,0 +1,118 @@
+import { backendClient } from '@/core/client/backendClient'
+import { toGrosze } from '@/core/money'
+import { notify } from '@/core/ui'
+import type { PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
+import { screen } from '../../screen/state'
+import { receiptOf } from '../receipt/receiptOf'
+import { opensDrawer, openDrawer, printOnce, printOrderNumber, receiptNumberOf, wakePrinter } from './printing'
+import { askForReceipt, logPrintOf, printContext, type Stored } from './stored'
+import { storeReceiptNumber } from './storeReceiptNumber'
+
+/** Whether there is a printer to print on; a silent one may still answer when it gets the receipt. */
+async function isPrinterThere(stored: Stored): Promise<boolean> {
+  const { selectedStation: station } = screen.get()
+  const { printer } = stored.till
+  const context = printContext(stored)
+  if (printer.isConnected) return true
+  if (!station?.printer_ip) {
+    console.log('[POS] No printer IP configured — print skipped silently')
+    logPrintOf(stored, {
+      event_type: 'print_error',
+      error_message: 'Brak skonfigurowanego IP drukarki w terminalu POS.',
+      metadata: { reason: 'no_printer_ip_configured', ...context },
+    })
+    return false
+  }
+  if (await wakePrinter(printer, station)) return true
+  console.warn('[POS] The printer does not answer; printing all the same:', printer.error)
+  logPrintOf(stored, {
+    event_type: 'print_error',
+    error_message:
+      'Drukarka rozłączona w momencie potwierdzenia sprzedaży. Quick reconnect nie powiódł się — próba wydruku mimo to.',
+    printer_model: station.printer_model,
+    printer_ip: station.printer_ip,
+    metadata: {
+      reason: 'printer_disconnected_at_checkout_forcing_print',
+      reconnect_attempted: true,
+      reconnect_success: false,
+      ...context,
+    },
+  })
+  return true
+}
+
+async function afterPrint(stored: Stored, result: PrintResult, total: number): Promise<void> {
+  const { till, sale, order } = stored
+  await storeReceiptNumber(stored, result, total)
+  const number = receiptNumberOf(result)
+  const { fiscalNumber = null, diagLog = null } = result
+  logPrintOf(stored, {
+    event_type: 'print_success',
+    metadata: { receipt_number: number, fiscal_number: fiscalNumber, diagLog },
+  })
+  notify.success(number ? `Paragon nr ${number} wydrukowany` : 'Paragon wydrukowany')
+  if (opensDrawer(till, sale)) await openDrawer(till.printer)
+  if (screen.get().printOrderNumber && order.order_number && !result.orderNumberPrinted)
+    await printOrderNumber(till.printer, order.order_number)
+}
+
+function afterFailure(stored: Stored, result: PrintResult, { items }: ReceiptPrintOptions, total: number): void {
+  const { subtotal, discount, reward } = stored.sale.amounts
+  const { selectedStation: station } = screen.get()
+  const { printerIp, printerPort, printerModel, isConnected } = printContext(stored)
+  logPrintOf(stored, {
+    event_type: 'print_error',
+    error_message: result.error || 'Unknown printer error',
+    receipt_items: items.map((item) => ({ ...item })),
+    metadata: {
+      reason: 'print_receipt_returned_error',
+      error_code: result.errorCode ?? null,
+      receipt_total_grosze: total,
+      subtotal_grosze: toGrosze(subtotal),
+      discount_grosze: toGrosze(discount + reward),
+      items_count: items.length,
+      printer_ip: printerIp,
+      printer_port: printerPort,
+      printer_model: printerModel,
+      terminal_name: station?.name ?? null,
+      was_connected_before_print: isConnected,
+      diagLog: result.diagLog ?? null,
+    },
+  })
+  askForReceipt(stored)
+}
+
+/** Of a sale that was stored before: perhaps everything else was done too, and only nobody heard of it. */
+async function hasReceipt({ order }: Stored): Promise<boolean> {
+  if (!order.duplicate) return false
+  const { data } = await backendClient
+    .from('pos_orders')
+    .select(['receipt_number'])
+    .eq('id', order.order_id)
+    .maybeSingle()
+  return Boolean(data?.receipt_number)
+}
+
+/** Prints the fiscal receipt of a stored sale, once, and writes its number to the order. */
+export async function printStoredReceipt(stored: Stored): Promise<void> {
+  const { till, sale, order } = stored
+  const { autoPrint, printOrderNumber: printsNumber } = screen.get()
+  if (!autoPrint || sale.amounts.amount <= 0) {
+    console.log('[POS] Print SKIPPED:', autoPrint ? 'paymentTotal<=0' : 'printReceipts=false', printContext(stored))
+    return
+  }
+  if ((await hasReceipt(stored)) || !(await isPrinterThere(stored))) return
+
+  const { receipt, total, errors } = receiptOf(sale, order, printsNumber)
+  if (!receipt) {
+    const text = errors.length
+      ? `Paragon NIE wydrukowany - błędne stawki VAT:\n${errors.join('\n')}`
+      : 'Brak pozycji do wydruku na paragonie fiskalnym'
+    console.error('[POS]', text)
+    notify.error(text)
+    return
+  }
+  const result = await printOnce(till.printer, receipt)
+  if (result.success) await afterPrint(stored, result, total)
+  else afterFailure(stored, result, receipt, total)
+}

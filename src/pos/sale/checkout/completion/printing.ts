@@ -1,0 +1,78 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { Insert } from '@/core/client/tables'
+import type { FiscalPrinter, PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
+import { connectPrinter } from '../../effects/usePrinterLink'
+import type { Station } from '../../screen/state'
+import type { Till } from '../context'
+import type { SaleToStore } from '../order/saleToStore'
+
+const SETTLING_MS = 300
+
+/** Connects when nothing is connected yet; false when that fails. */
+export async function wakePrinter(printer: FiscalPrinter, station: Station | null): Promise<boolean> {
+  if (printer.isConnected) return true
+  if (!(await connectPrinter(printer, station).catch(() => false))) return false
+  await new Promise((resolve) => setTimeout(resolve, SETTLING_MS))
+  return true
+}
+
+/** One try: a receipt that may have come out must not come out again. */
+export async function printOnce(printer: FiscalPrinter, receipt: ReceiptPrintOptions): Promise<PrintResult> {
+  try {
+    return await printer.printReceipt(receipt, 1)
+  } catch (failure) {
+    const error = failure instanceof Error ? failure.message : String(failure)
+    return { success: false, error: error || 'Nieoczekiwany błąd drukarki', errorCode: 999 }
+  }
+}
+
+/** Whether one of the ways in which the guest paid has to do with the drawer. */
+export const opensDrawer = ({ startData }: Till, { parts, method }: SaleToStore): boolean =>
+  startData.payment_methods.some(
+    ({ code, opens_cash_drawer }) =>
+      opens_cash_drawer && (code === method || parts.some((part) => part.method === code)),
+  )
+
+export async function openDrawer(printer: FiscalPrinter, occasion = ''): Promise<void> {
+  try {
+    await printer.openDrawer()
+  } catch (failure) {
+    console.error(`[POS] Cash drawer error${occasion}:`, failure)
+  }
+}
+
+/** For whoever calls guests to the counter by their number. */
+export async function printOrderNumber(printer: FiscalPrinter, orderNumber: number): Promise<void> {
+  const centred = { center: true, text: ' ' }
+  const large = { bold: true, enlarged: true, doubleWidth: true, doubleHeight: true }
+  const isPrinted = await printer
+    .printNonFiscal([
+      centred,
+      { ...centred, text: 'NUMER ZAMÓWIENIA', bold: true },
+      centred,
+      { ...centred, text: String(orderNumber), ...large },
+      centred,
+    ])
+    .catch(() => false)
+  if (!isPrinted) console.error('[POS] Failed to print order number:', printer.error)
+}
+
+/** The printer as the receipt's number: one that gives none still printed it. */
+export const receiptNumberOf = ({ receiptNumber }: PrintResult): string | null =>
+  receiptNumber === undefined || receiptNumber < 0 ? null : String(receiptNumber)
+
+/** Stands in place of a number that the printer did not give. */
+export const WITHOUT_NUMBER = 'bez numeru'
+
+/** Written without waiting: a log never holds up a sale. */
+export function logPrint(row: Insert<'printer_logs'>): void {
+  backendClient
+    .from('printer_logs')
+    .insert(row)
+    .then(
+      ({ error }) => {
+        if (error) console.error('[POS] The printer log was not written:', error.message)
+      },
+      (failure: unknown) => console.error('[POS] The printer log was not written:', failure),
+    )
+}

@@ -1,0 +1,139 @@
+import { reportMonitoringMessage } from '@/core/monitoring'
+import { notify } from '@/core/ui'
+import { amountsOf, sale as saleInProgress } from '../cart/state'
+import type { CreatePosOrderResult, OrderPaymentInput } from '../records/orderPayload'
+import { screen } from '../screen/state'
+import { isTimeoutError } from '../startData/timeLimit'
+import { completeOffline } from './completion/completeOffline'
+import { completeSale } from './completion/complete'
+import type { CurrentTill, Till } from './context'
+import { failureOf, isConnectionFailure, refusedSale } from './failures'
+import { createOrder } from './order/createOrder'
+import { keepOffline } from './order/keepOffline'
+import { type SaleToStore, saleToStore } from './order/saleToStore'
+import { warnOfStock } from './order/warnOfStock'
+import { partsToPay, terminalCalls } from './payments'
+import { refusalOf } from './refusals'
+import { chargeTerminal } from './terminal/chargeTerminal'
+import { settleOpenCharge } from './terminal/settleOpenCharge'
+
+/** What a terminal has to take now, when the branch has terminals. */
+function callsOf({ terminalPayments, terminals, startData }: Till, parts: readonly OrderPaymentInput[]) {
+  return terminalPayments && terminals.hasTerminals ? terminalCalls(parts, startData.payment_methods) : []
+}
+
+/** Has the terminals take their share; what is left is paid by hand. Nothing when the guest has not paid. */
+async function collect(till: CurrentTill): Promise<OrderPaymentInput[] | null> {
+  const isSettled = await settleOpenCharge(till().branchId)
+  const parts = partsToPay(saleInProgress.get())
+  const calls = callsOf(till(), parts)
+  // a terminal in the same network settles its last payment itself, before it takes anything
+  if (!isSettled && (calls.length === 0 || saleInProgress.get().openCharge?.provider !== 'eservice')) {
+    notify.error('Sprawdź na terminalu, czy poprzednia płatność przeszła, i zaznacz to w oknie zapłaty.')
+    return null
+  }
+  if (calls.length > 0 && !(await chargeTerminal(till, calls))) return null
+  return parts.filter((part) => !calls.some((call) => call.parts.includes(part)))
+}
+
+function reportFallback({ branchId }: { branchId: string }, sale: SaleToStore, thrown: unknown): void {
+  const { name, message, code } = failureOf(thrown)
+  reportMonitoringMessage('pos.checkout_offline_fallback', {
+    level: 'warning',
+    tags: {
+      component: 'pos',
+      operation: 'create_pos_order',
+      cause: isTimeoutError(thrown) ? 'timeout' : 'network_error',
+    },
+    extra: {
+      errorMessage: message.toLowerCase().slice(0, 300),
+      errorName: name,
+      errorCode: code,
+      branchId,
+      terminalId: sale.stationId,
+    },
+  })
+}
+
+/** The order was not made, or nobody knows: the sale goes on without the backend, or stays as it is. */
+async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unknown): Promise<void> {
+  const { network, organizationId, branchId, userId, t } = till()
+  const isLost = isConnectionFailure(thrown, !network.isOnline || !network.isBackendReachable)
+  if (isLost && sale.state.loyaltyReward && amountsOf(sale.state).rewardApplies) {
+    notify.error(
+      'Realizacja nagrody/kuponu wymaga połączenia z internetem. Usuń kod, aby sprzedać offline, albo spróbuj ponownie po odzyskaniu sieci.',
+      { duration: 9000 },
+    )
+    return
+  }
+  if (isLost && organizationId && userId && sale.stationId) {
+    network.markUnreachable()
+    reportFallback(till(), sale, thrown)
+    console.log('[POS] Network error detected, saving to offline queue...')
+    const kept = await keepOffline(sale, { organizationId, branchId, userId }, sale.stationId)
+    if (!kept.success) {
+      notify.error(`Błąd zapisu offline: ${kept.error}`)
+      return
+    }
+    notify.info('Zamówienie zapisane lokalnie - zostanie zsynchronizowane po przywróceniu połączenia')
+    await completeOffline(till(), sale, kept.orderId)
+    return
+  }
+  const { text, needsRestart } = refusedSale(thrown, t('common.error'))
+  notify.error(
+    text,
+    needsRestart && {
+      duration: Infinity,
+      action: { label: 'Uruchom ponownie', onClick: () => window.location.reload() },
+    },
+  )
+}
+
+async function run(till: CurrentTill): Promise<void> {
+  const { cashierReports, branchId, network } = till()
+  const { shiftId, selectedStation } = screen.get()
+  // one key from the first press to the last replay: whatever is repeated is the same sale
+  const key = saleInProgress.get().checkoutKey ?? crypto.randomUUID()
+  saleInProgress.set({ checkoutKey: key })
+  if (cashierReports && !shiftId) console.warn('[POS] No open shift: the order is made without one')
+
+  const uncharged = await collect(till)
+  if (!uncharged) return
+  const sale = saleToStore(saleInProgress.get(), uncharged, { key, stationId: selectedStation?.id ?? null, shiftId })
+  let order: CreatePosOrderResult
+  try {
+    order = await createOrder(sale, branchId, network.isOnline && network.isBackendReachable)
+  } catch (failure) {
+    await handleFailure(till, sale, failure)
+    return
+  }
+  warnOfStock(order.inventory_warnings)
+  if (order.duplicate) console.warn('[POS] The sale was stored before:', order.order_id)
+  await completeSale(till, sale, order)
+}
+
+/** Ends the sale in progress, or the chosen part of it: takes the money, stores the order, prints the receipt. */
+export async function confirmSale(till: CurrentTill): Promise<void> {
+  const { isProcessing, missingReceipt, receiptPrintError, isFiscalReportDue } = screen.get()
+  if (isProcessing) return
+  if (missingReceipt || receiptPrintError) {
+    notify.error('Najpierw rozwiąż problem z poprzednim paragonem')
+    return
+  }
+  if (isFiscalReportDue) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
+  const refusal = refusalOf(saleInProgress.get())
+  if (refusal) {
+    notify.error(refusal.startsWith('pos.') ? till().t(refusal) : refusal)
+    return
+  }
+  screen.set({ isProcessing: true })
+  try {
+    await run(till)
+  } catch (failure) {
+    // the sale is still there, under its key
+    console.error('[POS] The checkout broke off:', failure)
+    notify.error(`${till().t('common.error')}: ${failureOf(failure).message}`)
+  } finally {
+    screen.set({ isProcessing: false })
+  }
+}

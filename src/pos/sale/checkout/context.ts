@@ -1,0 +1,14 @@
+import type { PaymentTerminalSelection } from '@/pos/terminals'
+import type { Devices, TillContextValue } from '../screen/TillProvider'
+
+/** What a checkout works with. */
+export interface Till extends TillContextValue, Devices {
+  terminals: PaymentTerminalSelection
+  /** the organisation can send invoices to KSeF */
+  hasKsef: boolean
+  t: (key: string) => string
+  goTo: (path: string) => void
+}
+
+/** The till at the moment of asking: a sale can take minutes, in which a network comes and goes. */
+export type CurrentTill = () => Till

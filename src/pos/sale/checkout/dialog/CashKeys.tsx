@@ -1,0 +1,49 @@
+import { Delete } from 'lucide-react'
+import { useRef } from 'react'
+import { Button, formatAmount } from '@/core/ui'
+import { sale, useSale } from '../../cart/state'
+import { dueOf } from '../due'
+import { usePaymentMethods } from '../methods'
+import { typed } from './change'
+
+const QUICK_CASH_AMOUNTS = [10, 20, 50, 100, 200]
+const keys = ['7', '8', '9', '4', '5', '6', '1', '2', '3', ',', '0', 'Backspace']
+const spoken: Readonly<Record<string, string | undefined>> = { ',': 'Przecinek', Backspace: 'Skasuj cyfrę' }
+
+/** What the guest hands over. Whoever types an amount of cash pays in cash. */
+export function CashKeys() {
+  const methods = usePaymentMethods()
+  const due = useSale((state) => dueOf(state).amount)
+  // the first digit after a banknote begins a new amount
+  const isWhole = useRef(false)
+  const receive = (receivedAmount: string) => {
+    const isCash = methods.some((method) => method.is_cash_based && method.code === sale.get().paymentMethodCode)
+    const cash = methods.find((method) => method.is_cash_based)
+    sale.set({ receivedAmount, ...(!isCash && cash && { paymentMethodCode: cash.code, platformSource: null }) })
+  }
+  const give = (amount: string) => {
+    receive(amount)
+    isWhole.current = true
+  }
+  const press = (key: string) => {
+    receive(typed(isWhole.current ? '' : sale.get().receivedAmount, key))
+    isWhole.current = false
+  }
+  return (
+    <fieldset className="k-keys" aria-label="Kwota od gościa">
+      <div className="k-keys__quick">
+        <Button onClick={() => give(formatAmount(due).replace(/\s/g, ''))}>równo</Button>
+        {QUICK_CASH_AMOUNTS.map((amount) => (
+          <Button key={amount} aria-label={`${amount} zł`} onClick={() => give(String(amount))}>
+            {amount}
+          </Button>
+        ))}
+      </div>
+      {keys.map((key) => (
+        <Button key={key} aria-label={spoken[key]} onClick={() => press(key)}>
+          {key === 'Backspace' ? <Delete aria-hidden /> : key}
+        </Button>
+      ))}
+    </fieldset>
+  )
+}

@@ -1,0 +1,68 @@
+import { X } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
+import { Button, Dialog, DialogContent, DialogDescription, DialogTitle } from '@/core/ui'
+import { useSale } from '../../cart/state'
+import { useScreen } from '../../screen/state'
+import { useCurrentTill } from '../useCurrentTill'
+import { CashKeys } from './CashKeys'
+import { closeCheckout } from './choices'
+import { Pay } from './Pay'
+import { useOpenPanel } from './panel'
+import { BuyerPanel } from './panels/BuyerPanel'
+import { DiscountPanel } from './panels/DiscountPanel'
+import { LinesPanel } from './panels/LinesPanel'
+import { LocatorPanel } from './panels/LocatorPanel'
+import { PartsPanel } from './panels/PartsPanel'
+import { PlatformPanel } from './panels/PlatformPanel'
+import { Scope } from './Scope'
+import { Summary } from './Summary'
+import { Ways } from './Ways'
+
+const panels = {
+  lines: LinesPanel,
+  parts: PartsPanel,
+  discount: DiscountPanel,
+  buyer: BuyerPanel,
+  locator: LocatorPanel,
+  platform: PlatformPanel,
+}
+
+/** The middle: what is being asked, else the pad for cash. */
+function Middle() {
+  const isMixed = useSale(({ mixedPayment }) => mixedPayment)
+  const panel = useOpenPanel() ?? (isMixed ? 'parts' : null)
+  if (!panel) return <CashKeys />
+  const Asked = panels[panel]
+  return (
+    <div className="k-pay__panel">
+      <Asked />
+    </div>
+  )
+}
+
+/** Takes the guest's money. It covers the tiles only: the bill stays in sight. */
+export function CheckoutDialog() {
+  const { t } = useLanguage()
+  const isOpen = useScreen(({ checkoutOpen }) => checkoutOpen)
+  const [till, currentTill] = useCurrentTill()
+  return (
+    <Dialog open={isOpen} onOpenChange={() => closeCheckout({ keepsParts: true })}>
+      <DialogContent beside="bill" className="k-pay" hideCloseButton>
+        <header className="k-pay__head">
+          <DialogTitle>{t('pos.payment')}</DialogTitle>
+          <DialogDescription className="k-sr">{t('pos.checkoutDescription')}</DialogDescription>
+          <Button variant="plain" icon={X} onClick={() => closeCheckout()}>
+            Wróć
+          </Button>
+        </header>
+        <Scope />
+        <Ways />
+        <Middle />
+        <div className="k-change">
+          <Summary />
+          <Pay till={till} currentTill={currentTill} />
+        </div>
+      </DialogContent>
+    </Dialog>
+  )
+}

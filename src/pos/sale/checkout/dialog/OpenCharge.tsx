@@ -1,0 +1,33 @@
+import { useEffect } from 'react'
+import { Button, formatMoney } from '@/core/ui'
+import { useSale } from '../../cart/state'
+import { useTill } from '../../screen/TillProvider'
+import { noteCharged, noteNotCharged } from '../terminal/charged'
+import { settleOpenCharge } from '../terminal/settleOpenCharge'
+
+const ASK_EVERY_MS = 3000
+
+/** A payment whose outcome the terminal never told: the backend may hear it later, else the cashier looks it up. */
+export function OpenCharge() {
+  const { branchId } = useTill()
+  const charge = useSale(({ openCharge }) => openCharge)
+  useEffect(() => {
+    if (!charge) return
+    const ask = () => void settleOpenCharge(branchId)
+    ask()
+    const timer = setInterval(ask, ASK_EVERY_MS)
+    return () => clearInterval(timer)
+  }, [branchId, charge])
+  if (!charge) return null
+  return (
+    <div className="k-alert" data-tone="wait" role="alert">
+      <p>
+        Nie wiadomo, czy terminal pobrał <b>{formatMoney(charge.amount)}</b>. Sprawdź jego wydruk albo ekran.
+      </p>
+      <div className="k-pay__answers">
+        <Button onClick={() => noteCharged(charge)}>Pobrał</Button>
+        <Button onClick={noteNotCharged}>Nie pobrał</Button>
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,45 @@
+import { useLanguage } from '@/core/texts'
+import { Button } from '@/core/ui'
+import { PaymentTerminalSelect } from '@/pos/terminals'
+import { amountsOf, useSale } from '../../cart/state'
+import { useScreen } from '../../screen/state'
+import { needsInvoice } from '../completion/issueInvoices'
+import { confirmSale } from '../confirmSale'
+import type { CurrentTill, Till } from '../context'
+import { usePaymentMethods } from '../methods'
+import { partsToPay, terminalCalls } from '../payments'
+import { missingStep, refusalOf } from '../refusals'
+import { OpenCharge } from './OpenCharge'
+
+/** The one green button, and what keeps it from being pressed. */
+export function Pay({ till, currentTill }: { till: Till; currentTill: CurrentTill }) {
+  const { t } = useLanguage()
+  const methods = usePaymentMethods()
+  const state = useSale((now) => now)
+  const isProcessing = useScreen((now) => now.isProcessing)
+  const { payNow, isPartial } = amountsOf(state)
+
+  const refusal = refusalOf(state)
+  const missing = missingStep(state, methods) ?? (refusal?.startsWith('pos.') ? t(refusal) : refusal)
+  const callsTerminal =
+    till.terminalPayments && terminalCalls(partsToPay(state), till.startData.payment_methods).length > 0
+  const isInvoiced = till.hasKsef && !isPartial && needsInvoice(state.invoiceBuyer?.nip, payNow.amount)
+
+  let label = isPartial ? 'Zapłać wybraną część' : t('pos.confirmSale')
+  if (isProcessing) label = isInvoiced ? 'Trwa wystawianie faktury...' : 'Przetwarzanie...'
+  return (
+    <div className="k-pay__go">
+      <OpenCharge />
+      {callsTerminal && <PaymentTerminalSelect selection={till.terminals} />}
+      {missing && <p className="k-soft">{missing}</p>}
+      <Button
+        variant="primary"
+        disabled={missing !== null || isProcessing}
+        busy={isProcessing}
+        onClick={() => void confirmSale(currentTill)}
+      >
+        {label}
+      </Button>
+    </div>
+  )
+}

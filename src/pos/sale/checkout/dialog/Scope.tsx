@@ -1,0 +1,28 @@
+import { amountsOf, useSale } from '../../cart/state'
+import { usePaymentMethods } from '../methods'
+import { payInParts, paySomeLines, payWhole } from './choices'
+import { Choice } from './Choice'
+
+/** How much of the bill is paid now, and in how many ways. */
+export function Scope() {
+  const methods = usePaymentMethods()
+  const lineCount = useSale(({ cart }) => cart.length)
+  const { paidLines, unpaidLines } = useSale(amountsOf)
+  const isSplit = useSale(({ splitMode }) => splitMode)
+  const isMixed = useSale(({ mixedPayment }) => mixedPayment)
+  return (
+    <fieldset className="k-strip" aria-label="Podział rachunku">
+      <Choice chosen={!isSplit && !isMixed} onClick={payWhole}>
+        Całość
+      </Choice>
+      {(lineCount > 1 || paidLines > 0) && (
+        <Choice chosen={isSplit} disabled={unpaidLines === 0} onClick={() => paySomeLines(!isSplit)}>
+          Podziel rachunek
+        </Choice>
+      )}
+      <Choice chosen={isMixed} onClick={() => payInParts(!isMixed, methods)}>
+        Płatność mieszana
+      </Choice>
+    </fieldset>
+  )
+}

@@ -1,0 +1,44 @@
+import { Button, Strip } from '@/core/ui'
+import { POSContractorPicker, PrivateBuyerFields } from '@/pos/floor'
+import { sale, useSale } from '../../../cart/state'
+import { useTill } from '../../../screen/TillProvider'
+import { askForInvoice, chooseBuyerType } from '../choices'
+
+/** Who gets the receipt with a NIP, or the invoice. */
+export function BuyerPanel() {
+  const { organizationId } = useTill()
+  const type = useSale(({ buyerType }) => buyerType)
+  const company = useSale(({ invoiceBuyer }) => invoiceBuyer)
+  const person = useSale(({ privateBuyer }) => privateBuyer)
+  return (
+    <>
+      <Strip
+        aria-label="Nabywca"
+        options={[
+          { value: 'company', label: 'Firma (NIP)' },
+          { value: 'private', label: 'Osoba fizyczna' },
+        ]}
+        value={type}
+        onValueChange={chooseBuyerType}
+      />
+      {type === 'company' ? (
+        <POSContractorPicker
+          organizationId={organizationId}
+          value={company?.id ?? null}
+          onChange={(invoiceBuyer) => sale.set({ invoiceBuyer })}
+        />
+      ) : (
+        <>
+          <PrivateBuyerFields value={person} onChange={(privateBuyer) => sale.set({ privateBuyer })} />
+          <p className="k-soft">
+            Wydrukujemy paragon fiskalny, a następnie wystawimy fakturę do paragonu (znacznik FP w KSeF). Bez NIP, dla
+            osoby prywatnej.
+          </p>
+        </>
+      )}
+      <Button variant="plain" onClick={() => askForInvoice(false)}>
+        Bez NIP i faktury
+      </Button>
+    </>
+  )
+}

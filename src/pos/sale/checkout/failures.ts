@@ -1,0 +1,56 @@
+import { isTimeoutError } from '../startData/timeLimit'
+
+export interface Failure {
+  name?: string
+  message: string
+  code?: string
+  /** of the backend's answer; 0 or none when it did not answer */
+  status?: number
+}
+
+export const failureOf = (thrown: unknown): Failure =>
+  thrown instanceof Error || (typeof thrown === 'object' && thrown !== null && 'message' in thrown)
+    ? (thrown as Failure)
+    : { message: String(thrown) }
+
+const signs = [
+  'fetch',
+  'network',
+  'timeout',
+  'aborterror',
+  'err_internet_disconnected',
+  'err_name_not_resolved',
+  'err_connection',
+  'load failed',
+]
+
+/** A server in front of the backend answers these when the backend itself does not. */
+const gateways = [502, 503, 504]
+
+/** The backend was not reached, or nobody knows whether it was. What it refused stays refused, also on a poor line. */
+export function isConnectionFailure(thrown: unknown, isOffline: boolean): boolean {
+  const { name, message, code, status = 0 } = failureOf(thrown)
+  if (code === 'PGRST301' || gateways.includes(status)) return true
+  if (status > 0) return false
+  const text = message.toLowerCase()
+  return isOffline || isTimeoutError(thrown) || name === 'TypeError' || signs.some((sign) => text.includes(sign))
+}
+
+const has = (text: string, ...words: string[]) => words.some((word) => text.includes(word))
+
+export interface RefusedSale {
+  text: string
+  /** nothing helps but a new start of the application */
+  needsRestart?: true
+}
+
+/** What the backend refused, in words for the cashier. */
+export function refusedSale(thrown: unknown, errorWord: string): RefusedSale {
+  const { message } = failureOf(thrown)
+  if (has(message, 'Niewystarczający stan', 'Insufficient stock')) return { text: `Brak na stanie: ${message}` }
+  if (has(message, 'Access denied', 'Brak dostępu')) return { text: 'Brak uprawnień do wykonania tej operacji' }
+  if (has(message, 'quantity', 'ilość')) return { text: `Błąd ilości: ${message}` }
+  if (has(message, 'pos_orders_terminal_id_fkey', 'terminal_id'))
+    return { text: 'Konfiguracja kasy została zmieniona. Uruchom aplikację ponownie.', needsRestart: true }
+  return { text: `${errorWord}: ${message}` }
+}

@@ -1,0 +1,9 @@
+import { notify } from '@/core/ui'
+import type { InventoryWarning } from '../../records/orderPayload'
+
+export function warnOfStock(warnings: readonly InventoryWarning[] | null | undefined): void {
+  for (const warning of warnings ?? [])
+    notify.warning(
+      typeof warning === 'string' ? warning : (warning.message ?? `${warning.product_name}: brak na stanie`),
+    )
+}

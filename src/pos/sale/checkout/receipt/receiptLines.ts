@@ -1,0 +1,83 @@
+import { toGrosze } from '@/core/money'
+import { type ReceiptLine, toFiscalVatLetter, validateReceiptVatRates } from '@/pos/fiscal'
+import { type CartLine, type CartLineAddon, unitPriceOf } from '../../records/cartLine'
+import type { CreatePosOrderResult } from '../../records/orderPayload'
+import { grossOf, type ReceiptPosition, spreadReceiptDiscount } from './spreadDiscount'
+
+const LONGEST_NAME = 40
+
+type SoldItem = Pick<CreatePosOrderResult['items'][number], 'product_name' | 'variant_name' | 'vat_rate' | 'quantity'>
+
+/** Without what is charged for nothing: free units, and add-ons that cost nothing. */
+function addonPosition(addon: CartLineAddon, lineQuantity: number, vatRate: number): ReceiptPosition {
+  const [unit, total] = [toGrosze(addon.unit_price), toGrosze(addon.total_price)]
+  const isCounted = unit > 0 && total % unit === 0
+  return {
+    name: `+ ${addon.name}`,
+    vatRate: addon.vat_rate ?? vatRate,
+    price: isCounted ? unit : total,
+    quantity: lineQuantity * (isCounted ? total / unit : 1),
+  }
+}
+
+function positionsOf(line: CartLine, sold: SoldItem): ReceiptPosition[] {
+  const quantity = sold.quantity || 1
+  const packaging = (line.sup_items ?? [])
+    .filter(({ unit_price, include_in_price }) => unit_price > 0 && !include_in_price)
+    .reduce((sum, fee) => sum + fee.unit_price * (fee.quantity / quantity), 0)
+  const price = toGrosze(unitPriceOf(line) + packaging)
+  if (price <= 0) console.warn('[POS] Not on the receipt, as it costs nothing:', sold.product_name)
+  return [
+    ...(price > 0
+      ? [
+          {
+            name: `${sold.product_name} ${sold.variant_name ?? ''}`.trim(),
+            vatRate: sold.vat_rate,
+            price,
+            quantity,
+          },
+        ]
+      : []),
+    ...line.addons
+      .filter(({ total_price }) => total_price > 0)
+      .map((addon) => addonPosition(addon, quantity, sold.vat_rate)),
+  ]
+}
+
+export interface ReceiptContent {
+  items: ReceiptLine[]
+  /** in grosze */
+  total: number
+  /** why a receipt cannot be printed, in words for the cashier */
+  errors: string[]
+}
+
+/**
+ * The fiscal lines of a sale that comes to `fiscal` zloty: what was stored for each line names it, if it was stored. What the
+ * guest pays less than the lines cost is taken off their prices.
+ */
+export function receiptContent(
+  lines: readonly CartLine[],
+  stored: readonly SoldItem[] | null,
+  fiscal: number,
+): ReceiptContent {
+  const positions = lines.flatMap((line, index) =>
+    line.exclude_from_fiscal ? [] : positionsOf(line, stored?.[index] ?? line),
+  )
+  const { errors } = validateReceiptVatRates(positions)
+  if (errors.length > 0) return { items: [], total: 0, errors }
+  const subtotal = positions.reduce((sum, position) => sum + grossOf(position), 0)
+  const target = toGrosze(fiscal)
+  const discounted = target > 0 && target < subtotal ? spreadReceiptDiscount(positions, subtotal - target) : positions
+  return {
+    items: discounted.map(({ name, vatRate, price, quantity }) => ({
+      name: name.slice(0, LONGEST_NAME),
+      price,
+      quantity: String(quantity),
+      vat: toFiscalVatLetter(vatRate),
+      unit: 'szt.',
+    })),
+    total: discounted.reduce((sum, position) => sum + grossOf(position), 0),
+    errors,
+  }
+}

@@ -1,0 +1,21 @@
+import { useCallback, useLayoutEffect, useRef } from 'react'
+import { useNavigate } from 'react-router'
+import { useLanguage } from '@/core/texts'
+import { usePaymentTerminalSelection } from '@/pos/terminals'
+import { useKsefAvailability } from '../invoice/useKsefAvailability'
+import { useDevices, useTill } from '../screen/TillProvider'
+import type { CurrentTill, Till } from './context'
+
+/** The till with all that a checkout needs, and the way to it for what goes on while the screen changes. */
+export function useCurrentTill(): [Till, CurrentTill] {
+  const till = useTill()
+  const devices = useDevices()
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const terminals = usePaymentTerminalSelection(till.branchId)
+  const { hasKsef } = useKsefAvailability(till.organizationId)
+  const now: Till = { ...till, ...devices, terminals, hasKsef, t, goTo: (path) => void navigate(path) }
+  const latest = useRef(now)
+  useLayoutEffect(() => void (latest.current = now))
+  return [now, useCallback(() => latest.current, [])]
+}

@@ -1,0 +1,122 @@
+import { backendClient } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { amountsOf, finishSale, sale, unsentLines } from '../cart/state'
+import { failureOf, isConnectionFailure, refusedSale } from '../checkout/failures'
+import { toPendingItems } from '../checkout/order/keepOffline'
+import { warnOfStock } from '../checkout/order/warnOfStock'
+import { saveOrder } from '../offline/queue'
+import { type SavedKitchenRound, toKitchenItem } from '../records/orderPayload'
+import { screen } from '../screen/state'
+import type { Devices, TillContextValue } from '../screen/TillProvider'
+import { getOrderTimeoutMs } from '../startData/orderTimeout'
+import { withTimeout } from '../startData/timeLimit'
+
+/** Where the round is taken, at the moment of asking. */
+export interface Kitchen extends TillContextValue, Pick<Devices, 'network'> {
+  t: (key: string) => string
+  showTables: () => void
+}
+
+const detailsOf = (locatorNumber: string) => {
+  const locator = locatorNumber.trim()
+  return locator ? { locator_number: locator } : {}
+}
+
+async function send({ branchId, network }: Kitchen, key: string): Promise<SavedKitchenRound> {
+  const state = sale.get()
+  const { selectedStation, shiftId } = screen.get()
+  const limit = getOrderTimeoutMs(network.isOnline && network.isBackendReachable)
+  const { data, error } = await withTimeout(
+    backendClient.call('save_pos_order_to_kitchen', {
+      p_branch_id: branchId,
+      p_table_id: state.tableId,
+      p_items: unsentLines(state).map(toKitchenItem),
+      p_existing_order_id: state.existingOrderId,
+      p_terminal_id: selectedStation?.id ?? null,
+      p_discount_id: state.selectedDiscount?.id ?? null,
+      p_idempotency_key: key,
+      p_shift_id: shiftId,
+      p_details: detailsOf(state.locatorNumber),
+    }),
+    limit,
+    `save_pos_order_to_kitchen (idempotencyKey=${key}, timeout=${limit}ms)`,
+  )
+  if (error) throw error
+  return data
+}
+
+/** The kitchen gets the round once the network is back. */
+async function keep({ organizationId, branchId, userId }: Kitchen, stationId: string, key: string): Promise<boolean> {
+  const state = sale.get()
+  const { payNow } = amountsOf(state)
+  const saved = await saveOrder(
+    {
+      organization_id: organizationId,
+      branch_id: branchId,
+      terminal_id: stationId,
+      user_id: userId,
+      status: 'open',
+      total_amount: payNow.amount,
+      payment_method: '',
+      table_id: state.tableId ?? undefined,
+      shift_id: screen.get().shiftId ?? undefined,
+      existing_order_id: state.existingOrderId ?? undefined,
+      kitchen_status: 'pending',
+      discount_id: state.selectedDiscount?.id,
+      discount_amount: payNow.discount,
+      discount_note: state.discountNote.trim() || undefined,
+      details: detailsOf(state.locatorNumber),
+      notes: 'Offline kitchen order',
+      idempotency_key: key,
+    },
+    toPendingItems(unsentLines(state)),
+  )
+  if (!saved.success) notify.error(`Błąd zapisu offline: ${saved.error}`)
+  return saved.success
+}
+
+async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): Promise<void> {
+  const { network, organizationId, userId, t } = kitchen
+  const stationId = screen.get().selectedStation?.id
+  const isLost = isConnectionFailure(failure, !network.isOnline || !network.isBackendReachable)
+  if (!isLost || !organizationId || !userId || !stationId) {
+    notify.error(refusedSale(failure, t('common.error')).text)
+    return
+  }
+  network.markUnreachable()
+  console.log('[POS] Kitchen: Network error, saving to offline queue...', failureOf(failure).message)
+  if (!(await keep(kitchen, stationId, key))) return
+  notify.info('Zamówienie kuchenne zapisane lokalnie - zsynchronizuje się po przywróceniu połączenia')
+  finishSale()
+  kitchen.showTables()
+}
+
+/** Sends what the kitchen does not know yet of a table's bill, and makes the till ready for the next one. */
+export async function sendToKitchen(current: () => Kitchen): Promise<void> {
+  const { isFiscalReportDue, isProcessing } = screen.get()
+  if (isProcessing) return
+  if (isFiscalReportDue) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
+  const { cart, tableId, chargedPayments, openCharge, kitchenKey } = sale.get()
+  if (cart.length === 0) return void notify.error(current().t('pos.emptyCart'))
+  if (!tableId) return void notify.error('Wybierz stolik')
+  if (chargedPayments.length > 0 || openCharge)
+    return void notify.error('Gość zapłacił już kartą za część rachunku. Dokończ zapłatę.')
+
+  // the same lines go under the same key until somebody says what became of them
+  const key = kitchenKey ?? crypto.randomUUID()
+  sale.set({ kitchenKey: key })
+  screen.set({ isProcessing: true })
+  try {
+    const round = await send(current(), key)
+    warnOfStock(round.inventory_warnings)
+    notify.success(
+      round.items_created > 0 ? `Wysłano ${round.items_created} nowych pozycji do kuchni` : 'Zamówienie zaktualizowane',
+    )
+    finishSale()
+    current().showTables()
+  } catch (failure) {
+    await handleFailure(current(), key, failure)
+  } finally {
+    screen.set({ isProcessing: false })
+  }
+}

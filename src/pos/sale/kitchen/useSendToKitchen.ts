@@ -1,0 +1,22 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useCallback, useLayoutEffect, useRef } from 'react'
+import { useNavigate } from 'react-router'
+import { useLanguage } from '@/core/texts'
+import { useDevices, useTill } from '../screen/TillProvider'
+import { type Kitchen, sendToKitchen } from './sendToKitchen'
+
+export function useSendToKitchen(): () => Promise<void> {
+  const till = useTill()
+  const { network } = useDevices()
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const queryClient = useQueryClient()
+  const showTables = () => {
+    void queryClient.invalidateQueries({ queryKey: ['pos-tables'] })
+    void navigate('/dashboard/pos/tables')
+  }
+  const now: Kitchen = { ...till, network, t, showTables }
+  const latest = useRef(now)
+  useLayoutEffect(() => void (latest.current = now))
+  return useCallback(() => sendToKitchen(() => latest.current), [])
+}
