@@ -29,7 +29,7 @@ async function sessionFor(
   { sid, generation, openedBy }: { sid: string; generation: number; openedBy: Opening },
 ): Promise<Session> {
   return {
-    access_token: await signAccessToken(backend, account.id, sid),
+    access_token: await signAccessToken(backend, account.id, sid, accessSeconds, generation),
     refresh_token: refreshToken(backend, sid, generation),
     token_type: 'bearer',
     expires_in: accessSeconds,
@@ -67,11 +67,11 @@ interface Found {
   opened_by: Opening
   /** already has its browser */
   bound: boolean
-  /** renewed a moment ago with the same token */
+  /** renewed before with the same token, by another tab or with an answer that was lost */
   repeated: boolean
 }
 
-/** Several tabs may renew with the same token at once, and a lost answer is asked for again. */
+/** Several tabs may renew with the same token at once. */
 const reuseAllowed = '2 minutes'
 
 export async function renewSession(backend: Backend, token: unknown, browser: string | null): Promise<Session> {
@@ -80,7 +80,7 @@ export async function renewSession(backend: Backend, token: unknown, browser: st
   const { sid } = told
   const [renewed] = await backend.database.run<{ generation: number }>(
     service,
-    `update auth.sessions set generation = generation + 1, renewed_at = now()
+    `update auth.sessions set generation = generation + 1, renewed_at = now(), has_arrived = false
      where id = $1 and generation = $2 and ended_at is null and renewed_at > now() - interval '60 days'
      returning generation`,
     [sid, told.generation],
@@ -88,7 +88,7 @@ export async function renewSession(backend: Backend, token: unknown, browser: st
   const [found] = await backend.database.run<Account & Found>(
     service,
     `select ${accountColumns}, generation, opened_by, browser is not null as bound,
-       generation = $2 + 1 and renewed_at > now() - $3::interval as repeated
+       generation = $2 + 1 and (renewed_at > now() - $3::interval or not has_arrived) as repeated
      from auth.sessions opened join auth.users account on account.id = opened.user_id
      where opened.id = $1 and ended_at is null`,
     [sid, told.generation, reuseAllowed],

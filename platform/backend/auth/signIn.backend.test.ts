@@ -410,6 +410,24 @@ describe('a session', () => {
     )
   })
 
+  it('outlives an answer that was lost for longer than a moment', async () => {
+    const email = 'patchy@example.com'
+    const id = await register(email)
+    const browser = openBrowser()
+    const { refresh_token } = await signIn(browser, email)
+    const later = () =>
+      database.exec(`update auth.sessions set renewed_at = now() - interval '9 minutes' where user_id = '${id}'`)
+    const body = JSON.stringify({ grant: 'refresh', refresh_token })
+    expect((await server.request('/auth/v1/token', { method: 'POST', body })).status).toBe(200)
+    await later()
+    // the access token of before is still in use
+    expect((await browser.auth.getUser()).error).toBeNull()
+    expect((await browser.auth.refreshSession()).error).toBeNull()
+    expect((await browser.auth.getUser()).error).toBeNull()
+    await later()
+    expect((await server.request('/auth/v1/token', { method: 'POST', body })).status).toBe(401)
+  })
+
   it('ends with the sign-out, and with the account', async () => {
     const email = 'leaving@example.com'
     const id = await register(email)

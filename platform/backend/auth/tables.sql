@@ -43,6 +43,8 @@ create table auth.sessions (
   -- counts the renewals; only the refresh token with the newest number is good
   generation integer not null default 1,
   renewed_at timestamptz not null default now(),
+  -- whether the browser has used the newest tokens; an answer may be lost, and the token before is then still good
+  has_arrived boolean not null default true,
   -- what the browser proves to be the same one by; empty until it has taken over tokens that came in an address
   browser text,
   -- the steps of the sign-in that are passed: the e-mailed code, and the verification of the device

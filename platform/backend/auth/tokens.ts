@@ -12,8 +12,14 @@ const key = (backend: Backend) => new TextEncoder().encode(backend.settings.secr
 export const accessSeconds = 4 * 60 * 60
 
 /** An access token for one sign-in session; it says who, never what they may do. */
-export function signAccessToken(backend: Backend, uid: string, sid: string, seconds = accessSeconds): Promise<string> {
-  return new SignJWT({ sid })
+export function signAccessToken(
+  backend: Backend,
+  uid: string,
+  sid: string,
+  seconds = accessSeconds,
+  generation = 1,
+): Promise<string> {
+  return new SignJWT({ sid, generation })
     .setProtectedHeader({ alg: 'HS256' })
     .setSubject(uid)
     .setIssuedAt()
@@ -107,6 +113,11 @@ async function verify(backend: Backend, token: string): Promise<Verified | null>
   if (before) return before.until > Date.now() ? before : null
   const { payload } = await jwtVerify(token, key(backend), { algorithms: ['HS256'] }).catch(() => ({ payload: null }))
   if (!payload?.sub || typeof payload.sid !== 'string') return null
+  await backend.database.run(
+    service,
+    'update auth.sessions set has_arrived = true where id = $1 and generation = $2 and not has_arrived',
+    [payload.sid, payload.generation as number],
+  )
   const found: Verified = {
     claims: { role: 'authenticated', uid: payload.sub, sid: payload.sid },
     until: (payload.exp ?? 0) * 1000,
