@@ -99,6 +99,19 @@ it('signs out when the session cannot be renewed, after a second attempt, but no
   expect([localStorage.getItem(tokens), localStorage.getItem('2fa_verified')]).toEqual([null, null])
 })
 
+it.each([
+  ['the backend starts anew', () => (answers['/token'] = () => json(503, {})), 3],
+  ['nobody is signed in', () => localStorage.clear(), 1],
+])('keeps whoever is on the page when a request is refused and %s', async (_, happen, requests) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const { authFetch, BACKEND_URL } = await openPage('/dashboard')
+  const assign = vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  happen()
+  const refused = authFetch(`${BACKEND_URL}/data/v1/rows`, request())
+  await vi.advanceTimersByTimeAsync(3000)
+  expect([(await refused).status, asked.length, assign.mock.calls]).toEqual([401, requests, []])
+})
+
 const inMinutes = (minutes: number) => Math.floor(Date.now() / 1000) + minutes * 60
 const jwt = (payload: object) => `x.${btoa(JSON.stringify(payload)).replace(/=+$/, '')}.x`
 

@@ -114,34 +114,43 @@ export const authFetch: typeof fetch = async (input, init) => {
     AUTH_SERVICE_PATHS.some((path) => address.includes(path))
   )
     return response
+  // a guest has no session that could have lapsed
+  if (!(await backendClient.auth.getSession()).data) return response
   console.warn(`[Auth] Got ${response.status} from ${address.slice(0, 80)}... — attempting refresh`)
-  if (await refreshSessionOnce()) {
+  const outcome = await renewOnce()
+  if (outcome === 'renewed') {
     console.log('[Auth] Session refreshed — retrying request')
     return platformFetch(input, await withPresentToken(input, init))
   }
-  await signOutExpiredSession()
+  // while the backend starts anew or the network is gone, nobody knows that the session has ended
+  if (outcome === 'refused') await signOutExpiredSession()
   return response
 }
 
 // ── The session ──────────────────────────────────────────────────────────────────────────────────────────────
 
-let refreshing: Promise<boolean> | null = null
+type Renewal = 'renewed' | 'refused' | 'unanswered'
 
-async function refreshWithSecondAttempt(): Promise<boolean> {
-  try {
-    if (!(await backendClient.auth.refreshSession()).error) return true
-    await new Promise((resolve) => setTimeout(resolve, SECOND_REFRESH_DELAY_MS))
-    return !(await backendClient.auth.refreshSession()).error
-  } catch {
-    return false
-  }
+async function renew(): Promise<Renewal> {
+  const { error } = await backendClient.auth.refreshSession()
+  return !error ? 'renewed' : error.status === 401 ? 'refused' : 'unanswered'
 }
+
+async function renewWithSecondAttempt(): Promise<Renewal> {
+  if ((await renew()) === 'renewed') return 'renewed'
+  await new Promise((resolve) => setTimeout(resolve, SECOND_REFRESH_DELAY_MS))
+  return renew()
+}
+
+let renewing: Promise<Renewal> | null = null
 
 /** Renews the session; whoever asks meanwhile gets the same outcome. */
-export function refreshSessionOnce(): Promise<boolean> {
-  refreshing ??= refreshWithSecondAttempt().finally(() => (refreshing = null))
-  return refreshing
-}
+const renewOnce = () =>
+  (renewing ??= renewWithSecondAttempt()
+    .catch((): Renewal => 'unanswered')
+    .finally(() => (renewing = null)))
+
+export const refreshSessionOnce = async () => (await renewOnce()) === 'renewed'
 
 function removeStoredKeys(isMeant: (key: string) => boolean, log?: (key: string) => void): void {
   const keys = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index)!)

@@ -1,3 +1,4 @@
+import { alone } from '../alone'
 import type { Session } from './session'
 
 export type SessionStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>
@@ -100,19 +101,9 @@ export class SessionStore {
     return made.join('')
   }
 
-  /** Runs the work while no other tab runs it; a tab that the browser has frozen is not waited for. */
-  async alone<Result>(work: () => Promise<Result>): Promise<Result> {
-    if (typeof navigator === 'undefined' || !('locks' in navigator)) return work()
-    let begun = false
-    try {
-      return await navigator.locks.request(this.key, { signal: AbortSignal.timeout(20_000) }, () => {
-        begun = true
-        return work()
-      })
-    } catch (error) {
-      if (begun) throw error
-      return work()
-    }
+  /** Runs the work while no other tab runs it. */
+  alone<Result>(work: () => Promise<Result>): Promise<Result> {
+    return alone(this.key, work)
   }
 
   onChangeElsewhere(heard: (before: Session | null, now: Session | null) => void): void {
