@@ -1,4 +1,4 @@
-import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
+import { type DBSchema, type IDBPDatabase, type IDBPTransaction, openDB } from 'idb'
 import type { PendingOrder, PendingOrderItem, PendingReceiptUpdate, SyncLogEntry } from './records'
 
 export interface OfflineStores extends DBSchema {
@@ -51,3 +51,26 @@ async function open(): Promise<IDBPDatabase<OfflineStores>> {
 
 /** What this device sold and the backend does not have yet; one connection for the whole page. */
 export const openOfflineDatabase = (): Promise<IDBPDatabase<OfflineStores>> => (opening ??= open())
+
+const changed = ['pending_orders', 'pending_order_items', 'pending_receipt_updates', 'sync_log'] as const
+
+/** Makes all changes or none. They may stand on a printed receipt: they have to outlast a power cut. */
+export async function changeQueue<Result>(
+  work: (transaction: IDBPTransaction<OfflineStores, typeof changed, 'readwrite'>) => Promise<Result>,
+): Promise<Result> {
+  const database = await openOfflineDatabase()
+  const transaction = database.transaction(changed, 'readwrite', { durability: 'strict' })
+  try {
+    const result = await work(transaction)
+    await transaction.done
+    return result
+  } catch (failure) {
+    try {
+      transaction.abort()
+    } catch {
+      // it has ended by itself
+    }
+    await transaction.done.catch(() => undefined)
+    throw failure
+  }
+}

@@ -1,60 +1,91 @@
-import { openOfflineDatabase } from './database'
-import type { NewPendingOrder, NewPendingOrderItem, PendingReceiptUpdate } from './records'
+import { changeQueue, openOfflineDatabase } from './database'
+import { clearSyncedOrders } from './cleanup'
+import type { NewPendingOrder, NewPendingOrderItem, PendingOrder, PendingReceiptUpdate } from './records'
+import { recount } from './status'
 
 export type SavedOffline = { success: true; orderId: string } | { success: false; orderId: ''; error: string }
 
-const now = () => new Date().toISOString()
+/** Sorts in the order in which they were made, so that the sales of a day are sent in their order. */
+function orderedId(): string {
+  const time = Date.now().toString(16).padStart(12, '0')
+  return `${time.slice(0, 8)}-${time.slice(8)}-${crypto.randomUUID().slice(14)}`
+}
+
+export const newReceiptUpdate = (
+  orderId: string,
+  receiptNumber: string | null,
+  fiscalNumber: string | null,
+  total: number | null = null,
+): PendingReceiptUpdate => ({
+  id: orderedId(),
+  order_id: orderId,
+  receipt_number: receiptNumber,
+  fiscal_number: fiscalNumber,
+  total_amount: total,
+  created_at: new Date().toISOString(),
+  attempts: 0,
+  synced: false,
+})
+
+async function add(order: PendingOrder, items: readonly NewPendingOrderItem[]): Promise<void> {
+  await changeQueue(async (transaction) => {
+    await transaction.objectStore('pending_orders').add(order)
+    const lines = transaction.objectStore('pending_order_items')
+    for (const [index, item] of items.entries()) {
+      // read in the order of their ids
+      const id = `${order.id}-${String(index).padStart(4, '0')}`
+      await lines.add({ ...item, id, order_id: order.id, synced: false })
+    }
+  })
+}
 
 /** Keeps a sale on the device, with all its lines or not at all, until the backend has it. */
 export async function saveOrder(order: NewPendingOrder, items: readonly NewPendingOrderItem[]): Promise<SavedOffline> {
-  const id = crypto.randomUUID()
-  const lines = items.map((item, index) => ({
-    ...item,
-    // read in the order of their ids
-    id: `${id}-${String(index).padStart(4, '0')}`,
-    order_id: id,
-    synced: false,
-  }))
+  const kept = { ...order, id: orderedId(), synced: false, created_at: new Date().toISOString() }
   try {
-    const database = await openOfflineDatabase()
-    // a receipt may be printed for what is saved here: it has to outlast a power cut
-    const change = database.transaction(['pending_orders', 'pending_order_items'], 'readwrite', {
-      durability: 'strict',
-    })
     try {
-      await change.objectStore('pending_orders').add({ ...order, id, synced: false, created_at: now() })
-      for (const line of lines) await change.objectStore('pending_order_items').add(line)
+      await add(kept, items)
     } catch (failure) {
-      change.abort()
-      await change.done.catch(() => undefined)
-      throw failure
+      // what the backend has makes room for what it does not have
+      if (!(await clearSyncedOrders(0))) throw failure
+      await add(kept, items)
     }
-    await change.done
-    console.log('[OfflineQueue] Order saved locally:', id)
-    return { success: true, orderId: id }
   } catch (failure) {
     console.error('[OfflineQueue] Failed to save order:', failure)
     return { success: false, orderId: '', error: failure instanceof Error ? failure.message : String(failure) }
   }
+  console.log('[OfflineQueue] Order saved locally:', kept.id)
+  // a browser short of room may otherwise clear the site
+  void navigator.storage?.persist?.().catch(() => false)
+  await recount()
+  return { success: true, orderId: kept.id }
 }
 
-/** The receipt of a sale that waits here; false when it does not. */
+/** The receipt of a sale that was kept here; false when it was not. */
 export async function updateOrderReceipt(
   orderId: string,
   receiptNumber: string | null,
   fiscalNumber: string | null,
 ): Promise<boolean> {
   try {
-    const change = (await openOfflineDatabase()).transaction('pending_orders', 'readwrite')
-    const order = await change.store.get(orderId)
-    if (!order) return false
-    await change.store.put({
-      ...order,
-      receipt_number: receiptNumber || undefined,
-      fiscal_number: fiscalNumber || undefined,
+    const isKnown = await changeQueue(async (transaction) => {
+      const orders = transaction.objectStore('pending_orders')
+      const order = await orders.get(orderId)
+      if (!order) return false
+      await orders.put({
+        ...order,
+        receipt_number: receiptNumber || undefined,
+        fiscal_number: fiscalNumber || undefined,
+      })
+      // sent while the receipt was printed
+      if (order.remote_id) {
+        const update = newReceiptUpdate(order.remote_id, receiptNumber, fiscalNumber)
+        await transaction.objectStore('pending_receipt_updates').add(update)
+      }
+      return true
     })
-    await change.done
-    return true
+    await recount()
+    return isKnown
   } catch (failure) {
     console.error('[OfflineQueue] Failed to update receipt:', failure)
     return false
@@ -69,19 +100,10 @@ export async function queueReceiptUpdate(
   total: number | null = null,
 ): Promise<boolean> {
   try {
-    await (
-      await openOfflineDatabase()
-    ).add('pending_receipt_updates', {
-      id: crypto.randomUUID(),
-      order_id: orderId,
-      receipt_number: receiptNumber,
-      fiscal_number: fiscalNumber,
-      total_amount: total,
-      created_at: now(),
-      attempts: 0,
-      synced: false,
-    })
+    const update = newReceiptUpdate(orderId, receiptNumber, fiscalNumber, total)
+    await changeQueue((transaction) => transaction.objectStore('pending_receipt_updates').add(update))
     console.log('[OfflineQueue] Queued receipt update for order', orderId, receiptNumber, fiscalNumber)
+    await recount()
     return true
   } catch (failure) {
     console.error('[OfflineQueue] Failed to queue receipt update:', failure)
@@ -98,5 +120,14 @@ export async function getPendingReceiptForOrder(orderId: string): Promise<Pendin
     )
   } catch {
     return null
+  }
+}
+
+/** Every sale that the backend does not have, those that it refuses included. */
+export async function getPendingOrders(): Promise<PendingOrder[]> {
+  try {
+    return (await (await openOfflineDatabase()).getAll('pending_orders')).filter(({ synced }) => !synced)
+  } catch {
+    return []
   }
 }

@@ -49,6 +49,8 @@ export interface PendingOrder {
   permanently_failed?: boolean
   /** the order that came of it */
   remote_id?: string
+  /** who gave it up although no order came of it */
+  closed_by?: string
 }
 
 /** A line as create_pos_order takes it, with what it came to. */

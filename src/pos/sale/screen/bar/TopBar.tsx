@@ -1,5 +1,6 @@
 import { ArrowLeft, History } from 'lucide-react'
 import { ButtonLink, IconButton } from '@/core/ui'
+import { OfflineSyncBadge } from '../../offline/OfflineSyncBadge'
 import { screen, useScreen } from '../state'
 import { CashierButton } from './CashierButton'
 import { MoreMenu } from './MoreMenu'
@@ -27,6 +28,7 @@ export function TopBar() {
         label="Historia zamówień"
         onClick={() => screen.set({ orderHistoryOpen: true })}
       />
+      <OfflineSyncBadge />
       <StationBadge />
       <CashierButton />
       <MoreMenu />

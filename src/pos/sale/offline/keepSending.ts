@@ -1,0 +1,36 @@
+import { backendClient } from '@/core/client/backendClient'
+import { clearSyncedOrders } from './cleanup'
+import { retryFailedOrders, syncToBackend } from './sendOrders'
+import { syncPendingReceiptUpdates } from './sendReceipts'
+import { followOtherPages, queueStatus } from './status'
+
+const SYNC_INTERVAL_MS = 30_000
+const DAY_MS = 24 * 3600_000
+
+/** Sends what waits; costs nothing when nothing does. */
+export async function sendWaiting(): Promise<void> {
+  const { pendingCount, pendingReceiptUpdatesCount } = queueStatus.get()
+  if (!navigator.onLine || pendingCount + pendingReceiptUpdatesCount === 0) return
+  // after a sign-out it waits for the next cashier
+  if (!(await backendClient.auth.getSession()).data) return
+  if (queueStatus.get().pendingCount > 0) await syncToBackend()
+  if (queueStatus.get().pendingReceiptUpdatesCount > 0) await syncPendingReceiptUpdates()
+}
+
+let isKept = false
+
+/**
+ * From now on, and on whatever page, sales that were made without a network are sent: at once, when the network comes back,
+ * and every half minute.
+ */
+export function keepSending(): void {
+  if (isKept) return
+  isKept = true
+  followOtherPages()
+  const send = () => void sendWaiting()
+  void retryFailedOrders().then(send)
+  window.addEventListener('online', send)
+  setInterval(send, SYNC_INTERVAL_MS)
+  void clearSyncedOrders()
+  setInterval(() => void clearSyncedOrders(), DAY_MS)
+}

@@ -1,0 +1,132 @@
+import { alone } from '@/core/alone'
+import { backendClient } from '@/core/client/backendClient'
+import type { Failure } from '../checkout/failures'
+import { attemptLimit, isRefusedForGood, isUnheard } from './attempt'
+import { changeQueue, openOfflineDatabase } from './database'
+import { getPendingOrders, newReceiptUpdate } from './queue'
+import type { PendingOrder } from './records'
+import { isFailed, queueStatus, recount } from './status'
+
+const MAX_ATTEMPTS = 10
+
+export interface Sent {
+  synced: number
+  failed: number
+}
+
+/** Sends the same sale as at the till: with its key, lines, payments and time. Gives the order that it became. */
+async function create(order: PendingOrder): Promise<{ orderId: string } | { error: Failure }> {
+  const items = await (await openOfflineDatabase()).getAllFromIndex('pending_order_items', 'order_id', order.id)
+  if (items.length === 0 && order.total_amount > 0)
+    return { error: { message: 'Brak pozycji zamówienia w offline storage' } }
+  const { data, error } = await backendClient
+    .call('create_pos_order', {
+      p_branch_id: order.branch_id,
+      p_items: items,
+      p_payment_method: order.payment_method,
+      p_payments: order.payments ?? null,
+      p_discount_id: order.discount_id ?? null,
+      p_discount_note: order.discount_note ?? null,
+      p_table_id: order.table_id ?? null,
+      p_terminal_id: order.terminal_id,
+      p_contractor_id: order.contractor_id ?? null,
+      p_contractor_nip: order.contractor_nip ?? null,
+      p_contractor_name: order.contractor_name ?? null,
+      p_status: order.status,
+      p_existing_order_id: order.existing_order_id ?? null,
+      p_is_partial_payment: order.is_partial_payment ?? false,
+      p_idempotency_key: order.idempotency_key ?? order.id,
+      p_shift_id: order.shift_id ?? null,
+      p_loyalty_membership_id: order.loyalty_membership_id ?? null,
+      p_total_amount: order.total_amount,
+      p_sold_at: order.created_at,
+      p_details: order.details ?? null,
+    })
+    .signal(attemptLimit())
+  return error ? { error } : { orderId: data.order_id }
+}
+
+/** The record is read anew: the sale may have got its receipt while it was on its way. */
+async function noteSent(id: string, orderId: string): Promise<void> {
+  await changeQueue(async (transaction) => {
+    const orders = transaction.objectStore('pending_orders')
+    const items = transaction.objectStore('pending_order_items')
+    const order = (await orders.get(id))!
+    const { receipt_number: receipt = null, fiscal_number: fiscal = null } = order
+    await orders.put({ ...order, synced: true, remote_id: orderId, sync_error: undefined })
+    for (const item of await items.index('order_id').getAll(id)) await items.put({ ...item, synced: true })
+    if (receipt || fiscal)
+      await transaction.objectStore('pending_receipt_updates').add(newReceiptUpdate(orderId, receipt, fiscal))
+  })
+  console.log('[OfflineQueue] Synced order', id, orderId)
+}
+
+async function noteFailure(id: string, error: Failure): Promise<void> {
+  console.error('[OfflineQueue] Failed to sync order', id, error.message)
+  await changeQueue(async (transaction) => {
+    const orders = transaction.objectStore('pending_orders')
+    const order = (await orders.get(id))!
+    const attempts = (order.attempts ?? 0) + (isRefusedForGood(error) ? 1 : 0)
+    const isGivenUp = attempts >= MAX_ATTEMPTS
+    if (isGivenUp && !order.permanently_failed)
+      console.error('[OfflineQueue] Order', id, 'permanently failed after', attempts, 'attempts')
+    await orders.put({
+      ...order,
+      attempts,
+      sync_error: error.message || 'Unknown error',
+      permanently_failed: isGivenUp || undefined,
+    })
+  })
+}
+
+async function sendAll(): Promise<Sent> {
+  const sent = { synced: 0, failed: 0 }
+  const orders = (await getPendingOrders()).filter((order) => !isFailed(order))
+  if (orders.length === 0) return sent
+  console.log('[OfflineQueue] Found', orders.length)
+  let unheard = 0
+  for (const order of orders) {
+    const result = await create(order)
+    if ('orderId' in result) {
+      await noteSent(order.id, result.orderId)
+      sent.synced += 1
+      unheard = 0
+      continue
+    }
+    await noteFailure(order.id, result.error)
+    sent.failed += 1
+    unheard = isUnheard(result.error) ? unheard + 1 : 0
+    // one may be the sale's own fault, two are the network's
+    if (unheard === 2) break
+  }
+  await (await openOfflineDatabase()).add('sync_log', { timestamp: new Date().toISOString(), ...sent })
+  return sent
+}
+
+/** Sends the sales that wait, one after another in the order in which they were made. */
+export async function syncToBackend(): Promise<Sent> {
+  if (queueStatus.get().isSyncing) return { synced: 0, failed: 0 }
+  queueStatus.set({ isSyncing: true, lastSyncError: null })
+  try {
+    const sent = await alone('kelmo_offline_db', sendAll)
+    queueStatus.set({ lastSyncTime: new Date() })
+    return sent
+  } catch (failure) {
+    console.error('[OfflineQueue] Sync failed:', failure)
+    queueStatus.set({ lastSyncError: (failure instanceof Error && failure.message) || 'Sync failed' })
+    return { synced: 0, failed: 0 }
+  } finally {
+    queueStatus.set({ isSyncing: false })
+    await recount()
+  }
+}
+
+/** One more attempt for what was refused: the reason may have gone. */
+export async function retryFailedOrders(): Promise<void> {
+  await changeQueue(async (transaction) => {
+    const orders = transaction.objectStore('pending_orders')
+    for (const order of await orders.getAll())
+      if (isFailed(order)) await orders.put({ ...order, attempts: MAX_ATTEMPTS - 1, permanently_failed: undefined })
+  })
+  await recount()
+}

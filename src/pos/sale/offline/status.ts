@@ -1,0 +1,58 @@
+import { createStore } from '@/core/store'
+import { openOfflineDatabase } from './database'
+import type { PendingOrder } from './records'
+
+export interface QueueStatus {
+  /** sales that are going to be sent */
+  pendingCount: number
+  /** sales that the backend refuses: somebody has to look at them */
+  permanentlyFailedCount: number
+  pendingReceiptUpdatesCount: number
+  isSyncing: boolean
+  lastSyncError: string | null
+  lastSyncTime: Date | null
+}
+
+/** What waits on this device, as every part of the page sees it. */
+export const queueStatus = createStore<QueueStatus>({
+  pendingCount: 0,
+  permanentlyFailedCount: 0,
+  pendingReceiptUpdatesCount: 0,
+  isSyncing: false,
+  lastSyncError: null,
+  lastSyncTime: null,
+})
+
+export const isFailed = ({ synced, permanently_failed }: PendingOrder): boolean =>
+  !synced && permanently_failed === true
+
+async function count(): Promise<void> {
+  try {
+    const database = await openOfflineDatabase()
+    const orders = await database.getAll('pending_orders')
+    const receipts = await database.getAll('pending_receipt_updates')
+    const permanentlyFailedCount = orders.filter(isFailed).length
+    queueStatus.set({
+      pendingCount: orders.filter(({ synced }) => !synced).length - permanentlyFailedCount,
+      permanentlyFailedCount,
+      pendingReceiptUpdatesCount: receipts.filter(({ synced }) => !synced).length,
+    })
+  } catch {
+    // the counts stay as they were
+  }
+}
+
+let otherPages: BroadcastChannel | undefined
+
+/** Counts again whenever another page of this browser changes the queue. */
+export function followOtherPages(): void {
+  if (typeof BroadcastChannel === 'undefined' || otherPages) return
+  otherPages = new BroadcastChannel('kelmo_offline_db')
+  otherPages.onmessage = () => void count()
+}
+
+/** After every change of the queue. */
+export async function recount(): Promise<void> {
+  await count()
+  otherPages?.postMessage('changed')
+}
