@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { Link, useSearchParams } from 'react-router'
+import { useSearchParams } from 'react-router'
+import { PageLink } from '@/core/routes/PageLink'
 import { TabPanel, Tabs } from '@/core/ui'
 import { useAuth } from './AuthProvider'
 import { useBotChallenge } from './challenge/useBotChallenge'
@@ -134,9 +135,9 @@ export default function Auth() {
       </Tabs>
       <div className="grid gap-2 text-sm">
         <Support />
-        <Link to="/" className="w-fit">
+        <PageLink to="/" className="w-fit">
           Powrót do strony głównej
-        </Link>
+        </PageLink>
       </div>
     </Door>
   )

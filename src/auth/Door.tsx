@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Link } from 'react-router'
+import { PageLink } from '@/core/routes/PageLink'
 
 /** The pages on which somebody signs in: one white sheet with one thing to do. */
 export const Door = ({
@@ -18,14 +18,14 @@ export const Door = ({
     <header className="md:sticky md:top-0 md:h-dvh md:overflow-hidden">
       {notice}
       <div className="mt-auto grid gap-6">
-        <Link to="/" className="k-logo w-fit text-sheet no-underline outline-sheet">
+        <PageLink to="/" inText className="k-logo w-fit text-sheet no-underline outline-sheet">
           <span aria-hidden>
             Kelm
             <i />
             ra
           </span>
           <span className="sr-only">Kelmora</span>
-        </Link>
+        </PageLink>
         {footer}
       </div>
     </header>

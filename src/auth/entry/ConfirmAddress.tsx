@@ -23,7 +23,7 @@ export const ConfirmAddress = ({
     title={
       <>
         <MailCheck aria-hidden className="mb-3 size-10 text-herb" strokeWidth={1.5} />
-        Potwierdź swój adres e-mail
+        Potwierdź swój adres <span className="whitespace-nowrap">e-mail</span>
       </>
     }
     notice={<Offer />}

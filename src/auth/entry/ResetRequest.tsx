@@ -1,4 +1,4 @@
-import { Link } from 'react-router'
+import { PageLink } from '@/core/routes/PageLink'
 import { Button, Field, TextInput } from '@/core/ui'
 import { useAuth } from '../AuthProvider'
 import { BotChallengeField } from '../challenge/BotChallengeField'
@@ -35,9 +35,9 @@ export function ResetRequest({
 
   return (
     <Door title="Resetowanie hasła" notice={<Offer />}>
-      <Link to="/" className="text-sm md:hidden">
+      <PageLink to="/" className="text-sm md:hidden">
         Powrót do strony głównej
-      </Link>
+      </PageLink>
       <p className="text-soft">Podaj swój adres e-mail, aby otrzymać link do zresetowania hasła</p>
       <form
         className="grid gap-5"

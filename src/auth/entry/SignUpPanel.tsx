@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { PageLink } from '@/core/routes/PageLink'
 import { Button, Checkbox, Field, TextInput } from '@/core/ui'
 import { BotChallengeField } from '../challenge/BotChallengeField'
 import type { BotChallenge } from '../challenge/useBotChallenge'
@@ -11,12 +11,6 @@ const Required = () => (
   <span className="text-red" aria-hidden>
     *
   </span>
-)
-
-const NewWindow = ({ href, children }: { href: string; children: ReactNode }) => (
-  <a href={href} target="_blank" rel="noreferrer">
-    {children}
-  </a>
 )
 
 export function SignUpPanel({
@@ -100,7 +94,11 @@ export function SignUpPanel({
           onValueChange={(hasAcceptedTerms) => change({ hasAcceptedTerms })}
           label={
             <>
-              Akceptuję <NewWindow href="/regulamin">Regulamin</NewWindow> serwisu Kelmora <Required />
+              Akceptuję{' '}
+              <PageLink to="/regulamin" target="_blank" inText>
+                Regulamin
+              </PageLink>{' '}
+              serwisu Kelmora <Required />
             </>
           }
         />
@@ -109,8 +107,11 @@ export function SignUpPanel({
           onValueChange={(hasAcceptedPrivacy) => change({ hasAcceptedPrivacy })}
           label={
             <>
-              Zapoznałem/am się z <NewWindow href="/polityka-prywatnosci">Polityką Prywatności</NewWindow> i wyrażam
-              zgodę na przetwarzanie moich danych osobowych zgodnie z RODO <Required />
+              Zapoznałem/am się z{' '}
+              <PageLink to="/polityka-prywatnosci" target="_blank" inText>
+                Polityką Prywatności
+              </PageLink>{' '}
+              i wyrażam zgodę na przetwarzanie moich danych osobowych zgodnie z RODO <Required />
             </>
           }
         />

@@ -6,6 +6,7 @@ import { BackendFailure } from '@/core/client/failure'
 import { getPasswordStrength, isPasswordValid } from '../passwordRules'
 import { getFunctionErrorMessage } from './functionError'
 import { passwordLevel } from './PasswordChecks'
+import './ExpiredPassword'
 import { PasswordExpiryGate } from './PasswordExpiryGate'
 
 const signedIn = vi.hoisted(() => ({ user: { id: 'anna', app_metadata: { provider: 'email' }, user_metadata: {} } }))

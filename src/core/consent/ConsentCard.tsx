@@ -1,5 +1,5 @@
 import { useId, useState } from 'react'
-import { Link } from 'react-router'
+import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, Switch } from '@/core/ui'
 import { type ConsentChoice, saveConsent } from './choice'
@@ -42,7 +42,11 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
             </div>
           ))}
           <p>
-            {t('consent.more')} <Link to="/polityka-prywatnosci">{t('consent.inPrivacyPolicy')}</Link>.
+            {t('consent.more')}{' '}
+            <PageLink to="/polityka-prywatnosci" inText>
+              {t('consent.inPrivacyPolicy')}
+            </PageLink>
+            .
           </p>
         </div>
       )}
@@ -52,9 +56,9 @@ export default function ConsentCard({ onDone }: { onDone: () => void }) {
         {isOpen && <Button onClick={() => save(choice)}>{t('consent.saveChosen')}</Button>}
         <Button onClick={() => save(everything)}>{t('consent.acceptAll')}</Button>
       </div>
-      <p className="flex gap-4">
-        <Link to="/polityka-prywatnosci">{t('consent.privacyPolicy')}</Link>
-        <Link to="/regulamin">{t('consent.terms')}</Link>
+      <p className="flex gap-4 empty:hidden">
+        <PageLink to="/polityka-prywatnosci">{t('consent.privacyPolicy')}</PageLink>
+        <PageLink to="/regulamin">{t('consent.terms')}</PageLink>
       </p>
     </aside>
   )

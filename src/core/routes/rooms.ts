@@ -1,11 +1,23 @@
+import { matchPath } from 'react-router'
+import { isNativeShell } from '@/core/native/shell'
 import type { RoomRoutes } from './roomRoutes'
 
-/** The screens that the rooms offer. */
-export const rooms = Object.values(
-  import.meta.glob<RoomRoutes>('/src/**/routes.ts', { eager: true, import: 'default' }),
+const found = import.meta.glob<RoomRoutes>('/src/**/routes.ts', { eager: true, import: 'default' })
+
+/** The screens that the rooms offer. A till or a phone with the shell has no use for the public site's home page. */
+export const rooms = Object.values(found).map((routes) =>
+  isNativeShell() ? routes.filter(({ path }) => path !== '/') : routes,
 )
 
-const paths = new Set<string>(rooms.flatMap((routes) => routes.map(({ path }) => path)))
+/** Tells whether an address leads to one of the paths, which may have parameters. */
+export function offers(paths: readonly string[]): (address: string) => boolean {
+  const plain = new Set(paths)
+  const patterns = paths.filter((path) => /[:*]/.test(path))
+  return (address) => {
+    const path = address.replace(/[?#].*$/, '')
+    return plain.has(path) || patterns.some((pattern) => matchPath(pattern, path) !== null)
+  }
+}
 
 /** Whether there is a screen at this address. */
-export const isOffered = (path: string): boolean => paths.has(path)
+export const isOffered = offers(rooms.flatMap((routes) => routes.map(({ path }) => path)))

@@ -1,6 +1,5 @@
 import { type ReactNode, Suspense } from 'react'
 import { Navigate, type RouteObject } from 'react-router'
-import { isNativeShell } from '@/core/native/shell'
 import { NotFound } from '../app/NotFound'
 import { lazyWithReload } from './lazyWithReload'
 import { PageLoader } from './PageLoader'
@@ -53,8 +52,7 @@ export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
       children: [pos, ...dashboard].map((route) => ({ ...route, element: inFrame(route.element) })),
     },
     ...routes.filter((route) => !inDashboard(route) && route !== home).map(routeOf),
-    // a till or a phone with the shell has no use for the public site
-    home && !isNativeShell() ? routeOf(home) : { path: '/', element: <Navigate to="/auth" replace /> },
+    home ? routeOf(home) : { path: '/', element: <Navigate to="/auth" replace /> },
     { path: '*', element: <NotFound /> },
   ]
 }

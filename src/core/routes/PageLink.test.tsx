@@ -1,0 +1,24 @@
+import { render } from '@testing-library/react'
+import { MemoryRouter } from 'react-router'
+import { expect, it, vi } from 'vitest'
+import { PageLink } from './PageLink'
+
+vi.mock('./rooms', async (original) => {
+  const { offers } = await original<typeof import('./rooms')>()
+  return { isOffered: offers(['/faq', '/blog/:slug']) }
+})
+
+it('links to what the rooms offer, and to nothing else', () => {
+  const { container } = render(
+    <MemoryRouter>
+      <PageLink to="/faq?from=mail">FAQ</PageLink>
+      <PageLink to="/blog/pizza#ciasto">Ciasto</PageLink>
+      <PageLink to="/regulamin">Zasady</PageLink>
+      <PageLink to="/regulamin" inText>
+        Regulamin
+      </PageLink>
+    </MemoryRouter>,
+  )
+  expect(container.textContent).toBe('FAQCiastoRegulamin')
+  expect([...container.querySelectorAll('a')].map(({ text }) => text)).toEqual(['FAQ', 'Ciasto'])
+})
