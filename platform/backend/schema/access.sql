@@ -35,39 +35,68 @@ $$;
 
 -- ── Organisations, modules, branches ────────────────────────────────────────────────────────────────────────
 
--- Organisations that the user belongs to, whatever their state but in the trash; for the list that the user picks from.
+-- Organisations that the user belongs to, whatever their state but in the trash.
+create function access.memberships(account uuid) returns uuid[]
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return (
+    select coalesce(array_agg(organization_id), '{}')
+    from (
+      select organization_id from public.organization_members where user_id = account
+      union
+      select organization_id from public.user_roles where user_id = account
+    ) joined
+    join public.organizations known on known.id = organization_id and known.deleted_at is null
+  );
+end
+$$;
+
+-- The same for the list that the user picks from.
 create function access.joined_orgs() returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
   return case
     when access.operator() then (select coalesce(array_agg(id), '{}') from public.organizations)
-    else (
-      select coalesce(array_agg(organization_id), '{}')
-      from (
-        select organization_id from public.organization_members where user_id = access.uid()
-        union
-        select organization_id from public.user_roles where user_id = access.uid()
-      ) joined
-      join public.organizations known on known.id = organization_id and known.deleted_at is null
-    )
+    else access.memberships(access.uid())
   end;
 end
 $$;
 
--- Organisations whose data the caller may work with: active ones, after a complete sign-in.
+-- What most rules ask about the caller, after a complete sign-in: organisations whose data the caller may work with,
+-- which are the active ones, and those that the caller administers.
+create type access.caller as (id uuid, orgs uuid[], admin_orgs uuid[]);
+
+create function access.caller() returns access.caller
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  caller access.caller := (access.me(), '{}', '{}');
+begin
+  if caller.id is null then
+    return caller;
+  end if;
+  if exists (select from public.user_roles where user_id = caller.id and role = 'super_admin') then
+    caller.orgs := (select coalesce(array_agg(id), '{}') from public.organizations);
+    caller.admin_orgs := caller.orgs;
+  else
+    caller.orgs := (
+      select coalesce(array_agg(id), '{}') from public.organizations
+      where id = any (access.memberships(caller.id)) and status = 'active');
+    caller.admin_orgs := (
+      select coalesce(array_agg(organization_id), '{}') from public.user_roles
+      where user_id = caller.id and role = 'admin' and organization_id = any (caller.orgs));
+  end if;
+  return caller;
+end
+$$;
+
 create function access.orgs() returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  return case
-    when access.me() is null then '{}'
-    when access.operator() then (select coalesce(array_agg(id), '{}') from public.organizations)
-    else (
-      select coalesce(array_agg(id), '{}') from public.organizations
-      where id = any (access.joined_orgs()) and status = 'active'
-    )
-  end;
+  return (access.caller()).orgs;
 end
 $$;
 
@@ -75,13 +104,7 @@ create function access.admin_orgs() returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  return case
-    when access.operator() then access.orgs()
-    else (
-      select coalesce(array_agg(organization_id), '{}') from public.user_roles
-      where user_id = access.me() and role = 'admin' and organization_id = any (access.orgs())
-    )
-  end;
+  return (access.caller()).admin_orgs;
 end
 $$;
 
@@ -136,13 +159,18 @@ $$;
 create function access.orgs_with(module text, action text default 'view') returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
+declare
+  caller access.caller := access.caller();
 begin
+  if caller.orgs <@ caller.admin_orgs then
+    return caller.admin_orgs;
+  end if;
   return (
-    select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+    select caller.admin_orgs || coalesce(array_agg(record.organization_id), '{}')
     from public.user_permissions record
-    where record.user_id = access.me()
+    where record.user_id = caller.id
       and record.module_name = module
-      and record.organization_id = any (access.orgs())
+      and record.organization_id = any (caller.orgs)
       and access.grants(record, action)
       and (record.available_outside_location or not auth.session_outside(access.sid()))
   );
@@ -167,13 +195,15 @@ $$;
 create function access.orgs_with_all_records(module text) returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
+declare
+  caller access.caller := access.caller();
 begin
   return (
-    select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+    select caller.admin_orgs || coalesce(array_agg(record.organization_id), '{}')
     from public.user_permissions record
-    where record.user_id = access.me()
+    where record.user_id = caller.id
       and record.module_name = module
-      and record.organization_id = any (access.orgs())
+      and record.organization_id = any (caller.orgs)
       and record.has_access
       and access.record_scope(record) <> 'own'
   );
@@ -184,13 +214,15 @@ $$;
 create function access.orgs_with_everybody(module text) returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
+declare
+  caller access.caller := access.caller();
 begin
   return (
-    select access.admin_orgs() || coalesce(array_agg(record.organization_id), '{}')
+    select caller.admin_orgs || coalesce(array_agg(record.organization_id), '{}')
     from public.user_permissions record
-    where record.user_id = access.me()
+    where record.user_id = caller.id
       and record.module_name = module
-      and record.organization_id = any (access.orgs())
+      and record.organization_id = any (caller.orgs)
       and record.has_access
       and access.record_scope(record) = 'all'
   );
@@ -217,12 +249,11 @@ $$;
 create function access.branches(module text) returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
+declare
+  caller access.caller := access.caller();
 begin
-  -- each right is asked for once, not for each branch
   return (
-    with caller as materialized (
-      select access.me() as id, access.orgs() as orgs, access.admin_orgs() as admin_orgs
-    ), record as materialized (
+    with record as materialized (
       select record.organization_id,
         case module
           when 'pos' then record.pos_branch_scope = 'all'
@@ -231,19 +262,19 @@ begin
           else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
         end as everywhere,
         case when module = 'reports' then nullif(record.reports_selected_branches, '{}') end as selected
-      from caller join public.user_permissions record on record.user_id = caller.id
-      where record.module_name = module and record.has_access
+      from public.user_permissions record
+      where record.user_id = caller.id and record.module_name = module and record.has_access
     )
     select coalesce(array_agg(branch.id), '{}')
-    from caller
-    join public.branches branch on branch.organization_id = any (caller.orgs)
+    from public.branches branch
     left join record on record.organization_id = branch.organization_id
-    where branch.organization_id = any (caller.admin_orgs)
+    where branch.organization_id = any (caller.orgs) and (
+      branch.organization_id = any (caller.admin_orgs)
       or record.everywhere
       or branch.id = any (record.selected)
       or record.selected is null and exists (
         select from public.employee_branches assigned
-        where assigned.user_id = caller.id and assigned.branch_id = branch.id)
+        where assigned.user_id = caller.id and assigned.branch_id = branch.id))
   );
 end
 $$;
