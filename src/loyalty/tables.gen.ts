@@ -480,4 +480,9 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
   }
+  interface Procedures {
+    loyalty_branch_has_program: { args: { p_branch_id: string | null }; result: boolean }
+    loyalty_find_customer: { args: { p_query: string | null; p_organization_id: string | null; p_branch_id?: string | null }; result: Shaped<'loyalty_find_customer'> | null }
+    loyalty_validate_code: { args: { p_code: string | null }; result: Shaped<'loyalty_validate_code'> }
+  }
 }

@@ -53,9 +53,10 @@ declare module '@/core/client/schema' {
         quantity: number
         unit_price: number
         total_price: number
+        include_in_price: boolean
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'total_price'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'total_price' | 'include_in_price'
       closed: { add: string; change: string }
       relations: Relations.pos_order_item_sup_fees
     }
@@ -75,6 +76,7 @@ declare module '@/core/client/schema' {
         product_name: string
         variant_name: string | null
         quantity: number
+        weight: number | null
         unit_price: number
         addons_price: number
         total_price: number
@@ -116,11 +118,13 @@ declare module '@/core/client/schema' {
         branch_id: string
         idempotency_key: string
         order_id: string
-        answer: Shaped<'pos_order_requests.answer'>
+        fingerprint: string
+        item_ids: string[]
+        amount: number
         created_at: string
       }
       secret: unknown
-      filled: 'created_at'
+      filled: 'amount' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.pos_order_requests
     }
@@ -174,10 +178,11 @@ declare module '@/core/client/schema' {
         voided_by: string | null
         void_reason: string | null
         void_photo_url: string | null
+        deviations: Shaped<'pos_orders.deviations'> | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'created_at' | 'updated_at' | 'subtotal' | 'total_amount' | 'deposit_total' | 'discount_amount' | 'payment_method' | 'is_voided'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' }
       relations: Relations.pos_orders
     }
   }
@@ -318,6 +323,7 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     create_pos_order: { args: { p_branch_id: string | null; p_items: Shaped<'create_pos_order.p_items'> | null; p_payment_method?: string | null; p_discount_id?: string | null; p_discount_note?: string | null; p_table_id?: string | null; p_terminal_id?: string | null; p_contractor_id?: string | null; p_contractor_nip?: string | null; p_contractor_name?: string | null; p_status?: string | null; p_existing_order_id?: string | null; p_is_partial_payment?: boolean | null; p_idempotency_key?: string | null; p_payments?: Shaped<'create_pos_order.p_payments'> | null; p_shift_id?: string | null; p_loyalty_membership_id?: string | null; p_loyalty_redemption_id?: string | null; p_loyalty_coupon_id?: string | null; p_total_amount?: number | null; p_sold_at?: string | null; p_details?: Shaped<'create_pos_order.p_details'> | null }; result: Shaped<'create_pos_order'> }
+    get_delivery_dashboard: { args: { p_branch_id: string | null }; result: Shaped<'get_delivery_dashboard'> }
     get_pos_sale_init: { args: { p_branch_id: string | null }; result: Shaped<'get_pos_sale_init'> }
     save_pos_order_to_kitchen: { args: { p_branch_id: string | null; p_table_id: string | null; p_items: Shaped<'save_pos_order_to_kitchen.p_items'> | null; p_existing_order_id?: string | null; p_terminal_id?: string | null; p_discount_id?: string | null; p_idempotency_key?: string | null; p_shift_id?: string | null; p_details?: Shaped<'save_pos_order_to_kitchen.p_details'> | null }; result: Shaped<'save_pos_order_to_kitchen'> }
     update_terminal_printer_connection: { args: { p_terminal_id: string | null; p_ip: string | null; p_port: number | null; p_model: string | null; p_mac?: string | null }; result: null }

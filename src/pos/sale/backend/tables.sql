@@ -65,6 +65,9 @@ create table pos_orders (
   void_reason text,
   void_photo_url text,
 
+  -- what a sale that had already happened was stored in spite of: a price other than the menu's, a closed shift, …
+  deviations jsonb,
+
   unique (branch_id, order_number)
 );
 create index on pos_orders (branch_id, created_at);
@@ -78,7 +81,7 @@ select access.rules('pos_orders', see => 'access pos,reports,daily_reports in br
   marks => '{status, kitchen_status, ready_sections}',
   locked => '{id, organization_id, branch_id, order_number, created_by, shift_id, terminal_id, table_id, created_at,
     subtotal, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount,
-    discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at}');
+    discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at, deviations}');
 
 -- Screens may cancel an order that nobody paid and take back a void. Paying and voiding have procedures of their own.
 create function access.guard_order() returns trigger
@@ -117,7 +120,8 @@ create trigger mark_ready before update on pos_orders
   for each row when (new.kitchen_status = 'ready' and old.kitchen_status is distinct from 'ready')
   execute function access.mark_ready();
 
--- An order takes its table and gives it back, to be cleaned, once it is both paid and served, whichever comes last.
+-- An order takes its table, unless another bill is still open there, and gives it back, to be cleaned, once it is both paid
+-- and served, whichever comes last.
 create function access.hold_table() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
@@ -125,7 +129,10 @@ begin
   if new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
     update public.pos_tables set status = 'dirty', current_order_id = null where current_order_id = new.id;
   elsif tg_op = 'INSERT' or new.table_id is distinct from old.table_id then
-    update public.pos_tables set status = 'occupied', current_order_id = new.id where id = new.table_id;
+    update public.pos_tables held set status = 'occupied', current_order_id = new.id
+      where id = new.table_id and not exists (
+        select from public.pos_orders open_bill
+        where open_bill.id = held.current_order_id and open_bill.status = 'open' and held.status = 'occupied');
   end if;
   return null;
 end
@@ -139,12 +146,18 @@ create table pos_order_counters (
 );
 select access.rules('pos_order_counters');
 
--- What each confirmed sale and kitchen round was answered. The same key again gets the same answer and makes nothing.
+-- Every confirmed sale and kitchen round by its key, kept for good: a till may have lain in a drawer for months. The same
+-- key again is told what was made under it, and makes nothing.
 create table pos_order_requests (
   branch_id uuid not null references branches on delete cascade,
   idempotency_key text not null,
   order_id uuid not null references pos_orders on delete cascade,
-  answer jsonb not null,
+  -- what was asked for, so that another sale under the same key is noticed
+  fingerprint text not null,
+  -- its lines, in the order in which they were sent
+  item_ids uuid[] not null,
+  -- what it came to, without deposits
+  amount numeric(12, 2) not null default 0,
   created_at timestamptz not null default now(),
   primary key (branch_id, idempotency_key)
 );
@@ -166,9 +179,12 @@ create table pos_order_items (
   product_name text not null,
   variant_name text,
   quantity numeric(12, 3) not null default 1,
+  -- kilograms of one unit of what is sold by weight
+  weight numeric(12, 3),
   -- gross, for one unit, without add-ons; addons_price is theirs
   unit_price numeric(12, 2) not null default 0,
   addons_price numeric(12, 2) not null default 0,
+  -- with add-ons and the packaging fees charged on top, before any discount
   total_price numeric(12, 2) not null default 0,
   deposit_total numeric(12, 2) not null default 0,
   vat_rate integer,
@@ -186,6 +202,7 @@ create table pos_order_items (
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
 select access.rules('pos_order_items', see => 'access pos,reports,daily_reports in branch');
 
+-- Quantity and total_price count for one unit of the line.
 create table pos_order_item_addons (
   id uuid primary key default access.ordered_id(),
   organization_id uuid not null,
@@ -210,11 +227,14 @@ create table pos_order_item_sup_fees (
   packaging_name text not null,
   quantity numeric(12, 3) not null default 1,
   unit_price numeric(12, 2) not null default 0,
-  total_price numeric(12, 2) not null default 0
+  total_price numeric(12, 2) not null default 0,
+  -- contained in the product's price, not charged on top of it
+  include_in_price boolean not null default false
 );
 select access.inherit('pos_order_item_sup_fees', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
 select access.rules('pos_order_item_sup_fees', see => 'access pos,reports,daily_reports in branch');
 
+-- What changed hands, deposits included.
 create table pos_order_payments (
   id uuid primary key default access.ordered_id(),
   organization_id uuid not null,

@@ -1,6 +1,203 @@
--- Stores a sale: a new order, or the payment of an open one. The same p_idempotency_key again is the same sale and gets
--- the same answer. p_total_amount is what the till asked for, without deposits; an order that comes to something else is
--- refused. p_sold_at is the time of a sale that was made offline: it happened, so nothing that changed since refuses it.
+-- ── Steps of a sale ─────────────────────────────────────────────────────────────────────────────────────────
+
+-- A difference between what the till sends and what the backend knows. It refuses a sale that can still be put right; one
+-- that has happened is stored, and the order remembers what differs.
+create function access.mark_deviation(
+  deviations jsonb, taken boolean, refusal text, what text, name text default null, expected text default null,
+  stored text default null
+) returns jsonb
+language plpgsql immutable set search_path = ''
+as $$
+begin
+  if not taken then
+    raise exception '%', refusal;
+  end if;
+  return coalesce(deviations, '[]')
+    || jsonb_strip_nulls(jsonb_build_object('what', what, 'name', name, 'expected', expected, 'stored', stored));
+end
+$$;
+
+-- The open order that a request continues, locked. A round for a table joins the bill that is open there, so that two
+-- waiters at one table, or one without a network, write on one bill.
+create function access.continued_order(branch uuid, named uuid, held_table uuid, is_round boolean) returns public.pos_orders
+language plpgsql set search_path = ''
+as $$
+declare
+  bill public.pos_orders;
+begin
+  if named is not null then
+    select * into bill from public.pos_orders where id = named and branch_id = branch for update;
+  end if;
+  if is_round and held_table is not null and (bill.status is distinct from 'open' or bill.is_voided) then
+    perform pg_advisory_xact_lock(hashtextextended(held_table::text, 0));
+    select * into bill from public.pos_orders where status = 'open' and not is_voided and id = (
+      select current_order_id from public.pos_tables where id = held_table and branch_id = branch and status = 'occupied')
+      for update;
+  end if;
+  return bill;
+end
+$$;
+
+-- What guests order at a delivery platform has the platform's prices, also while its order still waits to be rung up.
+create function access.sells_for_platform(branch uuid, method text, details jsonb) returns boolean
+language sql stable set search_path = ''
+as $$
+  select details ? 'platform_order' or details ->> 'source' is not null
+    or exists (select from public.pos_payment_methods where branch_id = branch and code = method and is_delivery_platform)
+    or exists (select from access.platform_orders(branch) where is_accepted)
+$$;
+
+-- Prices that are not the menu's, where the branch does not let cashiers change prices. The menu itself may have changed
+-- since the till read it.
+create function access.check_prices(
+  deviations jsonb, lines access.sale_line[], taken boolean, branch uuid, method text, details jsonb
+) returns jsonb
+language plpgsql stable set search_path = ''
+as $$
+declare
+  changed record;
+begin
+  for changed in
+    select * from unnest(lines)
+    where case when set_id is null then unit_price <> menu_price else unit_price < menu_price end
+  loop
+    exit when access.sells_for_platform(branch, method, details);
+    deviations := access.mark_deviation(deviations, taken or changed.menu_since > now() - interval '1 day',
+      format('%s kosztuje w menu %s, a na rachunku jest %s. Usuń tę pozycję i dodaj ją jeszcze raz.', changed.product_name,
+        access.zloty(changed.menu_price), access.zloty(changed.unit_price)),
+      'price', changed.product_name, access.zloty(changed.menu_price), access.zloty(changed.unit_price));
+  end loop;
+  return deviations;
+end
+$$;
+
+-- Whether a card terminal has taken money for this sale.
+create function access.is_charged(branch uuid, details jsonb) returns boolean
+language plpgsql stable set search_path = ''
+as $$
+begin
+  return details ? 'transaction_ids' and exists (
+    select from public.payment_transactions where branch_id = branch and status = 'confirmed' and pos_order_id is null
+      and id = any (access.ids_in(details -> 'transaction_ids')));
+end
+$$;
+
+-- Ties card payments and a delivery platform's order to the order that they were for.
+create function access.link_sale(sold uuid, branch uuid, details jsonb) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  rung_up text := details #>> '{platform_order,table}';
+begin
+  if details ? 'transaction_ids' then
+    update public.payment_transactions set pos_order_id = sold
+      where id = any (access.ids_in(details -> 'transaction_ids')) and branch_id = branch and pos_order_id is null;
+  end if;
+  if rung_up in ('uber_eats_orders', 'wolt_orders', 'bolt_food_orders', 'glovo_orders', 'pyszne_orders', 'hubrise_orders') then
+    execute format('update public.%I set pos_order_id = $1 where id = $2 and branch_id = $3', rung_up)
+      using sold, access.as_uuid(details #>> '{platform_order,id}'), branch;
+  end if;
+end
+$$;
+
+
+-- The payments of a sale, which together come to what is due.
+create function access.read_payments(method text, payments jsonb, due numeric) returns jsonb
+language sql immutable set search_path = ''
+as $$
+  select case
+    when access.as_list(payments) <> '[]' then (
+      select jsonb_agg(jsonb_build_object('method', paid ->> 'method', 'amount', round((paid ->> 'amount')::numeric, 2))
+        order by place)
+      from jsonb_array_elements(payments) with ordinality part (paid, place))
+    when due > 0 then jsonb_build_array(jsonb_build_object('method', method, 'amount', due))
+    else '[]' end
+$$;
+
+-- All payments of an order once these are made.
+create function access.all_payments(bill public.pos_orders, parts jsonb) returns jsonb
+language sql stable set search_path = ''
+as $$
+  select case when bill.id is null then parts else (
+    select coalesce(jsonb_agg(jsonb_build_object('method', payment_method, 'amount', amount) order by created_at, id), '[]')
+    from public.pos_order_payments where order_id = bill.id) || parts end
+$$;
+
+create function access.check_payments(deviations jsonb, taken boolean, parts jsonb, due numeric) returns jsonb
+language plpgsql immutable set search_path = ''
+as $$
+declare
+  collected numeric := (select coalesce(sum((part ->> 'amount')::numeric), 0) from jsonb_array_elements(parts) part);
+begin
+  if abs(collected - due) > 0.01 then
+    return access.mark_deviation(deviations, taken, 'Suma płatności nie zgadza się z kwotą zamówienia', 'payments', null,
+      access.zloty(due), access.zloty(collected));
+  end if;
+  return deviations;
+end
+$$;
+
+-- Of what the till tells besides lines and money, the order's own columns.
+create function access.order_details(details jsonb) returns jsonb
+language sql immutable
+return (
+  select coalesce(jsonb_object_agg(key, value), '{}') from jsonb_each(details) where key in ('source', 'external_order_id',
+    'external_display_id', 'customer_name', 'customer_phone', 'delivery_type', 'delivery_address', 'delivery_instructions',
+    'notes', 'locator_number'));
+
+-- Writes an order with its lines and payments, and what they take out of stock; says what ran out.
+create function access.store_sale(
+  sold public.pos_orders, bill public.pos_orders, lines access.sale_line[], paid_now uuid[], parts jsonb, paid timestamptz,
+  cashier uuid
+) returns jsonb
+language plpgsql set search_path = ''
+as $$
+begin
+  if bill.id is null then
+    sold.order_number := access.next_order_number(sold.branch_id);
+    insert into public.pos_orders select sold.*;
+  else
+    update public.pos_orders set
+        (status, shift_id, terminal_id, subtotal, total_amount, total_amount_net, tax_amount, deposit_total, discount_type,
+          discount_name, discount_value, discount_amount, discount_note, payment_method, payments, contractor_id,
+          contractor_nip, contractor_name, kitchen_status, sent_to_kitchen_at, locator_number, notes, source,
+          external_order_id, external_display_id, customer_name, customer_phone, delivery_type, delivery_address,
+          delivery_instructions, deviations)
+      = (select sold.status, sold.shift_id, sold.terminal_id, sold.subtotal, sold.total_amount, sold.total_amount_net,
+          sold.tax_amount, sold.deposit_total, sold.discount_type, sold.discount_name, sold.discount_value,
+          sold.discount_amount, sold.discount_note, sold.payment_method, sold.payments, sold.contractor_id,
+          sold.contractor_nip, sold.contractor_name, sold.kitchen_status, sold.sent_to_kitchen_at, sold.locator_number,
+          sold.notes, sold.source, sold.external_order_id, sold.external_display_id, sold.customer_name,
+          sold.customer_phone, sold.delivery_type, sold.delivery_address, sold.delivery_instructions, sold.deviations)
+      where id = bill.id;
+    update public.pos_order_items set paid_at = paid where order_id = bill.id and id = any (paid_now) and paid_at is null;
+    if bill.total_amount > 0 and sold.subtotal > 0 then
+      perform access.revalue_stock('pos_order', bill.id,
+        (sold.total_amount / sold.subtotal) / (bill.total_amount / bill.subtotal));
+    end if;
+  end if;
+  if parts <> '[]' then
+    insert into public.pos_order_payments (order_id, payment_method, amount)
+      select sold.id, part ->> 'method', (part ->> 'amount')::numeric
+      from jsonb_array_elements(parts) with ordinality paid_part (part, place) order by place;
+  end if;
+  if cardinality(lines) = 0 then
+    return '[]';
+  end if;
+  perform access.store_sale_lines(sold.id, lines, case when paid_now <> '{}' then paid end);
+  return access.take_sale_stock(sold, array(select id from unnest(lines)), cashier);
+end
+$$;
+
+-- ── The sale ────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Stores a sale, wholly or not at all: a new order, the payment of an open one or of some of its lines, or a round for the
+-- kitchen (p_status 'open' without a partial payment). The same p_idempotency_key again is the same sale and gets the same
+-- answer.
+--
+-- p_total_amount is what the till asked for, without deposits; an order that comes to something else is refused.
+-- p_sold_at is the time of a sale that was made offline. Such a sale has happened, and so has one whose card payment is
+-- among p_details: it is stored whatever has changed since, and the order's deviations say what differs.
 create function create_pos_order(
   p_branch_id uuid,
   p_items jsonb,
@@ -27,8 +224,204 @@ create function create_pos_order(
 ) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  branch record;
+  cashier uuid;
+  fingerprint text;
+  request public.pos_order_requests;
+  offline boolean := p_sold_at is not null;
+  partial boolean := coalesce(p_is_partial_payment, false);
+  pays boolean := partial or coalesce(p_status, 'completed') <> 'open';
+  method text := coalesce(p_payment_method, '');
+  -- the money is taken, so the sale is stored whatever it differs in
+  taken boolean;
+  instant timestamptz;
+  named uuid[];
+  bill public.pos_orders;
+  sold public.pos_orders;
+  discount public.pos_discounts;
+  lines access.sale_line[];
+  stored access.sale_line[] := '{}';
+  paid_now uuid[] := '{}';
+  sums record;
+  off numeric;
+  amount numeric := 0;
+  before numeric := 0;
+  parts jsonb := '[]';
+  shift record;
+  deviations jsonb;
+  warnings jsonb := '[]';
+  wrong text;
 begin
-  raise exception 'Sprzedaż jest w budowie';
+  select branches.organization_id, branches.created_at, coalesce(allow_price_editing, false) as free_prices into branch
+    from public.branches left join public.pos_branch_settings on branch_id = branches.id where branches.id = p_branch_id;
+  cashier := access.require_seller(branch.organization_id, p_branch_id, p_shift_id, offline);
+  p_items := access.as_list(p_items);
+  fingerprint := access.sale_fingerprint(
+    p_items, method, p_payments, p_discount_id, p_loyalty_redemption_id, p_loyalty_coupon_id);
+  request := access.known_request(p_branch_id, p_idempotency_key, fingerprint);
+  if request.order_id is not null then
+    perform access.link_sale(request.order_id, p_branch_id, p_details);
+    return access.sale_answer(request, true, '[]');
+  end if;
+  taken := offline or access.is_charged(p_branch_id, p_details);
+  -- a till's clock may stand anywhere
+  instant := case when p_sold_at between branch.created_at and now() then p_sold_at else now() end;
+
+  -- the open order that goes on, and the lines that it does not have yet
+  named := array(select access.as_uuid(item ->> 'existing_item_id') from jsonb_array_elements(p_items) item
+    where item ->> 'existing_item_id' is not null);
+  bill := access.continued_order(p_branch_id, p_existing_order_id, p_table_id, not pays);
+  if bill.status <> 'open' or bill.is_voided then
+    if named <> '{}' then
+      deviations := access.mark_deviation(deviations, offline, format('Zamówienie #%s jest już %s. Otwórz je ponownie.',
+        bill.order_number, case when bill.status in ('completed', 'paid') then 'opłacone' else 'anulowane' end),
+        'order', '#' || bill.order_number);
+    end if;
+    bill := null;
+  end if;
+  if bill.id is not null then
+    stored := access.stored_sale_lines(bill.id);
+  end if;
+  lines := access.read_sale_lines(p_items, branch.organization_id, array(select id from unnest(stored)));
+  if lines = '{}' and bill.id is null then
+    raise exception 'Koszyk jest pusty.';
+  end if;
+  select product_name into wrong from unnest(lines) where quantity <= 0 or quantity > 9999 or unit_price < 0 limit 1;
+  if wrong is not null then
+    raise exception 'Nieprawidłowa ilość lub cena: %', wrong;
+  end if;
+  if not branch.free_prices then
+    deviations := access.check_prices(deviations, lines, taken, p_branch_id, method, p_details);
+  end if;
+
+  -- the discount
+  if p_discount_id is not null then
+    select * into discount from public.pos_discounts where id = p_discount_id and branch_id = p_branch_id;
+    if discount.id is null or not discount.is_active and discount.updated_at < now() - interval '1 day' then
+      deviations := access.mark_deviation(deviations, taken, 'Tego rabatu już nie ma. Wybierz inny.', 'discount', discount.name);
+    end if;
+    if pays and discount.note_required and coalesce(trim(p_discount_note), '') = '' then
+      deviations := access.mark_deviation(deviations, taken, 'Notatka jest wymagana dla tego rabatu', 'note', discount.name);
+    end if;
+  elsif not pays then
+    discount.discount_type := bill.discount_type;
+    discount.name := bill.discount_name;
+    discount.value := bill.discount_value;
+  end if;
+
+  -- what is due now
+  if pays then
+    paid_now := named || array(select id from unnest(lines));
+  end if;
+  sums := access.bill_sums(stored || lines, paid_now);
+  off := access.discount_on(sums.goods_before + sums.goods_now, sums.goods, discount.discount_type, discount.value);
+  if pays then
+    amount := greatest(
+      sums.goods_now - off + access.discount_on(sums.goods_before, sums.goods, discount.discount_type, discount.value), 0);
+    if not partial and coalesce(p_loyalty_redemption_id, p_loyalty_coupon_id) is not null then
+      amount := amount
+        - access.use_loyalty_code(branch.organization_id, p_loyalty_redemption_id, p_loyalty_coupon_id, amount);
+    end if;
+    amount := amount + sums.other_now;
+    if p_total_amount <> amount then
+      -- these lines may be a part of a bill that only the till knows, and get their share of its discount
+      if bill.id is not null or not coalesce(case discount.discount_type
+        when 'fixed' then p_total_amount between amount and sums.goods_now + sums.other_now
+        when 'final_price' then p_total_amount between sums.other_now and amount end, false)
+      then
+        deviations := access.mark_deviation(deviations, taken, format(
+          'Na kasie jest do zapłaty %s, a zamówienie wynosi %s. Otwórz je ponownie.', access.zloty(p_total_amount),
+          access.zloty(amount)), 'total', null, access.zloty(amount), access.zloty(p_total_amount));
+      end if;
+      amount := p_total_amount;
+    end if;
+    parts := access.read_payments(method, p_payments, amount + sums.deposits_now);
+    if method = '' and parts <> '[]' then
+      deviations := access.mark_deviation(deviations, taken, 'Wybierz metodę płatności.', 'method');
+    end if;
+    deviations := access.check_payments(deviations, taken, parts, amount + sums.deposits_now);
+  end if;
+
+  -- the order as it then stands
+  sold := jsonb_populate_record(bill, access.order_details(p_details));
+  if bill.id is null then
+    sold.id := gen_random_uuid();
+    sold.organization_id := branch.organization_id;
+    sold.branch_id := p_branch_id;
+    sold.created_by := cashier;
+    sold.created_at := instant;
+    sold.updated_at := now();
+    sold.table_id := (select id from public.pos_tables where id = p_table_id and branch_id = p_branch_id);
+    sold.is_voided := false;
+    sold.payment_method := '';
+  else
+    select coalesce(sum(payment.amount), 0) - sums.deposits_before into before
+      from public.pos_order_payments payment where order_id = bill.id;
+  end if;
+  sold.terminal_id := coalesce(
+    (select id from public.pos_terminals where id = p_terminal_id and branch_id = p_branch_id), bill.terminal_id);
+  if p_terminal_id is not null and sold.terminal_id is null then
+    deviations := access.mark_deviation(deviations, taken, 'Tej kasy już nie ma (pos_orders_terminal_id_fkey)', 'terminal');
+  end if;
+  select id, status into shift from public.pos_cashier_shifts where id = p_shift_id and branch_id = p_branch_id;
+  sold.shift_id := coalesce(shift.id, bill.shift_id);
+  if shift.status <> 'open' then
+    deviations := access.mark_deviation(deviations, true, '', 'shift');
+  end if;
+
+  sold.subtotal := sums.subtotal;
+  sold.total_amount := before + amount
+    + sums.rest - access.discount_on(sums.goods, sums.goods, discount.discount_type, discount.value) + off;
+  sold.discount_amount := greatest(sold.subtotal - sold.total_amount, 0);
+  sold.deposit_total := sums.deposits;
+  sold.discount_type := discount.discount_type;
+  sold.discount_name := discount.name;
+  sold.discount_value := discount.value;
+  sold.status := 'open';
+  if pays then
+    sold.discount_note := nullif(trim(p_discount_note), '');
+    sold.contractor_id := (
+      select id from public.contractors where id = p_contractor_id and organization_id = branch.organization_id);
+    sold.contractor_nip := p_contractor_nip;
+    sold.contractor_name := p_contractor_name;
+    sold.payments := access.all_payments(bill, parts);
+    sold.payment_method := case when jsonb_array_length(sold.payments) > 1 then 'mixed'
+      else coalesce(sold.payments #>> '{0,method}', method) end;
+    if sold.payment_method <> 'mixed' then
+      sold.payments := null;
+    end if;
+    -- a part of an open bill may be all that is stored of it so far
+    if sums.unpaid = '{}' and not (partial and bill.id is not null) then
+      sold.status := 'completed';
+      sold.total_amount_net := access.net_takings(stored || lines, sold.total_amount - sums.other) + sums.other;
+      sold.tax_amount := sold.total_amount - sold.total_amount_net;
+    elsif not partial then
+      warnings := jsonb_build_array(format('Do zamówienia #%s doszły pozycje, które trzeba jeszcze opłacić: %s',
+        bill.order_number, array_to_string(sums.unpaid, ', ')));
+    end if;
+  end if;
+  if lines <> '{}' then
+    -- what was eaten before the network came back does not go to the kitchen
+    if instant > now() - interval '1 hour' then
+      sold.kitchen_status := 'pending';
+      sold.sent_to_kitchen_at := now();
+    elsif bill.id is null then
+      sold.kitchen_status := 'delivered';
+    end if;
+  end if;
+  sold.deviations := nullif(coalesce(bill.deviations, '[]') || coalesce(deviations, '[]'), '[]');
+
+  warnings := warnings || access.store_sale(sold, bill, lines, paid_now, parts, instant, cashier);
+  perform access.link_sale(sold.id, p_branch_id, p_details);
+  if sold.status = 'completed' and p_loyalty_membership_id is not null then
+    perform access.credit_loyalty(p_loyalty_membership_id, sold);
+  end if;
+  request := access.remember_request(p_branch_id, p_idempotency_key, fingerprint, sold.id, amount, array(
+    select coalesce(line.id, access.as_uuid(item ->> 'existing_item_id'))
+    from jsonb_array_elements(p_items) with ordinality sent (item, place) left join unnest(lines) line using (place)
+    order by place));
+  return access.sale_answer(request, false, warnings);
 end
 $$;
 
@@ -46,8 +439,13 @@ create function save_pos_order_to_kitchen(
 ) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  answer jsonb := public.create_pos_order(p_branch_id, p_items, p_status => 'open', p_table_id => p_table_id,
+    p_existing_order_id => p_existing_order_id, p_terminal_id => p_terminal_id, p_discount_id => p_discount_id,
+    p_idempotency_key => p_idempotency_key, p_shift_id => p_shift_id, p_details => p_details);
 begin
-  raise exception 'Sprzedaż jest w budowie';
+  return answer - '{items, status, amount}'::text[]
+    || jsonb_build_object('items_created', jsonb_array_length(answer -> 'items'));
 end
 $$;
 

@@ -1,0 +1,172 @@
+-- ── The programme at the till ───────────────────────────────────────────────────────────────────────────────
+
+create function loyalty_branch_has_program(p_branch_id uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.loyalty_program_branches offered
+    join public.loyalty_programs program on program.id = program_id and program.is_active
+    where branch_id = p_branch_id and program.organization_id = any (access.orgs_with('pos', 'access')))
+$$;
+
+-- The customer code as it was typed, or somewhere in the text of the member's QR code.
+create function access.loyalty_code_in(query text) returns text[]
+language sql immutable
+return array(select upper(part) from regexp_split_to_table(query, '[^0-9A-Za-z]+') part where length(part) >= 6);
+
+-- The member with this phone number, e-mail address, code or QR code; null when nobody is found.
+create function loyalty_find_customer(p_query text, p_organization_id uuid, p_branch_id uuid default null) returns jsonb -- or null
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  asked text := trim(coalesce(p_query, ''));
+  phone text := case when asked ~ '^[+0-9 ()-]{9,}$' then regexp_replace(asked, '[^+0-9]', '', 'g') end;
+begin
+  perform access.require(p_organization_id, 'pos', 'pos_can_access_sales');
+  if phone ~ '^[0-9]{9}$' then
+    phone := '+48' || phone;
+  end if;
+  return (
+    select jsonb_build_object(
+      'customer_id', customer.id, 'full_name', full_name, 'phone', customer.phone, 'email', email,
+      'membership_id', member.id, 'program_id', program.id, 'program_type', program.type,
+      'points_balance', points_balance, 'total_visits', total_visits,
+      'completed_cards', (
+        select count(*) from public.loyalty_cards where membership_id = member.id and status = 'completed'),
+      'active_card', (
+        select jsonb_build_object('stamps_collected', stamps_collected, 'stamps_required', stamps_required)
+        from public.loyalty_cards where membership_id = member.id and status = 'active'))
+    from public.loyalty_customers customer
+    join public.loyalty_memberships member on member.customer_id = customer.id
+    join public.loyalty_programs program on program.id = member.program_id
+    where program.organization_id = p_organization_id and program.is_active and (
+      customer.phone = loyalty_find_customer.phone or lower(email) = lower(asked)
+      or code = any (access.loyalty_code_in(asked)))
+    limit 1);
+end
+$$;
+
+-- What a reward or a coupon takes off, or why it does not.
+create function access.loyalty_terms(
+  redemption public.loyalty_redemptions, coupon public.loyalty_coupons,
+  out error text, out name text, out reward_type text, out value numeric, out min_order_value numeric
+)
+language plpgsql stable set search_path = ''
+as $$
+begin
+  if redemption.id is not null then
+    select reward.name, reward.reward_type, reward.value into name, reward_type, value
+      from public.loyalty_rewards reward where id = redemption.reward_id;
+    error := case when redemption.status <> 'pending' then 'Ta nagroda została już odebrana.'
+      when reward_type is null then 'Tej nagrody nie ma już w programie.' end;
+  elsif coupon.id is not null then
+    name := coupon.name;
+    reward_type := 'discount_' || coupon.discount_type;
+    value := coupon.discount_value;
+    min_order_value := coupon.min_order_value;
+    error := case
+      when not coupon.is_active then 'Ten kupon jest wyłączony.'
+      when coupon.times_used >= coupon.max_uses then 'Ten kupon został już wykorzystany.'
+      when coupon.valid_from > now() then 'Ten kupon jeszcze nie obowiązuje.'
+      -- its last day counts to the end
+      when (coupon.valid_until at time zone 'UTC')::date < (now() at time zone 'Europe/Warsaw')::date
+        then 'Ten kupon stracił ważność.' end;
+  else
+    error := 'Kod nie znaleziony lub już wykorzystany';
+  end if;
+end
+$$;
+
+-- Tells what a code gives; the order that is paid with it uses it up.
+create function loyalty_validate_code(p_code text) returns jsonb
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  organizations uuid[] := access.orgs_with('pos', 'pos_can_access_sales');
+  asked text := upper(trim(p_code));
+  redemption public.loyalty_redemptions;
+  coupon public.loyalty_coupons;
+  terms record;
+begin
+  select * into redemption from public.loyalty_redemptions
+    where code = asked and organization_id = any (organizations) order by status = 'pending' desc, redeemed_at desc limit 1;
+  if redemption.status is distinct from 'pending' then
+    select * into coupon from public.loyalty_coupons where upper(code) = asked and organization_id = any (organizations);
+    if coupon.id is not null then
+      redemption := null;
+    end if;
+  end if;
+  terms := access.loyalty_terms(redemption, coupon);
+  return case
+    when terms.error is not null then jsonb_build_object('error', terms.error)
+    else jsonb_build_object(
+      'valid', true, 'kind', case when coupon.id is null then 'reward' else 'coupon' end,
+      'redemption_id', redemption.id, 'coupon_id', coupon.id, 'membership_id', redemption.membership_id,
+      'name', terms.name, 'reward_type', terms.reward_type, 'value', terms.value,
+      'min_order_value', terms.min_order_value) end;
+end
+$$;
+
+-- Uses up the reward or coupon of an order and says what it takes off; no other order can have it after that.
+create function access.use_loyalty_code(organization uuid, redemption_id uuid, coupon_id uuid, base numeric) returns numeric
+language plpgsql set search_path = ''
+as $$
+declare
+  redemption public.loyalty_redemptions;
+  coupon public.loyalty_coupons;
+  terms record;
+begin
+  if redemption_id is not null then
+    select * into redemption from public.loyalty_redemptions
+      where id = redemption_id and organization_id = organization for update;
+  else
+    select * into coupon from public.loyalty_coupons where id = coupon_id and organization_id = organization for update;
+  end if;
+  terms := access.loyalty_terms(redemption, coupon);
+  if terms.error is null and base < coalesce(terms.min_order_value, 0) then
+    terms.error := 'Wartość zamówienia jest za mała na ten kupon.';
+  end if;
+  if terms.error is not null then
+    raise exception '%', terms.error;
+  end if;
+  update public.loyalty_redemptions set status = 'used' where id = redemption.id;
+  update public.loyalty_coupons set times_used = times_used + 1 where id = coupon.id;
+  return least(base, case terms.reward_type
+    when 'discount_percent' then round(base * terms.value / 100, 2)
+    when 'discount_fixed' then terms.value
+    when 'free_item' then terms.value
+    else 0 end);
+end
+$$;
+
+-- A paid order earns its member a stamp or points, in the branches of the programme and once.
+create function access.credit_loyalty(membership uuid, paid public.pos_orders) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  member public.loyalty_memberships;
+  program public.loyalty_programs;
+begin
+  select * into member from public.loyalty_memberships
+    where id = membership and organization_id = paid.organization_id for update;
+  select * into program from public.loyalty_programs where id = member.program_id and is_active and exists (
+    select from public.loyalty_program_branches where program_id = member.program_id and branch_id = paid.branch_id);
+  if program.id is null then
+    return;
+  end if;
+  update public.loyalty_memberships set total_visits = total_visits + 1, last_visit_at = now(),
+      points_balance = points_balance
+        + case program.type when 'points' then floor(paid.total_amount * program.points_per_zloty) else 0 end
+    where id = member.id;
+  if program.type = 'stamps' then
+    insert into public.loyalty_stamps (membership_id, pos_order_id, branch_id) values (member.id, paid.id, paid.branch_id);
+    insert into public.loyalty_cards (membership_id, stamps_required) values (member.id, program.stamps_required)
+      on conflict (membership_id) where status = 'active' do nothing;
+    update public.loyalty_cards set stamps_collected = stamps_collected + 1,
+        status = case when stamps_collected + 1 >= stamps_required then 'completed' else status end
+      where membership_id = member.id and status = 'active';
+  end if;
+end
+$$;
+
+grant execute on function loyalty_branch_has_program, loyalty_find_customer, loyalty_validate_code to authenticated;

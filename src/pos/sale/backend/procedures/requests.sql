@@ -1,0 +1,111 @@
+-- ── Who sells, and what was sold before ─────────────────────────────────────────────────────────────────────
+
+-- Says whose sale it is. One that was made offline belongs to whoever had the shift then.
+create function access.require_seller(organization uuid, branch uuid, shift uuid, happened boolean) returns uuid
+language plpgsql stable set search_path = ''
+as $$
+declare
+  cashier uuid := access.cashier();
+begin
+  if organization is null or not organization = any (access.orgs_with('pos', 'pos_can_access_sales'))
+    or not branch = any (access.branches('pos'))
+  then
+    perform access.refuse('Brak dostępu do sprzedaży w tym lokalu');
+  end if;
+  if happened then
+    return coalesce((select user_id from public.pos_cashier_shifts where id = shift and branch_id = branch), cashier);
+  end if;
+  if cashier is null then
+    raise exception 'Na tej kasie nikt nie jest zalogowany. Podaj PIN kasjera.';
+  end if;
+  return cashier;
+end
+$$;
+
+create function access.zloty(amount numeric) returns text
+language sql immutable
+return replace(to_char(amount, 'FM999999990.00'), '.', ',') || ' zł';
+
+-- What makes two requests the same sale: what was sold for how much and how it was paid, in whatever order and form.
+create function access.sale_fingerprint(items jsonb, method text, payments jsonb, variadic codes uuid[]) returns text
+language plpgsql immutable set search_path = ''
+as $$
+begin
+  return md5(concat_ws('|', coalesce(method, ''), array_to_string(codes, ',', '-'), (
+    select string_agg(concat_ws(' ', payment ->> 'method', trim_scale((payment ->> 'amount')::numeric)), ',' order by place)
+    from jsonb_array_elements(access.as_list(payments)) with ordinality paid (payment, place)
+  ), (
+    select string_agg(line, ',' order by line) from (
+      select concat_ws(' ', coalesce(lower(item ->> 'product_id'), item ->> 'product_name'), item ->> 'variant_id',
+        trim_scale(coalesce((item ->> 'quantity')::numeric, 1)), trim_scale(round((item ->> 'custom_price')::numeric, 2)), (
+          select string_agg(concat_ws(' ', addon ->> 'addon_name', trim_scale((addon ->> 'quantity')::numeric),
+            trim_scale((addon ->> 'unit_price')::numeric)), '+' order by place)
+          from jsonb_array_elements(access.as_list(item -> 'addons')) with ordinality extra (addon, place))) as line
+      from jsonb_array_elements(items) item) lines
+  )));
+end
+$$;
+
+-- What was made under a key before, or nothing. A request that comes while the first one runs waits for it here.
+create function access.known_request(branch uuid, key text, fingerprint text) returns public.pos_order_requests
+language plpgsql set search_path = ''
+as $$
+declare
+  known public.pos_order_requests;
+begin
+  if coalesce(key, '') = '' then
+    return null;
+  end if;
+  perform pg_advisory_xact_lock(hashtextextended(branch::text || key, 0));
+  select * into known from public.pos_order_requests where branch_id = branch and idempotency_key = key;
+  if known.fingerprint <> fingerprint then
+    raise exception 'Ta sprzedaż jest już zapisana: zamówienie #% na %. Wyczyść koszyk, zanim zaczniesz następną.',
+      (select order_number from public.pos_orders where id = known.order_id), access.zloty(known.amount);
+  end if;
+  return known;
+end
+$$;
+
+create function access.remember_request(branch uuid, key text, fingerprint text, sold uuid, amount numeric, items uuid[])
+returns public.pos_order_requests
+language plpgsql set search_path = ''
+as $$
+declare
+  request public.pos_order_requests := row(branch, coalesce(key, ''), sold, fingerprint, items, amount, now());
+begin
+  if request.idempotency_key <> '' then
+    insert into public.pos_order_requests select request.*;
+  end if;
+  return request;
+end
+$$;
+
+create function access.sale_answer(request public.pos_order_requests, duplicate boolean, warnings jsonb) returns jsonb
+language sql stable set search_path = ''
+as $$
+  select jsonb_build_object('order_id', id, 'order_number', order_number, 'duplicate', duplicate,
+    'inventory_warnings', warnings, 'status', case status when 'open' then 'open' else 'completed' end,
+    'amount', request.amount, 'items', (
+      select coalesce(jsonb_agg(jsonb_build_object('id', item.id, 'product_name', product_name, 'variant_name', variant_name,
+        'vat_rate', vat_rate, 'unit_price', unit_price, 'quantity', quantity) order by place), '[]')
+      from unnest(request.item_ids) with ordinality sent (id, place) join public.pos_order_items item on item.id = sent.id))
+  from public.pos_orders where id = request.order_id
+$$;
+
+-- Orders of a branch are numbered without end. The counter is held until the order is stored, so take the number late.
+create function access.next_order_number(branch uuid) returns integer
+language plpgsql set search_path = ''
+as $$
+declare
+  number integer;
+begin
+  update public.pos_order_counters set last_number = last_number + 1 where branch_id = branch returning last_number into number;
+  if number is null then
+    insert into public.pos_order_counters as counter (branch_id, last_number)
+      values (branch, (select coalesce(max(order_number), 0) + 1 from public.pos_orders where branch_id = branch))
+      on conflict (branch_id) do update set last_number = counter.last_number + 1
+      returning last_number into number;
+  end if;
+  return number;
+end
+$$;

@@ -1,0 +1,62 @@
+-- ── Every change of stock ───────────────────────────────────────────────────────────────────────────────────
+
+-- Above 0 stock comes in, below 0 it goes out. Without a price, what goes out is worth what was paid for it.
+create type access.stock_move as (product_id uuid, quantity numeric, unit_price numeric, revenue numeric);
+
+-- Changes the stock of products and writes down how, each product at most once in a call. What all movements have in
+-- common (reference_type, reference_id, reason, notes, movement_date, …) stands in shared, by the names of the columns.
+create function access.move_stock(moves access.stock_move[], branch uuid, shared jsonb)
+returns table (product_id uuid, name text, unit text, quantity_before numeric, quantity_after numeric)
+language plpgsql set search_path = ''
+as $$
+#variable_conflict use_column
+begin
+  -- two sales of the same things wait for each other here, never across
+  perform from public.inventory_products
+    where id = any (array(select move.product_id from unnest(moves) move)) order by id for no key update;
+  return query
+    with moved as (
+      update public.inventory_products stock set current_quantity = current_quantity + move.quantity
+      from unnest(moves) move where stock.id = move.product_id
+      returning stock.*, move.quantity as moved, move.revenue,
+        coalesce(move.unit_price, case when move.quantity < 0 then coalesce(average_purchase_price, last_purchase_price) end)
+          as price
+    ), written as (
+      insert into public.inventory_movements (organization_id, branch_id, product_id, movement_type, quantity,
+        quantity_before, quantity_after, unit_price, total_value, revenue, contractor_id, reason, reference_type,
+        reference_id, invoice_number, document_number, batch_id, movement_date, notes, created_by)
+      select moved.organization_id, coalesce(branch, moved.branch_id), moved.id,
+        case when moved.moved < 0 then 'issue' else 'receipt' end, abs(moved.moved), current_quantity - moved.moved,
+        current_quantity, price, round(price * moved.moved, 2), moved.revenue, common.contractor_id,
+        common.reason, common.reference_type, common.reference_id, common.invoice_number, common.document_number,
+        common.batch_id, coalesce(common.movement_date, now()), common.notes, common.created_by
+      from moved, jsonb_populate_record(null::public.inventory_movements, shared) common
+    )
+    select moved.id, moved.name, moved.unit, current_quantity - moved.moved, current_quantity from moved;
+end
+$$;
+
+-- Takes back what was moved on account of something: its movements go, and the stock is as if they had never been.
+create function access.take_back_stock(type text, reference uuid) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  perform from public.inventory_products where id in (
+    select product_id from public.inventory_movements where reference_id = reference and reference_type = type)
+    order by id for no key update;
+  with gone as (
+    delete from public.inventory_movements where reference_id = reference and reference_type = type
+    returning product_id, case movement_type when 'issue' then quantity else -quantity end as back
+  )
+  update public.inventory_products set current_quantity = current_quantity + back
+    from (select product_id, sum(back) as back from gone group by product_id) moved where id = product_id;
+end
+$$;
+
+-- A discount given after the sale lowers what the stock that it took has brought in.
+create function access.revalue_stock(type text, reference uuid, factor numeric) returns void
+language sql set search_path = ''
+as $$
+  update public.inventory_movements set revenue = round(revenue * factor, 2)
+  where reference_id = reference and reference_type = type and factor <> 1
+$$;
