@@ -43,9 +43,9 @@ export function dataRoutes(backend: Backend): Hono {
       })
     }
     const [found] = await answer().catch((error) => {
-      // somebody else may have written the same rows just before: what looked like a missing right then passes
+      // somebody else may have written the same rows just before: what looked like a missing right or a deadlock then passes
       const repeats = request.action === 'update' || request.action === 'delete'
-      if (repeats && error instanceof DatabaseError && error.code === '42501') return answer()
+      if (repeats && error instanceof DatabaseError && ['42501', '40P01'].includes(error.code)) return answer()
       throw error
     })
     return jsonText(answerOf(found!, request))

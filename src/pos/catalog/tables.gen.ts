@@ -143,7 +143,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'depth' | 'display_order' | 'is_active' | 'created_at' | 'updated_at'
-      closed: { add: never; change: never }
+      closed: { add: 'depth'; change: 'depth' }
       relations: Relations.pos_product_categories
     }
     pos_product_deposit_links: {
@@ -794,12 +794,17 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    add_first_pos_addon: { args: { p_product_id: string | null }; result: string }
     bulk_delete_pos_products: { args: { p_product_ids: string[] | null }; result: number }
     change_pos_prices: { args: { p_product_ids: string[] | null; p_mode: string | null; p_change: number | null }; rows: Rows<{ products: number; variants: number; subvariants: number }> }
+    clone_pos_category: { args: { p_category_id: string | null; p_name: string | null; p_parent_category_id: string | null; p_color: string | null; p_copy_products: boolean | null }; rows: Rows<{ subcategories: number; products: number }> }
     copy_pos_discounts: { args: { p_branch_id: string | null; p_target_branch_ids: string[] | null }; result: null }
+    copy_pos_menu_to_branch: { args: { p_organization_id: string | null; p_source_branch_id: string | null; p_target_branch_id: string | null; p_copy_categories: boolean | null; p_copy_products: boolean | null; p_copy_sets: boolean | null; p_copy_discounts: boolean | null; p_delete_existing: boolean | null }; result: Shaped<'copy_pos_menu_to_branch'> }
     copy_pos_product_with_variants: { args: { p_source_product_id: string | null; p_organization_id: string | null; p_branch_id: string | null; p_new_name: string | null }; result: string }
     init_default_payment_methods: { args: { p_organization_id: string | null; p_branch_id: string | null }; result: null }
+    reorder_pos_categories: { args: { p_category_ids: string[] | null }; result: null }
     reorder_pos_products: { args: { p_products: Shaped<'reorder_pos_products.p_products'> | null; p_organization_id: string | null }; result: null }
     save_pos_product: { args: { p_product: Shaped<'save_pos_product.p_product'> | null }; result: string }
+    save_pos_set_step: { args: { p_step: Shaped<'save_pos_set_step.p_step'> | null }; result: string }
   }
 }

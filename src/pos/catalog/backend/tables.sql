@@ -15,25 +15,56 @@ create table pos_product_categories (
   updated_at timestamptz not null default now(),
   unique nulls not distinct (branch_id, parent_category_id, name, organization_id)
 );
-select access.rules('pos_product_categories', see => 'member', write => 'pos_can_access_config pos in branch');
+select access.rules('pos_product_categories', see => 'member', write => 'pos_can_access_config pos in branch',
+  locked => '{depth}');
 
--- Moving a category takes its subcategories along.
+-- Changes of the same thing wait for each other until their transactions end.
+create function access.take_turn(thing uuid) returns void
+language sql set search_path = ''
+as $$ select pg_catalog.pg_advisory_xact_lock(pg_catalog.hashtextextended(thing::text, 0)) $$;
+
 create function access.place_category() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  closes_circle boolean;
 begin
-  if tg_when = 'AFTER' then
-    update public.pos_product_categories set depth = new.depth + 1 where parent_category_id = new.id;
-  else
-    new.depth := coalesce((select depth + 1 from public.pos_product_categories where id = new.parent_category_id), 0);
+  -- two moves at once could each see no circle and close one
+  if tg_op = 'UPDATE' and new.parent_category_id is distinct from old.parent_category_id then
+    perform access.take_turn(new.organization_id);
+  end if;
+  with recursive above (id) as (
+    select new.parent_category_id
+    union
+    select parent_category_id from above join public.pos_product_categories using (id)
+  )
+  select count(id), coalesce(bool_or(id = new.id), false) into new.depth, closes_circle from above;
+  if closes_circle then
+    raise exception 'A category cannot stand below itself' using errcode = '23514';
   end if;
   return new;
 end
 $$;
-create trigger place before insert or update on pos_product_categories
+create trigger place before insert or update of parent_category_id on pos_product_categories
   for each row execute function access.place_category();
-create trigger place_children after update on pos_product_categories
-  for each row when (old.depth <> new.depth) execute function access.place_category();
+
+-- Moving a category takes its subcategories along.
+create function access.place_subcategories() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  with recursive below (id, depth) as (
+    select new.id, new.depth
+    union all
+    select category.id, below.depth + 1 from below join public.pos_product_categories category on parent_category_id = below.id
+  )
+  update public.pos_product_categories category set depth = below.depth from below
+    where category.id = below.id and category.id <> new.id;
+  return null;
+end
+$$;
+create trigger place_subcategories after update of parent_category_id on pos_product_categories
+  for each row when (old.depth <> new.depth) execute function access.place_subcategories();
 
 create table kitchen_stations (
   id uuid primary key default gen_random_uuid(),
@@ -79,6 +110,24 @@ select access.rules('pos_products', see => 'member',
   add => 'pos_can_access_config pos in branch', change => 'pos_can_access_config pos in branch',
   mark => 'pos_can_access_sales pos in branch or pos_can_access_kitchen pos in branch', marks => '{is_active, image_url}');
 
+-- A product says the name of its category, also when that is renamed or deleted.
+create function access.name_category() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_table_name = 'pos_products' then
+    new.category := (select name from public.pos_product_categories where id = new.category_id);
+  else
+    update public.pos_products set category = new.name where category_id = new.id;
+  end if;
+  return new;
+end
+$$;
+create trigger name_category before insert or update of category_id, category on pos_products
+  for each row execute function access.name_category();
+create trigger rename_category after update of name on pos_product_categories
+  for each row when (old.name <> new.name) execute function access.name_category();
+
 -- What belongs to a product carries its branch, so that rights in other branches do not reach it.
 create table pos_product_variants (
   id uuid primary key default gen_random_uuid(),
@@ -106,6 +155,35 @@ create table pos_product_variants (
 select access.inherit('pos_product_variants', 'pos_product_id', 'pos_products', 'branch_id');
 select access.rules('pos_product_variants', see => 'member', write => 'pos_can_access_config pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{is_active}', locked => '{branch_id}');
+
+create function access.place_variant() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_op = 'UPDATE' then
+    perform access.take_turn(new.pos_product_id);
+  end if;
+  if exists (
+    with recursive above (id) as (
+      select new.parent_variant_id
+      union
+      select parent_variant_id from above join public.pos_product_variants using (id)
+    )
+    select from above left join public.pos_product_variants variant using (id)
+    where id = new.id or pos_product_id <> new.pos_product_id
+  ) then
+    raise exception 'A variant stands below another variant of its product' using errcode = '23514';
+  end if;
+  return new;
+end
+$$;
+create trigger place before insert on pos_product_variants
+  for each row when (new.parent_variant_id is not null) execute function access.place_variant();
+create trigger move before update of parent_variant_id, pos_product_id on pos_product_variants
+  for each row when (
+    new.parent_variant_id is not null
+    and (new.parent_variant_id, new.pos_product_id) is distinct from (old.parent_variant_id, old.pos_product_id)
+  ) execute function access.place_variant();
 
 create table pos_variant_addons (
   id uuid primary key default gen_random_uuid(),

@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { service } from '#backend/database/database'
+import { type TestDatabase, testDatabase } from '#backend/testing/database'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import { branches, portrait } from '../backend/menus.fixture'
+
+let database: TestDatabase
+let house: House
+let manager: Awaited<ReturnType<typeof makePerson>>
+let make: ReturnType<typeof branches>
+beforeAll(async () => {
+  database = await testDatabase()
+  house = await makeHouse(database)
+  manager = await makePerson(database, house, 'admin')
+  make = branches(database, house)
+})
+afterAll(() => database?.close())
+
+const everything = { categories: true, products: true, sets: true, discounts: true, anew: false }
+function copy(from: string, to: string, chosen: Partial<typeof everything> = {}, person = manager) {
+  const { categories, products, sets, discounts, anew } = { ...everything, ...chosen }
+  const values = [house.organization, from, to, categories, products, sets, discounts, anew]
+  return database.run(person, 'select copy_pos_menu_to_branch($1, $2, $3, $4, $5, $6, $7, $8)', values)
+}
+const menuOf = (branch: string) => portrait(database, branch)
+
+it('copies a menu with all that it uses, once', async () => {
+  const [from, to] = [await make.withMenu(), await make.empty()]
+  const menu = await menuOf(from)
+  expect(menu.length).toBeGreaterThan(200)
+  await copy(from, to)
+  expect(await menuOf(to)).toEqual(menu)
+  await copy(from, to)
+  expect(await menuOf(to)).toEqual(menu)
+  expect(await menuOf(from)).toEqual(menu)
+})
+
+it('adds what a branch lacks and leaves what it has made of its menu', async () => {
+  const [from, to] = [await make.withMenu(), await make.empty()]
+  await copy(from, to)
+  await database.exec(`
+    update pos_products set name = 'Królowa Małgorzata', sell_price_gross = 99 where branch_id = '${to}' and name = 'Margherita';
+    update pos_product_categories set name = 'Karta' where branch_id = '${to}' and name = 'Menu' and depth = 0;
+    delete from pos_products where branch_id = '${to}' and name = 'Woda'`)
+  const changed = await menuOf(to)
+  await copy(from, to)
+  const after = await menuOf(to)
+  expect(after.filter((row) => !changed.includes(row)).map((row) => row.match(/^\w+ \{"name":"\w+"/)?.[0])).toEqual(
+    Array(4).fill('pos_products {"name":"Woda"'),
+  )
+  expect(after).toEqual(expect.arrayContaining(changed))
+})
+
+it('makes a menu the same when asked, and keeps what other rooms may lead to', async () => {
+  const [from, to] = [await make.withMenu(), await make.withMenu()]
+  const menu = await menuOf(from)
+  await database.exec(`
+    update pos_product_variants set sell_price_gross = 1 where branch_id = '${to}';
+    update pos_product_categories set name = 'Inne' where branch_id = '${to}' and name = 'Napoje';
+    update pos_discounts set name = 'Inny' where branch_id = '${to}';
+    delete from pos_variant_addons where branch_id = '${to}' and is_required`)
+  const pizzas = () =>
+    database.run<{ id: string }>(
+      service,
+      `select variant.id from pos_product_variants variant join pos_products product on product.id = pos_product_id
+       join pos_product_categories category on category.id = category_id
+       where variant.branch_id = $1 and category.name = 'Menu' and depth = 0 order by id`,
+      [to],
+    )
+  const before = await pizzas()
+  await copy(from, to, { anew: true })
+  expect(await menuOf(to)).toEqual(menu)
+  expect(await pizzas()).toEqual(before)
+})
+
+it('copies no more than was chosen', async () => {
+  const [from, to] = [await make.withMenu(), await make.empty()]
+  const kinds = async () => [...new Set((await menuOf(to)).map((row) => row.split(' ')[0]))]
+  await copy(from, to, { categories: false, products: false })
+  expect(await kinds()).toEqual(['pos_discounts'])
+  await copy(from, to, { products: false })
+  expect(await kinds()).toEqual(['pos_discounts', 'pos_product_categories'])
+})
+
+it('copies for nobody who may not configure the till there, and from no other organisation', async () => {
+  const [from, to] = [await make.withMenu(), await make.empty()]
+  const cashier = await makePerson(database, { ...house, branch: to }, { pos: ['pos_can_access_sales'] })
+  const neighbour = await makePerson(database, { ...house, branch: from }, { pos: ['pos_can_access_config'] })
+  await expect(copy(from, to, {}, cashier)).rejects.toMatchObject({ code: '42501' })
+  await expect(copy(from, to, {}, neighbour)).rejects.toMatchObject({ code: '42501' })
+  const { branch: foreign } = await makeHouse(database)
+  for (const source of [foreign, to]) await expect(copy(source, to)).rejects.toMatchObject({ code: '22023' })
+  expect(await menuOf(to)).toEqual([])
+})
