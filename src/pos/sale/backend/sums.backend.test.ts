@@ -1,0 +1,85 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import type { CartLine } from '../records/cartLine'
+import type { SaleToPay } from '../records/saleAmounts'
+import { openRestaurant, type Restaurant } from './restaurant.fixture'
+
+let restaurant: Restaurant
+beforeAll(async () => void (restaurant = await openRestaurant()))
+afterAll(() => restaurant?.close())
+
+interface Sums {
+  total: number
+  net: number
+  discount?: number
+  deposits?: number
+}
+type Case = [string, (r: Restaurant) => CartLine[], (r: Restaurant) => Omit<SaleToPay, 'cart'>, Sums]
+
+const plain = () => ({})
+
+/** Net sums by VAT rate, as the fiscal printer works them out. */
+it.each<Case>([
+  ['one rate', ({ line }) => [line('pizza', { quantity: 3 })], plain, { total: 103.05, net: 95.42 }],
+  ['weighed', ({ line }) => [line('ham')], plain, { total: 6.66, net: 6.34 }],
+  ['a set', ({ line }) => [line('lunch', { quantity: 2 })], plain, { total: 78, net: 72.22 }],
+  ['exempt', ({ line }) => [line('anything')], plain, { total: 12.5, net: 12.5 }],
+  [
+    'add-ons with free units and a rate of their own',
+    ({ line, addon }) => [line('pizza', { quantity: 2, addons: [addon(3)] })],
+    plain,
+    // 2 × 34.35 at 8 %, 2 × 8 at 23 %
+    { total: 84.7, net: 76.62 },
+  ],
+  [
+    'deposits stay apart',
+    ({ line }) => [line('beer', { quantity: 4 }), line('bottle')],
+    plain,
+    { total: 67, net: 54.66, deposits: 2 },
+  ],
+  [
+    'per cents over several rates',
+    ({ line }) => [line('pizza'), line('water'), line('bread', { quantity: 3 })],
+    (r) => ({ discount: r.discount('percentage') }),
+    { total: 60.61, net: 56.13, discount: 10.7 },
+  ],
+  [
+    'no discount on a deposit that is sold as a line',
+    ({ line }) => [line('water'), line('bottle', { quantity: 5 })],
+    (r) => ({ discount: r.discount('percentage') }),
+    { total: 10.94, net: 9.83, discount: 1.05 },
+  ],
+  [
+    'an amount above the bill',
+    ({ line }) => [line('water')],
+    (r) => ({ discount: r.discount('fixed') }),
+    { total: 0, net: 0, discount: 6.99 },
+  ],
+  [
+    'a final price',
+    ({ line }) => [line('pizza'), line('beer', { quantity: 2 })],
+    (r) => ({ discount: r.discount('final_price') }),
+    { total: 50, net: 43.53, discount: 17.35, deposits: 1 },
+  ],
+  [
+    'a final price above the bill',
+    ({ line }) => [line('bread')],
+    (r) => ({ discount: r.discount('final_price') }),
+    { total: 9.99, net: 9.51 },
+  ],
+])('an order comes to what the till shows: %s', async (_, cart, terms, { total, net, discount = 0, deposits = 0 }) => {
+  const { connect, cashier, payment, ask } = restaurant
+  const { call } = await connect(cashier)
+  const sale = payment(cart(restaurant), terms(restaurant))
+  const { data, error } = await call('create_pos_order', sale)
+  expect(error).toBeNull()
+  const [order] = await ask('select * from pos_orders where id = $1', [data!.order_id])
+  expect(order).toMatchObject({
+    total_amount: total,
+    total_amount_net: net,
+    discount_amount: discount,
+    deposit_total: deposits,
+    deviations: null,
+  })
+  const paid = await ask('select amount from pos_order_payments where order_id = $1', [data!.order_id])
+  expect(paid).toEqual(total + deposits > 0 ? [{ amount: total + deposits }] : [])
+})
