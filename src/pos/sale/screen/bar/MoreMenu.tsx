@@ -10,6 +10,7 @@ import {
   DropdownMenuSubTrigger,
 } from '@/core/ui'
 import { screen, useScreen } from '../state'
+import { useTill } from '../TillProvider'
 import { toggleFullscreen } from './fullscreen'
 
 function BranchChoice() {
@@ -42,12 +43,13 @@ export function MoreMenu() {
   const isFullscreen = useScreen((state) => state.isFullscreen)
   const viewMode = useScreen((state) => state.viewMode)
   const station = useScreen((state) => state.selectedStation)
+  const { startData } = useTill()
   return (
     <ActionMenu label="Więcej">
       <BranchChoice />
-      {station && (
+      {startData.terminals.length > 0 && (
         <DropdownMenuItem icon={Monitor} onClick={() => screen.set({ stationDialogOpen: true })}>
-          Kasa: {station.name}
+          {station ? `Kasa: ${station.name}` : 'Wybierz kasę'}
         </DropdownMenuItem>
       )}
       <DropdownMenuCheckboxItem

@@ -1,0 +1,27 @@
+import { useState } from 'react'
+import { DailyReportGate } from '../gates/DailyReportGate'
+import { InvoiceIssuedDialog } from '../gates/InvoiceIssuedDialog'
+import { StationDialog } from '../gates/StationDialog'
+import { BlikCodeDialog } from './prompts/BlikCodeDialog'
+import { TerminalPayment } from './prompts/TerminalPayment'
+import { TipCashbackDialog } from './prompts/TipCashbackDialog'
+import { useScreen } from './state'
+
+/** What comes up over the till by itself: gates, questions of a running checkout, and how sales ended. */
+export default function Dialogs() {
+  const issuedInvoice = useScreen((state) => state.issuedInvoice)
+  const isReceiptOpen = useScreen((state) => state.missingReceipt !== null || state.receiptPrintError !== null)
+  const [, setInvoiceToSend] = useState<string | null>(null)
+  return (
+    <>
+      <StationDialog />
+      <DailyReportGate />
+      <TipCashbackDialog />
+      <BlikCodeDialog />
+      <TerminalPayment />
+      {issuedInvoice && !isReceiptOpen && (
+        <InvoiceIssuedDialog invoice={issuedInvoice} onSendByEmail={setInvoiceToSend} />
+      )}
+    </>
+  )
+}
