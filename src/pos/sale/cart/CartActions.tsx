@@ -13,15 +13,17 @@ export function CartActions({ onSendToKitchen }: { onSendToKitchen: () => unknow
   const hasTable = useSale((state) => state.tableId !== null)
   const isEmpty = useSale((state) => state.cart.length === 0)
   const isProcessing = useScreen((state) => state.isProcessing)
+  const isPaying = useScreen((state) => state.checkoutOpen)
 
   const openCheckout = () => {
     // a delivery platform's order is paid by the platform
     const platformMethod = sale.get().deliveryMeta && payment_methods.find((method) => method.is_delivery_platform)
-    if (platformMethod) sale.set({ paymentMethodCode: platformMethod.code })
+    sale.set({ openLine: null, ...(platformMethod && { paymentMethodCode: platformMethod.code }) })
     screen.set({ mobileCartOpen: false, checkoutOpen: true })
     if (!printer.isConnected) void connectPrinter(printer, screen.get().selectedStation)
   }
 
+  if (isPaying) return null
   return (
     <div className="k-bill__go">
       {hasTable && (
