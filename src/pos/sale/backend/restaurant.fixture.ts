@@ -4,10 +4,14 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { createApplication } from '#backend/application'
 import { signAccessToken } from '#backend/auth/tokens'
+import { Connection } from '#backend/database/connection'
 import { type Claims, service, type Value } from '#backend/database/database'
+import { openPostgres } from '#backend/database/postgres'
+import { splitStatements } from '#backend/schema/statements'
 import { readSettings } from '#backend/settings'
-import { testDatabase } from '#backend/testing/database'
+import { testDatabase, type TestDatabase } from '#backend/testing/database'
 import { makeHouse, makePerson } from '#backend/testing/people'
+import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
 import { createData } from '@/core/client/data'
 import type { CartLine, CartLineAddon } from '../records/cartLine'
 import { lineTotal } from '../records/cartLine'
@@ -15,10 +19,30 @@ import { chargeLinksOf, computeDeposits, computePackagingFees } from '../records
 import { toOrderItems } from '../records/orderPayload'
 import { saleAmounts, type SaleToPay } from '../records/saleAmounts'
 
+/** On a server requests really cross; the embedded database takes them in turn. */
+async function serverDatabase(programs: string): Promise<TestDatabase> {
+  const server = await startPostgres(programs, ['fsync=off'])
+  const database = await openPostgres({ url: server.url, connections: 16, statementSeconds: 30 }, () => {})
+  const owner = await Connection.open(server.url, {})
+  return {
+    run: (...statement) => database.run(...statement),
+    transaction: (claims, work) => database.transaction(claims, work),
+    listen: (channel, heard) => database.listen(channel, heard),
+    async exec(sql) {
+      for (const statement of splitStatements(sql)) await owner.session.run('', statement, [])
+    },
+    async close() {
+      await Promise.all([database.close(), owner.close()])
+      await server.stop()
+    },
+  }
+}
+
 /** A pizzeria with something of everything that a till can sell, its people, and tills that sell as the sale screen does. */
-export async function openRestaurant() {
+export async function openRestaurant({ onServer = false } = {}) {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-'))
-  const database = await testDatabase()
+  const programs = onServer && findPostgres()
+  const database = programs ? await serverDatabase(programs) : await testDatabase()
   const backend = { database, settings: readSettings({ DATA_FOLDER: folder, SECRET: randomUUID() }), log: () => {} }
   const application = createApplication(backend)
   const house = await makeHouse(database)
@@ -89,13 +113,14 @@ export async function openRestaurant() {
     update branches set created_at = now() - interval '1 year';
     set session_replication_role = origin`)
 
-  async function connect(person: Claims, send?: typeof fetch) {
+  /** The client of somebody, over a network of one's own making. */
+  async function connect(person: Claims, through = (reach: typeof fetch): typeof fetch => reach) {
     const token = await signAccessToken(backend, person.uid!, person.sid!, 3600)
     const reach: typeof fetch = async (at, init) => application.request(at as string, init)
     return createData({
       url: 'http://backend',
       key: 'public-key',
-      fetch: send ?? reach,
+      fetch: through(reach),
       accessToken: () => Promise.resolve(token),
     })
   }
