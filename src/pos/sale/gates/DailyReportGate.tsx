@@ -25,6 +25,7 @@ export function DailyReportGate() {
     branchId,
     enabled: hasSettings && !cashierReports,
   })
+  const day = new Date(confirmationDate).toLocaleDateString('pl-PL', { day: 'numeric', month: 'long', year: 'numeric' })
   return (
     <AlertDialog open={needsConfirmation}>
       <AlertDialogContent>
@@ -32,10 +33,10 @@ export function DailyReportGate() {
           <AlertDialogTitle>Potwierdzenie raportu dobowego</AlertDialogTitle>
           <AlertDialogDescription>
             Przed rozpoczęciem sprzedaży na terminalu <strong>{station?.name}</strong> musisz potwierdzić, że raporty za
-            dzień <strong>{confirmationDate}</strong> zostały wydrukowane.
+            dzień <strong>{day}</strong> zostały wydrukowane.
           </AlertDialogDescription>
         </AlertDialogHeader>
-        <div className="rounded-md bg-paper p-4">
+        <div className="mb-2 rounded-md bg-paper p-4">
           <strong>Wymagane raporty:</strong>
           <ul className="list-disc pl-5">
             <li>Raport dobowy z kasy fiskalnej</li>
@@ -50,7 +51,7 @@ export function DailyReportGate() {
         <Checkbox
           value={isTicked}
           onValueChange={setTicked}
-          label={`Potwierdzam, że wszystkie wymagane raporty za dzień ${confirmationDate} zostały wydrukowane.`}
+          label={`Potwierdzam, że wszystkie wymagane raporty za dzień ${day} zostały wydrukowane.`}
         />
         {isFailed && (
           <p role="alert" className="text-red">

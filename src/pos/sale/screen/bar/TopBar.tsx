@@ -28,8 +28,10 @@ export function TopBar() {
         label="Historia zamówień"
         onClick={() => screen.set({ orderHistoryOpen: true })}
       />
-      <OfflineSyncBadge />
-      <StationBadge />
+      <div className="k-board__state">
+        <OfflineSyncBadge />
+        <StationBadge />
+      </div>
       <CashierButton />
       <MoreMenu />
     </div>
