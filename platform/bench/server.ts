@@ -23,7 +23,8 @@ let recording = false
 let recorded: Call[] = []
 const database: Database = {
   run: <Row>(...call: Call) => {
-    if (recording && call[0].role === 'authenticated' && recorded.length < 200) recorded.push(call)
+    if (recording && call[0].role === 'authenticated' && recorded.length < 200)
+      recorded.push([call[0], call[1], call[2]])
     return opened.run<Row>(...call)
   },
   transaction: (claims, work) => opened.transaction(claims, work),

@@ -8,6 +8,7 @@ import { Refusal } from '../refusal'
 import { asService, cleanEmail, findAccount } from './accounts'
 import { browserRoutes } from './browserRoutes'
 import { checkChallenge } from './challenge'
+import { challengeStandIn } from './challengeStandIn'
 import { countTry, forgetTries, type Limit } from './limits'
 import { mailConfirmation, mailRecovery } from './links'
 import { isProvider, providerOf } from './providers'
@@ -130,5 +131,6 @@ export function authRoutes(backend: Backend): Hono {
 
   routes.route('/', browserRoutes(backend))
   routes.route('/vat-register', vatRegister(backend))
+  routes.route('/bot-challenge', challengeStandIn(backend))
   return routes
 }

@@ -2,12 +2,12 @@ import { type Context, Hono } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
-import { DatabaseError } from '../database/database'
+import { type Claims, DatabaseError } from '../database/database'
 import { Refusal } from '../refusal'
 import { type Catalogue, readCatalogue } from './catalogue'
 import { type Fields, fieldsOf, isFlat, limits, malformed } from './input'
 import { procedureStatement } from './procedures'
-import { answerOf, type Found, joined } from './statement'
+import { answerOf, type Found, joined, type Statement } from './statement'
 import { tableStatements } from './tables'
 
 /** Reads and writes of tables, and calls of procedures, each with the rights of its caller. */
@@ -30,12 +30,16 @@ export function dataRoutes(backend: Backend): Hono {
     return Number(length) > limits.body ? tooLarge() : next()
   })
 
+  const passOn = (caller: Claims, { text, values }: Statement) =>
+    database.run<Found<string | Uint8Array>>(caller, text, values, 'body')
+
   routes.post('/tables/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
     const request = await requestIn(context)
     const statements = tableStatements(await catalogue(), context.req.param('name'), request)
     const answer = async () => {
-      if (statements.length === 1) return database.run<Found>(caller, statements[0]!.text, statements[0]!.values)
+      const [statement] = statements
+      if (statement && statements.length === 1) return passOn(caller, statement)
       return database.transaction(caller, async (run) => {
         const parts: Found[] = []
         for (const { text, values } of statements) parts.push(...(await run<Found>(text, values)))
@@ -54,14 +58,14 @@ export function dataRoutes(backend: Backend): Hono {
   routes.post('/procedures/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
     const request = await requestIn(context)
-    const { text, values } = procedureStatement(await catalogue(), context.req.param('name'), request)
-    const [found] = await database.run<Found>(caller, text, values)
+    const [found] = await passOn(caller, procedureStatement(await catalogue(), context.req.param('name'), request))
     return jsonText(answerOf(found ?? { body: null, count: 0 }, request))
   })
   return routes
 }
 
-const jsonText = (text: string) => new Response(text, { headers: { 'content-type': 'application/json' } })
+const jsonText = (text: string | Uint8Array<ArrayBuffer>) =>
+  new Response(text, { headers: { 'content-type': 'application/json' } })
 
 async function requestIn(context: Context): Promise<Fields> {
   let body: unknown

@@ -8,8 +8,8 @@ export interface Statement {
   values: readonly Value[]
 }
 
-export interface Found {
-  body: string | null
+export interface Found<Body = string> {
+  body: Body | null
   count: number | string
 }
 
@@ -25,12 +25,17 @@ export const asJson = (request: Fields) =>
   expectedOf(request) ? '(json_agg(r) -> 0)::text' : `coalesce(json_agg(r), '[]')::text`
 
 /** The answer as it goes out, in the words of PostgreSQL. */
-export function answerOf({ body, count }: Found, request: Fields): string {
+export function answerOf(
+  { body, count }: Found<string | Uint8Array>,
+  request: Fields,
+): string | Uint8Array<ArrayBuffer> {
   const expected = expectedOf(request)
   const found = Number(count)
   if (found > 1 ? expected : expected === 'one' && found === 0)
     throw new Refusal(406, 'PGRST116', `One row was expected, and ${found > 1 ? 'several' : 'none'} found`)
-  return `{"data":${body ?? 'null'}${request.count === true ? `,"count":${found}` : ''}}`
+  const end = `${request.count === true ? `,"count":${found}` : ''}}`
+  if (body === null || typeof body === 'string') return `{"data":${body ?? 'null'}${end}`
+  return Buffer.concat([Buffer.from('{"data":'), body, Buffer.from(end)])
 }
 
 /** The answers to the parts of one request, none perhaps, as one. */

@@ -16,8 +16,16 @@ export type Value = string | number | boolean | null | Date | Uint8Array | reado
 export type Run = <Row = Record<string, unknown>>(sql: string, values?: readonly Value[]) => Promise<Row[]>
 
 export interface Database {
-  /** One statement as one transaction in one round trip. Its plan is kept, so its text should repeat. */
-  run<Row = Record<string, unknown>>(claims: Claims, sql: string, values?: readonly Value[]): Promise<Row[]>
+  /**
+   * One statement as one transaction in one round trip. Its plan is kept, so its text should repeat. The column named in
+   * asBytes comes as bytes in UTF-8: a large text that is only passed on is not read on its way.
+   */
+  run<Row = Record<string, unknown>>(
+    claims: Claims,
+    sql: string,
+    values?: readonly Value[],
+    asBytes?: string,
+  ): Promise<Row[]>
   /** Several statements in one transaction; an exception rolls all of it back. */
   transaction<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result>
   /** Calls back for each notification on the channel until the returned function is called. */

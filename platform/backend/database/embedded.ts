@@ -46,12 +46,12 @@ export class Embedded implements Database {
     this.stopUpkeep = keepUpRegularly((sql) => this.ask(sql), log)
   }
 
-  run<Row>(claims: Claims, sql: string, values: readonly Value[] = []): Promise<Row[]> {
+  run<Row>(claims: Claims, sql: string, values: readonly Value[] = [], asBytes?: string): Promise<Row[]> {
     return this.turns.together(async () => {
       for (;;) {
         const { session } = this.engine ?? (await this.open())
         try {
-          return await session.single<Row>(claims, sql, values)
+          return await session.single<Row>(claims, sql, values, asBytes)
         } catch (error) {
           if (!(error instanceof NotBegun)) throw this.examined(error)
         }

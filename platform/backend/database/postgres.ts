@@ -88,11 +88,11 @@ class Postgres implements Database {
     private readonly log: Log,
   ) {}
 
-  async run<Row>(claims: Claims, sql: string, values: readonly Value[] = []): Promise<Row[]> {
+  async run<Row>(claims: Claims, sql: string, values: readonly Value[] = [], asBytes?: string): Promise<Row[]> {
     for (;;) {
       const connection = this.idle.pop() ?? (await this.free())
       try {
-        return await connection.session.single<Row>(claims, sql, values)
+        return await connection.session.single<Row>(claims, sql, values, asBytes)
       } catch (error) {
         if (!(error instanceof NotSent)) throw error
       } finally {

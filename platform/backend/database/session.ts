@@ -38,8 +38,8 @@ export class Session {
   ) {}
 
   /** Runs one statement as one transaction. */
-  async single<Row>(claims: Claims, sql: string, values: readonly Value[]): Promise<Row[]> {
-    const { rows, status } = await this.run<Row>(claims.role, sql, values, claims)
+  async single<Row>(claims: Claims, sql: string, values: readonly Value[], asBytes?: string): Promise<Row[]> {
+    const { rows, status } = await this.run<Row>(claims.role, sql, values, claims, asBytes)
     if (status === 'I') return rows
     await this.run('', 'rollback', [])
     throw new DatabaseError('several statements in one transaction are the work of transaction()', '25001')
@@ -49,17 +49,23 @@ export class Session {
    * Runs a statement as the role. With claims it is a transaction of its own, and role and claims end with it: all of it
    * is one round trip.
    */
-  async run<Row>(role: string, sql: string, values: readonly Value[], claims?: Claims): Promise<Outcome<Row>> {
+  async run<Row>(
+    role: string,
+    sql: string,
+    values: readonly Value[],
+    claims?: Claims,
+    asBytes?: string,
+  ): Promise<Outcome<Row>> {
     const key = `${role} ${sql}`
     if (values.some(needsType) && !this.prepared.has(key)) await this.send(key, sql, null, claims)
     try {
-      return await this.send<Row>(key, sql, values, claims)
+      return await this.send<Row>(key, sql, values, claims, asBytes)
     } catch (error) {
       if (!(error instanceof DatabaseError && isOutdated(error))) throw error
       this.forget(key)
       if (claims) this.forget(claimsText)
       else throw error
-      return this.send<Row>(key, sql, values, claims)
+      return this.send<Row>(key, sql, values, claims, asBytes)
     }
   }
 
@@ -69,6 +75,7 @@ export class Session {
     sql: string,
     values: readonly Value[] | null,
     claims: Claims | undefined,
+    asBytes?: string,
   ): Promise<Outcome<Row>> {
     const steps: Step[] = []
     const unwanted = this.unwanted.splice(0)
@@ -82,7 +89,7 @@ export class Session {
       this.unwanted.push(...unwanted)
       throw error
     }
-    return this.outcome<Row>(await this.exchange(request.take()), steps)
+    return this.outcome<Row>(await this.exchange(request.take()), steps, asBytes)
   }
 
   /** Writes one statement of a request, preparing it where that was not done before. */
@@ -101,7 +108,7 @@ export class Session {
     return { key, prepared, isNew: !known }
   }
 
-  private outcome<Row>(answer: Buffer, steps: Step[]): Outcome<Row> {
+  private outcome<Row>(answer: Buffer, steps: Step[], asBytes?: string): Outcome<Row> {
     const rows: Row[] = []
     const { columns } = steps.at(-1)!.prepared
     const made = steps.filter(({ isNew }) => isNew)
@@ -117,7 +124,7 @@ export class Session {
       },
       columns: (found) => void made[described]!.prepared.columns.push(...found.map(readable)),
       row: (bytes, at) => {
-        if (done === steps.length - 1) rows.push(rowAt(bytes, at, columns) as Row)
+        if (done === steps.length - 1) rows.push(rowAt(bytes, at, columns, asBytes) as Row)
       },
       done: (text) => {
         tag = text
@@ -154,7 +161,12 @@ interface Step {
 
 const readable = ({ name, type }: Column) => ({ name, read: readerOf(type) })
 
-function rowAt(answer: Buffer, start: number, columns: Prepared['columns']): Record<string, unknown> {
+function rowAt(
+  answer: Buffer,
+  start: number,
+  columns: Prepared['columns'],
+  asBytes: string | undefined,
+): Record<string, unknown> {
   const row: Record<string, unknown> = {}
   let at = start + 2
   for (const { name, read } of columns) {
@@ -164,9 +176,13 @@ function rowAt(answer: Buffer, start: number, columns: Prepared['columns']): Rec
       row[name] = null
       continue
     }
-    const text = answer.toString('utf8', at, at + length)
-    row[name] = read ? read(text) : text
-    at += length
+    const after = at + length
+    if (name === asBytes) row[name] = answer.subarray(at, after)
+    else {
+      const text = answer.toString('utf8', at, after)
+      row[name] = read ? read(text) : text
+    }
+    at = after
   }
   return row
 }

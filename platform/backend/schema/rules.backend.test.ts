@@ -44,7 +44,9 @@ beforeAll(async () => {
     create table payslips (id int primary key, organization_id uuid, employee uuid, pay int);
     select access.rules('payslips', see => 'view employees of employee', hidden => '{pay}');
     insert into payslips select right(id, 1)::int, '${organization}', id::uuid, 100
-      from unnest('{${Object.values(people).map((person) => person.id)}}'::text[]) id;
+      from unnest('{${Object.values(people)
+        .map((person) => person.id)
+        .join()}}'::text[]) id;
     insert into organizations (id, name, status) values ('${organization}', 'Trattoria', 'active');
     insert into papers select n, '${organization}', null, '${people.author.id}', 'Paper', false from generate_series(1, 2) n;
     update papers set created_by = null where id = 2;

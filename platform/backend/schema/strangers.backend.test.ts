@@ -18,7 +18,12 @@ const open = ['customer_display_config', 'customer_display_media', 'feature_flag
 const openToUsers = [...open, 'allergens', 'midnight_fiscal_signals']
 // what the sign-in pages ask for before the last step is done
 const openWhileSigningIn = [
-  ...['employee_branches', 'organization_members', 'organizations', 'user_permissions', 'user_roles', ...open],
+  'employee_branches',
+  'organization_members',
+  'organizations',
+  'user_permissions',
+  'user_roles',
+  ...open,
 ]
 const readings = (tables: string[]) => tables.map((table) => `reads ${table}`).sort()
 

@@ -1,3 +1,4 @@
+import { challengePath } from '../auth/challengeStandIn'
 import { isLocal } from '../auth/redirects'
 import { vatRegisterPath } from '../auth/vatRegister'
 import type { Backend } from '../backend'
@@ -28,5 +29,10 @@ export function applicationSettings(backend: Backend) {
   })
   // the addresses themselves are nobody else's business; whether one is among them, the assistant's function tells its owner
   if (settings.get('ASSISTANT_ALLOWED_EMAILS')) given.push(['ASSISTANT', 'on'])
-  return { ...(isLocal(backend) && { VAT_REGISTER_URL: vatRegisterPath }), ...Object.fromEntries(given) }
+  const standIns = {
+    VAT_REGISTER_URL: vatRegisterPath,
+    BOT_CHALLENGE_SCRIPT_URL: `${challengePath}/script.js`,
+    BOT_CHALLENGE_SITE_KEY: 'stand-in',
+  }
+  return { ...(isLocal(backend) && standIns), ...Object.fromEntries(given) }
 }

@@ -2,6 +2,7 @@ import { ArrowLeft } from 'lucide-react'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { Button, confirm, cx, notify, SearchInput, SkeletonLines } from '@/core/ui'
+import { ProductHierarchyEditor } from '../menu/ProductHierarchyEditor'
 import { useCategories } from '../records/categories'
 import { BulkPanel } from './bulk/BulkPanel'
 import { BulkPriceDialog } from './bulk/BulkPriceDialog'
@@ -10,7 +11,6 @@ import { CategoryBars } from './list/CategoryBars'
 import { type CategoryView, inCategory, settleView, UNCATEGORIZED } from './list/categoryFilter'
 import { ProductList } from './list/ProductList'
 import { useListOrPane } from './list/useListOrPane'
-import { ProductDetails } from './ProductDetails'
 import { ProductTools } from './ProductTools'
 import { TabDialogs } from './TabDialogs'
 import type { TabDialog } from './dialogs'
@@ -164,9 +164,10 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
               <Button variant="plain" icon={ArrowLeft} className="-ml-4 mb-2 lg:hidden" onClick={backToList}>
                 Wróć do listy
               </Button>
-              <ProductDetails
+              <ProductHierarchyEditor
                 key={selected.id}
-                product={selected}
+                productId={selected.id}
+                branchId={branchId}
                 isDuplicating={duplicate.isPending}
                 onDuplicate={() => duplicate.mutate(selected, { onSuccess: (copy) => copy && setSelectedId(copy) })}
                 onEditMore={() => openDialog('form', selected)}

@@ -34,9 +34,9 @@ export default {
     discountUpdated: ['Rabat zaktualizowany', 'Discount updated', 'Знижку оновлено'],
     discountDeleted: ['Rabat usunięty', 'Discount deleted', 'Знижку видалено'],
     missingData: [
-      'Wpisz wartość większą od zera, a dla procentu najwyżej 100.',
-      'Enter more than zero, and at most 100 for a percentage.',
-      'Введіть більше нуля, а для відсотка — не більше 100.',
+      'Brakuje danych. Uzupełnij pola i zapisz jeszcze raz.',
+      'Something is missing. Fill in the fields and save again.',
+      'Бракує даних. Заповніть поля та збережіть ще раз.',
     ],
   },
 } satisfies RoomTexts

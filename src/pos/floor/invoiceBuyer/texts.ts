@@ -18,7 +18,6 @@ export default {
     ],
     clearContractor: ['Usuń firmę', 'Remove the company', 'Прибрати фірму'],
     invalidNip: ['NIP ma 10 cyfr', 'The tax number has 10 digits', 'NIP має 10 цифр'],
-    missingData: ['Brakuje danych organizacji', 'The organisation is not known', 'Бракує даних організації'],
     contractorExists: ['Ta firma jest już na liście', 'This company is on the list already', 'Ця фірма вже є у списку'],
     gusError: ['Nie udało się pobrać danych', 'The data could not be fetched', 'Не вдалося завантажити дані'],
     gusNotFound: ['Rejestr nie zna tej firmy', 'The register does not know this company', 'Реєстр не знає цієї фірми'],

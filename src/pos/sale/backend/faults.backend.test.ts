@@ -84,7 +84,9 @@ it('500 sales over a bad network are 500 orders, with their lines, payments and 
           }),
         )
         bill = round.order_id
-        const stored = await ask<{ id: string }>('select id from pos_order_items where order_id = $1 order by id', [bill])
+        const stored = await ask<{ id: string }>('select id from pos_order_items where order_id = $1 order by id', [
+          bill,
+        ])
         sent.forEach((one, index) => (one.orderItemId = stored[index]!.id))
       }
     }

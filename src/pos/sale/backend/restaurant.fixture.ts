@@ -67,12 +67,26 @@ export async function openRestaurant({ onServer = false } = {}) {
     { ...product, name: 'Piwo', sell_price_gross: 16.5, vat_rate: 23, price_per_kg: null },
     { ...product, name: 'Woda', sell_price_gross: 6.99, vat_rate: 23, price_per_kg: null },
     { ...product, name: 'Chleb', sell_price_gross: 9.99, vat_rate: 5, price_per_kg: null },
-    { ...product, name: 'Szynka', sell_price_gross: null, vat_rate: 5, pricing_mode: 'weight_based', price_per_kg: 19.99 },
+    {
+      ...product,
+      name: 'Szynka',
+      sell_price_gross: null,
+      vat_rate: 5,
+      pricing_mode: 'weight_based',
+      price_per_kg: 19.99,
+    },
     { ...product, name: 'Butelka', sell_price_gross: 1, vat_rate: 0, product_type: 'deposit', price_per_kg: null },
     { ...product, name: 'Kwota', sell_price_gross: null, product_type: 'manual_price', price_per_kg: null },
   ])) as [string, string, string, string, string, string, string]
   const [size] = await add('pos_product_variants', [
-    { organization_id, pos_product_id: pizza, name: '32 cm', sell_price_gross: 34, vat_rate: 8, price_type: 'replacement' },
+    {
+      organization_id,
+      pos_product_id: pizza,
+      name: '32 cm',
+      sell_price_gross: 34,
+      vat_rate: 8,
+      price_type: 'replacement',
+    },
   ])
   const [olives] = await add('pos_variant_addons', [
     { organization_id, variant_id: size, name: 'Oliwki', sell_price_gross: 4, vat_rate: 23, free_quantity: 1 },
@@ -97,7 +111,12 @@ export async function openRestaurant({ onServer = false } = {}) {
   const discounts = { percentage: 15, fixed: 20, final_price: 50 }
   const discountIds = await add(
     'pos_discounts',
-    Object.entries(discounts).map(([discount_type, value]) => ({ ...place, name: discount_type, discount_type, value })),
+    Object.entries(discounts).map(([discount_type, value]) => ({
+      ...place,
+      name: discount_type,
+      discount_type,
+      value,
+    })),
   )
   const [plan] = await add('pos_floor_plans', [{ ...place, name: 'Sala' }])
   const tables = await add(
@@ -153,11 +172,25 @@ export async function openRestaurant({ onServer = false } = {}) {
     inventory_deduction_qty: null,
   })
   const dishes = {
-    pizza: { product_id: pizza, product_name: 'Pizza', variant_id: size!, variant_name: '32 cm', variant_price: 34, vat_rate: 8 },
+    pizza: {
+      product_id: pizza,
+      product_name: 'Pizza',
+      variant_id: size!,
+      variant_name: '32 cm',
+      variant_price: 34,
+      vat_rate: 8,
+    },
     beer: { product_id: beer, product_name: 'Piwo', variant_price: 16.5 },
     water: { product_id: water, product_name: 'Woda', variant_price: 6.99 },
     bread: { product_id: bread, product_name: 'Chleb', variant_price: 9.99, vat_rate: 5 },
-    ham: { product_id: ham, product_name: 'Szynka', variant_name: '0.333 kg', variant_price: 6.66, weight: 0.333, vat_rate: 5 },
+    ham: {
+      product_id: ham,
+      product_name: 'Szynka',
+      variant_name: '0.333 kg',
+      variant_price: 6.66,
+      weight: 0.333,
+      vat_rate: 5,
+    },
     bottle: { product_id: bottle, product_name: 'Butelka', variant_price: 1, vat_rate: 0, exclude_from_fiscal: true },
     anything: { product_id: tip, product_name: 'Kwota', variant_price: 12.5, vat_rate: -1 },
     lunch: {

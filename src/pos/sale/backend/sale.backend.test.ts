@@ -12,8 +12,11 @@ const till = () => restaurant.connect(restaurant.cashier)
 const orderOf = async (id: string) => (await restaurant.ask('select * from pos_orders where id = $1', [id]))[0]!
 const countOrders = async () => (await restaurant.ask<{ count: number }>('select count(*) from pos_orders'))[0]!.count
 const inStock = async (id: string) =>
-  (await restaurant.ask<{ left: number }>('select current_quantity as left from inventory_products where id = $1', [id]))[0]!
-    .left
+  (
+    await restaurant.ask<{ left: number }>('select current_quantity as left from inventory_products where id = $1', [
+      id,
+    ])
+  )[0]!.left
 
 it('makes one order of one key, however often and at once it comes', async () => {
   const { line, payment, stock } = restaurant
@@ -32,7 +35,10 @@ it('makes one order of one key, however often and at once it comes', async () =>
   ])
   expect([await countOrders(), await inStock(stock.dough)]).toEqual([before + 1, dough - 2])
 
-  const other = await call('create_pos_order', { ...payment([line('water')]), p_idempotency_key: sale.p_idempotency_key })
+  const other = await call('create_pos_order', {
+    ...payment([line('water')]),
+    p_idempotency_key: sale.p_idempotency_key,
+  })
   expect(other.error?.message).toBe(
     `Ta sprzedaż jest już zapisana: zamówienie #${first.order_number} na 85,20 zł. Wyczyść koszyk, zanim zaczniesz następną.`,
   )
@@ -97,7 +103,9 @@ it('keeps a table on one bill: rounds of two waiters, a part paid, a round that 
       { method: 'card', amount: 9.99 },
     ],
   })
-  expect((await restaurant.ask('select status, current_order_id from pos_tables where id = $1', [tables[0]]))[0]).toEqual({
+  expect(
+    (await restaurant.ask('select status, current_order_id from pos_tables where id = $1', [tables[0]]))[0],
+  ).toEqual({
     status: 'dirty',
     current_order_id: null,
   })
@@ -133,7 +141,11 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
     expect(await countOrders()).toBe(before)
     const { data } = await call('create_pos_order', { ...wrong, p_sold_at: yesterday })
     const order = await orderOf(data!.order_id)
-    expect(order).toMatchObject({ deviations: [{ what }], total_amount: wrong.p_total_amount, kitchen_status: 'delivered' })
+    expect(order).toMatchObject({
+      deviations: [{ what }],
+      total_amount: wrong.p_total_amount,
+      kitchen_status: 'delivered',
+    })
     expect(new Date(order.created_at as string).toISOString()).toBe(yesterday)
   }
 
@@ -201,7 +213,8 @@ it('gives stock back when a sale is undone, and takes it again when it is restor
   const { data } = await call('create_pos_order', payment(cart))
   const left = [before[0]! - 3.333, before[1]! - 1.5]
   expect([await inStock(stock.dough), await inStock(stock.keg)]).toEqual(left)
-  const moved = () => ask<{ revenue: number }>('select revenue from inventory_movements where reference_id = $1', [data!.order_id])
+  const moved = () =>
+    ask<{ revenue: number }>('select revenue from inventory_movements where reference_id = $1', [data!.order_id])
   const revenue = (await moved()).reduce((sum, row) => sum + row.revenue, 0)
   expect(revenue).toBeCloseTo(data!.amount, 1)
 

@@ -6,11 +6,21 @@ import { plates, usePlateChoice } from './plates'
 import { groupOnPlate } from './sections'
 import { amountsOf, useSale } from './state'
 
+function ItemCount() {
+  const { t } = useLanguage()
+  const count = useSale((sale) => amountsOf(sale).itemCount)
+  return count === 0 ? null : (
+    <p className="k-soft">
+      {count} {t('pos.items')}
+    </p>
+  )
+}
+
 export function CartHeader() {
   const { t } = useLanguage()
   const table = useSale((sale) => sale.tableInfo)
-  const lineCount = useSale((sale) => sale.cart.length)
-  const itemCount = useSale((sale) => amountsOf(sale).itemCount)
+  const isEmpty = useSale((sale) => sale.cart.length === 0)
+  const hasSeveral = useSale((sale) => sale.cart.length > 1)
   const chosen = usePlateChoice()
   const stopChoosing = () => plates.set({ chosen: null })
 
@@ -18,11 +28,7 @@ export function CartHeader() {
     <header className="k-bill__head">
       <div>
         <h1>{table ? `Stolik ${table.table_number}` : t('pos.cart')}</h1>
-        {lineCount > 0 && (
-          <p className="k-soft">
-            {itemCount} {t('pos.items')}
-          </p>
-        )}
+        <ItemCount />
       </div>
       {chosen ? (
         <>
@@ -40,13 +46,13 @@ export function CartHeader() {
           </Button>
         </>
       ) : (
-        lineCount > 0 && (
+        !isEmpty && (
           <DropdownMenu>
             <DropdownMenuTrigger>
               <IconButton icon={Ellipsis} label="Więcej" />
             </DropdownMenuTrigger>
             <DropdownMenuContent align="end">
-              {lineCount > 1 && <DropdownMenuItem onClick={() => plates.set({ chosen: [] })}>Talerz</DropdownMenuItem>}
+              {hasSeveral && <DropdownMenuItem onClick={() => plates.set({ chosen: [] })}>Talerz</DropdownMenuItem>}
               <DropdownMenuItem danger onClick={clearCart}>
                 {t('pos.clear')}
               </DropdownMenuItem>

@@ -1,10 +1,13 @@
 import { X } from 'lucide-react'
-import { useMemo } from 'react'
+import { useLayoutEffect, useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { IconButton } from '@/core/ui'
 import { useTill } from '../screen/TillProvider'
 import { CartLineRow } from './CartLineRow'
+import { LineControls } from './LineControls'
 import { isFixed } from './lines'
+import { usePlateChoice } from './plates'
+import { QuantityChoice } from './QuantityChoice'
 import { removeSection, sectionOf } from './sections'
 import { type SaleLine, useSale } from './state'
 
@@ -31,6 +34,14 @@ function roundsOf(cart: readonly SaleLine[], bySection: boolean): Round[] {
   )
 }
 
+/** Brings what was added or opened into sight. */
+function reveal(lineId: number | undefined): void {
+  const line = document.querySelector(`[data-line="${lineId}"]`)
+  const controls = line?.nextElementSibling?.matches('.k-line__more') ? line.nextElementSibling : null
+  controls?.scrollIntoView({ block: 'nearest' })
+  line?.scrollIntoView({ block: 'nearest' })
+}
+
 export function CartLines() {
   const { t } = useLanguage()
   const { tableService, defaultSectionName } = useTill()
@@ -38,6 +49,9 @@ export function CartLines() {
   const openLine = useSale((sale) => sale.openLine)
   const sections = useSale((sale) => sale.sections)
   const rounds = useMemo(() => roundsOf(cart, tableService), [cart, tableService])
+  const plate = usePlateChoice()
+  const shown = openLine?.lineId ?? cart.at(-1)?.lineId
+  useLayoutEffect(() => reveal(shown), [shown, openLine?.shows])
   if (!cart.length) return <p className="k-bill__empty">{t('pos.emptyCartMessage')}</p>
 
   return rounds.map(({ key, number, isSent, lines }) => (
@@ -57,9 +71,20 @@ export function CartLines() {
           )}
         </h2>
       )}
-      {lines.map((line) => (
-        <CartLineRow key={line.lineId} line={line} shows={openLine?.lineId === line.lineId ? openLine.shows : null} />
-      ))}
+      {lines.flatMap((line) => {
+        const shows = !plate && openLine?.lineId === line.lineId ? openLine.shows : null
+        return [
+          <CartLineRow
+            key={line.lineId}
+            line={line}
+            isOpen={shows !== null}
+            isOnPlate={plate?.includes(line.lineId)}
+          />,
+          // one for all lines: it is not made anew for every tap
+          shows === 'quantity' && <QuantityChoice key="quantity" line={line} />,
+          shows === 'all' && <LineControls key={`all ${line.lineId}`} line={line} />,
+        ]
+      })}
     </section>
   ))
 }

@@ -1,4 +1,3 @@
-import { useLayoutEffect, useRef } from 'react'
 import { ChevronDown, ChevronUp } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
@@ -20,20 +19,10 @@ export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown 
   const isEmpty = useSale((sale) => sale.cart.length === 0)
   const isWhole = useScreen((state) => state.mobileCartOpen)
 
-  const body = useRef<HTMLDivElement>(null)
-  const openLine = useSale((sale) => sale.openLine)
-  const newest = useSale((sale) => sale.cart.at(-1)?.lineId)
-  useLayoutEffect(() => {
-    const line = body.current!.querySelector(`[data-line="${openLine?.lineId ?? newest}"]`)
-    const controls = line?.nextElementSibling?.matches('.k-line__more') ? line.nextElementSibling : null
-    line?.scrollIntoView({ block: 'nearest' })
-    controls?.scrollIntoView({ block: 'nearest' })
-  }, [openLine, newest])
-
   return (
     <section className="k-bill" aria-label={t('pos.cart')}>
       <CartHeader />
-      <div className="k-bill__body" ref={body} {...useLineDrag()}>
+      <div className="k-bill__body" {...useLineDrag()}>
         {!isEmpty && (
           <Button
             variant="plain"

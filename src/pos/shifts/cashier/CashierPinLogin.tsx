@@ -12,49 +12,51 @@ export function CashierPinLogin({ branchId, onActivated }: { branchId: string; o
   const cashier = cashiers.find(({ user_id }) => user_id === cashierId)
 
   return (
-    <section className="fixed inset-0 z-50 grid place-items-center overflow-auto bg-paper p-4 select-none [--spacing-control:3.5rem]">
-      {cashier ? (
-        <PinEntry
-          key={cashier.user_id}
-          name={cashier.full_name}
-          onBack={() => setCashierId(null)}
-          onSubmit={async (pin) => {
-            if (pin.length >= SHORTEST) return signIn(cashier.user_id, pin)
-            tell('PIN za krótki', 'Wpisz 4-6 cyfr')
-            return null
-          }}
-        />
-      ) : (
-        <div className="w-full max-w-2xl text-center">
-          <h1>Terminal POS</h1>
-          <p className="k-soft mb-6">Wybierz kasjera</p>
-          {isLoading ? (
-            <div className="grid justify-items-center gap-3">
-              <Spinner />
-              Ładowanie kasjerów…
-            </div>
-          ) : cashiers.length > 0 ? (
-            <div className="grid grid-cols-2 gap-2">
-              {cashiers.map(({ user_id, full_name }) => (
-                <Button
-                  key={user_id}
-                  icon={User}
-                  className="min-h-20 justify-start text-lg [&>span]:truncate"
-                  onClick={() => setCashierId(user_id)}
-                >
-                  {full_name}
-                </Button>
-              ))}
-            </div>
-          ) : (
-            <p>
-              Brak kasjerów z ustawionym PIN-em.
-              <br />
-              Pracownicy ustawiają PIN w Ustawienia → Bezpieczeństwo.
-            </p>
-          )}
-        </div>
-      )}
+    <section className="k-till">
+      <div className="col-span-full row-span-full grid place-items-center overflow-auto p-4">
+        {cashier ? (
+          <PinEntry
+            key={cashier.user_id}
+            name={cashier.full_name}
+            onBack={() => setCashierId(null)}
+            onSubmit={async (pin) => {
+              if (pin.length >= SHORTEST) return signIn(cashier.user_id, pin)
+              tell('PIN za krótki', 'Wpisz 4-6 cyfr')
+              return null
+            }}
+          />
+        ) : (
+          <div className="w-full max-w-2xl text-center">
+            <h1>Terminal POS</h1>
+            <p className="k-soft mb-6">Wybierz kasjera</p>
+            {isLoading ? (
+              <div className="grid justify-items-center gap-3">
+                <Spinner />
+                Ładowanie kasjerów…
+              </div>
+            ) : cashiers.length > 0 ? (
+              <div className="grid grid-cols-2 gap-2">
+                {cashiers.map(({ user_id, full_name }) => (
+                  <Button
+                    key={user_id}
+                    icon={User}
+                    className="min-h-20 justify-start text-lg [&>span]:truncate"
+                    onClick={() => setCashierId(user_id)}
+                  >
+                    {full_name}
+                  </Button>
+                ))}
+              </div>
+            ) : (
+              <p>
+                Brak kasjerów z ustawionym PIN-em.
+                <br />
+                Pracownicy ustawiają PIN w Ustawienia → Bezpieczeństwo.
+              </p>
+            )}
+          </div>
+        )}
+      </div>
     </section>
   )
 }

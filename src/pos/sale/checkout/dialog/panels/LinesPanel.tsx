@@ -13,7 +13,7 @@ const Line = ({ line, chosen }: { line: SaleLine; chosen: boolean }) => (
           <span>
             {line.quantity > 1 && `${line.quantity}× `}
             {line.product_name}
-            {line.variant_name && <small>{line.variant_name}</small>}
+            {line.variant_name && line.variant_name !== 'Standard' && <small>{line.variant_name}</small>}
           </span>
           {line.isPaid ? <Badge>Opłacone</Badge> : formatAmount(line.total_price)}
         </span>

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { Drawer, DrawerContent, Loaded } from '@/core/ui'
+import { HierarchyHeader, type ProductActions } from './HierarchyHeader'
+import { HierarchyPanel } from './panels/HierarchyPanel'
+import { HierarchyTree } from './HierarchyTree'
+import { type Hierarchy, type Selection, useHierarchy } from './useHierarchy'
+import { useHierarchyChanges } from './useHierarchyChanges'
+import { useIsWide } from './useIsWide'
+
+/** A product with its variants at every level and their add-ons; the chosen one is edited beside the tree. */
+export function ProductHierarchyEditor({
+  productId,
+  branchId,
+  ...actions
+}: ProductActions & { productId: string; branchId: string }) {
+  const { product, variants, addons } = useHierarchy(productId)
+  return (
+    <Loaded from={product}>
+      {(loaded) => (
+        <Loaded from={variants}>
+          {(tree) => <Editor hierarchy={{ product: loaded, variants: tree, addons, branchId }} actions={actions} />}
+        </Loaded>
+      )}
+    </Loaded>
+  )
+}
+
+function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: ProductActions }) {
+  const [chosen, setChosen] = useState<Selection>({ kind: 'product' })
+  const [isOpen, setOpen] = useState(false)
+  const isWide = useIsWide()
+  const select = (selection: Selection) => {
+    setChosen(selection)
+    setOpen(true)
+  }
+  const changes = useHierarchyChanges(hierarchy, chosen, select)
+
+  // somebody else may have deleted what is chosen
+  const rows = { product: [], variant: hierarchy.variants, addon: hierarchy.addons }[chosen.kind]
+  const isThere = chosen.kind === 'product' || rows.some(({ id }) => id === chosen.id)
+  const selection: Selection = isThere ? chosen : { kind: 'product' }
+  const panel = (
+    <HierarchyPanel
+      key={selection.kind === 'product' ? 'product' : selection.id}
+      {...{ hierarchy, selection, changes }}
+      onSelect={select}
+    />
+  )
+  return (
+    <article className="grid gap-5">
+      <HierarchyHeader hierarchy={hierarchy} onSwitch={changes.switchAvailability} {...actions} />
+      <div className="items-start gap-8 lg:grid lg:grid-cols-[minmax(0,1fr)_20rem]">
+        <HierarchyTree hierarchy={hierarchy} selection={selection} onSelect={select} changes={changes} />
+        {isWide && panel}
+      </div>
+      {!isWide && (
+        <Drawer open={isOpen} onOpenChange={setOpen}>
+          <DrawerContent title={hierarchy.product.name}>{panel}</DrawerContent>
+        </Drawer>
+      )}
+    </article>
+  )
+}

@@ -1,0 +1,117 @@
+import { ArrowLeft, Trash2 } from 'lucide-react'
+import { z } from 'zod'
+import {
+  Badge,
+  Form,
+  FormField,
+  IconButton,
+  MoneyInput,
+  NumberInput,
+  Select,
+  SubmitButton,
+  Switch,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { linkedPrices } from '../../records/linkedPrices'
+import type { VatRate } from '../../records/records'
+import { POS_VAT_RATE_OPTIONS } from '../../records/values'
+import { formatVariantPath } from '../../records/variantPricing'
+import type { HierarchyAddon, HierarchyVariant, Selection } from '../useHierarchy'
+import type { HierarchyChanges } from '../useHierarchyChanges'
+import { PanelHeading } from './PanelHeading'
+import { StockSection } from './StockSection'
+
+const amount = () =>
+  z
+    .number()
+    .nullable()
+    .transform((value) => value ?? 0)
+
+const schema = z.object({
+  name: z.string().trim().min(1, 'Podaj nazwę dodatku'),
+  sell_price_gross: amount(),
+  sell_price_net: amount(),
+  vat_rate: z.custom<VatRate>(),
+  max_quantity: z
+    .number()
+    .nullable()
+    .transform((value) => Math.max(value ?? 1, 1)),
+  free_quantity: amount(),
+  is_required: z.boolean(),
+  is_active: z.boolean(),
+})
+
+export function HierarchyAddonPanel({
+  addon,
+  path,
+  branchId,
+  changes,
+  onSelect,
+}: {
+  addon: HierarchyAddon
+  /** the variant that offers it, behind all that stand above */
+  path: HierarchyVariant[]
+  branchId: string
+  changes: HierarchyChanges
+  onSelect: (selection: Selection) => void
+}) {
+  const form = useForm(schema, { defaultValues: addon })
+  const prices = linkedPrices(form)
+  const variant = path.at(-1)
+
+  const save = async (values: z.output<typeof schema>) => {
+    await changes.saveAddon(addon.id, values)
+  }
+  const remove = async () => {
+    await changes.remove('addon', addon)
+    onSelect({ kind: 'product' })
+  }
+  return (
+    <section aria-label="Edycja dodatku">
+      <PanelHeading title="Edycja dodatku" name={addon.name}>
+        <div className="flex items-center gap-1">
+          {variant && (
+            <IconButton
+              icon={ArrowLeft}
+              label={`Wróć do: ${variant.name}`}
+              className="-ml-3"
+              onClick={() => onSelect({ kind: 'variant', id: variant.id })}
+            />
+          )}
+          <Badge>Zakres: {formatVariantPath(path, ' → ') || '—'}</Badge>
+        </div>
+      </PanelHeading>
+      <Form form={form} onSubmit={save}>
+        <FormField form={form} name="name" label="Nazwa">
+          {(field) => <TextInput {...field} />}
+        </FormField>
+        <div className="grid grid-cols-2 gap-3">
+          <FormField form={form} name="sell_price_gross" label="Cena brutto">
+            {(field) => <MoneyInput {...prices.gross(field)} />}
+          </FormField>
+          <FormField form={form} name="vat_rate" label="VAT">
+            {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
+          </FormField>
+          <FormField form={form} name="max_quantity" label="Maks. ilość">
+            {(field) => <NumberInput {...field} decimals={0} />}
+          </FormField>
+          <FormField form={form} name="free_quantity" label="Ilość gratis">
+            {(field) => <NumberInput {...field} decimals={0} />}
+          </FormField>
+        </div>
+        <FormField form={form} name="is_required">
+          {(field) => <Switch {...field} label="Wymagany" />}
+        </FormField>
+        <FormField form={form} name="is_active">
+          {(field) => <Switch {...field} label="Aktywny" />}
+        </FormField>
+        <StockSection type="addon" targetId={addon.id} branchId={branchId} />
+        <div className="flex gap-2">
+          <IconButton icon={Trash2} variant="quiet" label="Usuń dodatek" onClick={remove} />
+          <SubmitButton className="flex-1">Zapisz</SubmitButton>
+        </div>
+      </Form>
+    </section>
+  )
+}

@@ -1,0 +1,65 @@
+import { Plus } from 'lucide-react'
+import { z } from 'zod'
+import { Button, Form, FormField, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { CategoryField } from '../../products/form/CategoryField'
+import type { HierarchyProduct } from '../useHierarchy'
+import type { HierarchyChanges } from '../useHierarchyChanges'
+import { PanelHeading } from './PanelHeading'
+import { StockSection } from './StockSection'
+
+const schema = z.object({
+  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  category_id: z
+    .string()
+    .nullable()
+    .transform((id) => id || null),
+})
+
+export function HierarchyProductPanel({
+  product,
+  hasVariants,
+  branchId,
+  changes,
+}: {
+  product: HierarchyProduct
+  hasVariants: boolean
+  branchId: string
+  changes: HierarchyChanges
+}) {
+  const form = useForm(schema, { defaultValues: { name: product.name, category_id: product.category_id } })
+  const save = async (values: z.output<typeof schema>) => {
+    await changes.saveProduct(values)
+  }
+  return (
+    <section aria-label="Edycja produktu">
+      <PanelHeading title="Edycja produktu" name={product.name} />
+      <Form form={form} onSubmit={save}>
+        <FormField form={form} name="name" label="Nazwa">
+          {(field) => <TextInput {...field} />}
+        </FormField>
+        <FormField form={form} name="category_id" label="Kategoria">
+          {(field) => <CategoryField {...field} branchId={branchId} storedName={product.category} />}
+        </FormField>
+        {hasVariants ? (
+          <p className="text-sm text-soft">
+            Połączenia magazynowe, ceny i opłaty są konfigurowane na poziomie wariantów.
+          </p>
+        ) : (
+          <>
+            <StockSection type="product" targetId={product.id} branchId={branchId} />
+            <section className="grid justify-items-start gap-2">
+              <h4>Dodatki dla tego produktu</h4>
+              <p className="text-sm text-soft">
+                Pierwszy dodatek utworzy ukryty wariant „Standard&quot; — cena z produktu przeniesie się na ten wariant.
+              </p>
+              <Button icon={Plus} onClick={changes.addFirstProductAddon}>
+                Dodaj dodatek tutaj
+              </Button>
+            </section>
+          </>
+        )}
+        <SubmitButton className="w-full">Zapisz</SubmitButton>
+      </Form>
+    </section>
+  )
+}

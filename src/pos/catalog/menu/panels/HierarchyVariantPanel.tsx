@@ -1,0 +1,169 @@
+import { Plus } from 'lucide-react'
+import { useWatch } from 'react-hook-form'
+import { z } from 'zod'
+import { Badge, Button, Form, FormField, MoneyInput, Select, SubmitButton, Switch, TextInput, useForm } from '@/core/ui'
+import { linkedPrices } from '../../records/linkedPrices'
+import type { VatRate } from '../../records/records'
+import { formatPln, POS_VAT_RATE_OPTIONS } from '../../records/values'
+import { formatVariantPath } from '../../records/variantPricing'
+import type { HierarchyAddon, HierarchyVariant, Selection } from '../useHierarchy'
+import type { HierarchyChanges } from '../useHierarchyChanges'
+import { PanelHeading } from './PanelHeading'
+import { StockSection } from './StockSection'
+
+const schema = z.object({
+  name: z.string().trim().min(1, 'Nazwa jest wymagana'),
+  price_type: z.enum(['replacement', 'additive']),
+  /** the price stands one level below */
+  isPricedBelow: z.boolean(),
+  sell_price_gross: z.number().nullable(),
+  sell_price_net: z.number().nullable(),
+  price_per_kg: z.number().nullable(),
+  vat_rate: z.custom<VatRate>(),
+  receipt_name: z
+    .string()
+    .nullable()
+    .transform((text) => text?.trim() || null),
+  include_in_receipt: z.boolean(),
+  is_active: z.boolean(),
+})
+
+export function HierarchyVariantPanel({
+  productName,
+  path,
+  addons,
+  branchId,
+  changes,
+  onSelect,
+}: {
+  productName: string
+  /** the variant behind all that stand above it */
+  path: HierarchyVariant[]
+  addons: HierarchyAddon[]
+  branchId: string
+  changes: HierarchyChanges
+  onSelect: (selection: Selection) => void
+}) {
+  const variant = path.at(-1)!
+  const isLower = path.length > 1
+  const isWeighed = variant.pricing_mode === 'weight_based'
+  const form = useForm(schema, {
+    defaultValues: { ...variant, isPricedBelow: variant.sell_price_gross === null && !isWeighed },
+  })
+  const isPricedBelow = useWatch({ control: form.control, name: 'isPricedBelow' })
+  const prices = linkedPrices(form)
+
+  const save = async ({
+    isPricedBelow,
+    price_per_kg,
+    sell_price_gross,
+    sell_price_net,
+    ...rest
+  }: z.output<typeof schema>) => {
+    const price = isPricedBelow
+      ? { sell_price_gross: null, sell_price_net: null }
+      : isWeighed
+        ? { price_per_kg }
+        : { sell_price_gross: sell_price_gross ?? 0, sell_price_net: sell_price_net ?? 0 }
+    await changes.saveVariant(variant.id, { ...rest, ...price })
+  }
+
+  return (
+    <section aria-label={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'}>
+      <PanelHeading title={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'} name={variant.name}>
+        <p className="text-sm text-soft wrap-anywhere">{`${productName} / ${formatVariantPath(path)}`}</p>
+      </PanelHeading>
+      <Form form={form} onSubmit={save}>
+        <FormField form={form} name="name" label="Nazwa">
+          {(field) => <TextInput {...field} />}
+        </FormField>
+        {isLower && (
+          <FormField form={form} name="price_type" label="Typ ceny">
+            {(field) => (
+              <Select
+                {...field}
+                options={[
+                  { value: 'additive', label: 'Modyfikator (+/- do ceny)' },
+                  { value: 'replacement', label: 'Cena absolutna (zastępuje)' },
+                ]}
+              />
+            )}
+          </FormField>
+        )}
+        <FormField form={form} name="isPricedBelow" help="Cena pobierana z poziomu niżej">
+          {(field) => <Switch {...field} label="Cena z subwariantu" />}
+        </FormField>
+        {!isPricedBelow && (
+          <div className="grid grid-cols-2 gap-3">
+            {isWeighed ? (
+              <FormField form={form} name="price_per_kg" label="Cena za kg">
+                {(field) => <MoneyInput {...field} unit="zł/kg" />}
+              </FormField>
+            ) : (
+              <>
+                <FormField form={form} name="sell_price_gross" label="Cena brutto">
+                  {(field) => <MoneyInput {...prices.gross(field)} negative={isLower} />}
+                </FormField>
+                <FormField form={form} name="sell_price_net" label="Cena netto">
+                  {(field) => <MoneyInput {...prices.net(field)} negative={isLower} />}
+                </FormField>
+              </>
+            )}
+            <FormField form={form} name="vat_rate" label="VAT">
+              {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
+            </FormField>
+          </div>
+        )}
+        <FormField form={form} name="receipt_name" label="Nazwa na paragon">
+          {(field) => <TextInput {...field} placeholder="(opcjonalnie, skrót)" />}
+        </FormField>
+        <FormField form={form} name="include_in_receipt">
+          {(field) => <Switch {...field} label="Pokaż w nazwie na paragonie" />}
+        </FormField>
+        <FormField form={form} name="is_active">
+          {(field) => <Switch {...field} label="Aktywny" />}
+        </FormField>
+        <StockSection type="variant" targetId={variant.id} branchId={branchId} />
+        <section>
+          <h4>Dodatki dla tego {isLower ? 'subwariantu' : 'wariantu'}</h4>
+          <p className="mb-1 text-sm text-soft wrap-anywhere">
+            Aktywne wyłącznie dla „{formatVariantPath(path, ' — ')}&quot;
+          </p>
+          <Addons addons={addons} onSelect={onSelect} />
+          <Button icon={Plus} className="mt-2" onClick={() => changes.addAddon(variant.id)}>
+            Dodaj dodatek tutaj
+          </Button>
+        </section>
+        <SubmitButton className="w-full">Zapisz</SubmitButton>
+      </Form>
+    </section>
+  )
+}
+
+function Addons({ addons, onSelect }: { addons: HierarchyAddon[]; onSelect: (selection: Selection) => void }) {
+  if (addons.length === 0) return <p className="text-sm text-soft">Brak dodatków.</p>
+  // the sort keeps the order of the list among those that are alike
+  const activeFirst = addons.toSorted((one, other) => Number(other.is_active) - Number(one.is_active))
+  return (
+    <ul className="border-y border-line divide-y divide-line">
+      {activeFirst.map(({ id, name, is_active, sell_price_gross }) => (
+        <li key={id}>
+          <button
+            type="button"
+            className="flex min-h-control w-full items-center gap-2 px-1 text-left hover:bg-paper"
+            onClick={() => onSelect({ kind: 'addon', id })}
+          >
+            {is_active ? (
+              <span className="min-w-0 flex-1 wrap-anywhere">{name}</span>
+            ) : (
+              <span className="min-w-0 flex-1 wrap-anywhere text-soft">
+                <s>{name}</s> <Badge>wyłączony</Badge>
+              </span>
+            )}
+            <span className="text-sm">{sell_price_gross ? `+${formatPln(sell_price_gross)}` : 'gratis'}</span>
+          </button>
+        </li>
+      ))}
+    </ul>
+  )
+}

@@ -1,0 +1,1 @@
+export { addStockProduct, fetchStockProducts, type StockProduct } from './stockProducts'

@@ -1,0 +1,29 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { fetchAllPages, fetchData } from '@/core/queries'
+
+/** A stock product as other rooms know it. */
+export type StockProduct = Pick<Row<'inventory_products'>, 'id' | 'name' | 'unit' | 'branch_id'>
+
+const columns = ['id', 'name', 'unit', 'branch_id'] as const
+
+/** The active stock products of a branch by name, or those of all branches. */
+export const fetchStockProducts = (organizationId: string, branchId?: string): Promise<StockProduct[]> =>
+  fetchAllPages((from, to) => {
+    const active = backendClient
+      .from('inventory_products')
+      .select(columns)
+      .eq('organization_id', organizationId)
+      .eq('is_active', true)
+    return (branchId ? active.eq('branch_id', branchId) : active).order('name').order('id').range(from, to)
+  })
+
+/** Adds a stock product that is counted in pieces, with none in stock. */
+export const addStockProduct = (organization_id: string, branch_id: string, name: string): Promise<StockProduct> =>
+  fetchData(
+    backendClient
+      .from('inventory_products')
+      .insert({ organization_id, branch_id, name, unit: 'szt', current_quantity: 0, is_active: true })
+      .select(columns)
+      .single(),
+  )
