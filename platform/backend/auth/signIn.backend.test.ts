@@ -191,6 +191,26 @@ describe('an account', () => {
     expect(joined).toHaveLength(1)
   })
 
+  it('belongs to whoever tells another password last, also at the same moment', async () => {
+    const email = 'contested@example.com'
+    const { auth } = openBrowser('10.0.0.3')
+    const tell = (word: string) =>
+      auth.signUp({ email, password: word, redirectTo: `${url}/dashboard`, metadata: { ...company, full_name: word } })
+    const words = ['Inne-Haslo-12', password, 'Inne-Haslo-12']
+    expect((await tell(password)).error).toBeNull()
+    for (const { error } of await Promise.all(words.map(tell))) expect(error).toBeNull()
+    await mailTo(email, 4)
+    const opened = await Promise.all(mailsTo(email).map(follow))
+    expect(opened.filter(({ status }) => status === 303)).not.toEqual([])
+    const [found, ...more] = await database.run<{ full_name: string }>(
+      service,
+      'select full_name from profiles join organization_members on user_id = profiles.id where email = $1',
+      [email],
+    )
+    expect(more).toEqual([])
+    expect((await auth.signIn({ email, password: found!.full_name })).error).toBeNull()
+  })
+
   it('does not show to strangers that it exists', async () => {
     const email = 'known@example.com'
     await register(email)

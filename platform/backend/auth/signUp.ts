@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { isPasswordValid } from '@/auth/passwordRules'
 import type { User } from '@/core/client/session'
 import type { Backend } from '../backend'
-import { service } from '../database/database'
+import { type Run, service } from '../database/database'
 import { type Language, writeLetter } from '../mail/letter'
 import { sendMail } from '../mail/mail'
 import { Refusal } from '../refusal'
@@ -79,6 +79,22 @@ interface Entry {
   target: string
 }
 
+/** Says the account's id, or null when it was confirmed or replaced meanwhile. */
+async function tellAnew(run: Run, id: string, metadata: Record<string, string>): Promise<string | null> {
+  const [known] = await run<{ id: string }>(
+    `update auth.users set user_metadata = $2, updated_at = now()
+     where id = $1 and email_confirmed_at is null returning id`,
+    [id, metadata],
+  )
+  if (!known) return null
+  await run('update public.profiles set full_name = $2, phone = $3 where id = $1', [
+    id,
+    metadata.full_name ?? null,
+    metadata.phone ?? null,
+  ])
+  return id
+}
+
 async function enter(backend: Backend, entry: Entry): Promise<{ user: User; address: string | null }> {
   const { email, password, passwordHash, metadata, target } = entry
   const present = await findAccount(asService(backend), { email })
@@ -91,12 +107,10 @@ async function enter(backend: Backend, entry: Entry): Promise<{ user: User; addr
     }
 
   const made = await backend.database.transaction(service, async (run) => {
-    if (present && isSame)
-      await run('update auth.users set user_metadata = $2, updated_at = now() where id = $1', [present.id, metadata])
-    else if (present) await removeUnconfirmed(run, present.id)
+    if (present && !isSame) await removeUnconfirmed(run, present.id)
     const id =
       present && isSame
-        ? present.id
+        ? await tellAnew(run, present.id, metadata)
         : await addAccount(run, {
             email,
             passwordHash,
@@ -105,7 +119,7 @@ async function enter(backend: Backend, entry: Entry): Promise<{ user: User; addr
             phone: metadata.phone,
             metadata,
           })
-    // somebody else has just taken the address
+    // the account has just changed: look again
     if (!id) return null
     const address = await createLink(backend, run, { account: id, purpose: 'signup', redirectTo: target })
     return { user: publicUser((await findAccount(run, { id }))!), address }
