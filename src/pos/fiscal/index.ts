@@ -13,3 +13,4 @@ export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } fr
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'
+export { useReprintReceipt } from './reprint/useReprintReceipt'

@@ -255,5 +255,6 @@ declare module '@/core/client/schema' {
     list_pos_cashiers: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string }> }
     set_active_cashier: { args: { p_branch_id: string | null; p_cashier_id: string | null; p_pin: string | null }; result: string | null }
     set_cashier_pin: { args: { p_organization_id: string | null; p_pin: string | null }; result: null }
+    verify_manager_pin: { args: { p_branch_id: string | null; p_pin: string | null }; result: Shaped<'verify_manager_pin'> }
   }
 }

@@ -15,14 +15,11 @@ import {
   IconButton,
   notify,
 } from '@/core/ui'
-import { checkUnprintedReceipts } from '../effects/checkUnprintedReceipts'
 import { connectPrinter } from '../effects/usePrinterLink'
 import type { SalePaymentMethod } from '../records/startData'
+import { settleMissingReceipt } from '../recovery/missingReceipt'
 import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
-
-/** The next order that waits for an answer comes once this one's question is gone. */
-const NEXT_MS = 500
 
 const usualNames: Readonly<Record<string, string | undefined>> = {
   cash: 'Gotówka',
@@ -32,12 +29,6 @@ const usualNames: Readonly<Record<string, string | undefined>> = {
 
 const methodName = (code: string | null, methods: readonly SalePaymentMethod[]) =>
   methods.find((method) => method.code === code)?.name ?? usualNames[code ?? ''] ?? code
-
-/** Somebody has said what became of the receipt. */
-export function settleMissingReceipt(branchId: string): void {
-  screen.set({ missingReceipt: null })
-  setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)
-}
 
 const Choice = ({
   title,

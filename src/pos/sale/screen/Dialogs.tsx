@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { DailyReportGate } from '../gates/DailyReportGate'
 import { InvoiceIssuedDialog } from '../gates/InvoiceIssuedDialog'
 import { StationDialog } from '../gates/StationDialog'
+import { PrinterRecovery } from '../recovery/PrinterRecovery'
 import { BlikCodeDialog } from './prompts/BlikCodeDialog'
 import { TerminalPayment } from './prompts/TerminalPayment'
 import { TipCashbackDialog } from './prompts/TipCashbackDialog'
@@ -19,6 +20,7 @@ export default function Dialogs() {
       <TipCashbackDialog />
       <BlikCodeDialog />
       <TerminalPayment />
+      <PrinterRecovery />
       {issuedInvoice && !isReceiptOpen && (
         <InvoiceIssuedDialog invoice={issuedInvoice} onSendByEmail={setInvoiceToSend} />
       )}

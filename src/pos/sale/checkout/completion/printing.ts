@@ -1,5 +1,3 @@
-import { backendClient } from '@/core/client/backendClient'
-import type { Insert } from '@/core/client/tables'
 import type { FiscalPrinter, PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
 import { connectPrinter } from '../../effects/usePrinterLink'
 import type { Station } from '../../screen/state'
@@ -63,16 +61,3 @@ export const receiptNumberOf = ({ receiptNumber }: PrintResult): string | null =
 
 /** Stands in place of a number that the printer did not give. */
 export const WITHOUT_NUMBER = 'bez numeru'
-
-/** Written without waiting: a log never holds up a sale. */
-export function logPrint(row: Insert<'printer_logs'>): void {
-  backendClient
-    .from('printer_logs')
-    .insert(row)
-    .then(
-      ({ error }) => {
-        if (error) console.error('[POS] The printer log was not written:', error.message)
-      },
-      (failure: unknown) => console.error('[POS] The printer log was not written:', failure),
-    )
-}

@@ -2,8 +2,8 @@ import { reportMonitoringMessage } from '@/core/monitoring'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { screen } from '../../screen/state'
 import type { Till } from '../context'
+import { logPrint } from '../../recovery/logPrint'
 import type { SaleToStore } from '../order/saleToStore'
-import { logPrint } from './printing'
 
 /** A sale that has its order. */
 export interface Stored {

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Field,
+  PasswordInput,
+} from '@/core/ui'
+import { refusalOfPin } from './missingReceipt'
+
+const SHORTEST_PIN = 4
+const LONGEST_PIN = 6
+
+/** A manager agrees to a void, where the branch asks for that. */
+export function ManagerPinDialog({
+  branchId,
+  orderNumber,
+  onApproved,
+  onClose,
+}: {
+  branchId: string
+  orderNumber: number
+  onApproved: () => Promise<unknown>
+  onClose: () => void
+}) {
+  const [pin, setPin] = useState('')
+  const [refusal, setRefusal] = useState<string>()
+  const [isChecking, setChecking] = useState(false)
+  const check = async () => {
+    setChecking(true)
+    const reason = await refusalOfPin(branchId, pin)
+    if (reason === null) await onApproved()
+    else {
+      setRefusal(reason)
+      setPin('')
+    }
+    setChecking(false)
+  }
+  return (
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent>
+        <form
+          className="grid gap-4"
+          onSubmit={(event) => {
+            event.preventDefault()
+            if (pin.length >= SHORTEST_PIN) void check()
+          }}
+        >
+          <DialogHeader>
+            <DialogTitle>Anulacja zamówienia #{orderNumber}</DialogTitle>
+            <DialogDescription>W tym lokalu anulowanie zatwierdza menedżer.</DialogDescription>
+          </DialogHeader>
+          <Field label="PIN menedżera" error={refusal}>
+            <PasswordInput
+              // eslint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked here
+              autoFocus
+              inputMode="numeric"
+              autoComplete="one-time-code"
+              value={pin}
+              onValueChange={(typed) => setPin(typed.replace(/\D/g, '').slice(0, LONGEST_PIN))}
+            />
+          </Field>
+          <DialogFooter>
+            <Button onClick={onClose}>Wróć</Button>
+            <Button type="submit" variant="danger" disabled={pin.length < SHORTEST_PIN} busy={isChecking}>
+              Anuluj zamówienie
+            </Button>
+          </DialogFooter>
+        </form>
+      </DialogContent>
+    </Dialog>
+  )
+}

@@ -1,0 +1,76 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { ReceiptPrintErrorDialog, useReprintReceipt } from '@/pos/fiscal'
+import { connectPrinter } from '../effects/usePrinterLink'
+import { MissingReceiptDialog } from '../gates/MissingReceiptDialog'
+import { PrinterAddressChangedDialog } from '../screen/prompts/PrinterAddressChangedDialog'
+import { screen, useScreen } from '../screen/state'
+import { useDevices, useTill } from '../screen/TillProvider'
+import { ManagerPinDialog } from './ManagerPinDialog'
+import { needsManagerPin, reprintUnconfirmedReceipt, voidUnprintedOrder } from './missingReceipt'
+import { chooseRediscoveredPrinter } from './printerAddress'
+import { confirmReceiptPrinted, retryReceiptPrint } from './printFailure'
+
+/** A paid order without a confirmed receipt: it came out, is printed now, or the sale is taken back. */
+function MissingReceipt() {
+  const { branchId } = useTill()
+  const { printer } = useDevices()
+  const { reprintReceiptById } = useReprintReceipt({ printer })
+  const alert = useScreen((state) => state.missingReceipt)
+  const [pinFor, setPinFor] = useState<string | null>(null)
+  if (!alert) return null
+  const voidOrder = async () => {
+    if (await needsManagerPin(branchId)) setPinFor(alert.orderId)
+    else await voidUnprintedOrder(branchId)
+  }
+  if (pinFor === alert.orderId)
+    return (
+      <ManagerPinDialog
+        branchId={branchId}
+        orderNumber={alert.orderNumber}
+        onApproved={() => voidUnprintedOrder(branchId)}
+        onClose={() => setPinFor(null)}
+      />
+    )
+  return (
+    <MissingReceiptDialog
+      key={alert.orderId}
+      alert={alert}
+      onReprint={() => reprintUnconfirmedReceipt(branchId, printer, reprintReceiptById)}
+      onVoid={voidOrder}
+    />
+  )
+}
+
+/** What the printer left undone, one question at a time. */
+export function PrinterRecovery() {
+  const till = useTill()
+  const { printer } = useDevices()
+  const queryClient = useQueryClient()
+  const failure = useScreen((state) => state.receiptPrintError)
+  return (
+    <>
+      <PrinterAddressChangedDialog
+        onChoose={(found) => {
+          const { organizationId, branchId } = till
+          chooseRediscoveredPrinter({ organizationId, branchId, printer, queryClient }, found).catch((error: unknown) =>
+            console.error('[POS] Save rediscovered IP failed:', error),
+          )
+        }}
+      />
+      {failure ? (
+        <ReceiptPrintErrorDialog
+          open
+          errorMessage={failure.errorMessage}
+          printerConnected={printer.isConnected}
+          onReconnect={() => connectPrinter(printer, screen.get().selectedStation)}
+          onConfirmPrinted={() => confirmReceiptPrinted(printer)}
+          onRetry={() => retryReceiptPrint(printer, till)}
+          onClose={() => screen.set({ receiptPrintError: null })}
+        />
+      ) : (
+        <MissingReceipt />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,117 @@
+import type { QueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { notify } from '@/core/ui'
+import { DEFAULT_PRINTER_MODEL, type DiscoveredPrinter, type FiscalPrinter } from '@/pos/fiscal'
+import { logPrint } from './logPrint'
+import { screen } from '../screen/state'
+import { startDataKey } from '../startData/useStartData'
+
+/** Where printer addresses are kept. */
+export interface PrinterPlace {
+  organizationId: string
+  branchId: string
+  printer: FiscalPrinter
+  queryClient: QueryClient
+}
+
+export interface PrinterAddress {
+  ip: string
+  port: number
+  mac?: string | null
+}
+
+/** The makers that listen on a port of their own. */
+const modelOfPort: Readonly<Record<number, string | undefined>> = { 6001: DEFAULT_PRINTER_MODEL, 1001: 'elzab_online' }
+
+const USUAL_MODEL = 'posnet_thermal_xl'
+
+/** Writes a station's printer to its new address, for all tills of the branch. Says why when that fails. */
+export async function savePrinterAddress(
+  { branchId, queryClient }: Pick<PrinterPlace, 'branchId' | 'queryClient'>,
+  stationId: string,
+  { ip, port, mac }: PrinterAddress,
+  model?: string,
+): Promise<string | null> {
+  const printer_model = model ?? modelOfPort[port] ?? screen.get().selectedStation?.printer_model ?? USUAL_MODEL
+  const { error } = await backendClient.call('update_terminal_printer_connection', {
+    p_terminal_id: stationId,
+    p_ip: ip,
+    p_port: port,
+    p_model: printer_model,
+    ...(mac && { p_mac: mac }),
+  })
+  if (error) return error.message
+  screen.set(({ selectedStation: now }) =>
+    now?.id === stationId
+      ? {
+          selectedStation: {
+            ...now,
+            printer_ip: ip,
+            printer_port: port,
+            printer_model,
+            printer_mac: mac || now.printer_mac,
+          },
+        }
+      : {},
+  )
+  void queryClient.invalidateQueries({ queryKey: startDataKey(branchId) })
+  return null
+}
+
+export const notSavedText = (ip: string, reason: string) =>
+  `Drukarka połączona na ${ip}, ale nie zapisano w bazie: ${reason}`
+
+/** Takes a printer that a search has found for the chosen station; true once it is saved and connected. */
+export async function applyFoundPrinter(
+  place: PrinterPlace,
+  ip: string,
+  port: number,
+  mac?: string | null,
+): Promise<boolean> {
+  const { selectedStation: station } = screen.get()
+  if (!station) return false
+  const model = port === 6666 ? 'posnet_thermal_hs_ej' : (modelOfPort[port] ?? station.printer_model)
+  const refusal = await savePrinterAddress(place, station.id, { ip, port, mac }, model ?? DEFAULT_PRINTER_MODEL)
+  if (refusal !== null) {
+    notify.error(`Nie można zapisać IP drukarki: ${refusal}`)
+    return false
+  }
+  const isConnected = await place.printer.connect(ip, port)
+  if (isConnected) notify.success(`Drukarka znaleziona na ${ip}:${port} — połączono`)
+  else notify.error('Zapisano nowe IP, ale nie udało się połączyć. Spróbuj ponownie.')
+  return isConnected
+}
+
+/** The cashier knows which of several printers is the till's. */
+export async function chooseRediscoveredPrinter(place: PrinterPlace, { ip, mac }: DiscoveredPrinter): Promise<void> {
+  const { printer, organizationId, branchId } = place
+  const found = printer.rediscoveryCandidates
+  if (!found) return
+  const { candidates, savedIp, port } = found
+  printer.clearRediscoveryCandidates()
+  if (!(await printer.connect(ip, port))) {
+    notify.error(`Nie udało się połączyć z ${ip}`)
+    return
+  }
+  const { selectedStation: station } = screen.get()
+  if (!station) return
+  const refusal = await savePrinterAddress(place, station.id, { ip, port, mac })
+  if (refusal !== null) {
+    notify.error(notSavedText(ip, refusal))
+    return
+  }
+  notify.success(`Drukarka zapisana na ${ip}`)
+  logPrint({
+    organization_id: organizationId,
+    branch_id: branchId,
+    event_type: 'ip_rediscovered',
+    metadata: {
+      old_ip: savedIp,
+      new_ip: ip,
+      port,
+      terminal_id: station.id,
+      candidates_count: candidates.length,
+      reason: 'user_chose_from_multiple',
+    },
+  })
+}

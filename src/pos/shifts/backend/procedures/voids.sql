@@ -1,0 +1,75 @@
+-- ── Voided sales ────────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Whether the PIN belongs to somebody who manages the branch's tills. If so, the caller may void one order there within the
+-- next minutes. Raised as an error, a refusal would undo the count of tries.
+create function verify_manager_pin(p_branch_id uuid, p_pin text) returns jsonb
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  counted text[] := array['manager pin ' || access.me(), 'manager pin of a day ' || access.me()];
+  manager uuid;
+begin
+  perform access.require(organization_id, 'pos', 'access', id) from public.branches where id = p_branch_id;
+  if not found then
+    perform access.refuse();
+  end if;
+  if not (auth.may_try(counted[1], 5, interval '5 minutes') and auth.may_try(counted[2], 50, interval '1 day')) then
+    return jsonb_build_object('ok', false, 'error', 'Zbyt wiele prób. Odczekaj kilka minut.');
+  end if;
+  select user_id into manager from access.cashiers(p_branch_id) person
+    where pin_hash = access.cashier_pin_hash(organization_id, user_id, p_pin) and (
+      exists (
+        select from public.user_roles role
+        where role.user_id = person.user_id and role.organization_id = person.organization_id and role.role <> 'member')
+      or exists (
+        select from public.user_permissions record
+        where record.user_id = person.user_id and record.organization_id = person.organization_id
+          and record.module_name = 'pos' and access.grants(record, 'pos_can_access_config')))
+    limit 1;
+  if manager is null then
+    return jsonb_build_object('ok', false);
+  end if;
+  delete from auth.tries where key = any (counted);
+  insert into public.pos_void_approvals (user_id, branch_id, approved_by, expires_at)
+    values (access.me(), p_branch_id, manager, now() + interval '5 minutes')
+    on conflict (user_id, branch_id) do update
+      set approved_by = excluded.approved_by, expires_at = excluded.expires_at;
+  return jsonb_build_object('ok', true);
+end
+$$;
+
+-- Takes a paid order out of the sales; its ingredients go back into stock. Asked again, it has nothing left to do. Says why
+-- not, in words for the cashier.
+create function access.void_order(voided uuid, reason text, photo text) returns text
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  sold public.pos_orders;
+begin
+  select * into sold from public.pos_orders where id = voided for update;
+  if sold.id is null or not sold.branch_id = any (access.branches('pos')) or not sold.organization_id = any (
+    access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_cashier_reports'))
+  then
+    perform access.refuse();
+  end if;
+  if sold.is_voided then
+    return null;
+  end if;
+  if sold.status not in ('completed', 'paid') then
+    return 'Anulować można tylko opłacone zamówienie.';
+  end if;
+  if (select require_manager_pin_for_void from public.pos_branch_settings where branch_id = sold.branch_id) then
+    delete from public.pos_void_approvals
+      where user_id = access.me() and branch_id = sold.branch_id and expires_at > now();
+    if not found then
+      return 'Anulowanie wymaga PIN-u menedżera.';
+    end if;
+  end if;
+  update public.pos_orders set is_voided = true, voided_at = now(), voided_by = coalesce(access.cashier(), access.me()),
+      void_reason = nullif(reason, ''), void_photo_url = photo
+    where id = voided;
+  return null;
+end
+$$;
+
+grant execute on function verify_manager_pin to authenticated;

@@ -1,0 +1,70 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+import { createInvoke } from '@/core/client/functions'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()))
+afterAll(() => house?.close())
+
+async function as(person: Person) {
+  const application = createApplication(house.backend)
+  const connection = await house.connection(person, 'http://backend', async (at, init) =>
+    application.request(at as string, init),
+  )
+  const invoke = createInvoke(connection)
+  const voidOrder = async (order_id: string) => {
+    const { data, error } = await invoke('void-order', { body: { order_id } })
+    return error ? error.code : (data.error ?? null)
+  }
+  return { ...createData(connection), voidOrder }
+}
+
+it('a paid order is voided by whoever sells in its branch, where it asks for that with a manager', async () => {
+  const { organization, branch, employee, admin } = house.north
+  const [cashier, cook] = [
+    await employee({ pos: ['pos_can_access_sales'] }),
+    await employee({ pos: ['pos_can_access_kitchen'] }),
+  ]
+  const till = await as(cashier)
+  const sell = async () => {
+    const { data, error } = await till.call('create_pos_order', {
+      p_branch_id: branch,
+      p_items: [{ product_id: null, product_name: 'Zupa', quantity: 1, custom_price: 12 }] as never,
+      p_payment_method: 'cash',
+    })
+    expect(error).toBeNull()
+    return data!.order_id
+  }
+  const isVoided = async (id: string) =>
+    (await till.from('pos_orders').select(['is_voided']).eq('id', id).single()).data?.is_voided
+
+  const first = await sell()
+  for (const stranger of [cook, house.south.admin]) expect(await (await as(stranger)).voidOrder(first)).toBe('42501')
+  expect(await isVoided(first)).toBe(false)
+  expect(await till.voidOrder(first)).toBeNull()
+  expect(await till.voidOrder(first)).toBeNull()
+  expect(await isVoided(first)).toBe(true)
+
+  for (const [person, p_pin] of [
+    [admin, '7531'],
+    [cashier, '1234'],
+  ] as const)
+    await (await as(person)).call('set_cashier_pin', { p_organization_id: organization, p_pin })
+  await house.seed(`
+    insert into pos_branch_settings (organization_id, branch_id, require_manager_pin_for_void)
+    values ('${organization}', '${branch}', true)
+    on conflict (branch_id) do update set require_manager_pin_for_void = true`)
+  const [second, third] = [await sell(), await sell()]
+  const approve = async (p_pin: string) => (await till.call('verify_manager_pin', { p_branch_id: branch, p_pin })).data
+  expect(await till.voidOrder(second)).toMatch('PIN')
+  expect(await approve('1234')).toEqual({ ok: false })
+  expect(await till.voidOrder(second)).toMatch('PIN')
+  expect(await approve('7531')).toEqual({ ok: true })
+  expect(await till.voidOrder(second)).toBeNull()
+  // a PIN is good for one order
+  expect(await till.voidOrder(third)).toMatch('PIN')
+  for (let guess = 0; guess < 5; guess++) await approve(`000${guess}`)
+  expect(await approve('7531')).toMatchObject({ ok: false, error: expect.stringContaining('Zbyt wiele') as string })
+})
