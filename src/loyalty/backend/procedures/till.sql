@@ -20,11 +20,11 @@ language plpgsql stable security definer set search_path = ''
 as $$
 declare
   asked text := trim(coalesce(p_query, ''));
-  phone text := case when asked ~ '^[+0-9 ()-]{9,}$' then regexp_replace(asked, '[^+0-9]', '', 'g') end;
+  typed_phone text := case when asked ~ '^[+0-9 ()-]{9,}$' then regexp_replace(asked, '[^+0-9]', '', 'g') end;
 begin
   perform access.require(p_organization_id, 'pos', 'pos_can_access_sales');
-  if phone ~ '^[0-9]{9}$' then
-    phone := '+48' || phone;
+  if typed_phone ~ '^[0-9]{9}$' then
+    typed_phone := '+48' || typed_phone;
   end if;
   return (
     select jsonb_build_object(
@@ -40,7 +40,7 @@ begin
     join public.loyalty_memberships member on member.customer_id = customer.id
     join public.loyalty_programs program on program.id = member.program_id
     where program.organization_id = p_organization_id and program.is_active and (
-      customer.phone = loyalty_find_customer.phone or lower(email) = lower(asked)
+      customer.phone = typed_phone or lower(email) = lower(asked)
       or code = any (access.loyalty_code_in(asked)))
     limit 1);
 end

@@ -1,0 +1,36 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { makeHouse, makePerson } from '#backend/testing/people'
+
+let database: Awaited<ReturnType<typeof memoryDatabase>>
+beforeAll(async () => void (database = await memoryDatabase()))
+afterAll(() => database?.close())
+
+it('finds a member by phone, e-mail or code, for the tills of the own organisation alone', async () => {
+  const [house, other] = [await makeHouse(database), await makeHouse(database)]
+  const [cashier, stranger] = [
+    await makePerson(database, house, { pos: ['pos_can_access_sales'] }),
+    await makePerson(database, other, { pos: ['pos_can_access_sales'] }),
+  ]
+  await database.exec(`
+    with program as (
+      insert into loyalty_programs (organization_id, name, slug) values ('${house.organization}', 'Klub', 'klub') returning id
+    ), customer as (
+      insert into loyalty_customers (code, full_name, phone, email)
+        values ('PIZZA12345', 'Ewa Lis', '+48600700800', 'Ewa@example.com') returning id
+    )
+    insert into loyalty_memberships (organization_id, program_id, customer_id)
+      select '${house.organization}', program.id, customer.id from program, customer`)
+  const find = async (asked: string, caller = cashier) => {
+    const [row] = await database.run<{ found: { full_name: string } | null }>(
+      caller,
+      'select loyalty_find_customer($1, $2) as found',
+      [asked, house.organization],
+    )
+    return row!.found?.full_name
+  }
+  for (const asked of ['600 700 800', '+48 600-700-800', 'ewa@EXAMPLE.com', 'https://klub.example/?k=pizza12345'])
+    expect(await find(asked), asked).toBe('Ewa Lis')
+  expect(await find('600 700 801')).toBeUndefined()
+  await expect(find('600 700 800', stranger)).rejects.toMatchObject({ code: '42501' })
+})
