@@ -8,17 +8,26 @@ const newPassword = 'Cztery-pory-roku-7'
 
 let product: Product
 beforeAll(async () => {
-  product = await startProduct({ empty: true })
+  // as on the product's own site, where visitors prove to be people
+  product = await startProduct({ empty: true, settings: { PRODUCT_WEB_DOMAIN: 'localhost' } })
 })
 afterAll(() => product.close())
 
 const linkIn = (letter: string) => letter.match(/https?:\/\/\S+/)![0]
+
+const proveToBeAPerson = async (page: Page) => {
+  const box = page.getByLabel('Nie jestem robotem')
+  const answer = page.waitForResponse('**/bot-challenge/token')
+  await box.check()
+  await (await answer).finished()
+}
 
 async function enter(visitor: BrowserContext, word: string): Promise<Page> {
   const page = await visitor.newPage()
   await page.goto('/auth')
   await page.getByLabel('Adres e-mail').fill(email)
   await page.getByLabel('Hasło', { exact: true }).fill(word)
+  await proveToBeAPerson(page)
   await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
   return page
 }
@@ -57,7 +66,10 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
   await page.getByText('REGON').waitFor()
   await page.getByLabel('Hasło', { exact: true }).fill(password)
   await page.getByLabel('Powtórz hasło').fill(password)
-  for (const box of await page.getByRole('checkbox').all()) await box.check()
+  for (const consent of ['Akceptuję', 'Zapoznałem']) await page.getByRole('checkbox', { name: consent }).check()
+  await page.getByRole('button', { name: 'Utwórz konto' }).click()
+  await page.getByText('Potwierdź, że nie jesteś robotem').first().waitFor()
+  await proveToBeAPerson(page)
   let since = Date.now()
   await page.getByRole('button', { name: 'Utwórz konto' }).click()
   const confirmation = linkIn(await product.mailTo(email, since))
@@ -91,6 +103,7 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
   await reset.goto('/auth')
   await reset.getByRole('button', { name: 'Nie pamiętasz hasła?' }).click()
   await reset.getByLabel('Adres e-mail').fill(email)
+  await proveToBeAPerson(reset)
   since = Date.now()
   await reset.getByRole('button', { name: /link/ }).click()
   await reset.goto(linkIn(await product.mailTo(email, since)))

@@ -9,22 +9,42 @@ import { readNote, signNote } from './tokens'
 export const challengePath = '/auth/v1/bot-challenge'
 
 const purpose = 'bot challenge stand-in'
+/** A little less than the notes that its tokens are. */
+const goodForMs = 9 * 60_000
 
 /** What a page loads in place of the challenge service's own script: a box to tick. */
 const script = `window.botChallenge = {
-  render(element, { onToken, onError }) {
+  render(element, { retryAfter, onToken, onExpired, onError }) {
     const label = document.createElement('label')
-    label.style = 'display: flex; gap: 0.75rem; padding: 0.75rem; border: 1px solid; border-radius: 0.375rem'
+    label.style = 'display: flex; align-items: center; gap: 0.75rem; min-height: 3.5rem; padding: 0 0.75rem; border: 1px dashed; border-radius: 0.375rem'
     const box = document.createElement('input')
     box.type = 'checkbox'
+    box.style = 'width: 1.5rem; height: 1.5rem'
+    let timer
+    const openAgain = () => {
+      box.checked = box.disabled = false
+    }
     box.addEventListener('change', async () => {
       box.disabled = true
-      const answer = await fetch('${challengePath}/token', { method: 'POST' })
-      answer.ok ? onToken(await answer.text()) : onError(String(answer.status))
+      try {
+        const answer = await fetch('${challengePath}/token', { method: 'POST' })
+        if (!answer.ok) throw new Error(String(answer.status))
+        onToken(await answer.text())
+        timer = setTimeout(() => {
+          openAgain()
+          onExpired()
+        }, ${goodForMs})
+      } catch (error) {
+        onError(error.message)
+        timer = setTimeout(openAgain, retryAfter)
+      }
     })
-    label.append(box, 'Nie jestem robotem (weryfikacja zastępcza)')
+    label.append(box, 'Nie jestem robotem (na próbę)')
     element.append(label)
-    return () => label.remove()
+    return () => {
+      clearTimeout(timer)
+      label.remove()
+    }
   },
 }
 `

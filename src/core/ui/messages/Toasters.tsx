@@ -39,7 +39,14 @@ function Notices() {
   const texts = useKitTexts()
   const { toasts } = Toast.useToastManager()
   return toasts.map((notice) => (
-    <Toast.Root key={notice.id} toast={notice} className="k-toast">
+    <Toast.Root
+      key={notice.id}
+      toast={notice}
+      className="k-toast"
+      // urgent ones are read out from a copy beside them; what the keyboard reaches must not be hidden
+      aria-hidden={false}
+      aria-live={notice.priority === 'high' ? 'off' : undefined}
+    >
       {notice.type === 'loading' && <span className="k-spinner" />}
       {notice.type === 'warning' && <TriangleAlert aria-hidden />}
       <Toast.Content>
