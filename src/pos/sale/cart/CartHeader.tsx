@@ -1,7 +1,7 @@
 import { useLanguage } from '@/core/texts'
 import { Button, DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger, IconButton } from '@/core/ui'
 import { Ellipsis } from 'lucide-react'
-import { clearCart } from './lines'
+import { clearSale } from '../checkout/terminal/giveBack'
 import { plates, usePlateChoice } from './plates'
 import { groupOnPlate } from './sections'
 import { amountsOf, useSale } from './state'
@@ -53,7 +53,7 @@ export function CartHeader() {
             </DropdownMenuTrigger>
             <DropdownMenuContent align="end">
               {hasSeveral && <DropdownMenuItem onClick={() => plates.set({ chosen: [] })}>Talerz</DropdownMenuItem>}
-              <DropdownMenuItem danger onClick={clearCart}>
+              <DropdownMenuItem danger onClick={clearSale}>
                 {t('pos.clear')}
               </DropdownMenuItem>
             </DropdownMenuContent>

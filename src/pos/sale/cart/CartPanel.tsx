@@ -1,6 +1,7 @@
 import { ChevronDown, ChevronUp } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
+import { ChargedNotice } from '../checkout/terminal/ChargedNotice'
 import { screen, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { CartActions } from './CartActions'
@@ -38,6 +39,7 @@ export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown 
         <CartLines />
       </div>
       <footer className="k-bill__foot">
+        <ChargedNotice />
         <CartTotals />
         <CartActions onSendToKitchen={onSendToKitchen} />
       </footer>

@@ -109,10 +109,14 @@ export function loadDeliveryIntoCart(lines: readonly CartLine[], rowId: string, 
   sale.set({ ...noLines, cart: numbered(lines), deliveryOrderRowId: rowId, deliveryMeta: meta })
 }
 
-/** After a partial payment. */
-export function markPaid(lineIds: readonly number[]): void {
+/** After a partial payment: the order holds these lines now, each under the id that it got there. */
+export function markPaid(paid: ReadonlyMap<number, string | undefined>): void {
   sale.set(({ cart }) => ({
-    cart: cart.map((line) => (lineIds.includes(line.lineId) ? { ...line, isPaid: true } : line)),
+    cart: cart.map((line) =>
+      paid.has(line.lineId)
+        ? { ...line, isPaid: true, isSentToKitchen: true, orderItemId: line.orderItemId ?? paid.get(line.lineId) }
+        : line,
+    ),
     splitSelection: [],
   }))
 }

@@ -93,6 +93,7 @@ export interface TerminalCharge {
   parts: readonly OrderPaymentInput[]
   /** of the call */
   key: string
+  terminalId: string
   provider: PaymentTerminal['provider']
 }
 
@@ -147,6 +148,13 @@ export interface SaleState {
   /** the call of a terminal whose outcome is not known */
   openCharge: TerminalCharge | null
 }
+
+/**
+ * The key of the lines that no order is known to hold. A round whose outcome nobody heard may be stored, and so may a
+ * payment: whichever comes next goes under the same key, or the guest would be billed twice.
+ */
+export const keyOfSale = ({ checkoutKey, kitchenKey }: Pick<SaleState, 'checkoutKey' | 'kitchenKey'>): string =>
+  checkoutKey ?? kitchenKey ?? crypto.randomUUID()
 
 /** What a branch's settings and catalogue say about new lines. */
 export interface SaleRules {

@@ -1,6 +1,6 @@
 import { reportMonitoringMessage } from '@/core/monitoring'
 import { notify } from '@/core/ui'
-import { amountsOf, sale as saleInProgress } from '../cart/state'
+import { amountsOf, keyOfSale, sale as saleInProgress } from '../cart/state'
 import type { CreatePosOrderResult, OrderPaymentInput } from '../records/orderPayload'
 import { screen } from '../screen/state'
 import { isTimeoutError } from '../startData/timeLimit'
@@ -22,13 +22,27 @@ function callsOf({ terminalPayments, terminals, startData }: Till, parts: readon
   return terminalPayments && terminals.hasTerminals ? terminalCalls(parts, startData.payment_methods) : []
 }
 
+function refuse({ t }: Till): boolean {
+  const refusal = refusalOf(saleInProgress.get())
+  if (refusal) notify.error(refusal.startsWith('pos.') ? t(refusal) : refusal)
+  return refusal !== null
+}
+
+/** A terminal in the same network settles its last payment itself, before it takes anything. */
+function settlesItself({ terminals }: Till): boolean {
+  const { openCharge } = saleInProgress.get()
+  return openCharge?.provider === 'eservice' && openCharge.terminalId === terminals.selectedTerminal?.id
+}
+
 /** Has the terminals take their share; what is left is paid by hand. Nothing when the guest has not paid. */
 async function collect(till: CurrentTill): Promise<OrderPaymentInput[] | null> {
+  const { chargedPayments } = saleInProgress.get()
   const isSettled = await settleOpenCharge(till().branchId)
+  // a payment that was found again leaves less to pay than was entered
+  if (chargedPayments !== saleInProgress.get().chargedPayments && refuse(till())) return null
   const parts = partsToPay(saleInProgress.get())
   const calls = callsOf(till(), parts)
-  // a terminal in the same network settles its last payment itself, before it takes anything
-  if (!isSettled && (calls.length === 0 || saleInProgress.get().openCharge?.provider !== 'eservice')) {
+  if (!isSettled && (calls.length === 0 || !settlesItself(till()))) {
     notify.error('Sprawdź na terminalu, czy poprzednia płatność przeszła, i zaznacz to w oknie zapłaty.')
     return null
   }
@@ -93,7 +107,7 @@ async function run(till: CurrentTill): Promise<void> {
   const { cashierReports, branchId, network } = till()
   const { shiftId, selectedStation } = screen.get()
   // one key from the first press to the last replay: whatever is repeated is the same sale
-  const key = saleInProgress.get().checkoutKey ?? crypto.randomUUID()
+  const key = keyOfSale(saleInProgress.get())
   saleInProgress.set({ checkoutKey: key })
   if (cashierReports && !shiftId) console.warn('[POS] No open shift: the order is made without one')
 
@@ -121,11 +135,7 @@ export async function confirmSale(till: CurrentTill): Promise<void> {
     return
   }
   if (isFiscalReportDue) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
-  const refusal = refusalOf(saleInProgress.get())
-  if (refusal) {
-    notify.error(refusal.startsWith('pos.') ? till().t(refusal) : refusal)
-    return
-  }
+  if (refuse(till())) return
   screen.set({ isProcessing: true })
   try {
     await run(till)

@@ -30,8 +30,10 @@ export function refusalOf(state: SaleState): string | null {
 export function missingStep(state: SaleState, methods: readonly SalePaymentMethod[]): string | null {
   const { selectedDiscount: discount, mixedPayment, paymentMethodCode } = state
   const method = methods.find(({ code }) => code === paymentMethodCode)
+  const { amount, charged } = dueOf(state)
+  const isPaidByCard = charged > 0 && amount === 0
   if (state.splitMode && state.splitSelection.length === 0) return 'Wybierz pozycje do zapłaty'
-  if (!mixedPayment && !method && dueOf(state).charged === 0) return 'Wybierz sposób zapłaty'
+  if (!mixedPayment && !method && !isPaidByCard) return 'Wybierz sposób zapłaty'
   if (discount?.note_enabled && discount.note_required && !state.discountNote.trim())
     return 'Notatka jest wymagana dla tego rabatu'
   if (!mixedPayment && method?.is_delivery_platform && method.delivery_platform_required && !state.platformSource)

@@ -3,23 +3,23 @@ import type { CurrentTill } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { finishStored } from './finish'
 import { issueInvoices } from './issueInvoices'
-import { openDrawer, opensDrawer } from './printing'
+import { openDrawer, opensDrawer, printTerminalCopies } from './printing'
 import { printStoredReceipt } from './printStoredReceipt'
 
-/** What the card terminal left to print: the copies for the guest and for the till. */
-async function printTerminalCopies(till: CurrentTill, { state }: SaleToStore): Promise<void> {
-  const lines = state.chargedPayments.flatMap(({ printout }) => printout)
-  if (lines.length === 0) return
-  const { printer } = till()
-  if (!(await printer.printNonFiscal(lines.map((text) => ({ text }))).catch(() => false)))
-    console.error('[POS] Wydruk potwierdzenia terminala:', printer.error)
-}
-
-/** What a stored sale still owes its guest: the invoice or the receipt, the change from the drawer. */
-export async function completeSale(till: CurrentTill, sale: SaleToStore, order: CreatePosOrderResult): Promise<void> {
+/** The invoice or the receipt, and the change from the drawer; true when an invoice takes the receipt's place. */
+async function handOver(till: CurrentTill, sale: SaleToStore, order: CreatePosOrderResult): Promise<boolean> {
   const isInvoiced = await issueInvoices(till(), sale, order)
   if (!isInvoiced) await printStoredReceipt({ till: till(), sale, order })
   else if (opensDrawer(till(), sale) && till().printer.isConnected) await openDrawer(till().printer, ' after invoice')
-  await printTerminalCopies(till, sale)
+  await printTerminalCopies(till().printer, sale)
+  return isInvoiced
+}
+
+/** Gives the guest what a stored sale owes them. Whatever goes wrong with that, the sale is over. */
+export async function completeSale(till: CurrentTill, sale: SaleToStore, order: CreatePosOrderResult): Promise<void> {
+  const isInvoiced = await handOver(till, sale, order).catch((failure: unknown) => {
+    console.error('[POS] After the sale:', failure)
+    return false
+  })
   finishStored({ till: till(), sale, order }, !isInvoiced)
 }

@@ -5,7 +5,15 @@ import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptOf } from '../receipt/receiptOf'
 import { finishOffline } from './finish'
-import { openDrawer, opensDrawer, printOnce, receiptNumberOf, wakePrinter, WITHOUT_NUMBER } from './printing'
+import {
+  openDrawer,
+  opensDrawer,
+  printOnce,
+  printTerminalCopies,
+  receiptNumberOf,
+  wakePrinter,
+  WITHOUT_NUMBER,
+} from './printing'
 
 /** A sale without a network gets its receipt all the same. */
 async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
@@ -38,6 +46,11 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
 }
 
 export async function completeOffline(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
-  await printOfflineReceipt(till, sale, orderId)
+  try {
+    await printOfflineReceipt(till, sale, orderId)
+    if (till.printer.isConnected) await printTerminalCopies(till.printer, sale)
+  } catch (failure) {
+    console.error('[POS] After the sale:', failure)
+  }
   finishOffline(till, sale)
 }

@@ -4,6 +4,7 @@ import { markPaid } from '../../cart/lines'
 import { finishSale, noPayment, sale as saleInProgress } from '../../cart/state'
 import { tellGuests } from '../../effects/useCustomerDisplay'
 import { getPendingReceiptForOrder } from '../../offline/queue'
+import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { screen } from '../../screen/state'
 import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
@@ -14,12 +15,12 @@ const RECEIPT_CHECK_MS = 3000
 const TABLES = '/dashboard/pos/tables'
 
 /** Makes the till ready for the rest of the bill, or for the next guest. */
-function goOn(till: Till, { state, lines, isPartial }: SaleToStore): void {
+function goOn(till: Till, { state, lines, isPartial }: SaleToStore, order?: CreatePosOrderResult): void {
   void forgetChargedSale(state.tableId)
   screen.set({ checkoutOpen: false })
   if (isPartial) {
-    markPaid(lines.map(({ lineId }) => lineId))
-    saleInProgress.set({ ...noPayment, checkoutKey: null, chargedPayments: [] })
+    markPaid(new Map(lines.map(({ lineId }, index) => [lineId, order?.items[index]?.id])))
+    saleInProgress.set({ ...noPayment, checkoutKey: null, kitchenKey: null, chargedPayments: [] })
     return
   }
   finishSale()
@@ -58,7 +59,7 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
     notify.success(till.t('pos.saleCompleted'))
     tellGuests({ type: 'checkout_complete', order_number: order.order_number })
   }
-  goOn(till, sale)
+  goOn(till, sale, order)
   if (!isPartial && isReceiptDue && amounts.amount > 0)
     checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))
 }

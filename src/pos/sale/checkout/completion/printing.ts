@@ -39,6 +39,14 @@ export async function openDrawer(printer: FiscalPrinter, occasion = ''): Promise
   }
 }
 
+/** What the card terminal left to print: the copies for the guest and for the till. */
+export async function printTerminalCopies(printer: FiscalPrinter, { state }: SaleToStore): Promise<void> {
+  const lines = state.chargedPayments.flatMap(({ printout }) => printout)
+  if (lines.length === 0) return
+  if (!(await printer.printNonFiscal(lines.map((text) => ({ text }))).catch(() => false)))
+    console.error('[POS] Wydruk potwierdzenia terminala:', printer.error)
+}
+
 /** For whoever calls guests to the counter by their number. */
 export async function printOrderNumber(printer: FiscalPrinter, orderNumber: number): Promise<void> {
   const centred = { center: true, text: ' ' }

@@ -10,9 +10,9 @@ import { reportSlowCall, type Stored, WRITE_LIMIT_MS } from './stored'
 const LABEL = 'pos_orders.update receipt_number'
 
 /** What the order comes to by its receipt, where rounding made a difference. A part of a bill leaves the whole alone. */
-function alignedTotal({ sale }: Stored, receiptTotal: number): number | null {
+function alignedTotal({ sale, order }: Stored, receiptTotal: number): number | null {
   const { amount, fiscal } = sale.amounts
-  const isWholeOrder = !sale.isPartial && !sale.state.cart.some(({ isPaid }) => isPaid)
+  const isWholeOrder = order.status === 'completed' && !sale.isPartial && !sale.state.cart.some(({ isPaid }) => isPaid)
   const printed = round2(receiptTotal / 100 + amount - fiscal)
   if (!isWholeOrder || printed === amount) return null
   console.warn('[POS] The receipt comes to', printed, 'and the sale to', amount)

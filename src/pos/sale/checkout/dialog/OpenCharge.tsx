@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { Button, formatMoney } from '@/core/ui'
 import { useSale } from '../../cart/state'
+import { useScreen } from '../../screen/state'
 import { useTill } from '../../screen/TillProvider'
 import { noteCharged, noteNotCharged } from '../terminal/charged'
 import { settleOpenCharge } from '../terminal/settleOpenCharge'
@@ -10,7 +11,9 @@ const ASK_EVERY_MS = 3000
 /** A payment whose outcome the terminal never told: the backend may hear it later, else the cashier looks it up. */
 export function OpenCharge() {
   const { branchId } = useTill()
-  const charge = useSale(({ openCharge }) => openCharge)
+  const isRunning = useScreen(({ isProcessing }) => isProcessing)
+  const openCharge = useSale((state) => state.openCharge)
+  const charge = isRunning ? null : openCharge
   useEffect(() => {
     if (!charge) return
     const ask = () => void settleOpenCharge(branchId)

@@ -1,6 +1,8 @@
+import { round2 } from '@/core/money'
 import { amountsOf, linesToPay, type SaleLine, type SaleState } from '../../cart/state'
 import type { OrderDetails, OrderPaymentInput, PlatformOrderTable } from '../../records/orderPayload'
 import type { SaleAmounts } from '../../records/saleAmounts'
+import { dueOf } from '../due'
 import { orderPayment } from '../payments'
 
 /** A confirmed sale as it is going to be stored. It no longer changes, whatever is tapped meanwhile. */
@@ -73,6 +75,20 @@ function buyerOf({ buyerType, invoiceRequested, invoiceBuyer, privateBuyer }: Sa
   return { id: invoiceBuyer?.id ?? null, nip: invoiceBuyer?.nip || null, name: invoiceBuyer?.company_name ?? null }
 }
 
+/** What a card paid beyond a bill that became smaller goes back to the guest: it pays for nothing here. */
+function withoutExcess(parts: readonly OrderPaymentInput[], excess: number): OrderPaymentInput[] {
+  let left = excess
+  return parts
+    .toReversed()
+    .map((part) => {
+      const off = Math.min(left, part.amount)
+      left = round2(left - off)
+      return { ...part, amount: round2(part.amount - off) }
+    })
+    .filter(({ amount }) => amount > 0)
+    .toReversed()
+}
+
 /** What is stored of a sale when the guest pays these parts besides what a card has paid. */
 export function saleToStore(
   state: SaleState,
@@ -80,7 +96,11 @@ export function saleToStore(
   rest: Pick<SaleToStore, 'key' | 'stationId' | 'shiftId'>,
 ): SaleToStore {
   const { payNow, isPartial } = amountsOf(state)
-  const parts = [...state.chargedPayments.flatMap((charged) => charged.parts), ...uncharged]
+  const charged = withoutExcess(
+    state.chargedPayments.flatMap((payment) => payment.parts),
+    dueOf(state).excess,
+  )
+  const parts = [...charged, ...uncharged]
   return {
     ...rest,
     state,

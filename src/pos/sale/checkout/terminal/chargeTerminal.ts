@@ -4,8 +4,8 @@ import { sale, type TerminalCharge } from '../../cart/state'
 import { askBlikCode, askTipAndCashback, closeTerminalPayment, runTerminalPayment } from '../../screen/questions'
 import type { CurrentTill } from '../context'
 import type { TerminalCall } from '../payments'
-import { beginCharge, noteCharged, noteNotCharged } from './charged'
-import { isUncertainTerminalOutcome, recordedCharge } from './outcome'
+import { beginCharge, noteNotCharged, noteRecovered } from './charged'
+import { isUncertainTerminalOutcome, recordedCharge, wasTerminalAsked } from './outcome'
 
 const [RECHECK_PAUSE_MS, NEXT_CALL_PAUSE_MS] = [1200, 50]
 const USUAL_CASHBACK_LIMIT = 200
@@ -73,22 +73,23 @@ async function printRefusal(till: CurrentTill, { printoutLines }: TerminalPaymen
     console.error('[POS] Wydruk odmowy terminala:', printer.error)
 }
 
-/** Charges one amount. What came of it stands in the sale; false when the guest has not paid. */
+/** Charges one amount. What came of it stands in the sale; false when the sale cannot go on by itself. */
 async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTerminal): Promise<boolean> {
   const extras = await askExtras(call, terminal)
   if (!extras) return false
-  const { provider } = terminal
-  const request = (): TerminalCharge => ({ ...call, provider, key: crypto.randomUUID() })
+  const { id: terminalId, provider } = terminal
+  const request = (): TerminalCharge => ({ ...call, terminalId, provider, key: crypto.randomUUID() })
 
   let open = request()
   // the terminal settles what it left open before it takes anything
-  const isAnotherTry = sale.get().openCharge !== null
+  let before = sale.get().openCharge
   await beginCharge(open)
-  let outcome = await callTerminal(call, terminal, extras, open.key, isAnotherTry)
+  let outcome = await callTerminal(call, terminal, extras, open.key, before !== null)
   if (!outcome.ok && isUncertainTerminalOutcome(outcome)) {
     notify.info('Terminal nie potwierdził wyniku — sprawdzam, czy płatność przeszła…', { duration: 6000 })
     await pause(RECHECK_PAUSE_MS)
     if (provider === 'eservice') {
+      before ??= open
       open = request()
       await beginCharge(open)
       outcome = await callTerminal(call, terminal, extras, open.key, true)
@@ -103,17 +104,17 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
   if (outcome.ok) {
     if (outcome.recovered)
       notify.success('Płatność odzyskana z terminala — klient NIE został obciążony ponownie.', { duration: 12_000 })
-    await noteCharged(open, {
+    return noteRecovered(outcome.recovered ? before : null, open, {
       transactionId: outcome.transactionId ?? null,
       printout: sanitizePrintoutLines(outcome.printoutLines),
     })
-    return true
   }
   if (isUncertainTerminalOutcome(outcome))
     notify.error(
       'Nie udało się ustalić wyniku płatności. SPRAWDŹ WYDRUK/EKRAN TERMINALA przed ponowną próbą — jeśli klient został obciążony, wykonaj zwrot zamiast powtarzać sprzedaż.',
       { duration: 20_000 },
     )
+  else if (before && !wasTerminalAsked(outcome)) await beginCharge(before)
   else await noteNotCharged()
   await printRefusal(till, outcome)
   return false

@@ -1,3 +1,4 @@
+import { notify } from '@/core/ui'
 import { type ChargedPayment, sale, type TerminalCharge } from '../../cart/state'
 import { withoutParts } from '../payments'
 import { keepChargedSale } from './keptSale'
@@ -10,12 +11,28 @@ export async function beginCharge(charge: TerminalCharge): Promise<void> {
 
 /** The guest has paid this; nobody is to ask for it again. */
 export async function noteCharged(charge: TerminalCharge, paid: Partial<ChargedPayment> = {}): Promise<void> {
-  sale.set((state) => ({
-    ...withoutParts(state, charge.parts),
-    openCharge: null,
-    chargedPayments: [...state.chargedPayments, { transactionId: null, printout: [], ...charge, ...paid }],
-  }))
+  sale.set((state) =>
+    state.chargedPayments.some(({ key }) => key === charge.key)
+      ? { openCharge: null }
+      : {
+          ...withoutParts(state, charge.parts),
+          openCharge: null,
+          chargedPayments: [...state.chargedPayments, { transactionId: null, printout: [], ...charge, ...paid }],
+        },
+  )
   await keepChargedSale()
+}
+
+/** What a terminal settled instead of the new call: its call before, with the amount of that. */
+export async function noteRecovered(
+  before: TerminalCharge | null,
+  charge: TerminalCharge,
+  paid: Partial<ChargedPayment>,
+): Promise<boolean> {
+  const isSame = !before || (before.amount === charge.amount && before.kind === charge.kind)
+  await noteCharged(isSame ? charge : before, paid)
+  if (!isSame) notify.info('Kwota się zmieniła. Sprawdź, ile zostało do zapłaty.', { duration: 12_000 })
+  return isSame
 }
 
 /** Nobody was charged. */

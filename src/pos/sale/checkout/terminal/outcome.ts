@@ -4,8 +4,8 @@ import type { TerminalCharge } from '../../cart/state'
 
 const openCodes = ['UNKNOWN', 'NO_CONNECTION', 'EMERGENCY_FAILED', 'STATUS_UNKNOWN_CONFIRM_MANUALLY', 'CONTINUE_FAILED']
 
-/** After these, nobody was charged. */
-const refusals = [
+/** The terminal was never asked, so it has not said either what became of its call before. */
+const unasked = [
   'NOT_NATIVE',
   'APP_NOT_INSTALLED',
   'BIND_FAILED',
@@ -15,15 +15,18 @@ const refusals = [
   'REGISTER_FAILED',
   'APP_ERROR',
   'TID_MISMATCH',
-  'DECLINED',
-  'REFUSED',
   'PARAMETER_INVALID',
-  'CANCELLED',
 ]
+
+/** After these, nobody was charged. */
+const refusals = [...unasked, 'DECLINED', 'REFUSED', 'CANCELLED']
 
 /** Nobody can tell from this whether the guest was charged. */
 export const isUncertainTerminalOutcome = ({ result, resultCode }: TerminalPaymentOutcome): boolean =>
   resultCode ? openCodes.includes(resultCode) : !result || !refusals.includes(result)
+
+export const wasTerminalAsked = ({ result, resultCode }: TerminalPaymentOutcome): boolean =>
+  ![result, resultCode].some((word) => word && unasked.includes(word))
 
 export type RecordedCharge = { state: 'charged'; transactionId: string } | { state: 'refused' | 'unknown' }
 

@@ -1,0 +1,189 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { TerminalPaymentArgs, TerminalPaymentOutcome } from '@/pos/terminals'
+import { replaceCart } from '../cart/lines'
+import { emptySale, sale } from '../cart/state'
+import type { CartLine } from '../records/cartLine'
+import { screen } from '../screen/state'
+import { confirmSale } from './confirmSale'
+import type { Till } from './context'
+import { dueOf } from './due'
+
+interface Order {
+  p_idempotency_key: string
+  p_payment_method: string
+  p_payments: unknown
+  p_details: { transaction_ids?: string[] }
+}
+
+const world = vi.hoisted(() => ({
+  /** what the terminal says to each call, and what it was asked */
+  outcomes: [] as unknown[],
+  asked: [] as unknown[],
+  /** whether the backend takes each order, and what it was sent */
+  answers: [] as unknown[],
+  orders: [] as unknown[],
+  /** what it has heard of the terminal's last call */
+  recorded: null as unknown,
+}))
+const asked = world.asked as TerminalPaymentArgs[]
+const orders = world.orders as Order[]
+
+vi.mock('@/core/client/backendClient', () => {
+  const found = (data: unknown) => Promise.resolve({ data, error: null })
+  const query = (table: string): unknown =>
+    new Proxy(
+      {},
+      {
+        get: (_, name) => {
+          if (name === 'then') return undefined
+          if (name === 'maybeSingle') return () => found(table === 'payment_transactions' ? world.recorded : null)
+          return () => query(table)
+        },
+      },
+    )
+  return {
+    backendClient: {
+      from: query,
+      call: (_: string, order: unknown) => {
+        world.orders.push(order)
+        return Promise.resolve(
+          world.answers.shift() ?? { data: { order_id: 'o', order_number: 1, items: [] }, error: null },
+        )
+      },
+    },
+  }
+})
+vi.mock('../screen/questions', () => ({
+  runTerminalPayment: (request: unknown) => {
+    world.asked.push(request)
+    return Promise.resolve(world.outcomes.shift())
+  },
+  closeTerminalPayment: () => {},
+  askBlikCode: () => Promise.resolve('123456'),
+}))
+vi.mock('@/core/ui', () => ({
+  notify: { success: () => {}, info: () => {}, warning: () => {}, error: () => {} },
+}))
+vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
+vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/vatLetters'))
+vi.mock('@/pos/terminals', () => ({ sanitizePrintoutLines: () => [] }))
+vi.mock('../effects/usePrinterLink', () => ({}))
+vi.mock('../effects/useCustomerDisplay', () => ({ tellGuests: () => {} }))
+
+const method = (code: string) => ({ code, requires_terminal: code !== 'cash' })
+const terminal = (provider: string) =>
+  ({
+    branchId: 'b',
+    terminalPayments: true,
+    terminals: { hasTerminals: true, selectedTerminal: { id: 't', provider } },
+    startData: { payment_methods: ['card', 'blik', 'cash'].map(method) },
+    network: { isOnline: true, isBackendReachable: true },
+    printer: { isConnected: false },
+    t: (key: string) => key,
+  }) as unknown as Till
+
+const dish = (total_price: number): CartLine => ({
+  product_id: null,
+  product_name: 'Zupa',
+  variant_id: null,
+  variant_name: null,
+  variant_price: total_price,
+  quantity: 1,
+  total_price,
+  vat_rate: 8,
+  inventory_product_id: null,
+  inventory_deduction_qty: null,
+  addons: [],
+})
+
+const paid = (transactionId: string, more: Partial<TerminalPaymentOutcome> = {}) => ({
+  ok: true,
+  transactionId,
+  ...more,
+})
+const declined = { ok: false, result: 'DECLINED' }
+const silent = { ok: false }
+const refused = { data: null, error: { message: 'Tego rabatu już nie ma.', status: 400 } }
+
+beforeEach(() => {
+  vi.useFakeTimers({ shouldAdvanceTime: true, advanceTimeDelta: 500 })
+  Object.assign(world, { outcomes: [], answers: [], recorded: null })
+  asked.length = 0
+  orders.length = 0
+  screen.set({ autoPrint: false, missingReceipt: null })
+  sale.set(emptySale)
+  replaceCart([dish(50)])
+  sale.set({ paymentMethodCode: 'card' })
+})
+
+async function confirm(outcomes: TerminalPaymentOutcome[], { provider = 'gptom', answers = [] as unknown[] } = {}) {
+  Object.assign(world, { outcomes, answers })
+  await confirmSale(() => terminal(provider))
+  return asked.splice(0).map(({ transactionType, amount, anotherTry }) => [transactionType, amount, anotherTry])
+}
+
+it('a refused order does not charge the card again, and is the same sale', async () => {
+  expect(await confirm([paid('x')], { answers: [refused] })).toEqual([['CARD', 50, false]])
+  expect(dueOf(sale.get())).toMatchObject({ charged: 50, amount: 0 })
+  expect(await confirm([])).toEqual([])
+  expect(orders[1]).toMatchObject({ p_payment_method: 'card', p_details: { transaction_ids: ['x'] } })
+  expect(orders[1]!.p_idempotency_key).toBe(orders[0]!.p_idempotency_key)
+  expect(sale.get()).toMatchObject({ cart: [], chargedPayments: [], checkoutKey: null })
+})
+
+it('when the second way to pay fails, only that one is asked for again', async () => {
+  const paymentParts = [
+    { method: 'card', amount: '30' },
+    { method: 'blik', amount: '20' },
+  ]
+  sale.set({ mixedPayment: true, paymentParts })
+  expect(await confirm([paid('x'), declined])).toEqual([
+    ['CARD', 30, false],
+    ['BLIK_PAYMENT', 20, false],
+  ])
+  expect(orders).toEqual([])
+  sale.set({ paymentMethodCode: 'cash' })
+  expect(await confirm([])).toEqual([])
+  expect(orders[0]).toMatchObject({
+    p_payment_method: 'mixed',
+    p_payments: [
+      { method: 'card', amount: 30 },
+      { method: 'cash', amount: 20 },
+    ],
+  })
+})
+
+it('a terminal far away is not asked twice about one payment; the backend may have heard how it ended', async () => {
+  expect(await confirm([silent])).toEqual([['CARD', 50, false]])
+  expect(await confirm([paid('never')])).toEqual([])
+  expect(orders).toEqual([])
+  world.recorded = { id: 'x', status: 'confirmed' }
+  expect(await confirm([])).toEqual([])
+  expect(orders[0]).toMatchObject({ p_details: { transaction_ids: ['x'] } })
+})
+
+it('a terminal in the same network settles its open payment, whatever the bill comes to by now', async () => {
+  const provider = 'eservice'
+  expect(await confirm([silent, silent], { provider })).toEqual([
+    ['CARD', 50, false],
+    ['CARD', 50, true],
+  ])
+  // the application has lost the terminal: that says nothing about the payment
+  expect(await confirm([{ ok: false, result: 'BIND_FAILED' }], { provider })).toEqual([['CARD', 50, true]])
+  expect(sale.get().openCharge).toMatchObject({ amount: 50 })
+
+  replaceCart([dish(50), dish(8)])
+  expect(await confirm([paid('x', { recovered: true })], { provider })).toEqual([['CARD', 58, true]])
+  expect(orders).toEqual([])
+  expect(dueOf(sale.get())).toMatchObject({ charged: 50, amount: 8 })
+  expect(await confirm([paid('y')], { provider })).toEqual([['CARD', 8, false]])
+  expect(orders[0]).toMatchObject({ p_details: { transaction_ids: ['x', 'y'] } })
+})
+
+it('an order holds no more than it comes to when its bill became smaller after the payment', async () => {
+  await confirm([paid('x')], { answers: [refused] })
+  replaceCart([dish(42)])
+  expect(dueOf(sale.get())).toMatchObject({ amount: 0, excess: 8 })
+  await confirm([])
+  expect(orders[1]).toMatchObject({ p_payment_method: 'card', p_payments: null })
+})
