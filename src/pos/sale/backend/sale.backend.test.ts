@@ -114,8 +114,8 @@ it('keeps a table on one bill: rounds of two waiters, a part paid, a round that 
 })
 
 it('refuses what does not fit, in words for the cashier; what was sold offline is stored all the same', async () => {
-  const { line, payment, discount, ask, house } = restaurant
-  const { call } = await till()
+  const { line, addon, payment, discount, ask, house } = restaurant
+  const { call, from } = await till()
   const [gone] = await restaurant.add('pos_discounts', [
     { ...restaurant.place, name: 'Stary', discount_type: 'percentage', value: 50, is_active: false },
   ])
@@ -125,9 +125,11 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
   )
   const sale = payment([line('beer')])
   const cheap = payment([line('beer', { custom_price: 1 })])
+  const gift = payment([line('pizza', { addons: [{ ...addon(3), total_price: 1 }] })])
   const yesterday = new Date(Date.now() - 24 * 3600_000).toISOString()
   const cases = [
     [cheap, /^Piwo kosztuje w menu 16,50 zł, a na rachunku jest 1,00 zł/, 'price'],
+    [gift, /^Oliwki kosztuje w menu 8,00 zł, a na rachunku jest 1,00 zł/, 'price'],
     [{ ...sale, p_total_amount: 12 }, /^Na kasie jest do zapłaty 12,00 zł, a zamówienie wynosi 16,50 zł/, 'total'],
     [{ ...sale, p_discount_id: gone!, p_total_amount: 8.25 }, /^Tego rabatu już nie ma/, 'discount'],
     [{ ...sale, p_payments: [{ method: 'card', amount: 10 }] }, /^Suma płatności nie zgadza się/, 'payments'],
@@ -171,6 +173,16 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
       (await call('create_pos_order', { ...bad, p_items: [{ ...bad.p_items[0]!, quantity }] })).error?.message,
     ).toMatch(words)
   expect((await call('create_pos_order', { ...bad, p_items: [] })).error?.message).toBe('Koszyk jest pusty.')
+  const paidBack = { addon_id: null, addon_name: 'Rabat', quantity: 1, unit_price: -5, vat_rate: 8 }
+  expect(
+    (await call('create_pos_order', { ...bad, p_items: [{ ...bad.p_items[0]!, addons: [paidBack] }] })).error?.message,
+  ).toMatch(/cena/)
+
+  // a receipt may differ from its order by what was rounded, and by no more
+  const { order_id } = (await call('create_pos_order', payment([line('beer')]))).data!
+  const correct = (total_amount: number) => from('pos_orders').update({ total_amount }).eq('id', order_id)
+  expect((await correct(16.48)).error).toBeNull()
+  expect((await correct(1.5)).error?.message).toBe('Kwoty zamówienia nie można zmienić.')
 })
 
 it('lets only people sell who may, and writes the sale down to whoever stands at the till', async () => {

@@ -96,7 +96,10 @@ begin
   then
     perform access.refuse();
   end if;
-  -- the printed receipt rounds otherwise than the order did
+  -- the printed receipt may round otherwise than the order did, by some grosze
+  if abs(new.total_amount - old.total_amount) > 1 then
+    raise exception 'Kwoty zamówienia nie można zmienić.';
+  end if;
   if new.total_amount <> old.total_amount and old.total_amount > 0 then
     new.total_amount_net := round(old.total_amount_net * new.total_amount / old.total_amount, 2);
     new.tax_amount := new.total_amount - new.total_amount_net;

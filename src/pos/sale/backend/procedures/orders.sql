@@ -58,8 +58,11 @@ declare
   changed record;
 begin
   for changed in
-    select * from unnest(lines)
+    select product_name, unit_price, menu_price, menu_since from unnest(lines)
     where case when set_id is null then unit_price <> menu_price else unit_price < menu_price end
+    union all
+    select addon_name, addon.total_price, addon.menu_price, menu_since from unnest(lines) line, unnest(line.addons) addon
+    where addon.total_price <> addon.menu_price
   loop
     exit when access.sells_for_platform(branch, method, details);
     deviations := access.mark_deviation(deviations, taken or changed.menu_since > now() - interval '1 day',
@@ -287,7 +290,11 @@ begin
   if lines = '{}' and bill.id is null then
     raise exception 'Koszyk jest pusty.';
   end if;
-  select product_name into wrong from unnest(lines) where quantity <= 0 or quantity > 9999 or unit_price < 0 limit 1;
+  select product_name into wrong from unnest(lines)
+    where quantity <= 0 or quantity > 9999 or unit_price < 0
+      or exists (select from unnest(addons) addon where addon.total_price < 0 or addon.quantity < 0)
+      or exists (select from unnest(fees || deposits) charge where charge.unit_price < 0)
+    limit 1;
   if wrong is not null then
     raise exception 'Nieprawidłowa ilość lub cena: %', wrong;
   end if;

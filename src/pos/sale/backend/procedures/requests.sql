@@ -59,8 +59,12 @@ begin
   perform pg_advisory_xact_lock(hashtextextended(branch::text || key, 0));
   select * into known from public.pos_order_requests where branch_id = branch and idempotency_key = key;
   if known.fingerprint <> fingerprint then
-    raise exception 'Ta sprzedaż jest już zapisana: zamówienie #% na %. Wyczyść koszyk, zanim zaczniesz następną.',
-      (select order_number from public.pos_orders where id = known.order_id), access.zloty(known.amount);
+    raise exception '%', (
+      select format(case when known.amount = 0
+          then 'Kuchnia ma już te pozycje: zamówienie #%s. Wyczyść koszyk i otwórz je ponownie.'
+          else 'Ta sprzedaż jest już zapisana: zamówienie #%s na %s. Wyczyść koszyk, zanim zaczniesz następną.' end,
+        order_number, access.zloty(known.amount))
+      from public.pos_orders where id = known.order_id);
   end if;
   return known;
 end

@@ -14,6 +14,8 @@ const spoken: Readonly<Record<string, string | undefined>> = { ',': 'Przecinek',
 export function CashKeys() {
   const methods = usePaymentMethods()
   const due = useSale((state) => dueOf(state).amount)
+  const chosen = useSale((state) => state.paymentMethodCode)
+  const isCounting = methods.some((method) => method.is_cash_based && method.code === chosen)
   // the first digit after a banknote begins a new amount
   const isWhole = useRef(false)
   const receive = (receivedAmount: string) => {
@@ -30,7 +32,7 @@ export function CashKeys() {
     isWhole.current = false
   }
   return (
-    <fieldset className="k-keys" aria-label="Kwota od gościa">
+    <fieldset className="k-keys" data-idle={isCounting ? undefined : ''} aria-label="Kwota od gościa">
       <div className="k-keys__quick">
         <Button onClick={() => give(formatAmount(due).replace(/\s/g, ''))}>równo</Button>
         {QUICK_CASH_AMOUNTS.map((amount) => (

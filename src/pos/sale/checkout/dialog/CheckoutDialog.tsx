@@ -27,6 +27,9 @@ const panels = {
   platform: PlatformPanel,
 }
 
+/** On a phone it lies below the ways to pay. */
+const showWhole = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'nearest' })
+
 /** The middle: what is being asked, else the pad for cash. */
 function Middle() {
   const isMixed = useSale(({ mixedPayment }) => mixedPayment)
@@ -34,7 +37,7 @@ function Middle() {
   if (!panel) return <CashKeys />
   const Asked = panels[panel]
   return (
-    <div className="k-pay__panel">
+    <div key={panel} className="k-pay__panel" ref={showWhole}>
       <Asked />
     </div>
   )

@@ -61,6 +61,9 @@ export function Summary() {
       <Reward />
       {payNow.deposits > 0 && <Row name="w tym kaucja">{formatAmount(payNow.deposits)}</Row>}
       {packagingFees > 0 && !state.splitMode && <Row name="W tym opłaty SUP">{formatAmount(packagingFees)}</Row>}
+      {state.splitMode && (
+        <Row name={`Częściowa płatność (${state.splitSelection.length} pozycji)`}>{formatAmount(total)}</Row>
+      )}
       {isPartial && <Row name="Pozostanie do zapłaty">{formatAmount(unpaidTotal(state) - total)}</Row>}
       {charged > 0 && <Row name="Zapłacono kartą">{formatAmount(-charged)}</Row>}
       {received !== null && <Row name={t('pos.totalToPay')}>{formatAmount(amount)}</Row>}
