@@ -219,7 +219,6 @@ export default {
     await insert('pos_discounts', everywhere(discounts))
     await insert('pos_terminals', [
       { organization_id, branch_id: branches[0], name: 'Kasa przy barze' },
-      { organization_id, branch_id: branches[0], name: 'Kasa na sali' },
       { organization_id, branch_id: branches[1], name: 'Kasa' },
     ])
     // the tablet on the floor, at which everybody sells by PIN
