@@ -10,7 +10,7 @@ export default {
       `insert into pos_daily_report_confirmations (organization_id, branch_id, terminal_id, report_date, confirmed_by)
        select organization_id, branch_id, id, (now() at time zone 'Europe/Warsaw')::date + day, $2
        from pos_terminals, generate_series(-1, $3::int) day where organization_id = $1`,
-      [organization, people.owner, DAYS_AHEAD],
+      [organization, people.owner!, DAYS_AHEAD],
     )
   },
 } satisfies SampleRoom
