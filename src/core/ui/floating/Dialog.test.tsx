@@ -46,6 +46,13 @@ it('closes on a press beside it when asked to', async () => {
   expect(onInteractOutside).toHaveBeenCalledOnce()
 })
 
+it('keeps what was entered when somebody presses Escape, if asked to', async () => {
+  const { user, onOpenChange } = await openDialog({ closeOnEscape: false })
+  await user.keyboard('{Escape}')
+  expect(screen.getByRole('dialog')).toBeTruthy()
+  expect(onOpenChange.mock.calls).toEqual([[true]])
+})
+
 it('has a close button unless it is hidden', async () => {
   const { user } = await openDialog({})
   await user.click(screen.getByRole('button', { name: 'Close' }))

@@ -4,12 +4,13 @@ import { createContext, use, useCallback, useEffect, useRef, type ComponentProps
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 
-type OutsideRules = {
+type ClosingRules = {
   closeOnOutsideClick?: boolean
+  closeOnEscape?: boolean
   onPointerDownOutside?: (event: Event) => void
   onInteractOutside?: (event: Event) => void
 }
-const Outside = createContext<(rules: OutsideRules) => void>(() => {})
+const Outside = createContext<(rules: ClosingRules) => void>(() => {})
 
 export type DialogProps = Omit<Base.Root.Props, 'children' | 'onOpenChange'> & {
   onOpenChange?: (open: boolean) => void
@@ -18,8 +19,8 @@ export type DialogProps = Omit<Base.Root.Props, 'children' | 'onOpenChange'> & {
 
 /** Stays open when somebody taps beside it, unless its content asks for more. */
 export function Dialog({ onOpenChange, children, ...rest }: DialogProps) {
-  const rules = useRef<OutsideRules>({})
-  const setRules = useCallback((next: OutsideRules) => void (rules.current = next), [])
+  const rules = useRef<ClosingRules>({})
+  const setRules = useCallback((next: ClosingRules) => void (rules.current = next), [])
   return (
     <Base.Root
       {...rest}
@@ -29,6 +30,7 @@ export function Dialog({ onOpenChange, children, ...rest }: DialogProps) {
           rules.current.onPointerDownOutside?.(details.event)
           rules.current.onInteractOutside?.(details.event)
         }
+        if (details.reason === 'escape-key' && rules.current.closeOnEscape === false) details.cancel()
         if (!details.isCanceled) onOpenChange?.(open)
       }}
     >
@@ -54,7 +56,7 @@ export function DialogClose({
 }
 
 export type DialogContentProps = Omit<Base.Popup.Props, 'className'> &
-  OutsideRules & {
+  ClosingRules & {
     hideCloseButton?: boolean
     /** medium holds a question or a short form, large a long one, full a table. */
     size?: 'medium' | 'large' | 'full'
@@ -65,6 +67,7 @@ export type DialogContentProps = Omit<Base.Popup.Props, 'className'> &
 
 export function DialogContent({
   closeOnOutsideClick = false,
+  closeOnEscape = true,
   onPointerDownOutside,
   onInteractOutside,
   hideCloseButton = false,
@@ -76,8 +79,8 @@ export function DialogContent({
 }: DialogContentProps) {
   const setRules = use(Outside)
   useEffect(() => {
-    setRules({ closeOnOutsideClick, onPointerDownOutside, onInteractOutside })
-  }, [setRules, closeOnOutsideClick, onPointerDownOutside, onInteractOutside])
+    setRules({ closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside })
+  }, [setRules, closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside])
 
   return (
     <Base.Portal>

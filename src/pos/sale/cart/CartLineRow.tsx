@@ -1,27 +1,10 @@
 import { Check } from 'lucide-react'
 import { memo } from 'react'
 import { formatAmount } from '@/core/ui'
-import type { CartLineAddon } from '../records/cartLine'
+import { detailsOf } from './details'
 import { isFixed, toggleLine } from './lines'
 import { togglePlateLine } from './plates'
 import type { SaleLine } from './state'
-
-const addonText = ({ name, quantity, total_price }: CartLineAddon) =>
-  `${quantity > 1 ? `${quantity}× ` : ''}${name}${total_price > 0 ? ` (+${formatAmount(total_price)})` : ''}`
-
-/** What is said of a line below its name. */
-function detailsOf(line: SaleLine): string {
-  const chosen = line.variant_path_names || line.variant_name
-  return [
-    // a product that is sold in one way only
-    chosen === 'Standard' ? '' : chosen,
-    ...line.addons.map(addonText),
-    line.sup_total && `SUP +${formatAmount(line.sup_total)}`,
-    line.deposit_total && `kaucja +${formatAmount(line.deposit_total)}`,
-  ]
-    .filter(Boolean)
-    .join(', ')
-}
 
 const marksOf = (line: SaleLine): string =>
   [

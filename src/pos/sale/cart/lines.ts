@@ -51,7 +51,7 @@ export const addCartLine = (line: CartLine): void => append(charged(line))
 export const addOneOf = (line: CartLine): void => append(charged(line), true)
 
 /** A set costs what it costs: it carries no packaging fees and no deposits. */
-export const addSetLine = (line: CartLine): void => append(line)
+export const addSetToCart = (line: CartLine): void => append(line)
 
 /** Shows the controls of a line, or hides them. A phone has room for them on the whole bill only. */
 export function toggleLine(lineId: number): void {

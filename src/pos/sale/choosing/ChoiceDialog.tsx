@@ -7,17 +7,19 @@ export const ChoiceDialog = ({
   title,
   about,
   size,
+  closeOnEscape,
   initialFocus,
   children,
 }: {
   title: ReactNode
   about?: ReactNode
   size?: 'medium' | 'large'
+  closeOnEscape?: boolean
   initialFocus?: RefObject<HTMLElement | null>
   children: ReactNode
 }) => (
   <Dialog open onOpenChange={closeChoice}>
-    <DialogContent beside="bill" size={size} initialFocus={initialFocus}>
+    <DialogContent beside="bill" size={size} closeOnEscape={closeOnEscape} initialFocus={initialFocus}>
       <DialogHeader>
         <DialogTitle>{title}</DialogTitle>
         {about && <DialogDescription>{about}</DialogDescription>}

@@ -21,7 +21,7 @@ export function CountsStep({
     onChange(next)
   }
   return (
-    <div className="k-options">
+    <div className="k-options k-options--counted">
       {options.map((option) => (
         <div key={option.id} className="k-option" data-pressed={counts.has(option.id) ? '' : undefined}>
           <b>{option.name}</b>

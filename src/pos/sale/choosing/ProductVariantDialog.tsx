@@ -3,20 +3,20 @@ import { addCartLine } from '../cart/lines'
 import type { SaleProduct } from '../records/startData'
 import { closeChoice } from './choice'
 import { ChoiceDialog } from './ChoiceDialog'
-import type { Configured } from './configuration'
+import type { VariantConfiguratorResult } from './configuration'
 import { useMenu } from './menu'
 import { VariantConfigurator } from './VariantConfigurator'
 
 /** Sells a product that comes in several ways, each with what can go with it. */
 export function ProductVariantDialog({ product }: { product: SaleProduct }) {
   const { menu, isLoading } = useMenu()
-  const add = (chosen: Configured[]) => {
+  const add = (chosen: VariantConfiguratorResult[]) => {
     for (const one of chosen)
       addCartLine({ ...one, product_id: product.id, product_name: product.name, course_number: 1 })
     closeChoice()
   }
   return (
-    <ChoiceDialog title={product.name} size="large">
+    <ChoiceDialog title={product.name} size="large" closeOnEscape={false}>
       {menu.has(product.id) ? (
         <VariantConfigurator
           key={product.id}

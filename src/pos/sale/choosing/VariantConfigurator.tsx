@@ -1,13 +1,14 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { round2 } from '@/core/money'
 import { Button, formatMoney } from '@/core/ui'
+import { detailsOf } from '../cart/details'
 import { QuantityStepper, UsualQuantities } from '../cart/QuantityStepper'
 import { AddonsStep } from './AddonsStep'
 import {
   begin,
   choose,
   type Configuration,
-  type Configured,
+  type VariantConfiguratorResult,
   goBack,
   isAnswered,
   type Offer,
@@ -16,6 +17,7 @@ import {
   stepsOf,
 } from './configuration'
 import { CountsStep } from './CountsStep'
+import { useShownFromTop } from './useShownFromTop'
 import { VariantStep } from './VariantStep'
 import { WeightStep } from './WeightStep'
 
@@ -36,14 +38,14 @@ export function VariantConfigurator({
   hidePriceSummary = false,
 }: {
   offer: Offer
-  onComplete: (chosen: Configured[]) => void
+  onComplete: (chosen: VariantConfiguratorResult[]) => void
   onCancel: () => void
   hidePriceSummary?: boolean
 }) {
   const [now, setNow] = useState(() => begin(offer))
   const steps = stepsOf(offer, now)
   const step = steps[now.position]
-  const body = useRef<HTMLDivElement>(null)
+  const body = useShownFromTop<HTMLDivElement>(now.position)
   const isDone = !step
 
   const go = (next: Configuration) => {
@@ -54,9 +56,6 @@ export function VariantConfigurator({
     // there was nothing to ask
     if (isDone) onComplete(resultsOf(offer, now))
   }, [isDone]) // eslint-disable-line react/exhaustive-deps -- once, when it opens
-  useLayoutEffect(() => {
-    body.current?.closest('[role=dialog]')?.scrollTo({ top: 0 })
-  }, [now.position])
   if (!step) return null
 
   const results = resultsOf(offer, now)
@@ -118,6 +117,7 @@ export function VariantConfigurator({
       <footer className="k-actions">
         {!hidePriceSummary && total > 0 && (
           <p className="k-choosing__sum">
+            {results.length === 1 && <small>{detailsOf(results[0]!)}</small>}
             Razem: <b>{formatMoney(total)}</b>
           </p>
         )}

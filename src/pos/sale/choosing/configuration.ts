@@ -140,7 +140,7 @@ function toCartAddon(addon: SaleAddon, { quantity, weight }: ChosenAddon): CartL
   }
 }
 
-export interface Configured extends Pick<
+export interface VariantConfiguratorResult extends Pick<
   CartLine,
   | 'variant_id'
   | 'variant_name'
@@ -165,7 +165,7 @@ function configured(
   offer: Offer,
   chain: readonly SaleVariant[],
   { weight, addons, quantity }: Omit<Configuration, 'chain'>,
-): Configured {
+): VariantConfiguratorResult {
   const leaf = chain.at(-1)!
   const kilograms = isWeighed(leaf) ? weight || undefined : undefined
   const line = {
@@ -192,7 +192,7 @@ function configured(
 }
 
 /** One line, or one for each option that was counted. */
-export function resultsOf(offer: Offer, now: Configuration): Configured[] {
+export function resultsOf(offer: Offer, now: Configuration): VariantConfiguratorResult[] {
   const options = optionsAt(offer, now.chain, now.chain.length)
   if (!now.counts.size) return now.chain.length ? [configured(offer, now.chain, now)] : []
   return [...now.counts].flatMap(([id, quantity]) => {

@@ -9,8 +9,10 @@ export const SetTile = memo(function SetTile({ set, path }: { set: SaleSet; path
     <button type="button" className="k-tile" data-set={set.id}>
       <b>{set.name}</b>
       <span>
-        <Badge>Zestaw</Badge> {path}
-        {set.description && <em>{set.description}</em>}
+        <span>
+          <Badge>Zestaw</Badge> {path}
+        </span>
+        {set.description && <small>{set.description}</small>}
         {set.steps.length} kroków · {formatMoney(set.sell_price_gross)}
       </span>
       <OnBill id={set.id} />

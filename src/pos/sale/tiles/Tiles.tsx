@@ -32,7 +32,7 @@ export const Tiles = memo(function Tiles({
   sets: readonly SaleSet[]
   view: 'grid' | 'list'
 }) {
-  const availability = useAvailability()
+  const { toggleProductAvailability, requestAvailabilityChange } = useAvailability()
   const pathOf = useCategoryPaths()
   const productIn = (target: Element) => {
     const id = idIn(target, 'product')
@@ -45,11 +45,11 @@ export const Tiles = memo(function Tiles({
       const set = sets.find(({ id }) => id === idIn(target, 'set'))
       if (set) selectSet(set)
       else if (product?.is_active) selectProduct(product)
-      else if (product) void availability.toggle(product)
+      else if (product) void toggleProductAvailability(product)
     },
     (target) => {
       const product = productIn(target)
-      if (product) availability.request(product)
+      if (product) requestAvailabilityChange(product)
     },
   )
 

@@ -10,7 +10,7 @@ export function useAvailability() {
   const queryClient = useQueryClient()
   const { branchId } = useTill()
 
-  const toggle = async (product: SaleProduct): Promise<void> => {
+  const toggleProductAvailability = async (product: SaleProduct): Promise<void> => {
     const is_active = !product.is_active
     const { error } = await backendClient.from('pos_products').update({ is_active }).eq('id', product.id)
     if (error) {
@@ -27,15 +27,15 @@ export function useAvailability() {
   }
 
   /** A long press on a tile. */
-  const request = (product: SaleProduct): void => {
+  const requestAvailabilityChange = (product: SaleProduct): void => {
     if (!product.in_delivery_menu)
       notify.info('Ten produkt nie jest powiązany z dostawcami', {
         description: 'Dostępność ustawiasz tylko dla pozycji wystawionych w menu delivery.',
         duration: 4000,
       })
     else if (product.has_any_variants) choice.set({ open: { of: 'availability', product } })
-    else void toggle(product)
+    else void toggleProductAvailability(product)
   }
 
-  return { toggle, request }
+  return { toggleProductAvailability, requestAvailabilityChange }
 }

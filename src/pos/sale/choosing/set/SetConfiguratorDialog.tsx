@@ -1,13 +1,14 @@
 import { Check, ChevronLeft } from 'lucide-react'
 import { useState } from 'react'
-import { Badge, Button, DialogFooter, formatMoney } from '@/core/ui'
-import { addSetLine } from '../../cart/lines'
+import { Badge, Button, formatMoney } from '@/core/ui'
+import { addSetToCart } from '../../cart/lines'
 import type { SaleProduct, SaleSet, SaleSetStep } from '../../records/startData'
 import { useTill } from '../../screen/TillProvider'
 import { closeChoice } from '../choice'
 import { ChoiceDialog } from '../ChoiceDialog'
-import type { Configured } from '../configuration'
+import type { VariantConfiguratorResult } from '../configuration'
 import { useMenu } from '../menu'
+import { useShownFromTop } from '../useShownFromTop'
 import { VariantConfigurator } from '../VariantConfigurator'
 import { isComplete, priceOfSet, type SetSelections, type SetStepSelection, setLine, surchargeOf } from './selections'
 import { SetStepView } from './SetStepView'
@@ -28,6 +29,7 @@ export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
   const [pending, setPending] = useState<SaleProduct | null>(null)
   const step = set.steps[position]
   const isLast = position >= set.steps.length - 1
+  const body = useShownFromTop<HTMLDivElement>(position)
 
   const show = (next: number) => {
     setPosition(next)
@@ -46,7 +48,7 @@ export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
     )
     setPending(null)
   }
-  const takeVariant = (product: SaleProduct, [chosen]: Configured[]) =>
+  const takeVariant = (product: SaleProduct, [chosen]: VariantConfiguratorResult[]) =>
     chosen
       ? select(product, {
           variantId: chosen.variant_id,
@@ -55,10 +57,11 @@ export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
         })
       : setPending(null)
   const add = () => {
-    addSetLine(setLine(set, selections))
+    addSetToCart(setLine(set, selections))
     closeChoice()
   }
 
+  const isSkipped = step?.is_required === false && !selections.has(step.id)
   const restriction = step && pending && restrictionOf(step, pending.id)
   return (
     <ChoiceDialog title={set.name} size="large">
@@ -99,7 +102,7 @@ export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
           />
         </>
       ) : (
-        <>
+        <div ref={body} className="k-choosing">
           {step ? (
             <>
               <h3>
@@ -111,32 +114,33 @@ export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
                 selection={selections.get(step.id)}
                 onChoose={(product) => (product.has_variants ? setPending(product) : select(product))}
               />
-              <p className="k-sum">
-                <span>RAZEM:</span>
-                <span>{formatMoney(priceOfSet(set, selections))}</span>
-              </p>
             </>
           ) : (
             <p>Ten zestaw nie ma skonfigurowanych kroków</p>
           )}
-          <DialogFooter>
+          <footer className="k-actions">
+            {step && (
+              <p className="k-choosing__sum">
+                RAZEM: <b>{formatMoney(priceOfSet(set, selections))}</b>
+              </p>
+            )}
             {position > 0 && <Button onClick={() => show(position - 1)}>Wstecz</Button>}
             <Button onClick={closeChoice}>Anuluj</Button>
             {step && !isLast ? (
               <Button
-                variant={step.is_required === false && !selections.has(step.id) ? 'quiet' : 'primary'}
+                variant={isSkipped ? 'quiet' : 'primary'}
                 disabled={step.is_required && !selections.has(step.id)}
                 onClick={() => show(position + 1)}
               >
-                {step.is_required === false && !selections.has(step.id) ? 'Pomiń' : 'Dalej'}
+                {isSkipped ? 'Pomiń' : 'Dalej'}
               </Button>
             ) : (
               <Button variant="primary" disabled={!isComplete(set, selections)} onClick={add}>
                 Dodaj do koszyka
               </Button>
             )}
-          </DialogFooter>
-        </>
+          </footer>
+        </div>
       )}
     </ChoiceDialog>
   )

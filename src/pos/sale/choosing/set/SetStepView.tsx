@@ -38,7 +38,13 @@ export function SetStepView({
               onClick={() => onChoose(product)}
             >
               <b>
-                {chosen && <Check aria-hidden />} {product.name} {product.has_variants && <ChevronRight aria-hidden />}
+                {chosen && <Check aria-hidden />} {product.name}
+                {product.has_variants && (
+                  <>
+                    &nbsp;
+                    <ChevronRight aria-hidden />
+                  </>
+                )}
               </b>
               {chosen?.variantName && <span>{chosen.variantName}</span>}
               {chosen?.variantAddons?.length ? <span>+ {addonNames(chosen)}</span> : null}
