@@ -58,7 +58,9 @@ function Notices() {
       ) : (
         // nobody gets to press this on a notice that is gone after a second
         (notice.timeout === 0 || (notice.timeout ?? 5000) >= 4000) &&
-        notice.type !== 'loading' && <Toast.Close render={<IconButton icon={X} label={texts.dismiss} />} />
+        notice.type !== 'loading' && (
+          <Toast.Close aria-hidden={false} render={<IconButton icon={X} label={texts.dismiss} />} />
+        )
       )}
     </Toast.Root>
   ))
