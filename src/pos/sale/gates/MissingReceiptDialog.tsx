@@ -35,7 +35,7 @@ const Choice = ({
   note,
   ...rest
 }: Omit<ButtonProps, 'children' | 'title'> & { title: string; note: string }) => (
-  <Button {...rest} className="h-auto min-h-18 w-full justify-start py-2 text-left whitespace-normal">
+  <Button {...rest} className="my-2 h-auto min-h-18 w-full justify-start py-2 text-left whitespace-normal">
     <b className="block text-lg">{title}</b>
     <small className="block font-normal">{note}</small>
   </Button>

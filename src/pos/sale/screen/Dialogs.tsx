@@ -2,17 +2,20 @@ import { useState } from 'react'
 import { DailyReportGate } from '../gates/DailyReportGate'
 import { InvoiceIssuedDialog } from '../gates/InvoiceIssuedDialog'
 import { StationDialog } from '../gates/StationDialog'
+import { SendInvoiceEmailDialog } from '../invoice/SendInvoiceEmailDialog'
 import { PrinterRecovery } from '../recovery/PrinterRecovery'
 import { BlikCodeDialog } from './prompts/BlikCodeDialog'
 import { TerminalPayment } from './prompts/TerminalPayment'
 import { TipCashbackDialog } from './prompts/TipCashbackDialog'
 import { useScreen } from './state'
+import { useTill } from './TillProvider'
 
 /** What comes up over the till by itself: gates, questions of a running checkout, and how sales ended. */
 export default function Dialogs() {
   const issuedInvoice = useScreen((state) => state.issuedInvoice)
   const isReceiptOpen = useScreen((state) => state.missingReceipt !== null || state.receiptPrintError !== null)
-  const [, setInvoiceToSend] = useState<string | null>(null)
+  const { organizationId } = useTill()
+  const [invoiceToSend, setInvoiceToSend] = useState<string | null>(null)
   return (
     <>
       <StationDialog />
@@ -20,9 +23,17 @@ export default function Dialogs() {
       <TipCashbackDialog />
       <BlikCodeDialog />
       <TerminalPayment />
-      <PrinterRecovery />
+      {!invoiceToSend && <PrinterRecovery />}
       {issuedInvoice && !isReceiptOpen && (
         <InvoiceIssuedDialog invoice={issuedInvoice} onSendByEmail={setInvoiceToSend} />
+      )}
+      {invoiceToSend && organizationId && (
+        <SendInvoiceEmailDialog
+          open
+          invoiceId={invoiceToSend}
+          organizationId={organizationId}
+          onClose={() => setInvoiceToSend(null)}
+        />
       )}
     </>
   )

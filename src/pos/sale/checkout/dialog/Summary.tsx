@@ -66,7 +66,9 @@ export function Summary() {
       )}
       {isPartial && <Row name="Pozostanie do zapłaty">{formatAmount(unpaidTotal(state) - total)}</Row>}
       {charged > 0 && <Row name="Zapłacono kartą">{formatAmount(-charged)}</Row>}
-      {received !== null && <Row name={t('pos.totalToPay')}>{formatAmount(amount)}</Row>}
+      {received !== null && (!state.splitMode || charged > 0) && (
+        <Row name={t('pos.totalToPay')}>{formatAmount(amount)}</Row>
+      )}
       {isCash && (
         <label className="k-extra">
           <span>{t('pos.receivedAmount')}</span>

@@ -1,0 +1,1 @@
+export { generateInvoicePdf, type InvoiceDocument } from './document/generateInvoicePdf'

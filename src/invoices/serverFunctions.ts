@@ -1,0 +1,20 @@
+declare module '@/core/client/schema' {
+  interface ServerFunctions {
+    /** Mails an invoice with what its sender wrote, and with its PDF when there is one. */
+    'send-invoice-email': {
+      body: {
+        invoiceId: string
+        organizationId: string
+        recipientEmail: string
+        customSubject: string
+        customBody: string
+        pdfBase64?: string
+        /** may hold the slashes of the invoice's number */
+        pdfFilename?: string
+      }
+      result: { error?: string }
+    }
+  }
+}
+
+export {}

@@ -1,0 +1,171 @@
+import { Send } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Field,
+  notify,
+  SkeletonLines,
+  Textarea,
+  TextInput,
+} from '@/core/ui'
+import { generateInvoicePdf, type InvoiceDocument } from '@/invoices'
+import { type InvoiceLetter, invoiceLetter, withoutDocument } from './invoiceLetter'
+
+async function readInvoice(id: string): Promise<InvoiceDocument | null> {
+  const { data } = await backendClient
+    .from('invoices')
+    .select(['*', { contractors: ['*'], branches: ['*'], invoice_items: ['*'] }])
+    .eq('id', id)
+    .single()
+  if (!data) return null
+  const { contractors: contractor, branches: branch, invoice_items: items, ...invoice } = data
+  return { ...invoice, contractor, branch, items }
+}
+
+function toBase64(bytes: Uint8Array): string {
+  let text = ''
+  for (const byte of bytes) text += String.fromCharCode(byte)
+  return btoa(text)
+}
+
+/** Sends an invoice with its document. Fails with the reason. */
+async function send(invoice: InvoiceDocument, organizationId: string, letter: InvoiceLetter): Promise<void> {
+  const pdf = await generateInvoicePdf(invoice)
+  const { data, error } = await backendClient.invoke('send-invoice-email', {
+    body: {
+      invoiceId: invoice.id,
+      organizationId,
+      recipientEmail: letter.recipient.trim(),
+      customSubject: letter.subject,
+      customBody: pdf ? letter.text : withoutDocument(letter.text),
+      ...(pdf && { pdfBase64: toBase64(pdf), pdfFilename: `faktura-${invoice.invoice_number}.pdf` }),
+    },
+  })
+  if (error) throw error
+  if (data.error) throw new Error(data.error)
+}
+
+/** E-mails an invoice that has just been issued. */
+export function SendInvoiceEmailDialog({
+  invoiceId,
+  organizationId,
+  open,
+  onClose,
+}: {
+  invoiceId: string
+  organizationId: string
+  open: boolean
+  onClose: () => void
+}) {
+  const [invoice, setInvoice] = useState<InvoiceDocument | null>(null)
+  const [letter, setLetter] = useState<InvoiceLetter>({ recipient: '', subject: '', text: '' })
+  const [isLoading, setLoading] = useState(true)
+  const [isSending, setSending] = useState(false)
+
+  useEffect(() => {
+    if (!open) return
+    let isWanted = true
+    setLoading(true)
+    setInvoice(null)
+    void readInvoice(invoiceId).then((found) => {
+      if (!isWanted) return
+      setLoading(false)
+      if (!found) return notify.error('Nie udało się wczytać faktury do wysyłki')
+      setInvoice(found)
+      setLetter(invoiceLetter(found))
+    })
+    return () => void (isWanted = false)
+  }, [invoiceId, open])
+
+  const write = (change: Partial<InvoiceLetter>) => setLetter((now) => ({ ...now, ...change }))
+  const submit = async () => {
+    if (!invoice || !letter.recipient.trim()) return
+    setSending(true)
+    try {
+      await send(invoice, organizationId, letter)
+      notify.success('Faktura wysłana na e-mail')
+      onClose()
+    } catch (failure) {
+      notify.error(`Nie udało się wysłać faktury: ${(failure instanceof Error && failure.message) || 'nieznany błąd'}`)
+    } finally {
+      setSending(false)
+    }
+  }
+
+  return (
+    <Dialog open={open} onOpenChange={() => !isSending && onClose()}>
+      <DialogContent>
+        <form
+          className="grid gap-4"
+          onSubmit={(event) => {
+            event.preventDefault()
+            void submit()
+          }}
+        >
+          <DialogHeader>
+            <DialogTitle>Wyślij fakturę e-mailem</DialogTitle>
+            <DialogDescription>
+              {invoice
+                ? `Faktura ${invoice.invoice_number} zostanie wysłana na podany adres z załącznikiem PDF.`
+                : 'Wczytywanie faktury…'}
+            </DialogDescription>
+          </DialogHeader>
+          {isLoading ? (
+            <SkeletonLines lines={4} />
+          ) : (
+            <>
+              <Field label="Adres e-mail odbiorcy">
+                <TextInput
+                  // eslint-disable-next-line jsx-a11y/no-autofocus -- the one thing that is often missing
+                  autoFocus
+                  type="email"
+                  placeholder="klient@firma.pl"
+                  disabled={isSending}
+                  value={letter.recipient}
+                  onValueChange={(recipient) => write({ recipient })}
+                />
+              </Field>
+              <Field label="Temat">
+                <TextInput
+                  disabled={isSending}
+                  value={letter.subject}
+                  onValueChange={(subject) => write({ subject })}
+                />
+              </Field>
+              <Field label="Treść wiadomości">
+                <Textarea
+                  rows={6}
+                  className="resize-none"
+                  disabled={isSending}
+                  value={letter.text}
+                  onValueChange={(text) => write({ text })}
+                />
+              </Field>
+            </>
+          )}
+          <DialogFooter>
+            <Button disabled={isSending} onClick={onClose}>
+              Anuluj
+            </Button>
+            <Button
+              type="submit"
+              variant="primary"
+              icon={Send}
+              busy={isSending}
+              disabled={isLoading || isSending || !letter.recipient.trim()}
+            >
+              Wyślij
+            </Button>
+          </DialogFooter>
+        </form>
+      </DialogContent>
+    </Dialog>
+  )
+}
