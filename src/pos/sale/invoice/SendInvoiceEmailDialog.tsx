@@ -72,8 +72,6 @@ export function SendInvoiceEmailDialog({
   useEffect(() => {
     if (!open) return
     let isWanted = true
-    setLoading(true)
-    setInvoice(null)
     void readInvoice(invoiceId).then((found) => {
       if (!isWanted) return
       setLoading(false)

@@ -29,6 +29,7 @@ export default function Dialogs() {
       )}
       {invoiceToSend && organizationId && (
         <SendInvoiceEmailDialog
+          key={invoiceToSend}
           open
           invoiceId={invoiceToSend}
           organizationId={organizationId}
