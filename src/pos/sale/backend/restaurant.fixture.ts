@@ -88,6 +88,13 @@ export async function openRestaurant({ onServer = false } = {}) {
       price_type: 'replacement',
     },
   ])
+  const half = { organization_id, pos_product_id: pizza, vat_rate: 8 }
+  const [diavola] = await add('pos_product_variants', [
+    { ...half, name: '½ Diavola', sell_price_gross: 46, price_type: 'replacement' },
+  ])
+  const [parma] = await add('pos_product_variants', [
+    { ...half, name: '½ Parma', sell_price_gross: 3.5, price_type: 'additive', parent_variant_id: diavola },
+  ])
   const [olives] = await add('pos_variant_addons', [
     { organization_id, variant_id: size, name: 'Oliwki', sell_price_gross: 4, vat_rate: 23, free_quantity: 1 },
   ])
@@ -178,6 +185,14 @@ export async function openRestaurant({ onServer = false } = {}) {
       variant_id: size!,
       variant_name: '32 cm',
       variant_price: 34,
+      vat_rate: 8,
+    },
+    halves: {
+      product_id: pizza,
+      product_name: 'Pół na pół',
+      variant_id: parma!,
+      variant_path: [diavola!, parma!],
+      variant_price: 49.5,
       vat_rate: 8,
     },
     beer: { product_id: beer, product_name: 'Piwo', variant_price: 16.5 },

@@ -22,6 +22,7 @@ it.each<Case>([
   ['one rate', ({ line }) => [line('pizza', { quantity: 3 })], plain, { total: 103.05, net: 95.42 }],
   ['weighed', ({ line }) => [line('ham')], plain, { total: 6.66, net: 6.34 }],
   ['a set', ({ line }) => [line('lunch', { quantity: 2 })], plain, { total: 78, net: 72.22 }],
+  ['half and half', ({ line }) => [line('halves', { quantity: 2 })], plain, { total: 99, net: 91.67 }],
   ['exempt', ({ line }) => [line('anything')], plain, { total: 12.5, net: 12.5 }],
   [
     'add-ons with free units and a rate of their own',
@@ -41,6 +42,12 @@ it.each<Case>([
     ({ line }) => [line('pizza'), line('water'), line('bread', { quantity: 3 })],
     (r) => ({ discount: r.discount('percentage') }),
     { total: 60.61, net: 56.13, discount: 10.7 },
+  ],
+  [
+    'per cents that leave half a grosz',
+    ({ line }) => [line('anything')],
+    (r) => ({ discount: r.discount('percentage') }),
+    { total: 10.63, net: 10.63, discount: 1.87 },
   ],
   [
     'no discount on a deposit that is sold as a line',
