@@ -2,6 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 const KEY = 'unacknowledged-tasks'
@@ -39,7 +40,7 @@ export function useUnacknowledgedTasks() {
     onSuccess: () => queryClient.invalidateQueries({ queryKey: [KEY] }),
     onError: (error) => {
       console.error('Błąd potwierdzania zadań:', error)
-      notify.error('Nie udało się potwierdzić zadań')
+      notify.error(translate('tasks.newTaskBanner.errorAccepting'))
     },
   })
 

@@ -1,11 +1,12 @@
 import { useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react'
-import { Outlet, useLocation, useNavigate } from 'react-router'
+import { useLocation, useNavigate, useOutlet } from 'react-router'
 import { AiChatWidget } from '@/core/assistant'
 import { HaccpAlertBanner, NewTaskBanner } from '@/core/banners'
 import { InstallPrompt } from '@/core/install'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { HeaderExtras } from '@/core/ui'
+import { FirstPage } from './FirstPage'
 import { SIDEBAR_NAV_ITEMS } from './navigation'
 import { OfflineBar } from './OfflineBar'
 import { Sidebar } from './Sidebar'
@@ -49,6 +50,7 @@ export function DashboardLayout() {
   const { t } = useLanguage()
   const { pathname } = useLocation()
   const { isTerminal } = usePosTerminal()
+  const page = useOutlet()
   const isWide = useSyncExternalStore(onResize, () => wide.matches)
   const frame = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLElement>(null)
@@ -84,9 +86,7 @@ export function DashboardLayout() {
           <NewTaskBanner />
         </div>
         <main ref={content} id="content" tabIndex={-1}>
-          <HeaderExtras value={<span className="k-who__place" />}>
-            <Outlet />
-          </HeaderExtras>
+          <HeaderExtras value={<span className="k-who__place" />}>{page ?? <FirstPage />}</HeaderExtras>
         </main>
       </div>
       <InstallPrompt />

@@ -1,6 +1,7 @@
 import { LogOut, Settings } from 'lucide-react'
 import { useAuth } from '@/auth'
 import { useOrganization } from '@/core/organisation'
+import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { DropdownMenuItem, DropdownMenuLabel, DropdownMenuLink, DropdownMenuSeparator, MenuAt } from '@/core/ui'
 import type { MenuOfButton } from './MenuButton'
@@ -16,10 +17,14 @@ export default function UserMenuItems(menu: MenuOfButton) {
         {currentOrganization?.name}
       </DropdownMenuLabel>
       <DropdownMenuSeparator />
-      <DropdownMenuLink to="/dashboard/settings" icon={Settings}>
-        {t('nav.settings')}
-      </DropdownMenuLink>
-      <DropdownMenuSeparator />
+      {isOffered('/dashboard/settings') && (
+        <>
+          <DropdownMenuLink to="/dashboard/settings" icon={Settings}>
+            {t('nav.settings')}
+          </DropdownMenuLink>
+          <DropdownMenuSeparator />
+        </>
+      )}
       <DropdownMenuItem icon={LogOut} onClick={() => void signOut()}>
         {t('auth.signOut')}
       </DropdownMenuItem>

@@ -1,7 +1,8 @@
 import { APP_VERSION } from '../build'
 import { isMonitored, send } from './service'
 
-export const MONITORING_RELEASE = `kelmora@${APP_VERSION}`
+/** The monitoring service lists the releases under this name. */
+export const MONITORING_RELEASE = `tarnveld@${APP_VERSION}`
 const SHARE_OF_TRACES = 0.1
 
 /** Expected or harmless: wrong passwords, lapsed sessions, a lost network, refused rights. */

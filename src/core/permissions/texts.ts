@@ -19,6 +19,24 @@ export default {
       'Ask your company’s administrator for access.',
       'Попросіть адміністратора компанії надати доступ.',
     ],
+    taskCheckFailed: [
+      'Błąd sprawdzania dostępu do zadania',
+      'Access to the task could not be checked',
+      'Не вдалося перевірити доступ до завдання',
+    ],
+    checkFailed: ['Błąd sprawdzania dostępu', 'Access could not be checked', 'Не вдалося перевірити доступ'],
+    noTask: ['Brak dostępu do tego zadania', 'You have no access to this task', 'Немає доступу до цього завдання'],
+    noRecord: ['Brak dostępu do tego zasobu', 'You have no access to this record', 'Немає доступу до цього запису'],
+    otherOrganization: [
+      'Brak dostępu do tego zasobu - nie należy do Twojej organizacji',
+      'You have no access to this record - it does not belong to your organisation',
+      'Немає доступу до цього запису - він не належить вашій організації',
+    ],
+    ownRecordsOnly: [
+      'Brak dostępu - możesz przeglądać tylko rekordy dodane przez siebie',
+      'No access - you may only view records that you added yourself',
+      'Немає доступу - ви можете переглядати лише додані вами записи',
+    ],
     moduleUnavailable: ['Ten moduł jest niedostępny', 'This module is not available', 'Цей модуль недоступний'],
   },
 } satisfies RoomTexts

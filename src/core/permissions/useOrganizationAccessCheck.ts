@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useOrganization } from '../organisation/context'
 import type { ModuleName } from './records'
@@ -47,7 +48,7 @@ async function mayOpenTask({ recordId, organizationId }: Question): Promise<bool
   })
   if (error) {
     console.error('[AccessCheck] Task access check error:', error)
-    throw new Refused('Błąd sprawdzania dostępu do zadania')
+    throw new Refused(translate('access.taskCheckFailed'))
   }
   return data === true
 }
@@ -80,15 +81,14 @@ async function belongsHere(question: Question): Promise<boolean> {
     .eq('organization_id', organizationId)
     .maybeSingle()
   if (error) throw error
-  if (data && isOwnOnly && data.created_by !== userId)
-    throw new Refused('Brak dostępu - możesz przeglądać tylko rekordy dodane przez siebie')
+  if (data && isOwnOnly && data.created_by !== userId) throw new Refused(translate('access.ownRecordsOnly'))
   return data !== null
 }
 
 async function check(question: Question): Promise<void> {
   const { tableName, moduleName, isAdministrator } = question
   if (tableName === 'tasks' && moduleName === 'tasks') {
-    if (!(await mayOpenTask(question))) throw new Refused('Brak dostępu do tego zadania')
+    if (!(await mayOpenTask(question))) throw new Refused(translate('access.noTask'))
     return
   }
   const isOpen =
@@ -98,9 +98,7 @@ async function check(question: Question): Promise<void> {
         ? await seesEmployee(question)
         : await isMember(question)
   if (isOpen) return
-  throw new Refused(
-    isAdministrator ? 'Brak dostępu do tego zasobu - nie należy do Twojej organizacji' : 'Brak dostępu do tego zasobu',
-  )
+  throw new Refused(isAdministrator ? translate('access.otherOrganization') : translate('access.noRecord'))
 }
 
 /**
@@ -135,7 +133,7 @@ export function useOrganizationAccessCheck({
   // the way out is no reason to ask again: it changes with every address
   const sendAway = useEffectEvent((error: unknown) => {
     if (!(error instanceof Refused)) console.error('[AccessCheck] Access check error:', error)
-    notify.error(error instanceof Refused ? error.message : 'Błąd sprawdzania dostępu')
+    notify.error(error instanceof Refused ? error.message : translate('access.checkFailed'))
     void navigate(redirectPath)
     setState({ isChecking: false, hasAccess: false })
   })

@@ -55,11 +55,16 @@ it.each([
   ['en', 'en', 'Save'],
   ['de', 'pl', 'Zapisz'],
   ['en-US', 'pl', 'Zapisz'],
-])('starts a device that stored %s in %s', async (stored, language, text) => {
-  const { translate } = await openPage(stored)
-  expect(translate('common.save')).toBe(text)
-  expect([localStorage.getItem('kelmora_language'), document.documentElement.lang]).toEqual([language, language])
-})
+])(
+  'starts a device that stored %s in %s',
+  async (stored, language, text) => {
+    const { translate } = await openPage(stored)
+    expect(translate('common.save')).toBe(text)
+    expect([localStorage.getItem('kelmora_language'), document.documentElement.lang]).toEqual([language, language])
+    // the first page compiles the texts of all rooms
+  },
+  30_000,
+)
 
 it('starts in Polish where the storage is closed', async () => {
   vi.spyOn(Storage.prototype, 'getItem').mockImplementation(() => {

@@ -1,4 +1,5 @@
 import { Download, Star } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogAction,
@@ -13,6 +14,7 @@ import { useNativeUpdate } from './NativeUpdateProvider'
 
 /** Offers a new release of the native shell. However it is closed, the same release is not offered again. */
 export function NativeUpdateDialog() {
+  const { t } = useLanguage()
   const { available, downloadAndInstall, dismiss } = useNativeUpdate()
   if (!available) return null
   return (
@@ -21,26 +23,23 @@ export function NativeUpdateDialog() {
         <AlertDialogHeader>
           <AlertDialogTitle className="flex items-center gap-2">
             <Star aria-hidden className="size-5 shrink-0" />
-            Dostępna nowa wersja v{available.version}
+            {t('updates.native.title', { version: available.version })}
           </AlertDialogTitle>
           <AlertDialogDescription>
-            Aktualna wersja na Twoim urządzeniu: <code>v{available.currentVersion}</code> (build{' '}
-            {available.currentBuild})
+            {t('updates.native.current')} <code>v{available.currentVersion}</code> (build {available.currentBuild})
           </AlertDialogDescription>
         </AlertDialogHeader>
         {available.changelog && (
           <section className="max-h-60 overflow-y-auto rounded-md bg-well p-3">
-            <h3 className="text-sm">Co nowego:</h3>
+            <h3 className="text-sm">{t('updates.native.changes')}</h3>
             <p className="whitespace-pre-wrap text-sm">{available.changelog}</p>
           </section>
         )}
-        <p className="mt-3 text-xs text-soft">
-          Po kliknięciu „Pobierz teraz" APK otworzy się w przeglądarce. Po pobraniu otwórz plik, aby zainstalować.
-        </p>
+        <p className="mt-3 text-xs text-soft">{t('updates.native.note')}</p>
         <AlertDialogFooter>
-          <AlertDialogCancel>Później</AlertDialogCancel>
+          <AlertDialogCancel>{t('updates.native.later')}</AlertDialogCancel>
           <AlertDialogAction icon={Download} onClick={downloadAndInstall}>
-            Pobierz teraz
+            {t('updates.native.download')}
           </AlertDialogAction>
         </AlertDialogFooter>
       </AlertDialogContent>

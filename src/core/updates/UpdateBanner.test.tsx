@@ -6,7 +6,10 @@ import { UpdateBanner } from './UpdateBanner'
 
 const update = vi.hoisted(() => ({ needsUpdate: true, checkForUpdate: vi.fn(), applyUpdate: vi.fn() }))
 vi.mock('./ServiceWorkerUpdateProvider', () => ({ useServiceWorkerUpdate: () => update }))
-vi.mock('@/auth', () => import('@/auth/verification/guard/deferral'))
+vi.mock('@/auth', async () => ({
+  ...(await import('@/auth/verification/guard/deferral')),
+  useAuth: () => ({ user: null }),
+}))
 
 const page = (path: string) => (
   <MemoryRouter initialEntries={[path]}>

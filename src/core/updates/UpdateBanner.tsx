@@ -1,6 +1,7 @@
 import { RefreshCw } from 'lucide-react'
 import { useCallback, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
+import { useLanguage } from '@/core/texts'
 import { Button, StandingNotice } from '@/core/ui'
 import { isGuestPage } from './guestPages'
 import { useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'
@@ -25,19 +26,21 @@ function useCountdown(from: number, onEnd: () => void): number | null {
 }
 
 function Countdown({ from, onEnd }: { from: number; onEnd: () => void }) {
-  const secondsLeft = useCountdown(from, onEnd)
+  const { t } = useLanguage()
+  const seconds = useCountdown(from, onEnd)
   // not read out every second
-  if (!secondsLeft) return null
+  if (!seconds) return null
   return (
     <span aria-hidden className="tabular-nums">
       {' '}
-      — <span className="whitespace-nowrap">odświeżenie za {secondsLeft}s</span>
+      — <span className="whitespace-nowrap">{t('updates.countdown', { seconds })}</span>
     </span>
   )
 }
 
 /** Changes to a newer version of the application: at once where people sign in, elsewhere with a notice before it. */
 export function UpdateBanner() {
+  const { t } = useLanguage()
   const { needsUpdate, checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
   const { pathname } = useLocation()
   const [isApplying, setIsApplying] = useState(false)
@@ -59,11 +62,11 @@ export function UpdateBanner() {
     <StandingNotice>
       <RefreshCw aria-hidden className={isApplying ? 'animate-spin' : undefined} />
       <div className="max-md:text-sm">
-        Nowa wersja aplikacji
+        {t('updates.title')}
         {!isApplying && <Countdown key={pathname} from={COUNTDOWN_S} onEnd={apply} />}
       </div>
       <Button disabled={isApplying} busy={isApplying} onClick={apply}>
-        {isApplying ? 'Aktualizuję…' : 'Odśwież teraz'}
+        {t(isApplying ? 'updates.applying' : 'updates.now')}
       </Button>
     </StandingNotice>
   )

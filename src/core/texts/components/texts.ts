@@ -137,6 +137,11 @@ export default {
       titleMany: ['Nowe zadania: {{count}}', 'New tasks: {{count}}', 'Нові завдання: {{count}}'],
       check: ['Sprawdź', 'View', 'Переглянути'],
       accept: ['Przyjmij do wiadomości', 'Got it', 'Прийняти до відома'],
+      errorAccepting: [
+        'Nie udało się potwierdzić zadań',
+        'The tasks could not be acknowledged',
+        'Не вдалося підтвердити завдання',
+      ],
     },
   },
   haccp: {
