@@ -495,10 +495,14 @@ describe('a password', () => {
     expect(heard).toEqual(['PASSWORD_RECOVERY'])
     expect((await change(browser, password)).data).toMatchObject({ error: expect.stringContaining('ostatnich 6') })
     expect((await change(browser, 'short')).data).toMatchObject({ success: false })
+    // the thief has had codes sent until no more were
+    await database.exec(`insert into auth.tries values ('codes for ${id}', 20, now())
+      on conflict (key) do update set count = excluded.count`)
     expect((await change(browser, newPassword)).data).toEqual({ success: true })
     expect((await thief.from('branches').select(['id'])).error).toMatchObject({ status: 401 })
     expect((await browser.auth.signIn({ email, password })).error?.code).toBe('invalid_credentials')
     expect((await browser.auth.signIn({ email, password: newPassword })).error).toBeNull()
+    await askForCode(browser, email)
 
     const expiry = async () =>
       (await browser.invoke('manage-password', { body: { action: 'check_password_expiry' } })).data

@@ -49,7 +49,8 @@ export default serverActions<'manage-password'>({
     if (error) return { success: false, error }
     // a password that was forgotten may have been stolen; at the monthly change, sales on other tills go on
     if (session.recovering) await signOutEverywhere(backend, uid, caller.sid)
-    await forgetTries(backend, `typed codes of ${uid}`, `current password of ${uid}`)
+    // whoever knew the old password may have used up the codes
+    await forgetTries(backend, `codes for ${uid}`, `typed codes of ${uid}`, `current password of ${uid}`)
     return { success: true }
   },
 })

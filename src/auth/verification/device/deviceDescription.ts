@@ -10,8 +10,8 @@ const kinds: [pattern: RegExp, label: string][] = [
 
 function browserOf(userAgent: string): string | undefined {
   // most browsers name others too
-  if (userAgent.includes('Edg')) return 'Edge'
-  return ['Chrome', 'Safari', 'Firefox'].find((name) => userAgent.includes(name))
+  if (userAgent.includes('Chrome')) return userAgent.includes('Edg') ? 'Edge' : 'Chrome'
+  return ['Safari', 'Firefox'].find((name) => userAgent.includes(name))
 }
 
 /** Names the device so that its user recognises it in a list. */
