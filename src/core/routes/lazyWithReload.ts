@@ -44,8 +44,9 @@ export function onScreenLoading(listener: () => void): () => void {
  * A screen that is loaded when it is first shown, or before that by its `preload`. When the files of its release are gone,
  * the page reloads and finds the new ones; at most once in 30 seconds.
  */
-export function lazyWithReload(load: () => Promise<{ default: ComponentType }>) {
-  let loading: Promise<{ default: ComponentType }> | null = null
+// oxlint-disable-next-line typescript/no-explicit-any -- a screen or a part of one, whatever it takes
+export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Promise<{ default: Screen }>) {
+  let loading: Promise<{ default: Screen }> | null = null
 
   async function begin() {
     // listeners draw, which nothing may do while something else is drawn

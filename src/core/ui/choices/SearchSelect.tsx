@@ -7,8 +7,6 @@ import { useKitTexts } from '../texts/KitTexts'
 import { Dot } from '../messages/Dot'
 import type { Option } from './options'
 
-const shownAtOnce = 100
-
 /** One of a long list, like Select, with a search field above the list. */
 export function SearchSelect<Value extends string | number>({
   options,
@@ -17,7 +15,9 @@ export function SearchSelect<Value extends string | number>({
   placeholder,
   searchPlaceholder,
   nothingFound,
+  shownAtOnce = 100,
   disabled,
+  defaultOpen = false,
   className,
   ...trigger
 }: {
@@ -28,27 +28,36 @@ export function SearchSelect<Value extends string | number>({
   searchPlaceholder?: string
   /** What the list says when nothing fits the search. */
   nothingFound?: string
+  shownAtOnce?: number
   disabled?: boolean
+  defaultOpen?: boolean
   className?: string
   'aria-label'?: string
   ref?: Ref<HTMLButtonElement>
 }) {
   const texts = useKitTexts()
   const [query, setQuery] = useState('')
-  const found = options.filter((option) => matches(option.label, query)).slice(0, shownAtOnce)
+  const [isOpen, setOpen] = useState(defaultOpen)
+  // many of these may stand on a screen, and only an open one has a list
+  const found = isOpen ? options.filter((option) => matches(option.label, query)).slice(0, shownAtOnce) : []
   const chosen = options.find((option) => option.value === value) ?? null
   return (
     <Base.Root
       items={found}
       filteredItems={found}
       disabled={disabled}
+      defaultOpen={defaultOpen}
       autoHighlight
       value={chosen}
       isItemEqualToValue={(one, other) => one.value === other.value}
       inputValue={query}
       onInputValueChange={(text) => setQuery(text)}
       onValueChange={(option) => option && onValueChange(option.value)}
-      onOpenChangeComplete={(open) => !open && setQuery('')}
+      onOpenChange={(open) => open && setOpen(true)}
+      onOpenChangeComplete={(open) => {
+        setOpen(open)
+        if (!open) setQuery('')
+      }}
     >
       <Base.Trigger {...trigger} className={cx('k-select', className)}>
         {chosen ? <span>{chosen.label}</span> : <span data-placeholder="">{placeholder ?? texts.choose}</span>}

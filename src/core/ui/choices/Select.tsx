@@ -33,7 +33,7 @@ export function Select<Value extends string | number | boolean | null>({
 }: SelectProps<Value>) {
   return (
     <Base.Root
-      items={rest.options}
+      items={rest.options.map((option) => ({ value: option.value, label: option.chosenLabel ?? option.label }))}
       name={name}
       disabled={disabled}
       value={value}

@@ -1,10 +1,15 @@
-import { useSyncExternalStore } from 'react'
+import { useCallback, useSyncExternalStore } from 'react'
 
-const wide = window.matchMedia('(min-width: 64rem)')
-const listen = (changed: () => void) => {
-  wide.addEventListener('change', changed)
-  return () => wide.removeEventListener('change', changed)
+/** Whether the window is that wide: by default, whether what is chosen stands beside its list and not over it. */
+export function useIsWide(from = '64rem'): boolean {
+  const query = `(min-width: ${from})`
+  const listen = useCallback(
+    (changed: () => void) => {
+      const media = window.matchMedia(query)
+      media.addEventListener('change', changed)
+      return () => media.removeEventListener('change', changed)
+    },
+    [query],
+  )
+  return useSyncExternalStore(listen, () => window.matchMedia(query).matches)
 }
-
-/** Whether what is chosen stands beside its list; else it opens over it. */
-export const useIsWide = () => useSyncExternalStore(listen, () => wide.matches)

@@ -2,7 +2,7 @@ import { Boxes, Copy, FolderTree, ListChecks, PackageSearch, Plus } from 'lucide
 import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, type ButtonProps } from '@/core/ui'
-import { type TabDialog, tabDialogs } from './dialogs'
+import type { TabDialog } from './dialogs'
 
 /** On narrow screens only its icon shows, on wide ones its name, and both where there is room. */
 const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
@@ -16,14 +16,12 @@ const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
   </Button>
 )
 
-const tools = (
-  [
-    { dialog: 'categories', icon: FolderTree, name: 'pos.productCategories' },
-    { dialog: 'sets', icon: Boxes, name: 'pos.sets' },
-    { dialog: 'copy', icon: Copy, name: 'pos.copyMenu' },
-    { dialog: 'matching', icon: PackageSearch, name: 'pos.autoMatchInventory' },
-  ] as const
-).filter(({ dialog }) => tabDialogs[dialog])
+const tools = [
+  { dialog: 'categories', icon: FolderTree, name: 'pos.productCategories' },
+  { dialog: 'sets', icon: Boxes, name: 'pos.sets' },
+  { dialog: 'copy', icon: Copy, name: 'pos.copyMenu' },
+  { dialog: 'matching', icon: PackageSearch, name: 'pos.autoMatchInventory' },
+] as const
 
 /** What can be done with the menu as a whole. */
 export const ProductTools = memo(function ProductTools({

@@ -14,7 +14,7 @@ export const TabDialogs = memo(function TabDialogs({
   const [made, setMade] = useState<TabDialog[]>([])
   if (opened && !made.includes(opened)) setMade([...made, opened])
   return made.map((name) => {
-    const Dialog = tabDialogs[name]!
+    const Dialog = tabDialogs[name]
     return (
       <Suspense key={name}>
         <Dialog open={opened === name} onOpenChange={(open) => !open && onClose()} branchId={branchId} />

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { lazyWithReload } from '@/core/routes'
 
 export interface TabDialogProps {
   open: boolean
@@ -9,7 +10,12 @@ export interface TabDialogProps {
 export type TabDialog = 'categories' | 'sets' | 'copy' | 'matching'
 
 /**
- * What opens from the tools above the products, each by `lazyWithReload`. A tool shows as soon as its dialog stands here; a
- * dialog is made when it is first opened and then stays.
+ * What opens from the tools above the products. A dialog is made when it is first opened and then stays, with what was
+ * entered in it.
  */
-export const tabDialogs: Partial<Record<TabDialog, ComponentType<TabDialogProps>>> = {}
+export const tabDialogs: Record<TabDialog, ComponentType<TabDialogProps>> = {
+  categories: lazyWithReload(() => import('../categories/CategoryManagerSheet')),
+  sets: lazyWithReload(() => import('../sets/ProductSetsSheet')),
+  copy: lazyWithReload(() => import('../copy/POSMenuCopyDialog')),
+  matching: lazyWithReload(() => import('../matching/InventoryAutoMatchDialog')),
+}

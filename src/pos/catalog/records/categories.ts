@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
+import { groupBy } from './groupBy'
 import type { Category } from './records'
 
 /** A category as lists offer it. */
@@ -48,4 +49,16 @@ export function categoryWithDescendants(categories: readonly Placed[], categoryI
   for (const above of found)
     for (const { id, parent_category_id } of categories) if (parent_category_id === above) found.add(id)
   return found
+}
+
+/** Each category behind the one that it stands below, with its depth in the list. */
+export function categoryTree<Entry extends Placed>(categories: readonly Entry[]) {
+  const known = new Set(categories.map(({ id }) => id))
+  const below = groupBy(categories, ({ parent_category_id: above }) => (above && known.has(above) ? above : null))
+  const from = (parent: string | null, depth: number): { category: Entry; depth: number; hasChildren: boolean }[] =>
+    (below.get(parent) ?? []).flatMap((category) => [
+      { category, depth, hasChildren: below.has(category.id) },
+      ...from(category.id, depth + 1),
+    ])
+  return from(null, 0)
 }

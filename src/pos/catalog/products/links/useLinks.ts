@@ -12,13 +12,13 @@ import { fetchActiveDepositTypes } from '../../records/depositTypes'
 export type ChargeTarget = Exclude<LinkTarget, 'addon'>
 
 /* The tables of one kind of link differ only in the column of what the links hang on; those of products stand for all. */
-const inventoryLinks = (type: LinkTarget) =>
+export const inventoryLinks = (type: LinkTarget) =>
   backendClient.from(`pos_${type}_inventory_links` as 'pos_product_inventory_links')
 const supLinks = (type: ChargeTarget) => backendClient.from(`pos_${type}_sup_links` as 'pos_product_sup_links')
 const depositLinks = (type: ChargeTarget) =>
   backendClient.from(`pos_${type}_deposit_links` as 'pos_product_deposit_links')
 const ownerColumn = (type: LinkTarget) => `${type}_id` as 'product_id'
-const owner = (type: LinkTarget, id: string) => ({ [ownerColumn(type)]: id }) as { product_id: string }
+export const owner = (type: LinkTarget, id: string) => ({ [ownerColumn(type)]: id }) as { product_id: string }
 
 /** One change of a target's links; changes follow each other, so the last one is what stays. */
 function useLinkChange<Input>(

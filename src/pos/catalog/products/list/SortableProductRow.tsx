@@ -2,11 +2,9 @@ import { Check } from 'lucide-react'
 import { memo, type Ref } from 'react'
 import { Badge, cx } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
+import { grip } from './grip'
 
 /* Rows come and go while somebody scrolls: each is made of as few elements as it takes. */
-
-const grip =
-  'w-11 flex-none cursor-grab touch-none bg-[radial-gradient(currentColor_1.5px,transparent_1.75px)] bg-size-[0.4375rem_0.4375rem] bg-clip-content px-[0.9375rem] py-[1.21875rem]'
 
 const layers = (
   <svg viewBox="0 0 24 24" aria-hidden className="size-4 fill-none stroke-current stroke-2">

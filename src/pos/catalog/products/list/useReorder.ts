@@ -27,15 +27,16 @@ export function withMoved<Item>(items: readonly Item[], from: number, to: number
   return [...rest.slice(0, to), items[from]!, ...rest.slice(to)]
 }
 
-const placeOf = (target: EventTarget): number | null => {
+/** A list inside one of the rows has handles of its own. */
+const placeOf = (target: EventTarget, list: Element | null): number | null => {
   const handle = (target as Element).closest<HTMLElement>('[data-handle]')
-  return handle ? Number(handle.dataset.handle) : null
+  return handle?.closest('ul') === list && handle ? Number(handle.dataset.handle) : null
 }
 
 /**
  * Moves the rows of a list by their handles (elements with the row's place in data-handle): by finger, mouse or keys. All
- * rows have one height, so their places are known also while most of them are not drawn. `carried` belongs on
- * the row that the pointer carries; where the row stands is left to its transform.
+ * rows have one height while one is moved, so their places are known also while most of them are not drawn. `carried`
+ * belongs on the row that the pointer carries; where the row stands is left to its transform.
  */
 export function useReorder<Item>(
   list: RefObject<HTMLElement | null>,
@@ -59,11 +60,11 @@ export function useReorder<Item>(
   }
 
   const grab = (event: PointerEvent) => {
-    const from = placeOf(event.target)
+    const from = placeOf(event.target, list.current)
     if (from === null || !event.isPrimary || event.button !== 0) return
     const { pointerId, clientX: startX, clientY: startY } = event
     const top = () => list.current!.getBoundingClientRect().top
-    const grip = startY - top() - from * rowHeight
+    const grip = startY - (event.target as Element).closest('li')!.getBoundingClientRect().top
     const scroller = scrollerOf(list.current!)
     let pointer = startY
     let to = from
@@ -130,7 +131,7 @@ export function useReorder<Item>(
   }
 
   const press = (event: KeyboardEvent) => {
-    const place = placeOf(event.target)
+    const place = placeOf(event.target, list.current)
     const isMoving = move?.by === 'keys'
     if (place === null || (move && !isMoving)) return
     const steps: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, Home: -items.length, End: items.length }

@@ -1,0 +1,134 @@
+import { ChevronDown, ChevronRight, Copy, FolderPlus, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
+import { useRef } from 'react'
+import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton } from '@/core/ui'
+import { grip } from '../products/list/grip'
+import { shiftOf, useReorder } from '../products/list/useReorder'
+import type { Category } from '../records/records'
+import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
+
+const rowHeight = 60
+
+/** Categories by what they stand below; the roots stand below null. */
+export type CategoriesByParent = ReadonlyMap<string | null, readonly Category[]>
+
+interface TreeProps {
+  tree: CategoriesByParent
+  /** those that show what stands below them */
+  expanded: ReadonlySet<string>
+  onToggle: (id: string) => void
+  isSaving: boolean
+  onReorder: (ids: string[]) => void
+  onAddBelow: (category: Category) => void
+  onClone: (category: Category) => void
+  onEdit: (category: Category) => void
+  onDelete: (category: Category) => void
+}
+
+/** Categories beside each other, which are put in order by their handles; each opens to what stands below it. */
+export function CategoryTree({ parent = null, ...rest }: TreeProps & { parent?: string | null }) {
+  const { tree, isSaving, onReorder } = rest
+  const siblings = tree.get(parent)!
+  const list = useRef<HTMLUListElement>(null)
+  const { move, carried, grab, press, leave } = useReorder(list, siblings, rowHeight, (order) =>
+    onReorder(order.map(({ id }) => id)),
+  )
+  return (
+    <>
+      <output className="k-sr" aria-live="assertive">
+        {move && `${siblings[move.from]!.name}: miejsce ${move.to + 1} z ${siblings.length}`}
+      </output>
+      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the handles inside are what is pressed */}
+      <ul
+        ref={list}
+        className={cx(parent && 'ml-5 border-l border-line', move && 'select-none')}
+        onPointerDown={isSaving ? undefined : grab}
+        onKeyDown={isSaving ? undefined : press}
+        onBlur={leave}
+      >
+        {siblings.map((category, place) => {
+          const isLifted = move?.from === place
+          const isCarried = isLifted && move.by === 'pointer'
+          return (
+            <li
+              key={place} // the keys go on with the handle of the row that they have moved
+              ref={isCarried ? carried : undefined}
+              className={cx(
+                'relative',
+                isLifted && 'z-1 rounded-md bg-sheet shadow-float',
+                move && move.by !== 'drop' && !isCarried && 'transition-transform duration-150',
+              )}
+              style={
+                move && !isCarried ? { transform: `translateY(${shiftOf(place, move) * rowHeight}px)` } : undefined
+              }
+            >
+              <CategoryRow category={category} place={place} isLifted={isLifted} isMoving={move !== null} {...rest} />
+            </li>
+          )
+        })}
+      </ul>
+    </>
+  )
+}
+
+function CategoryRow({
+  category,
+  place,
+  isLifted,
+  isMoving,
+  ...rest
+}: TreeProps & { category: Category; place: number; isLifted: boolean; isMoving: boolean }) {
+  const { id, name, color, parent_category_id } = category
+  const isOpen = rest.expanded.has(id)
+  const hasChildren = rest.tree.has(id)
+  const actions: [icon: LucideIcon, label: string, act: (category: Category) => void][] = [
+    [FolderPlus, 'Dodaj subkategorię', rest.onAddBelow],
+    [Copy, 'Klonuj kategorię z subkategoriami i produktami', rest.onClone],
+    [Pencil, 'Edytuj kategorię', rest.onEdit],
+    [Trash2, 'Usuń kategorię', rest.onDelete],
+  ]
+  return (
+    <>
+      <div className="flex items-center border-b border-line" style={{ height: rowHeight }}>
+        <button
+          type="button"
+          data-handle={place}
+          aria-label={`Przenieś: ${name}`}
+          aria-pressed={isLifted}
+          aria-describedby="pos-categories-moving"
+          className={cx(grip, 'h-full text-soft')}
+        />
+        {hasChildren ? (
+          <IconButton
+            icon={isOpen ? ChevronDown : ChevronRight}
+            label={`${isOpen ? 'Zwiń' : 'Rozwiń'}: ${name}`}
+            aria-expanded={isOpen}
+            onClick={() => rest.onToggle(id)}
+          />
+        ) : (
+          <span className="w-11 flex-none" />
+        )}
+        <Dot colour={color ?? DEFAULT_CATEGORY_COLOR} />
+        <span className="ml-2 min-w-0 flex-1 truncate leading-5">
+          <span className="text-sm font-semibold">{name}</span>
+          {parent_category_id && <span className="block text-xs text-soft">(subkategoria)</span>}
+        </span>
+        <span className="flex max-sm:hidden">
+          {actions.map(([icon, label, act]) => (
+            <IconButton key={label} icon={icon} label={label} onClick={() => act(category)} />
+          ))}
+        </span>
+        <span className="sm:hidden">
+          <ActionMenu label={`Czynności: ${name}`}>
+            {actions.map(([icon, label, act]) => (
+              <DropdownMenuItem key={label} icon={icon} danger={icon === Trash2} onClick={() => act(category)}>
+                {label}
+              </DropdownMenuItem>
+            ))}
+          </ActionMenu>
+        </span>
+      </div>
+      {/* rows of one height change places */}
+      {isOpen && hasChildren && !isMoving && <CategoryTree key={id} parent={id} {...rest} />}
+    </>
+  )
+}

@@ -1,0 +1,121 @@
+import { useWatch } from 'react-hook-form'
+import { z } from 'zod'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Dot,
+  Form,
+  FormField,
+  Select,
+  SubmitButton,
+  Switch,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import type { Category } from '../records/records'
+import { CategoryColourField } from './CategoryColourField'
+import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
+import { colour } from './CategoryDialog'
+import { useLast } from '../useLast'
+import type { CategoryManager } from './useCategoryManager'
+
+const inPlace = 'in-place'
+const asRoot = 'as-root'
+
+const schema = z.object({
+  name: z.string().trim().min(1),
+  target: z.string(),
+  isRecoloured: z.boolean(),
+  color: colour(),
+  withProducts: z.boolean(),
+})
+
+interface FormProps {
+  source: Category
+  categories: Category[]
+  clone: CategoryManager['clone']
+  onClose: () => void
+}
+
+export function CloneCategoryDialog({ source, ...rest }: Omit<FormProps, 'source'> & { source: Category | null }) {
+  const last = useLast(source)
+  return (
+    <Dialog open={source !== null} onOpenChange={(open) => !open && rest.onClose()}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>Klonuj kategorię</DialogTitle>
+        </DialogHeader>
+        {last && <CloneForm source={last} {...rest} />}
+      </DialogContent>
+    </Dialog>
+  )
+}
+
+function CloneForm({ source, categories, clone, onClose }: FormProps) {
+  const ownColour = source.color ?? DEFAULT_CATEGORY_COLOR
+  const form = useForm(schema, {
+    defaultValues: { name: source.name, target: inPlace, isRecoloured: false, color: ownColour, withProducts: true },
+  })
+  const [name, isRecoloured] = useWatch({ control: form.control, name: ['name', 'isRecoloured'] })
+  const roots = categories.filter(({ id, parent_category_id }) => parent_category_id === null && id !== source.id)
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entries) => {
+        const copy = {
+          source: source.id,
+          name: entries.name,
+          parent:
+            entries.target === inPlace ? source.parent_category_id : entries.target === asRoot ? null : entries.target,
+          color: entries.isRecoloured ? entries.color : null,
+          withProducts: entries.withProducts,
+        }
+        await clone.mutateAsync(copy).then(onClose, () => undefined)
+      }}
+    >
+      <p className="flex items-center gap-2">
+        <span className="text-soft">Źródło:</span>
+        <Dot colour={ownColour} />
+        <b className="min-w-0 font-semibold wrap-anywhere">{source.name}</b>
+      </p>
+      <FormField form={form} name="name" label="Nazwa nowej kategorii *">
+        {(field) => <TextInput {...field} placeholder="Wpisz nazwę dla sklonowanej kategorii" />}
+      </FormField>
+      <FormField form={form} name="target" label="Klonuj do kategorii">
+        {(field) => (
+          <Select
+            {...field}
+            options={[
+              { value: inPlace, label: '— Klonuj w tym samym miejscu —' },
+              { value: asRoot, label: '— Jako nowa kategoria główna —' },
+              ...roots.map((root) => ({
+                value: root.id,
+                label: root.name,
+                colour: root.color ?? DEFAULT_CATEGORY_COLOR,
+              })),
+            ]}
+          />
+        )}
+      </FormField>
+      <FormField form={form} name="isRecoloured" help="Jeden kolor dla kategorii i wszystkich subkategorii">
+        {(field) => <Switch {...field} label="Zmień kolor całego drzewa" />}
+      </FormField>
+      {isRecoloured && (
+        <FormField form={form} name="color">
+          {(field) => <CategoryColourField {...field} own="Własny:" />}
+        </FormField>
+      )}
+      <FormField form={form} name="withProducts" help="Wraz z wariantami, dodatkami i powiązaniami magazynowymi">
+        {(field) => <Switch {...field} label="Klonuj produkty" />}
+      </FormField>
+      <DialogFooter>
+        <Button onClick={onClose}>Anuluj</Button>
+        <SubmitButton disabled={!name?.trim()}>Klonuj</SubmitButton>
+      </DialogFooter>
+    </Form>
+  )
+}

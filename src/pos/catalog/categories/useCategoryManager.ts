@@ -1,0 +1,118 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { notify } from '@/core/ui'
+import { tellFailure, useCatalogueRefresh } from '../records/changes'
+import type { Category } from '../records/records'
+
+const fetchAllCategories = (organizationId: string, branchId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_product_categories')
+      .select()
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .order('display_order')
+      .order('name'),
+  )
+
+const shown = [['pos-categories'], ['pos-categories-all'], ['pos-products-config'], ['pos-hierarchy-product']]
+
+const byPlace = (one: Category, other: Category) =>
+  one.display_order - other.display_order || one.name.localeCompare(other.name, 'pl')
+
+export type CategoryEntries = Pick<Category, 'name' | 'color' | 'parent_category_id'>
+
+export interface CategoryCopy {
+  source: string
+  name: string
+  parent: string | null
+  /** for the whole tree; null keeps each category's own */
+  color: string | null
+  withProducts: boolean
+}
+
+/** All categories of a branch, also those that are switched off, and what is done to them. */
+export function useCategoryManager(branchId: string, isOpen: boolean) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const queryClient = useQueryClient()
+  const refresh = useCatalogueRefresh()
+  const queryKey = ['pos-categories-all', organizationId, branchId]
+
+  const list = useQuery({
+    queryKey,
+    queryFn: () => fetchAllCategories(organizationId!, branchId),
+    enabled: isOpen && Boolean(organizationId && branchId),
+    staleTime: 5 * 60_000,
+  })
+
+  const save = useMutation({
+    mutationFn: ({ id, ...entries }: CategoryEntries & { id?: string }) => {
+      const rows = backendClient.from('pos_product_categories')
+      return fetchData(
+        id
+          ? rows.update(entries).eq('id', id)
+          : rows.insert({ ...entries, organization_id: organizationId!, branch_id: branchId }),
+      )
+    },
+    onSuccess: async (_, { id, parent_category_id }) => {
+      notify.success(id ? 'Kategoria zaktualizowana' : parent_category_id ? 'Subkategoria dodana' : 'Kategoria dodana')
+      await refresh(...shown)
+    },
+    onError: (error) => tellFailure(error, 'Kategoria o tej nazwie już istnieje'),
+  })
+
+  /** Everything below goes with it; the products of all of them stay without a category. */
+  const remove = useMutation({
+    mutationFn: ({ id }: { id: string; hasChildren: boolean }) =>
+      fetchData(backendClient.from('pos_product_categories').delete().eq('id', id)),
+    onSuccess: async (_, { hasChildren }) => {
+      notify.success(hasChildren ? 'Kategoria i subkategorie usunięte' : 'Kategoria usunięta')
+      await refresh(...shown)
+    },
+    onError: (error) => tellFailure(error),
+  })
+
+  const reorder = useMutation({
+    // the list stands in its new order while it is saved
+    onMutate: (ids: string[]) => {
+      const before = queryClient.getQueryData<Category[]>(queryKey)
+      const places = new Map(ids.map((id, place) => [id, place]))
+      const placed = before?.map((one) => ({ ...one, display_order: places.get(one.id) ?? one.display_order }))
+      queryClient.setQueryData(queryKey, placed?.sort(byPlace))
+      return before
+    },
+    mutationFn: (ids) => fetchData(backendClient.call('reorder_pos_categories', { p_category_ids: ids })),
+    onSuccess: () => notify.success('Kolejność kategorii zapisana'),
+    onError: (error, _, before) => {
+      queryClient.setQueryData(queryKey, before)
+      notify.error(`Błąd zapisywania kolejności: ${failureText(error)}`)
+    },
+    onSettled: () => refresh(['pos-categories'], ['pos-categories-all']),
+  })
+
+  const clone = useMutation({
+    mutationFn: ({ source, name, parent, color, withProducts }: CategoryCopy) =>
+      fetchData(
+        backendClient
+          .call('clone_pos_category', {
+            p_category_id: source,
+            p_name: name,
+            p_parent_category_id: parent,
+            p_color: color,
+            p_copy_products: withProducts,
+          })
+          .single(),
+      ),
+    onSuccess: async ({ subcategories, products }, { withProducts }) => {
+      const below = subcategories > 0 ? ` z ${subcategories} subkategoriami` : ''
+      notify.success(`Sklonowano kategorię${below}${withProducts ? ` i ${products} produktów` : ''}`)
+      await refresh(...shown)
+    },
+    onError: (error) => tellFailure(error, 'Kategoria lub produkt o takiej nazwie już istnieje'),
+  })
+
+  return { list, save, remove, reorder, clone }
+}
+export type CategoryManager = ReturnType<typeof useCategoryManager>

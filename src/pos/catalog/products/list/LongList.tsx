@@ -1,0 +1,33 @@
+import { type ReactNode, useRef } from 'react'
+import { useVisibleRows } from './useVisibleRows'
+
+/** Rows of one height, of which only those near the window are drawn. */
+export function LongList<Item extends { id: string }>({
+  items,
+  rowHeight,
+  rowClassName,
+  children,
+}: {
+  items: readonly Item[]
+  rowHeight: number
+  rowClassName?: string
+  children: (item: Item) => ReactNode
+}) {
+  const list = useRef<HTMLUListElement>(null)
+  const [from, to] = useVisibleRows(list, items.length, rowHeight)
+  return (
+    <ul ref={list} className="relative" style={{ height: items.length * rowHeight }}>
+      {items.slice(from, to).map((item, index) => (
+        <li
+          key={item.id}
+          aria-setsize={items.length}
+          aria-posinset={from + index + 1}
+          className="absolute inset-x-0 top-0 border-b border-line contain-layout"
+          style={{ height: rowHeight, transform: `translateY(${(from + index) * rowHeight}px)` }}
+        >
+          <div className={rowClassName}>{children(item)}</div>
+        </li>
+      ))}
+    </ul>
+  )
+}

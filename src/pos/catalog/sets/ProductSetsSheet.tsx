@@ -1,0 +1,123 @@
+import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { Button, confirm, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
+import type { TabDialogProps } from '../products/dialogs'
+import { useCategories } from '../records/categories'
+import { formatPln } from '../records/values'
+import { categoryName } from './categoryName'
+import { SetDialog } from './SetDialog'
+import { SetSteps } from './SetSteps'
+import { type ProductSet, useSetChanges, useSets } from './useSets'
+
+/** The branch's set menus, and the steps in which a guest chooses what is in one. */
+export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDialogProps) {
+  const sets = useSets(branchId, open)
+  const { categories } = useCategories(branchId, open)
+  const changes = useSetChanges(branchId)
+  const [selectedId, setSelectedId] = useState<string | null>(null)
+  const [edited, setEdited] = useState<ProductSet | 'new' | null>(null)
+  const selected = sets.data?.find(({ id }) => id === selectedId)
+
+  const deleteSet = async ({ id, name }: ProductSet) => {
+    const title = 'Czy na pewno chcesz usunąć ten zestaw?'
+    if (!(await confirm({ title, text: name, action: 'Usuń zestaw' }))) return
+    changes.deleteSet.mutate(id, { onSuccess: () => id === selectedId && setSelectedId(null) })
+  }
+
+  return (
+    <Drawer open={open} onOpenChange={onOpenChange}>
+      <DrawerContent title="Zestawy produktów" size="large">
+        <div className="items-start gap-6 md:grid md:grid-cols-[2fr_3fr]">
+          <div className={cx('min-w-0', selected && 'max-md:hidden')}>
+            <Button icon={Plus} className="mb-2 w-full" onClick={() => setEdited('new')}>
+              Nowy zestaw
+            </Button>
+            <Loaded from={sets}>
+              {(list) =>
+                list.length > 0 ? (
+                  <ul className="divide-y divide-line">
+                    {list.map((set) => (
+                      <SetEntry
+                        key={set.id}
+                        set={set}
+                        place={categoryName(categories, set.category_id, ' › ')}
+                        isSelected={set.id === selectedId}
+                        onSelect={() => setSelectedId(set.id)}
+                        onEdit={() => setEdited(set)}
+                        onDelete={() => deleteSet(set)}
+                      />
+                    ))}
+                  </ul>
+                ) : (
+                  <p className="k-empty text-soft">Brak zestawów</p>
+                )
+              }
+            </Loaded>
+          </div>
+          {selected ? (
+            <SetSteps
+              key={selected.id}
+              set={selected}
+              branchId={branchId}
+              categories={categories}
+              changes={changes}
+              onBack={() => setSelectedId(null)}
+            />
+          ) : (
+            <p className="k-empty text-soft max-md:hidden">Wybierz zestaw z listy</p>
+          )}
+        </div>
+        <SetDialog
+          edited={edited}
+          categories={categories}
+          save={changes.saveSet}
+          onSaved={(id) => {
+            if (edited === 'new') setSelectedId(id)
+            setEdited(null)
+          }}
+          onClose={() => setEdited(null)}
+        />
+      </DrawerContent>
+    </Drawer>
+  )
+}
+
+function SetEntry({
+  set: { name, is_active, sell_price_gross, steps_count },
+  place,
+  isSelected,
+  onSelect,
+  onEdit,
+  onDelete,
+}: {
+  set: ProductSet
+  place: string | null
+  isSelected: boolean
+  onSelect: () => void
+  onEdit: () => void
+  onDelete: () => void
+}) {
+  return (
+    <li className="flex items-center py-1">
+      <button
+        type="button"
+        aria-current={isSelected || undefined}
+        className={cx(
+          'min-h-control min-w-0 flex-1 rounded-md px-3 py-2 text-left text-sm wrap-anywhere',
+          isSelected ? 'bg-ink text-sheet' : 'hover:bg-paper',
+        )}
+        onClick={onSelect}
+      >
+        <span className="block font-semibold">{name}</span>
+        {place && <span className="block text-xs">{place}</span>}
+        <span className="block">
+          {[formatPln(sell_price_gross), `${steps_count} kroków`, !is_active && 'Nieaktywny']
+            .filter(Boolean)
+            .join(' · ')}
+        </span>
+      </button>
+      <IconButton icon={Pencil} label={`Edytuj zestaw: ${name}`} onClick={onEdit} />
+      <IconButton icon={Trash2} label={`Usuń zestaw: ${name}`} onClick={onDelete} />
+    </li>
+  )
+}

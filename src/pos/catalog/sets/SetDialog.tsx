@@ -1,0 +1,146 @@
+import { z } from 'zod'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Form,
+  FormField,
+  MoneyInput,
+  Select,
+  SubmitButton,
+  Switch,
+  Textarea,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { type CategoryEntry, categoryTree } from '../records/categories'
+import { linkedPrices } from '../records/linkedPrices'
+import type { VatRate } from '../records/records'
+import { POS_VAT_RATE_OPTIONS } from '../records/values'
+import { useLast } from '../useLast'
+import { categoryName } from './categoryName'
+import type { ProductSet, SetChanges } from './useSets'
+
+const price = () =>
+  z
+    .number()
+    .nullable()
+    .transform((value) => value ?? 0)
+
+const schema = z.object({
+  name: z.string().refine((name) => name.trim() !== '', 'Podaj nazwę zestawu'),
+  description: z
+    .string()
+    .nullable()
+    .transform((text) => text || null),
+  category_id: z
+    .string()
+    .nullable()
+    .transform((id) => id || null),
+  sell_price_net: price(),
+  vat_rate: z.custom<VatRate>(),
+  sell_price_gross: price(),
+  is_active: z.boolean(),
+})
+
+const empty = {
+  name: '',
+  description: '',
+  category_id: '',
+  sell_price_net: 0,
+  vat_rate: 23 as VatRate,
+  sell_price_gross: 0,
+  is_active: true,
+}
+
+interface FormProps {
+  set: ProductSet | null
+  categories: readonly CategoryEntry[]
+  save: SetChanges['saveSet']
+  onSaved: (id: string) => void
+  onClose: () => void
+}
+
+export function SetDialog({ edited, ...rest }: Omit<FormProps, 'set'> & { edited: ProductSet | 'new' | null }) {
+  const last = useLast(edited)
+  const set = last === 'new' ? null : last
+  return (
+    <Dialog open={edited !== null} onOpenChange={(open) => !open && rest.onClose()}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{set ? 'Edytuj zestaw' : 'Nowy zestaw'}</DialogTitle>
+        </DialogHeader>
+        <SetForm set={set} {...rest} />
+      </DialogContent>
+    </Dialog>
+  )
+}
+
+function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
+  const form = useForm(schema, { defaultValues: set ? { ...set, category_id: set.category_id ?? '' } : empty })
+  const prices = linkedPrices(form)
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entries) => {
+        await save.mutateAsync(set ? { ...entries, id: set.id } : entries).then(
+          ({ id }) => onSaved(id),
+          () => undefined,
+        )
+      }}
+    >
+      <FormField form={form} name="name" label="Nazwa zestawu *">
+        {(field) => <TextInput {...field} placeholder="np. Zestaw obiadowy" />}
+      </FormField>
+      <FormField form={form} name="description" label="Opis">
+        {(field) => <Textarea {...field} rows={2} placeholder="Opcjonalny opis zestawu" />}
+      </FormField>
+      <FormField form={form} name="category_id" label="Kategoria (gdzie wyświetlać w POS)">
+        {(field) => (
+          <Select
+            {...field}
+            placeholder="Wybierz kategorię"
+            options={[
+              { value: '', label: '— Brak kategorii —' },
+              ...categoryTree(categories).map(({ category: { id, name, color }, depth }) => ({
+                value: id,
+                label: depth ? `${'│ '.repeat(depth - 1)}├─ ${name}` : name,
+                chosenLabel: categoryName(categories, id, ' → ')!,
+                colour: color,
+              })),
+            ]}
+          />
+        )}
+      </FormField>
+      <section className="grid gap-2">
+        <div>
+          <h3>Cena zestawu (bazowa)</h3>
+          <p className="text-sm text-soft">
+            Cena podstawowa zestawu. Dopłaty za produkty w krokach płatnych będą dodawane osobno.
+          </p>
+        </div>
+        <div className="grid grid-cols-3 gap-3">
+          <FormField form={form} name="sell_price_net" label="Netto">
+            {(field) => <MoneyInput {...prices.net(field)} />}
+          </FormField>
+          <FormField form={form} name="vat_rate" label="VAT %">
+            {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
+          </FormField>
+          <FormField form={form} name="sell_price_gross" label="Brutto">
+            {(field) => <MoneyInput {...prices.gross(field)} />}
+          </FormField>
+        </div>
+      </section>
+      <FormField form={form} name="is_active" help="Widoczny do sprzedaży w POS">
+        {(field) => <Switch {...field} label="Aktywny" />}
+      </FormField>
+      <DialogFooter>
+        <Button onClick={onClose}>Anuluj</Button>
+        <SubmitButton>{set ? 'Zapisz' : 'Dodaj'}</SubmitButton>
+      </DialogFooter>
+    </Form>
+  )
+}

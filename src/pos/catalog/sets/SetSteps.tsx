@@ -1,0 +1,115 @@
+import { ArrowLeft, Pencil, Plus, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { Badge, Button, confirm, Dot, IconButton, Loaded } from '@/core/ui'
+import type { CategoryEntry } from '../records/categories'
+import { formatPln } from '../records/values'
+import { StepDialog } from './StepDialog'
+import { type ProductSet, type SetChanges, type SetStep, useSetSteps } from './useSets'
+
+/** The steps of the chosen set in their order. */
+export function SetSteps({
+  set,
+  branchId,
+  categories,
+  changes,
+  onBack,
+}: {
+  set: ProductSet
+  branchId: string
+  categories: readonly CategoryEntry[]
+  changes: SetChanges
+  /** where the steps stand in place of the list */
+  onBack: () => void
+}) {
+  const steps = useSetSteps(set.id)
+  const [edited, setEdited] = useState<SetStep | 'new' | null>(null)
+
+  const deleteStep = async ({ id, name }: SetStep) => {
+    const title = 'Czy na pewno chcesz usunąć ten krok?'
+    if (await confirm({ title, text: name, action: 'Usuń krok' })) changes.deleteStep.mutate(id)
+  }
+
+  return (
+    <section className="min-w-0">
+      <Button variant="plain" icon={ArrowLeft} className="-ml-4 md:hidden" onClick={onBack}>
+        Wróć do listy
+      </Button>
+      <p className="text-lg font-semibold wrap-anywhere md:hidden">{set.name}</p>
+      <div className="flex items-center justify-between gap-3">
+        <h3>Kroki zestawu</h3>
+        <Button icon={Plus} onClick={() => setEdited('new')}>
+          Dodaj krok
+        </Button>
+      </div>
+      <Loaded from={steps}>
+        {(list) =>
+          list.length > 0 ? (
+            <ol className="mt-2 divide-y divide-line">
+              {list.map((step) => (
+                <Step key={step.id} step={step} onEdit={() => setEdited(step)} onDelete={() => deleteStep(step)} />
+              ))}
+            </ol>
+          ) : (
+            <div className="k-empty">
+              <h3>Dodaj kroki konfiguracji zestawu</h3>
+              <p>Każdy krok pozwala klientowi wybrać produkty</p>
+            </div>
+          )
+        }
+      </Loaded>
+      <StepDialog
+        edited={edited}
+        place={{ setId: set.id, count: steps.data?.length ?? 0 }}
+        branchId={branchId}
+        categories={categories}
+        save={changes.saveStep}
+        onClose={() => setEdited(null)}
+      />
+    </section>
+  )
+}
+
+function Step({ step, onEdit, onDelete }: { step: SetStep; onEdit: () => void; onDelete: () => void }) {
+  const { name, step_number, categories, products, is_included_in_price, is_required } = step
+  return (
+    <li className="flex items-start gap-2 py-3">
+      <div className="grid min-w-0 flex-1 gap-1.5 text-sm">
+        <p className="flex flex-wrap items-center gap-x-2 gap-y-1 wrap-anywhere">
+          <Badge>Krok {step_number}</Badge>
+          <b className="text-base font-semibold">{name}</b>
+        </p>
+        <p className="flex flex-wrap gap-x-3 gap-y-1">
+          {categories.map(({ id, category, selected_product_ids: chosen }) => (
+            <span key={id} className="flex items-center gap-1.5">
+              {category?.color && <Dot colour={category.color} />}
+              {category?.name}
+              {chosen?.length ? ` (${chosen.length})` : ''}
+            </span>
+          ))}
+          {categories.length === 0 && <span className="text-soft">Brak kategorii</span>}
+        </p>
+        <p className="flex flex-wrap gap-1.5">
+          <Badge>{is_included_in_price ? 'W cenie zestawu' : 'Za dopłatą'}</Badge>
+          {!is_required && <Badge>Opcjonalny</Badge>}
+        </p>
+        {!is_included_in_price && products.length > 0 && (
+          <div className="text-soft">
+            Ceny dopłat:
+            <ul>
+              {products.slice(0, 3).map(({ id, product, extra_price }) => (
+                <li key={id}>
+                  {product?.name} +{formatPln(extra_price)}
+                </li>
+              ))}
+            </ul>
+            {products.length > 3 && `...i ${products.length - 3} więcej`}
+          </div>
+        )}
+      </div>
+      <span className="flex flex-none">
+        <IconButton icon={Pencil} label={`Edytuj krok: ${name}`} onClick={onEdit} />
+        <IconButton icon={Trash2} label={`Usuń krok: ${name}`} onClick={onDelete} />
+      </span>
+    </li>
+  )
+}

@@ -1,0 +1,58 @@
+import { X } from 'lucide-react'
+import { Badge, Checkbox, Dot } from '@/core/ui'
+import { categoryTree } from '../../records/categories'
+import type { OfferProps } from './offer'
+
+/** The whole tree with a box at each category; a box stands for its category alone. */
+export function StepCategories({ offer: { selectedCategoryIds }, categories, onChange }: OfferProps) {
+  if (categories.length === 0)
+    return (
+      <div className="k-empty">
+        <h3>Brak kategorii produktów</h3>
+        <p>Najpierw dodaj kategorie w konfiguracji POS</p>
+      </div>
+    )
+  const toggle = (id: string) =>
+    onChange({
+      selectedCategoryIds: selectedCategoryIds.includes(id)
+        ? selectedCategoryIds.filter((one) => one !== id)
+        : [...selectedCategoryIds, id],
+    })
+  return (
+    <>
+      <ul className="max-h-72 overflow-y-auto rounded-md border border-line px-3">
+        {categoryTree(categories).map(({ category: { id, name, color }, depth, hasChildren }) => (
+          <li key={id} style={{ marginLeft: `${depth * 1.5}rem` }}>
+            <Checkbox
+              value={selectedCategoryIds.includes(id)}
+              onValueChange={() => toggle(id)}
+              label={
+                <span className="flex items-center gap-2">
+                  {color && <Dot colour={color} />}
+                  {name}
+                  {hasChildren && <Badge>z podkategoriami</Badge>}
+                </span>
+              }
+            />
+          </li>
+        ))}
+      </ul>
+      <div className="flex flex-wrap gap-2">
+        {selectedCategoryIds.map((id) => {
+          const name = categories.find((one) => one.id === id)?.name ?? 'Kategoria wyłączona'
+          return (
+            <button
+              key={id}
+              type="button"
+              className="flex min-h-control items-center gap-1 rounded-md bg-well px-3 text-sm hover:bg-well-deep"
+              aria-label={`Usuń: ${name}`}
+              onClick={() => toggle(id)}
+            >
+              {name} <X aria-hidden className="size-4" />
+            </button>
+          )
+        })}
+      </div>
+    </>
+  )
+}

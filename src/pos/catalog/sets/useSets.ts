@@ -1,0 +1,141 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Answer } from '@/core/client/connection'
+import type { Update } from '@/core/client/tables'
+import { useOrganization } from '@/core/organisation'
+import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
+import { notify } from '@/core/ui'
+import { tellFailure, useCatalogueRefresh } from '../records/changes'
+import { type StepForm, stepRecord } from './stepForm'
+
+const FRESH = 60_000
+
+const fetchSets = (organizationId: string, branchId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_product_sets')
+      .select(['*', { 'steps_count:pos_set_steps': 'count' }])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .order('display_order')
+      .order('name'),
+  )
+export type ProductSet = Awaited<ReturnType<typeof fetchSets>>[number]
+
+/** A branch's set menus in their order. */
+export function useSets(branchId: string, isOpen: boolean) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['pos-sets', organizationId, branchId],
+    queryFn: () => fetchSets(organizationId!, branchId),
+    enabled: isOpen && Boolean(organizationId && branchId),
+    staleTime: FRESH,
+  })
+}
+
+const fetchSteps = (setId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_set_steps')
+      .select([
+        '*',
+        {
+          'categories:pos_set_step_categories': [
+            'id',
+            'category_id',
+            'selected_product_ids',
+            'variant_restrictions',
+            { 'category:category_id': ['id', 'name', 'color'] },
+          ],
+          'products:pos_set_step_products': [
+            'id',
+            'product_id',
+            'extra_price',
+            { 'product:product_id': ['id', 'name'] },
+          ],
+        },
+      ])
+      .eq('set_id', setId)
+      .order('step_number')
+      .order('id'),
+  )
+export type SetStep = Awaited<ReturnType<typeof fetchSteps>>[number]
+
+export const useSetSteps = (setId: string) =>
+  useQuery({ queryKey: ['pos-set-steps', setId], queryFn: () => fetchSteps(setId), staleTime: FRESH })
+
+const fetchStepProducts = async (organizationId: string, branchId: string) => {
+  const products = await fetchAllPages((from, to) =>
+    backendClient
+      .from('pos_products')
+      .select(['id', 'name', 'category_id', 'sell_price_gross', { 'variants:pos_product_variants': 'count' }])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .eq('is_active', true)
+      .order('name')
+      .order('id')
+      .range(from, to),
+  )
+  return products.map(({ variants, ...product }) => ({ ...product, has_variants: variants > 0 }))
+}
+export type StepProduct = Awaited<ReturnType<typeof fetchStepProducts>>[number]
+
+/** What steps can offer: the branch's active products by name. */
+export function useStepProducts(branchId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['pos-products-all', organizationId, branchId],
+    queryFn: () => fetchStepProducts(organizationId!, branchId),
+    enabled: Boolean(organizationId && branchId),
+    staleTime: FRESH,
+  })
+}
+
+export type SetEntries = Omit<Update<'pos_product_sets'>, 'id' | 'organization_id' | 'branch_id'> & { name: string }
+
+/** What is done to the sets of a branch; each change says how it went. */
+export function useSetChanges(branchId: string) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const refresh = useCatalogueRefresh()
+
+  const useChange = <Input, Result>(
+    change: (input: Input) => PromiseLike<Answer<Result>>,
+    done: (input: Input) => string,
+  ) =>
+    useMutation({
+      mutationFn: (input: Input) => fetchData(change(input)),
+      onSuccess: async (_, input) => {
+        notify.success(done(input))
+        await refresh(['pos-sets'], ['pos-set-steps'])
+      },
+      onError: (error) => tellFailure(error),
+    })
+
+  return {
+    /** Gives the set's id. */
+    saveSet: useChange(
+      ({ id, ...entries }: SetEntries & { id?: string }) => {
+        const sets = backendClient.from('pos_product_sets')
+        const saved = id
+          ? sets.update(entries).eq('id', id)
+          : sets.insert({ ...entries, organization_id: organizationId!, branch_id: branchId })
+        return saved.select(['id']).single()
+      },
+      ({ id }) => (id ? 'Zestaw zaktualizowany' : 'Zestaw dodany'),
+    ),
+    deleteSet: useChange(
+      (id: string) => backendClient.from('pos_product_sets').delete().eq('id', id),
+      () => 'Zestaw usunięty',
+    ),
+    saveStep: useChange(
+      ({ form, ...place }: { form: StepForm } & ({ id: string } | { set_id: string })) =>
+        backendClient.call('save_pos_set_step', { p_step: { ...stepRecord(form), ...place } }),
+      (input) => ('id' in input ? 'Krok zaktualizowany' : 'Krok dodany'),
+    ),
+    deleteStep: useChange(
+      (id: string) => backendClient.from('pos_set_steps').delete().eq('id', id),
+      () => 'Krok usunięty',
+    ),
+  }
+}
+export type SetChanges = ReturnType<typeof useSetChanges>
