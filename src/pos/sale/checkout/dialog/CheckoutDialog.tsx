@@ -3,6 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, Dialog, DialogContent, DialogDescription, DialogTitle } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
+import { usePaymentMethods } from '../methods'
 import { useCurrentTill } from '../useCurrentTill'
 import { CashKeys } from './CashKeys'
 import { closeCheckout } from './choices'
@@ -30,10 +31,14 @@ const panels = {
 /** On a phone it lies below the ways to pay. */
 const showWhole = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'nearest' })
 
-/** The middle: what is being asked, else the pad for cash. */
+/** The middle: what is being asked, the lines of a part that is not paid in cash, else the pad for cash. */
 function Middle() {
   const isMixed = useSale(({ mixedPayment }) => mixedPayment)
-  const panel = useOpenPanel() ?? (isMixed ? 'parts' : null)
+  const methods = usePaymentMethods()
+  const isSplit = useSale(({ splitMode }) => splitMode)
+  const chosen = useSale(({ paymentMethodCode }) => paymentMethodCode)
+  const isCash = methods.some((method) => method.is_cash_based && method.code === chosen)
+  const panel = useOpenPanel() ?? (isMixed ? 'parts' : isSplit && !isCash ? 'lines' : null)
   if (!panel) return <CashKeys />
   const Asked = panels[panel]
   return (
