@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { PageLink } from '@/core/routes/PageLink'
 
-/** The pages on which somebody signs in: one white sheet with one thing to do. */
+/** The pages on which somebody signs in: one white sheet with one thing to do. They speak Polish whatever the rest does. */
 export const Door = ({
   title,
   notice,
@@ -14,7 +14,7 @@ export const Door = ({
   footer?: ReactNode
   children: ReactNode
 }) => (
-  <div className="k-door">
+  <div className="k-door" lang="pl">
     <header className="md:sticky md:top-0 md:h-dvh md:overflow-hidden">
       {notice}
       <div className="mt-auto grid gap-6">
