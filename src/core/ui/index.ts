@@ -112,6 +112,7 @@ export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } fr
 
 export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
 export { Avatar, AvatarFallback, AvatarImage, Card, More, Section, Stat } from './layout/Section'
+export { useWholeWindow } from './layout/useWholeWindow'
 
 export { KitTextsProvider, useKitTexts } from './texts/KitTexts'
 export type { KitLanguage, KitTexts } from './texts/dictionary'

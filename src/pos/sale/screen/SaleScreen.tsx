@@ -1,4 +1,5 @@
 import { lazy, Suspense } from 'react'
+import { useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
 import { Choosing } from '../choosing/Choosing'
 import { SaleEffects } from '../effects/SaleEffects'
@@ -14,6 +15,7 @@ const Dialogs = lazy(() => import('./Dialogs'))
 
 /** The till: products on the left, the bill on the right, and what covers them. */
 export function SaleScreen() {
+  useWholeWindow('till')
   const isFullscreen = useScreen((state) => state.isFullscreen)
   const isWholeBill = useScreen((state) => state.mobileCartOpen)
   return (

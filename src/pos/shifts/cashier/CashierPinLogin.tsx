@@ -1,12 +1,13 @@
 import { ArrowLeft, Delete, User } from 'lucide-react'
 import { useState } from 'react'
-import { Button, cx, IconButton, Spinner } from '@/core/ui'
+import { Button, cx, IconButton, Spinner, useWholeWindow } from '@/core/ui'
 import { useCashierSignIn } from './useCashierSignIn'
 
 const [SHORTEST, LONGEST] = [4, 6]
 
 /** On a shared till somebody sells by name and PIN; until then it shows nothing else. */
 export function CashierPinLogin({ branchId, onActivated }: { branchId: string; onActivated: () => unknown }) {
+  useWholeWindow('till')
   const { cashiers, isLoading, signIn, tell } = useCashierSignIn(branchId, onActivated)
   const [cashierId, setCashierId] = useState<string | null>(null)
   const cashier = cashiers.find(({ user_id }) => user_id === cashierId)

@@ -1,0 +1,12 @@
+import { useLayoutEffect } from 'react'
+
+/**
+ * The till and the kitchen take the whole window, and what floats over them takes their sizes and colours. It is said at
+ * the root, in so many words: a style that looked for the screen itself would do so at every press.
+ */
+export function useWholeWindow(screen: 'till' | 'kitchen'): void {
+  useLayoutEffect(() => {
+    document.documentElement.dataset.whole = screen
+    return () => void delete document.documentElement.dataset.whole
+  }, [screen])
+}
