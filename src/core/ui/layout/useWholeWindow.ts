@@ -7,6 +7,8 @@ import { useLayoutEffect } from 'react'
 export function useWholeWindow(screen: 'till' | 'kitchen'): void {
   useLayoutEffect(() => {
     document.documentElement.dataset.whole = screen
-    return () => void delete document.documentElement.dataset.whole
+    return () => {
+      delete document.documentElement.dataset.whole
+    }
   }, [screen])
 }

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useLayoutEffect, useMemo } from 'react'
+import { createContext, type ReactNode, use, useDeferredValue, useLayoutEffect, useMemo } from 'react'
 import { useAuth } from '@/auth'
 import { useNetworkStatus } from '@/core/network'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
@@ -61,7 +61,9 @@ export function TillProvider({ children }: { children: ReactNode }) {
   const { user } = useAuth()
   const { activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId || null)
-  const network = useNetworkStatus(useScreen(({ checkoutOpen }) => (checkoutOpen ? 5000 : 30_000)))
+  // the payment's dialog is drawn first
+  const isPaying = useDeferredValue(useScreen(({ checkoutOpen }) => checkoutOpen))
+  const network = useNetworkStatus(isPaying ? 5000 : 30_000)
   const printer = useFiscalPrinter()
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
@@ -104,6 +106,8 @@ export function TillProvider({ children }: { children: ReactNode }) {
     ],
   )
 
+  const devices = useMemo<Devices>(() => ({ network, printer, sendToDisplay }), [network, printer, sendToDisplay])
+
   const { tableService, defaultSectionName } = value
   useLayoutEffect(() => {
     const isRenamed = saleRules.get().defaultSectionName !== defaultSectionName
@@ -114,7 +118,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
 
   return (
     <TillContext value={value}>
-      <DevicesContext value={{ network, printer, sendToDisplay }}>{children}</DevicesContext>
+      <DevicesContext value={devices}>{children}</DevicesContext>
     </TillContext>
   )
 }
