@@ -1,4 +1,13 @@
-import { createContext, type ReactNode, use, useDeferredValue, useLayoutEffect, useMemo } from 'react'
+import {
+  createContext,
+  type ReactNode,
+  startTransition,
+  use,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useState,
+} from 'react'
 import { useAuth } from '@/auth'
 import { useNetworkStatus } from '@/core/network'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
@@ -9,7 +18,7 @@ import { firstSection, sale, saleRules } from '../cart/state'
 import { useSaleInProgress } from '../cart/useSaleInProgress'
 import type { SaleStartData } from '../records/startData'
 import { type StartDataState, useStartData } from '../startData/useStartData'
-import { useScreen } from './state'
+import { screen } from './state'
 
 /** Who sells, where, what, and by which rules. It seldom changes, and never for a tap. */
 export interface TillContextValue {
@@ -55,15 +64,20 @@ export function useDevices(): Devices {
   return value
 }
 
+/** Whether the payment's dialog is open, a moment after it was drawn. */
+function useIsPaying(): boolean {
+  const [isPaying, setPaying] = useState(false)
+  useEffect(() => screen.subscribe(() => startTransition(() => setPaying(screen.get().checkoutOpen))), [])
+  return isPaying
+}
+
 export function TillProvider({ children }: { children: ReactNode }) {
   const { currentOrganization, isAdministrator } = useOrganization()
   const { selectedBranch: branchId } = usePosContext()
   const { user } = useAuth()
   const { activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId || null)
-  // the payment's dialog is drawn first
-  const isPaying = useDeferredValue(useScreen(({ checkoutOpen }) => checkoutOpen))
-  const network = useNetworkStatus(isPaying ? 5000 : 30_000)
+  const network = useNetworkStatus(useIsPaying() ? 5000 : 30_000)
   const printer = useFiscalPrinter()
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''
@@ -106,8 +120,6 @@ export function TillProvider({ children }: { children: ReactNode }) {
     ],
   )
 
-  const devices = useMemo<Devices>(() => ({ network, printer, sendToDisplay }), [network, printer, sendToDisplay])
-
   const { tableService, defaultSectionName } = value
   useLayoutEffect(() => {
     const isRenamed = saleRules.get().defaultSectionName !== defaultSectionName
@@ -118,7 +130,8 @@ export function TillProvider({ children }: { children: ReactNode }) {
 
   return (
     <TillContext value={value}>
-      <DevicesContext value={devices}>{children}</DevicesContext>
+      {/* never the same value twice: the printer's record stays the same while its state changes */}
+      <DevicesContext value={{ network, printer, sendToDisplay }}>{children}</DevicesContext>
     </TillContext>
   )
 }
