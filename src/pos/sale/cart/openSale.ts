@@ -20,7 +20,8 @@ function read(place: SalePlace): Partial<SaleState> {
   const table = { tableId: place.tableId, existingOrderId: place.orderId }
   try {
     const stored = JSON.parse(storage().getItem(keyOf(place, place.tableId)) ?? '') as SaleState
-    if (place.orderId && stored.existingOrderId !== place.orderId) return table
+    // a table without an open order has new guests: what was left of the last ones' order is not theirs
+    if ((place.orderId || place.tableId) && stored.existingOrderId !== place.orderId) return table
     // the lines of an open order come from the backend, where other tills may have changed them
     return {
       ...stored,

@@ -262,10 +262,13 @@ begin
   p_items := access.as_list(p_items);
   fingerprint := access.sale_fingerprint(
     p_items, method, p_payments, p_discount_id, p_loyalty_redemption_id, p_loyalty_coupon_id);
-  request := access.known_request(p_branch_id, p_idempotency_key, fingerprint);
-  if request.order_id is not null then
+  request := access.known_request(p_branch_id, p_idempotency_key, fingerprint, pays);
+  if request.fingerprint = fingerprint or request.order_id is not null and not pays then
     perform access.link_sale(request.order_id, p_branch_id, p_details);
     return access.sale_answer(request, true, '[]');
+  elsif request.order_id is not null then
+    p_existing_order_id := request.order_id;
+    p_items := access.as_stored(p_items, request.item_ids);
   end if;
   taken := offline or access.is_charged(p_branch_id, p_details);
   -- a till's clock may stand anywhere

@@ -26,32 +26,38 @@ create function access.zloty(amount numeric) returns text
 language sql immutable
 return replace(to_char(amount, 'FM999999990.00'), '.', ',') || ' zł';
 
--- What makes two requests the same sale: what was sold for how much and how it was paid, in whatever order and form.
-create function access.sale_fingerprint(items jsonb, method text, payments jsonb, variadic codes uuid[]) returns text
-language plpgsql immutable set search_path = ''
+-- What was ordered, in whatever order and form.
+create function access.lines_fingerprint(items jsonb, stored boolean) returns text
+language sql immutable set search_path = ''
 as $$
-begin
-  return md5(concat_ws('|', coalesce(method, ''), array_to_string(codes, ',', '-'), (
-    select string_agg(concat_ws(' ', payment ->> 'method', trim_scale((payment ->> 'amount')::numeric)), ',' order by place)
-    from jsonb_array_elements(access.as_list(payments)) with ordinality paid (payment, place)
-  ), (
-    select string_agg(line, ',' order by line) from (
-      select concat_ws(' ', coalesce(lower(item ->> 'product_id'), item ->> 'product_name'), item ->> 'variant_id',
-        trim_scale(coalesce((item ->> 'quantity')::numeric, 1)), trim_scale(round((item ->> 'custom_price')::numeric, 2)), (
-          select string_agg(concat_ws(' ', addon ->> 'addon_name', trim_scale((addon ->> 'quantity')::numeric),
-            trim_scale((addon ->> 'unit_price')::numeric)), '+' order by place)
-          from jsonb_array_elements(access.as_list(item -> 'addons')) with ordinality extra (addon, place))) as line
-      from jsonb_array_elements(items) item) lines
-  )));
-end
+  select string_agg(line, ',' order by line) from (
+    select concat_ws(' ', coalesce(lower(item ->> 'product_id'), item ->> 'product_name'), item ->> 'variant_id',
+      trim_scale(coalesce((item ->> 'quantity')::numeric, 1)), trim_scale(round((item ->> 'custom_price')::numeric, 2)), (
+        select string_agg(concat_ws(' ', addon ->> 'addon_name', trim_scale((addon ->> 'quantity')::numeric),
+          trim_scale((addon ->> 'unit_price')::numeric)), '+' order by place)
+        from jsonb_array_elements(access.as_list(item -> 'addons')) with ordinality extra (addon, place))) as line
+    from jsonb_array_elements(items) item where (item ->> 'existing_item_id' is not null) = stored) lines
 $$;
 
--- What was made under a key before, or nothing. A request that comes while the first one runs waits for it here.
-create function access.known_request(branch uuid, key text, fingerprint text) returns public.pos_order_requests
+-- What makes two requests the same sale: first what was ordered with it, then how it was paid.
+create function access.sale_fingerprint(items jsonb, method text, payments jsonb, variadic codes uuid[]) returns text
+language sql immutable set search_path = ''
+as $$
+  select md5(coalesce(access.lines_fingerprint(items, false), ''))
+    || md5(concat_ws('|', coalesce(method, ''), array_to_string(codes, ',', '-'), (
+      select string_agg(concat_ws(' ', payment ->> 'method', trim_scale((payment ->> 'amount')::numeric)), ',' order by place)
+      from jsonb_array_elements(access.as_list(payments)) with ordinality paid (payment, place)
+    ), access.lines_fingerprint(items, true)))
+$$;
+
+-- What was made under a key before, or nothing. A request that comes while the first one runs waits for it here. The same
+-- lines may come once for the kitchen and once with their payment, when a till never heard what became of the first.
+create function access.known_request(branch uuid, key text, fingerprint text, pays boolean) returns public.pos_order_requests
 language plpgsql set search_path = ''
 as $$
 declare
   known public.pos_order_requests;
+  made public.pos_orders;
 begin
   if coalesce(key, '') = '' then
     return null;
@@ -59,15 +65,28 @@ begin
   perform pg_advisory_xact_lock(hashtextextended(branch::text || key, 0));
   select * into known from public.pos_order_requests where branch_id = branch and idempotency_key = key;
   if known.fingerprint <> fingerprint then
-    raise exception '%', (
-      select format(case when known.amount = 0
+    select * into made from public.pos_orders where id = known.order_id;
+    if left(known.fingerprint, 32) <> left(fingerprint, 32) or pays and (known.amount > 0 or made.status <> 'open') then
+      raise exception '%', format(case when known.amount = 0
           then 'Kuchnia ma już te pozycje: zamówienie #%s. Wyczyść koszyk i otwórz je ponownie.'
           else 'Ta sprzedaż jest już zapisana: zamówienie #%s na %s. Wyczyść koszyk, zanim zaczniesz następną.' end,
-        order_number, access.zloty(known.amount))
-      from public.pos_orders where id = known.order_id);
+        made.order_number, access.zloty(known.amount));
+    end if;
   end if;
   return known;
 end
+$$;
+
+-- Lines that the kitchen got before, as the lines that they became.
+create function access.as_stored(items jsonb, ids uuid[]) returns jsonb
+language sql immutable set search_path = ''
+as $$
+  select jsonb_agg(case when place is null then item else item || jsonb_build_object('existing_item_id', ids[place]) end
+    order by position)
+  from (
+    select item, position, case when item ->> 'existing_item_id' is null
+      then row_number() over (partition by item ->> 'existing_item_id' is null order by position) end as place
+    from jsonb_array_elements(items) with ordinality sent (item, position)) lines
 $$;
 
 create function access.remember_request(branch uuid, key text, fingerprint text, sold uuid, amount numeric, items uuid[])
@@ -78,7 +97,9 @@ declare
   request public.pos_order_requests := row(branch, coalesce(key, ''), sold, fingerprint, items, amount, now());
 begin
   if request.idempotency_key <> '' then
-    insert into public.pos_order_requests select request.*;
+    insert into public.pos_order_requests select request.*
+      on conflict (branch_id, idempotency_key) do update
+        set (fingerprint, item_ids, amount) = (excluded.fingerprint, excluded.item_ids, excluded.amount);
   end if;
   return request;
 end

@@ -1,0 +1,213 @@
+import 'fake-indexeddb/auto'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { openRestaurant, type Restaurant } from '../backend/restaurant.fixture'
+import { clearCart, replaceCart } from '../cart/lines'
+import { openSale } from '../cart/openSale'
+import { sale } from '../cart/state'
+import { confirmSale } from '../checkout/confirmSale'
+import type { Till } from '../checkout/context'
+import { readOpenOrder } from '../effects/openOrderLines'
+import { sendToKitchen } from '../kitchen/sendToKitchen'
+import { resetScreen, screen, type Station } from '../screen/state'
+import { syncToBackend } from './sendOrders'
+import { syncPendingReceiptUpdates } from './sendReceipts'
+import { queueStatus } from './status'
+
+const page = vi.hoisted(() => ({
+  client: {} as { from: unknown; call: unknown },
+  /** how long the till waits for an order, in milliseconds */
+  patience: 15,
+  told: [] as string[],
+}))
+vi.mock('@/core/client/backendClient', () => ({
+  backendClient: {
+    from: (...asked: unknown[]) => (page.client.from as (...told: unknown[]) => unknown)(...asked),
+    call: (...asked: unknown[]) => (page.client.call as (...told: unknown[]) => unknown)(...asked),
+  },
+}))
+vi.mock('../startData/orderTimeout', () => ({ getOrderTimeoutMs: () => page.patience }))
+vi.mock('@/core/ui', () => {
+  const note = (text: string) => void page.told.push(text)
+  return { notify: { success: note, info: note, warning: note, error: note } }
+})
+vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
+vi.mock('@/core/native', () => ({ isNativeShell: () => false }))
+vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/vatLetters'))
+vi.mock('@/pos/terminals', () => ({}))
+vi.mock('../effects/usePrinterLink', () => ({}))
+vi.mock('../effects/useCustomerDisplay', () => ({ tellGuests: () => {} }))
+
+const kept = new Map<string, string>()
+vi.stubGlobal('window', new EventTarget())
+vi.stubGlobal('navigator', { onLine: true })
+vi.stubGlobal('sessionStorage', {
+  getItem: (key: string) => kept.get(key) ?? null,
+  setItem: (key: string, value: string) => kept.set(key, value),
+  removeItem: (key: string) => kept.delete(key),
+})
+const limit = AbortSignal.timeout.bind(AbortSignal)
+vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => limit(page.patience))
+for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue()
+
+let restaurant: Restaurant
+beforeAll(async () => void (restaurant = await openRestaurant()))
+afterAll(() => restaurant?.close())
+
+/** The same luck in every run. */
+let state = 20_270_101
+const roll = () => (state = (state * 48_271) % 2_147_483_647) / 2_147_483_647
+const upTo = (most: number) => 1 + Math.floor(roll() * most)
+
+const lost = () => Promise.reject(new TypeError('Failed to fetch'))
+/** Nobody ever says how it ended; who waits gives up at some time. */
+const silence = (given?: AbortSignal | null) =>
+  new Promise<never>((_, fail) => {
+    const giveUp = () => fail(given!.reason as Error)
+    if (given?.aborted) giveUp()
+    else given?.addEventListener('abort', giveUp)
+  })
+type Fault = (arrive: () => Promise<Response>, given?: AbortSignal | null) => Promise<Response>
+
+const faults: Fault[] = [
+  // the line is cut before the request, during it and after it
+  lost,
+  (arrive) => (void arrive(), lost()),
+  (arrive) => arrive().then(lost),
+  // a server in front of the backend, a lapsed session
+  () => Promise.resolve(new Response('Bad gateway', { status: 502 })),
+  (arrive) => arrive().then(() => new Response('Gateway timeout', { status: 504 })),
+  () => Promise.resolve(Response.json({ message: 'Sign in again' }, { status: 401 })),
+]
+const silences: Fault[] = [(_, given) => silence(given), (arrive, given) => arrive().then(() => silence(given))]
+
+let badLuck = 0.35
+/** The page is gone before it hears the answer to its next order. */
+let pageEnds: (() => void) | null = null
+
+const network =
+  (reach: typeof fetch): typeof fetch =>
+  async (at, init) => {
+    const arrive = async () => reach(at, init)
+    const isOrder = /create_pos_order|save_pos_order/.test(String(at))
+    if (pageEnds && isOrder) {
+      if (roll() < 0.5) await arrive()
+      pageEnds()
+      return silence()
+    }
+    const possible = isOrder && page.patience < 1000 ? [...faults, ...silences] : faults
+    return roll() < badLuck ? possible[upTo(possible.length) - 1]!(arrive, init?.signal) : arrive()
+  }
+
+it('each sale through lost answers, reloads, two windows and rounds that cross their payment is one order', async () => {
+  const { house, place, cashier, connect, add, line, addon, ask, stock, tables } = restaurant
+  page.client = await connect(cashier, network)
+  const [station] = await add('pos_terminals', [{ ...place, name: 'Kasa' }])
+  let printed = 0
+  const till = {
+    organizationId: house.organization,
+    branchId: house.branch,
+    userId: cashier.uid,
+    startData: { payment_methods: [] },
+    network: { isOnline: true, isBackendReachable: true, markUnreachable: () => {} },
+    printer: {
+      isConnected: true,
+      printReceipt: () => Promise.resolve({ success: true, receiptNumber: ++printed }),
+      printNonFiscal: () => Promise.resolve(true),
+    },
+    t: (key: string) => key,
+    goTo: () => {},
+    showTables: () => {},
+  } as unknown as Till & { showTables: () => void }
+
+  let leave = () => {}
+  /** What a page does when it opens: the sale goes on from what the last one left. */
+  function openPage(tableId: string | null, orderId: string | null): void {
+    leave()
+    resetScreen()
+    screen.set({ selectedStation: { id: station, printer_ip: '10.0.0.9' } as Station })
+    queueStatus.set({ isSyncing: false })
+    leave = openSale({ branchId: house.branch, userId: cashier.uid!, tableId, orderId })
+  }
+
+  /** Whatever is pressed may be the last thing that this page does. */
+  async function press(action: () => Promise<unknown>): Promise<void> {
+    screen.set({ missingReceipt: null })
+    page.told = []
+    if (roll() > 0.15) return void (await action())
+    const { tableId, existingOrderId } = sale.get()
+    const isGone = new Promise<void>((gone) => (pageEnds = gone))
+    page.patience = 3600_000
+    await Promise.race([action(), isGone])
+    pageEnds = null
+    page.patience = 15
+    openPage(tableId, existingOrderId)
+  }
+  const pay = async () => {
+    sale.set({ paymentMethodCode: 'cash' })
+    await press(() => confirmSale(() => till))
+  }
+  const cook = () => press(() => sendToKitchen(() => till))
+  /** Two windows find the same sales waiting. */
+  const replay = () => {
+    const first = syncToBackend()
+    queueStatus.set({ isSyncing: false })
+    return Promise.all([first, syncToBackend()])
+  }
+
+  const expected = { orders: 0, all_orders: 0, lines: 0, amount: 0, collected: 0, dough: 0, deviations: 0 }
+  // a busy machine gets through fewer of them
+  const end = Date.now() + 6000
+  for (let number = 0; number < 500 && Date.now() < end; number++) {
+    const table = number % 5 === 0 ? tables[number % 3]! : null
+    openPage(table, null)
+    const pizzas = upTo(3)
+    const cart = [line('pizza', { quantity: pizzas, addons: [addon(upTo(2))] })]
+    if (roll() < 0.5) cart.push(line('water'))
+    replaceCart(cart)
+    expected.orders += 1
+    expected.lines += cart.length
+    expected.amount += cart.reduce((sum, { total_price }) => sum + total_price, 0)
+    expected.dough += pizzas
+
+    while (sale.get().cart.length > 0) {
+      await (table && roll() < 0.6 ? cook() : pay())
+      if (page.told.some((text) => /Wyczyść koszyk/.test(text))) clearCart()
+    }
+    if (!table && roll() < 0.9) continue
+    while (queueStatus.get().pendingCount > 0) await replay()
+    if (!table) continue
+    const [open] = await ask<{ id: string }>(`select id from pos_orders where table_id = $1 and status = 'open'`, [
+      table,
+    ])
+    if (!open) continue
+    openPage(table, open.id)
+    while (sale.get().existingOrderId) {
+      const stored = sale.get().cart.length > 0 ? null : await readOpenOrder(open.id).catch(() => [])
+      if (stored) replaceCart(stored)
+      if (stored?.some(({ isPaid }) => isPaid)) break
+      await pay()
+    }
+    while (queueStatus.get().pendingCount > 0) await replay()
+  }
+
+  badLuck = 0
+  while (queueStatus.get().pendingCount > 0) await replay()
+  await syncPendingReceiptUpdates()
+  expect(queueStatus.get()).toMatchObject({ permanentlyFailedCount: 0, pendingReceiptUpdatesCount: 0 })
+  const [found] = await ask(
+    `select (select count(*) from pos_orders where status = 'completed') as orders,
+      (select count(*) from pos_orders) as all_orders,
+      (select count(*) from pos_order_items) as lines,
+      (select sum(total_amount) from pos_orders) as amount,
+      (select sum(amount) from pos_order_payments) as collected,
+      (select 10000 - current_quantity from inventory_products where id = $1) as dough,
+      (select count(*) from pos_orders where deviations is not null) as deviations`,
+    [stock.dough],
+  )
+  expected.all_orders = expected.orders
+  expect(found).toEqual({
+    ...expected,
+    amount: expect.closeTo(expected.amount, 5) as number,
+    collected: expect.closeTo(expected.amount, 5) as number,
+  })
+})
