@@ -88,7 +88,7 @@ const network =
   (reach: typeof fetch): typeof fetch =>
   async (at, init) => {
     const arrive = async () => reach(at, init)
-    const isOrder = /create_pos_order|save_pos_order/.test(String(at))
+    const isOrder = /create_pos_order|save_pos_order/.test(at as string)
     if (pageEnds && isOrder) {
       if (roll() < 0.5) await arrive()
       pageEnds()
@@ -133,7 +133,10 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
   async function press(action: () => Promise<unknown>): Promise<void> {
     screen.set({ missingReceipt: null })
     page.told = []
-    if (roll() > 0.15) return void (await action())
+    if (roll() > 0.15) {
+      await action()
+      return
+    }
     const { tableId, existingOrderId } = sale.get()
     const isGone = new Promise<void>((gone) => (pageEnds = gone))
     page.patience = 3600_000
