@@ -1,3 +1,4 @@
+export { isBranchChannelEnabled, useBranchChannel } from './branchChannel/branchChannel'
 export { removeDisplayFile, storeDisplayFile } from './customerDisplay/displayFiles'
 export { DISPLAY_THEMES, type DisplayThemeKey } from './customerDisplay/displayThemes'
 export {

@@ -2,6 +2,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger, IconButton } from '@/core/ui'
 import { Ellipsis } from 'lucide-react'
 import { clearSale } from '../checkout/terminal/giveBack'
+import { askForDelivery } from '../delivery/OwnDelivery'
 import { plates, usePlateChoice } from './plates'
 import { groupOnPlate } from './sections'
 import { amountsOf, useSale } from './state'
@@ -20,6 +21,7 @@ export function CartHeader() {
   const { t } = useLanguage()
   const table = useSale((sale) => sale.tableInfo)
   const isEmpty = useSale((sale) => sale.cart.length === 0)
+  const isPlatforms = useSale((sale) => sale.deliveryMeta !== null)
   const hasSeveral = useSale((sale) => sale.cart.length > 1)
   const chosen = usePlateChoice()
   const stopChoosing = () => plates.set({ chosen: null })
@@ -53,6 +55,7 @@ export function CartHeader() {
             </DropdownMenuTrigger>
             <DropdownMenuContent align="end">
               {hasSeveral && <DropdownMenuItem onClick={() => plates.set({ chosen: [] })}>Talerz</DropdownMenuItem>}
+              {!isPlatforms && <DropdownMenuItem onClick={askForDelivery}>Dostawa własna</DropdownMenuItem>}
               <DropdownMenuItem danger onClick={clearSale}>
                 {t('pos.clear')}
               </DropdownMenuItem>

@@ -2,6 +2,7 @@ import { ChevronDown, ChevronUp } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { ChargedNotice } from '../checkout/terminal/ChargedNotice'
+import { OwnDelivery } from '../delivery/OwnDelivery'
 import { screen, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { CartActions } from './CartActions'
@@ -36,6 +37,7 @@ export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown 
         )}
         {tableService && <SectionBar />}
         <DeliveryBanner />
+        <OwnDelivery />
         <CartLines />
       </div>
       <footer className="k-bill__foot">

@@ -2,12 +2,15 @@ import { lazy, Suspense } from 'react'
 import { useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
 import { Choosing } from '../choosing/Choosing'
+import { DeliveryDesk } from '../delivery/DeliveryDesk'
 import { SaleEffects } from '../effects/SaleEffects'
 import { useSendToKitchen } from '../kitchen/useSendToKitchen'
+import { QrOrderAlerts } from '../qr/QrOrderAlerts'
 import { TopBar } from './bar/TopBar'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
 import { useScreen } from './state'
+import { useTill } from './TillProvider'
 
 // none of them is there when the till opens
 const Checkout = lazy(() => import('../checkout/Checkout'))
@@ -22,12 +25,14 @@ export function SaleScreen() {
     <div className="k-till" data-fullscreen={isFullscreen ? '' : undefined} data-bill={isWholeBill ? '' : undefined}>
       <div className="k-board">
         <TopBar />
+        <DeliveryDesk />
         <Categories />
         <Products />
       </div>
       <CartPanel onSendToKitchen={useSendToKitchen()} />
       <Choosing />
       <SaleEffects />
+      <QrOrderAlerts branchId={useTill().branchId} />
       <Suspense>
         <Checkout />
         <Dialogs />

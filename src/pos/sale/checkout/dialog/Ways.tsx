@@ -1,7 +1,8 @@
 import { BadgePercent, Building2, MapPin } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { paymentMethodIcon } from '@/pos/catalog'
-import { useSale } from '../../cart/state'
+import { sale, useSale } from '../../cart/state'
+import { LoyaltyPanel } from '../../loyalty/LoyaltyPanel'
 import { useTill } from '../../screen/TillProvider'
 import { usePaymentMethods } from '../methods'
 import { askForInvoice, chooseMethod } from './choices'
@@ -11,8 +12,10 @@ import { togglePanel, useOpenPanel } from './panel'
 /** What else can be said about a sale, each with its panel in the middle. */
 function More() {
   const { t } = useLanguage()
-  const { startData, useCustomerLocator } = useTill()
+  const { branchId, startData, useCustomerLocator } = useTill()
   const panel = useOpenPanel()
+  const customer = useSale(({ loyaltyCustomer }) => loyaltyCustomer)
+  const reward = useSale(({ loyaltyReward }) => loyaltyReward)
   const discount = useSale(({ selectedDiscount }) => selectedDiscount)
   const isInvoiced = useSale(({ invoiceRequested }) => invoiceRequested)
   const locator = useSale(({ locatorNumber }) => locatorNumber.trim())
@@ -46,6 +49,13 @@ function More() {
           {locator || 'Lokalizator'}
         </Choice>
       )}
+      <LoyaltyPanel
+        branchId={branchId}
+        customer={customer}
+        appliedCode={reward}
+        onCustomerChange={(loyaltyCustomer) => sale.set({ loyaltyCustomer })}
+        onCodeChange={(loyaltyReward) => sale.set({ loyaltyReward })}
+      />
     </div>
   )
 }

@@ -1,4 +1,4 @@
-import { Building2, CalendarCheck, Check, Maximize, Minimize, Monitor } from 'lucide-react'
+import { Bike, Building2, CalendarCheck, Check, Maximize, Minimize, Monitor } from 'lucide-react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
@@ -9,6 +9,7 @@ import {
   DropdownMenuSubContent,
   DropdownMenuSubTrigger,
 } from '@/core/ui'
+import { useDeliveryCount } from '../../delivery/useDeliveryDashboard'
 import { screen, useScreen } from '../state'
 import { useTill } from '../TillProvider'
 import { toggleFullscreen } from './fullscreen'
@@ -44,9 +45,13 @@ export function MoreMenu() {
   const viewMode = useScreen((state) => state.viewMode)
   const station = useScreen((state) => state.selectedStation)
   const { startData } = useTill()
+  const deliveries = useDeliveryCount()
   return (
     <ActionMenu label="Więcej">
       <BranchChoice />
+      <DropdownMenuItem icon={Bike} onClick={() => screen.set({ deliveryLoaderOpen: true })}>
+        Zamówienia delivery{deliveries > 0 && ` (${deliveries})`}
+      </DropdownMenuItem>
       {startData.terminals.length > 0 && (
         <DropdownMenuItem icon={Monitor} onClick={() => screen.set({ stationDialogOpen: true })}>
           {station ? `Kasa: ${station.name}` : 'Wybierz kasę'}

@@ -1,5 +1,6 @@
 import { ArrowLeft, History } from 'lucide-react'
 import { ButtonLink, IconButton } from '@/core/ui'
+import { DeliveryButton } from '../../delivery/DeliveryButton'
 import { OfflineSyncBadge } from '../../offline/OfflineSyncBadge'
 import { screen, useScreen } from '../state'
 import { CashierButton } from './CashierButton'
@@ -28,6 +29,7 @@ export function TopBar() {
         label="Historia zamówień"
         onClick={() => screen.set({ orderHistoryOpen: true })}
       />
+      <DeliveryButton />
       <div className="k-board__state">
         <OfflineSyncBadge />
         <StationBadge />

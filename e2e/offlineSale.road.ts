@@ -1,0 +1,82 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { type Product, startProduct } from './product'
+
+let product: Product
+beforeAll(async () => {
+  product = await startProduct()
+})
+afterAll(() => product.close())
+
+/** Questions that the till may ask at any time; whoever sells answers them and goes on. */
+async function answerQuestions(page: Page): Promise<void> {
+  const answers = [
+    page.getByRole('button', { name: 'Odrzuć opcjonalne' }),
+    page.getByRole('dialog').getByRole('button', { name: /^Kasa / }),
+    page.getByRole('button', { name: 'TAK — paragon został wydrukowany' }),
+  ]
+  for (const answer of answers) await page.addLocatorHandler(answer.first(), (button) => button.click())
+}
+
+async function signIn(page: Page): Promise<void> {
+  await page.goto('/auth')
+  await page.getByLabel('Adres e-mail').fill('kasa@pos.kelmora.local')
+  await page.getByLabel('Hasło', { exact: true }).fill(product.password)
+  await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
+  await page.waitForURL('**/dashboard**')
+  await page.goto('/dashboard/pos/terminal')
+  await page.getByRole('button', { name: 'Aleksandra Zawada' }).click()
+  for (const digit of product.password.slice(-4)) await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click()
+}
+
+async function sellForCash(page: Page, dish: string): Promise<void> {
+  await page.locator('.k-tile', { hasText: dish }).click()
+  await page.getByRole('button', { name: 'Zapłać', exact: true }).click()
+  const payment = page.getByRole('dialog', { name: 'Zapłata' })
+  await payment.getByRole('button', { name: 'Gotówka' }).click()
+  await payment.getByRole('button', { name: 'Przyjmij zapłatę' }).click()
+  await payment.waitFor({ state: 'hidden' })
+}
+
+/** What the backend has sold since then, asked past the screens. */
+const soldSince = (page: Page, since: string): Promise<unknown> =>
+  page.evaluate(async (begin) => {
+    const session = Object.values(localStorage).find((value) => value.includes('access_token'))!
+    const answer = await fetch('/data/v1/tables/pos_order_items', {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${JSON.parse(session).access_token}` },
+      body: JSON.stringify({
+        action: 'read',
+        select: ['product_name', { pos_orders: ['status', 'payment_method', 'total_amount'] }],
+        where: [['created_at', 'gte', begin]],
+        order: [['created_at', 'asc']],
+      }),
+    })
+    return (await answer.json()).data
+  }, since)
+
+it('sells for cash, goes on selling without a network, and has each sale once when it is back', async () => {
+  const visitor = await product.visitor({ viewport: { width: 1280, height: 800 } })
+  const page = await visitor.newPage()
+  await answerQuestions(page)
+  await signIn(page)
+  const begin = new Date().toISOString()
+  await sellForCash(page, 'Sos czosnkowy')
+
+  await visitor.setOffline(true)
+  const state = page.locator('.k-board__state')
+  await state.getByText('Offline').waitFor()
+  await sellForCash(page, 'Dodatkowy składnik')
+  await state.getByLabel('Oczekuje: 1').waitFor()
+
+  await visitor.setOffline(false)
+  await state.getByText('Online').waitFor()
+  const paid = (total_amount: number) => ({ status: 'completed', payment_method: 'cash', total_amount })
+  await expect
+    .poll(() => soldSince(page, begin), { timeout: 10_000 })
+    .toEqual([
+      { product_name: 'Sos czosnkowy', pos_orders: paid(5) },
+      { product_name: 'Dodatkowy składnik', pos_orders: paid(6) },
+    ])
+})

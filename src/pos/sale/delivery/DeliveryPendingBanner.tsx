@@ -1,0 +1,46 @@
+import { Bike, RefreshCw } from 'lucide-react'
+import { Banner, Button, IconButton } from '@/core/ui'
+import { deliveryPlatformLabel } from '../formats/deliveryPlatforms'
+import { formatMinutesAgo } from '../formats/elapsed'
+import type { PendingDeliveryOrder } from './useDeliveryDashboard'
+
+export function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
+  const platforms = [...new Set(orders.map(({ source }) => deliveryPlatformLabel(source)))].join(', ')
+  return orders.length === 1
+    ? `Nowe zamowienie delivery! (${platforms}, ${formatMinutesAgo(orders[0]!.created_at)})`
+    : `${orders.length} nowych zamowien delivery! (${platforms})`
+}
+
+interface Props {
+  pendingOrders: readonly PendingDeliveryOrder[]
+  onOpenSheet: () => void
+  onRefresh?: () => unknown
+  isRefreshing: boolean
+}
+
+/** Guests of delivery platforms wait for an answer. */
+export function DeliveryPendingBanner({ pendingOrders, onOpenSheet, onRefresh, isRefreshing }: Props) {
+  if (pendingOrders.length === 0) return null
+  return (
+    <Banner
+      tone="wait"
+      icon={Bike}
+      action={
+        <>
+          {onRefresh && (
+            <IconButton
+              icon={RefreshCw}
+              label="Odśwież zamówienia"
+              disabled={isRefreshing}
+              className={isRefreshing ? '[&_svg]:animate-spin' : undefined}
+              onClick={onRefresh}
+            />
+          )}
+          <Button onClick={onOpenSheet}>Zobacz zamowienia</Button>
+        </>
+      }
+    >
+      <strong>{pendingText(pendingOrders)}</strong>
+    </Banner>
+  )
+}

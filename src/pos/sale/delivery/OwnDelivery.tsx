@@ -1,0 +1,45 @@
+import { Button } from '@/core/ui'
+import { createStore, useStore } from '@/core/store'
+import { sale, useSale } from '../cart/state'
+import { OwnDeliveryDialog } from './OwnDeliveryDialog'
+
+const dialog = createStore({ isOpen: false })
+const show = (isOpen: boolean) => dialog.set({ isOpen })
+
+/** Asks where the restaurant's own courier is to take this order. */
+export const askForDelivery = (): void => show(true)
+
+/** A delivery by the restaurant's own courier, on the bill that it belongs to. */
+export function OwnDelivery() {
+  const isOpen = useStore(dialog, (state) => state.isOpen)
+  const delivery = useSale((state) => (state.deliveryMeta ? null : state.ownDelivery))
+  return (
+    <>
+      {delivery && (
+        <div className="k-delivery">
+          <div>
+            <b>Dostawa własna</b>
+            <p>{delivery.deliveryAddress}</p>
+            {(delivery.customerName || delivery.customerPhone) && (
+              <p>{[delivery.customerName, delivery.customerPhone].filter(Boolean).join(', ')}</p>
+            )}
+          </div>
+          <span className="flex">
+            <Button variant="plain" onClick={askForDelivery}>
+              Edytuj
+            </Button>
+            <Button variant="plain" onClick={() => sale.set({ ownDelivery: null })}>
+              Usuń
+            </Button>
+          </span>
+        </div>
+      )}
+      <OwnDeliveryDialog
+        open={isOpen}
+        onOpenChange={show}
+        initial={delivery}
+        onSave={(ownDelivery) => sale.set({ ownDelivery })}
+      />
+    </>
+  )
+}

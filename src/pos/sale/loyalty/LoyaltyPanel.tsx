@@ -1,0 +1,197 @@
+import { useQuery } from '@tanstack/react-query'
+import { Gift, ScanLine, Search, X } from 'lucide-react'
+import { type SyntheticEvent, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import {
+  Button,
+  formatNumber,
+  IconButton,
+  notify,
+  Popover,
+  PopoverContent,
+  PopoverTrigger,
+  Progress,
+  TextInput,
+} from '@/core/ui'
+import type { AppliedLoyaltyCode, LoyaltyCustomer } from '../cart/state'
+import { CodeDialog } from './CodeDialog'
+import { ScannerDialog } from './ScannerDialog'
+import { useLoyaltyLookup } from './useLoyaltyLookup'
+
+const FRESH_MS = 5 * 60_000
+
+/** A Polish number as guests say it. */
+export const withPrefix = (query: string): string => {
+  const asked = query.trim()
+  return /^\d{9}$/.test(asked) ? `+48${asked}` : asked
+}
+
+const pointsOf = ({ points_balance }: LoyaltyCustomer) => `${formatNumber(points_balance)} pkt`
+
+export function buttonText(customer: LoyaltyCustomer | null): string {
+  if (!customer) return 'Loyalty'
+  const { full_name, program_type, active_card: card } = customer
+  const name = full_name?.trim().split(/\s+/)[0] || 'Klient'
+  if (program_type === 'points') return `${name} (${pointsOf(customer)})`
+  return card ? `${name} (${card.stamps_collected}/${card.stamps_required})` : name
+}
+
+interface Props {
+  branchId: string
+  customer: LoyaltyCustomer | null
+  appliedCode: AppliedLoyaltyCode | null
+  onCustomerChange: (customer: LoyaltyCustomer | null) => void
+  onCodeChange: (code: AppliedLoyaltyCode | null) => void
+}
+
+function SearchForm({
+  isSearching,
+  onSearch,
+  onScan,
+}: {
+  isSearching: boolean
+  onSearch: (query: string) => Promise<boolean>
+  onScan: () => void
+}) {
+  const [query, setQuery] = useState('')
+  const search = async (event: SyntheticEvent) => {
+    event.preventDefault()
+    if (query.trim() && !isSearching && (await onSearch(withPrefix(query)))) setQuery('')
+  }
+  return (
+    <form className="grid gap-3" onSubmit={search}>
+      <h3 className="text-lg font-semibold">Wyszukaj klienta</h3>
+      <div className="flex gap-2">
+        <TextInput
+          // eslint-disable-next-line jsx-a11y/no-autofocus -- it was opened to enter this
+          autoFocus
+          autoComplete="off"
+          aria-label="Telefon, email lub kod"
+          placeholder="Telefon, email lub kod"
+          value={query}
+          onValueChange={setQuery}
+        />
+        <IconButton type="submit" icon={Search} label="Szukaj" busy={isSearching} disabled={!query.trim()} />
+        <IconButton icon={ScanLine} label="Skanuj kod QR" onClick={onScan} />
+      </div>
+      <p className="k-soft">Po dodaniu klienta pieczątka naliczą się automatycznie przy płatności.</p>
+    </form>
+  )
+}
+
+function Balance({ customer }: { customer: LoyaltyCustomer }) {
+  const { program_type, active_card: card, completed_cards: completed } = customer
+  if (program_type === 'points')
+    return (
+      <p>
+        <b className="text-2xl">{pointsOf(customer)}</b> na koncie
+      </p>
+    )
+  if (!card) return null
+  const { stamps_collected: collected, stamps_required: required } = card
+  return (
+    <div>
+      <Progress label="Pieczątki" value={collected} max={required} text={`${collected}/${required}`} />
+      {completed > 0 && <p>{completed} pełna karta do odbioru nagrody</p>}
+    </div>
+  )
+}
+
+function Customer({
+  customer,
+  appliedCode,
+  onCustomerChange,
+  onCodeChange,
+  onEnterCode,
+}: Omit<Props, 'customer' | 'branchId'> & { customer: LoyaltyCustomer; onEnterCode: () => void }) {
+  const remove = () => {
+    onCustomerChange(null)
+    onCodeChange(null)
+  }
+  return (
+    <div className="grid gap-3">
+      <div className="flex items-start justify-between gap-2">
+        <div>
+          <h3 className="text-lg font-semibold">{customer.full_name || 'Klient'}</h3>
+          <p className="k-soft">
+            {customer.phone} · {customer.total_visits} wizyt
+          </p>
+        </div>
+        <IconButton icon={X} variant="plain" label="Usuń klienta" onClick={remove} />
+      </div>
+      <Balance customer={customer} />
+      <p className="k-soft">
+        {customer.program_type === 'points' ? 'Punkty' : 'Pieczątka'} naliczą się automatycznie po opłaceniu zamówienia.
+      </p>
+      {appliedCode ? (
+        <p className="flex items-center justify-between">
+          <b>{appliedCode.name}</b>
+          <IconButton icon={X} variant="plain" label="Usuń kod" onClick={() => onCodeChange(null)} />
+        </p>
+      ) : (
+        <Button icon={Gift} onClick={onEnterCode}>
+          Zastosuj nagrodę / kupon
+        </Button>
+      )}
+    </div>
+  )
+}
+
+/** Whose sale it is for the loyalty programme, and the reward that the guest takes with it. */
+export function LoyaltyPanel(props: Props) {
+  const { branchId, customer, onCustomerChange, onCodeChange } = props
+  const { data: hasProgram } = useQuery({
+    queryKey: ['loyalty-branch-program', branchId],
+    queryFn: () => fetchData(backendClient.call('loyalty_branch_has_program', { p_branch_id: branchId })),
+    enabled: Boolean(branchId),
+    staleTime: FRESH_MS,
+  })
+  const { isSearching, isValidating, searchCustomer, validateCode } = useLoyaltyLookup(branchId)
+  const [asked, setAsked] = useState<'code' | 'scan' | null>(null)
+  if (!hasProgram) return null
+
+  const search = async (query: string, failure: string) => {
+    const found = await searchCustomer(query)
+    if (found) onCustomerChange(found)
+    else notify.error(failure)
+    return found !== null
+  }
+  return (
+    <>
+      <Popover>
+        <PopoverTrigger>
+          <Button icon={Gift} aria-pressed={customer !== null} data-pressed={customer ? '' : undefined}>
+            {buttonText(customer)}
+          </Button>
+        </PopoverTrigger>
+        <PopoverContent className="w-96 max-w-[calc(100vw-1rem)]">
+          {customer ? (
+            <Customer {...props} customer={customer} onEnterCode={() => setAsked('code')} />
+          ) : (
+            <SearchForm
+              isSearching={isSearching}
+              onSearch={(query) => search(query, 'Nie znaleziono klienta')}
+              onScan={() => setAsked('scan')}
+            />
+          )}
+        </PopoverContent>
+      </Popover>
+      <CodeDialog
+        open={asked === 'code'}
+        onClose={() => setAsked(null)}
+        onApply={onCodeChange}
+        isValidating={isValidating}
+        validateCode={validateCode}
+      />
+      <ScannerDialog
+        open={asked === 'scan'}
+        onClose={() => setAsked(null)}
+        onScanned={(text) => {
+          setAsked(null)
+          void search(text, 'Nie znaleziono klienta z tego kodu QR')
+        }}
+      />
+    </>
+  )
+}

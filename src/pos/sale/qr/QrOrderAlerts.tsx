@@ -1,0 +1,86 @@
+import { ChevronDown, ChevronUp, QrCode, X } from 'lucide-react'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
+import { Button, formatAmount, IconButton, notify } from '@/core/ui'
+import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
+
+type Answer = 'accept' | 'reject'
+
+/** Another till may have answered it by now: then its answer stands. */
+async function answerOrder({ id }: QrPendingOrder, answer: Answer): Promise<void> {
+  const change =
+    answer === 'accept'
+      ? { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date().toISOString() }
+      : { status: 'cancelled' as const }
+  const { error } = await backendClient
+    .from('pos_orders')
+    .update(change)
+    .eq('id', id)
+    .eq('status', 'open')
+    .is('kitchen_status', null)
+  if (error) notify.error(`Zamówienie QR czeka dalej: ${failureText(error)}`)
+}
+
+function Order({ order, onAnswer }: { order: QrPendingOrder; onAnswer: (answer: Answer) => unknown }) {
+  return (
+    <>
+      <p className="flex justify-between gap-4">
+        <span className="truncate">
+          #{order.order_number}
+          {order.customer_name && ` — ${order.customer_name}`}
+        </span>
+        <b>{formatAmount(order.total_amount)} zł</b>
+      </p>
+      <div className="grid grid-cols-2 gap-2">
+        <Button onClick={() => onAnswer('reject')}>Odrzuć</Button>
+        <Button variant="primary" onClick={() => onAnswer('accept')}>
+          Przyjmij
+        </Button>
+      </div>
+    </>
+  )
+}
+
+/** Orders that guests made from their table's code: staff take them before the kitchen does. */
+export function QrOrderAlerts({ branchId }: { branchId: string }) {
+  const { pendingOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
+  const [isOpen, setOpen] = useState(false)
+  if (!alert && pendingOrders.length === 0) return null
+  const answer = async (order: QrPendingOrder, given: Answer) => {
+    if (order === alert) dismissAlert()
+    await answerOrder(order, given)
+    await refetch()
+  }
+  return (
+    <aside
+      aria-label="Zamówienia QR"
+      className="fixed top-2 right-2 z-10 w-80 max-w-[calc(100vw-1rem)] rounded-lg bg-sheet p-3 shadow-float"
+    >
+      {alert ? (
+        <div className="grid gap-3" role="alert">
+          <p className="flex items-center gap-2 font-semibold">
+            <QrCode aria-hidden /> Nowe zamówienie QR!
+            <IconButton icon={X} variant="plain" label="Zamknij" className="ml-auto" onClick={dismissAlert} />
+          </p>
+          <Order order={alert} onAnswer={(given) => answer(alert, given)} />
+        </div>
+      ) : (
+        <>
+          <Button variant="plain" className="w-full" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+            QR zamówienia ({pendingOrders.length}) {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
+          </Button>
+          {isOpen && (
+            <ul className="max-h-[60dvh] overflow-auto">
+              {pendingOrders.map((order) => (
+                <li key={order.id} className="grid gap-2 border-t border-line py-3">
+                  <Order order={order} onAnswer={(given) => answer(order, given)} />
+                </li>
+              ))}
+            </ul>
+          )}
+        </>
+      )}
+    </aside>
+  )
+}
