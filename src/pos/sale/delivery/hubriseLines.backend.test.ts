@@ -3,7 +3,7 @@ import { openRestaurant, type Restaurant } from '../backend/restaurant.fixture'
 import { toHubriseLines } from './hubriseLines'
 import type { DeliveryOrderToLoad } from './platformOrders'
 
-const page = vi.hoisted(() => ({ from: (_: string): unknown => null }))
+const page = vi.hoisted(() => ({ from: null as unknown as (table: string) => unknown }))
 vi.mock('@/core/client/backendClient', () => ({ backendClient: { from: (table: string) => page.from(table) } }))
 
 let restaurant: Restaurant
