@@ -1,8 +1,11 @@
+import { fork } from 'node:child_process'
+import { once } from 'node:events'
+import { existsSync } from 'node:fs'
 import { createServer, type RequestListener } from 'node:http'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from './application'
 import type { Backend, Log } from './backend'
-import { openDatabase } from './database/open'
+import { embeddedFolder, openDatabase } from './database/open'
 import { startJobs } from './jobs/jobs'
 import { attachRealtime } from './realtime/realtime'
 import { fillSample, sampleAccounts } from './sample/sample'
@@ -24,6 +27,25 @@ function giveUp(error: unknown): never {
   process.exit(1)
 }
 
+/**
+ * Making and filling the embedded database takes twice the memory of serving it. A process of its own gives that back by
+ * ending, and ends with this one: what it has not finished is begun anew at the next start.
+ */
+async function prepareApart() {
+  const [code] = await once(fork(process.argv[1]!, ['prepare']), 'exit')
+  // it has said why
+  if (code !== 0) process.exit(1)
+}
+
+async function prepare() {
+  process.once('disconnect', () => process.exit(1))
+  const settings = readSettings()
+  const database = await openDatabase(settings, log)
+  await fillSample({ database, settings, log })
+  await database.close()
+  process.exit()
+}
+
 async function start() {
   const settings = readSettings()
   // who asks while the server starts is answered as soon as it is ready
@@ -35,6 +57,7 @@ async function start() {
     server.once('error', reject)
     server.listen(settings.port, settings.host, resolve)
   })
+  if (!settings.databaseUrl && !existsSync(embeddedFolder(settings))) await prepareApart()
   const database = await openDatabase(settings, log)
   const backend: Backend = { database, settings, log }
   await fillSample(backend)
@@ -55,4 +78,5 @@ async function start() {
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void stop())
 }
 
-start().catch(giveUp)
+const work = process.argv[2] === 'prepare' ? prepare : start
+work().catch(giveUp)

@@ -21,6 +21,11 @@ afterAll(async () => {
 
 it.each([
   ['has filled its memory', `do $$ begin raise exception 'out of memory' using errcode = '53200'; end $$`, '53200'],
+  [
+    'lost count of its errors',
+    `do $$ begin raise exception 'ERRORDATA_STACK_SIZE exceeded' using errcode = 'XX000'; end $$`,
+    'XX000',
+  ],
   ['was left in the middle of a statement', `select access.endless(1)`, '54001'],
 ])('goes on with a new engine when the old one %s', async (_, sql, code) => {
   await database.ask(`create or replace function access.endless(n integer) returns integer language plpgsql as

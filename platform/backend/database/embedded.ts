@@ -131,9 +131,15 @@ export class Embedded implements Database {
     return engine
   }
 
-  /** An engine that ran out of memory goes on working but never gives the memory back. */
+  /**
+   * An engine that ran out of memory goes on working but never gives the memory back; one whose stack of errors has
+   * overflowed answers everything with that same error.
+   */
   private examined(error: unknown): unknown {
-    if (error instanceof DatabaseError && error.code === '53200') {
+    if (
+      error instanceof DatabaseError &&
+      (error.code === '53200' || error.message.startsWith('ERRORDATA_STACK_SIZE'))
+    ) {
       const worn = this.engine
       void this.turns.byItself(async () => {
         if (worn && this.engine === worn) await worn.close()

@@ -7,9 +7,12 @@ import { openPostgres } from './postgres'
 
 const statementSeconds = 30
 
+export const embeddedFolder = ({ dataFolder }: Settings): string => join(dataFolder, 'database')
+
 /** The database of a PostgreSQL server when the settings name one, else the one in the data folder. */
-export function openDatabase({ databaseUrl, dataFolder, get }: Settings, log: Log): Promise<Database> {
-  if (!databaseUrl) return openEmbedded({ folder: join(dataFolder, 'database'), statementSeconds, syncs: true }, log)
-  const connections = Number(get('DATABASE_CONNECTIONS') ?? 16)
+export function openDatabase(settings: Settings, log: Log): Promise<Database> {
+  const { databaseUrl } = settings
+  if (!databaseUrl) return openEmbedded({ folder: embeddedFolder(settings), statementSeconds, syncs: true }, log)
+  const connections = Number(settings.get('DATABASE_CONNECTIONS') ?? 16)
   return openPostgres({ url: databaseUrl, connections, statementSeconds }, log)
 }
