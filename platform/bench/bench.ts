@@ -7,12 +7,14 @@ import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
 import type { Calls } from './callers'
 import { type Measured, medianOf } from './measure'
 import type { Order } from './server'
-import { tasks } from './tasks'
+import { sale, tasks } from './tasks'
 
 /**
  * npm run bench: the same reads and writes through client and server, and straight against the database. The two take
- * turns, so that whatever else the machine does weighs on both.
+ * turns, so that whatever else the machine does weighs on both. Then sales with so many earlier orders behind them as the
+ * first argument says: npm run bench -- 1000000.
  */
+const earlierOrders = Number(process.argv[2] ?? 100_000)
 const rounds = 3
 const seconds = 0.7
 const tills = 4
@@ -92,6 +94,12 @@ async function compare(title: string, env: Record<string, string>): Promise<void
     ])
     const text = `while a statement runs for 2 s: an order is read in ${read.median.toFixed(1)} ms`
     console.log(`${text}, what needs no database is answered in ${page.median.toFixed(1)} ms`)
+
+    const before = await through(sale, 1, 3)
+    await ask(server, { earlierOrders })
+    const after = await through(sale, 1, 3)
+    const times = `${before.median.toFixed(1)} ms, with ${earlierOrders} earlier orders in ${after.median.toFixed(1)} ms`
+    console.log(`one caller takes an order of ten lines in ${times}`)
   } finally {
     callers.forEach((till) => till.kill())
     if (server.exitCode === null) {

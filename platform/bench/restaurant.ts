@@ -19,6 +19,14 @@ export async function fillRestaurant(database: Database): Promise<{ restaurant: 
     `insert into pos_product_variants (organization_id, pos_product_id, name, display_order)
      select organization_id, id, size || ' cm', size from pos_products, generate_series(1, 3) size`,
   )
+  await database.run(
+    service,
+    `with stock as (
+       insert into inventory_products (organization_id, branch_id, name, unit, current_quantity, last_purchase_price)
+       select organization_id, branch_id, name, 'kg', 1000000, 4 from pos_products returning *)
+     insert into pos_product_inventory_links (organization_id, product_id, inventory_product_id, deduction_qty)
+     select organization_id, product.id, stock.id, 0.2 from pos_products product join stock using (organization_id, name)`,
+  )
   const orders = await database.run<{ id: string }>(
     service,
     `insert into pos_orders (organization_id, branch_id, order_number, status, total_amount, created_at)
@@ -38,3 +46,23 @@ export async function fillRestaurant(database: Database): Promise<{ restaurant: 
   )
   return { restaurant: { ...house, products: ids(products), orders: ids(orders) }, admin }
 }
+
+/** So many more orders of the last years, each with two lines and a payment. */
+export const earlierOrders = (count: number): string[] => [
+  'set session_replication_role = replica',
+  `with taken as (
+     insert into pos_orders (organization_id, branch_id, order_number, status, payment_method, subtotal, total_amount, created_at)
+     select organization_id, id, 10000000 + number, 'completed', 'cash', 40, 40, now() - number * interval '1 minute'
+     from branches, generate_series(1, ${count}) number returning *
+   ), lines as (
+     insert into pos_order_items (organization_id, branch_id, order_id, product_name, unit_price, total_price)
+     select organization_id, branch_id, id, 'Product ' || line, 20, 20 from taken, generate_series(1, 2) line
+   ), requests as (
+     insert into pos_order_requests (branch_id, idempotency_key, order_id, fingerprint, item_ids)
+     select branch_id, gen_random_uuid(), id, '', '{}' from taken
+   )
+   insert into pos_order_payments (organization_id, branch_id, order_id, payment_method, amount)
+   select organization_id, branch_id, id, 'cash', 40 from taken`,
+  'set session_replication_role = origin',
+  'vacuum analyze',
+]

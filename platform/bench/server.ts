@@ -10,9 +10,15 @@ import type { Embedded } from '#backend/database/embedded'
 import { openDatabase } from '#backend/database/open'
 import { readSettings } from '#backend/settings'
 import { measure } from './measure'
-import { fillRestaurant } from './restaurant'
+import { earlierOrders, fillRestaurant } from './restaurant'
+import { anew } from './tasks'
 
-export type Order = { record: boolean } | { callers: number; seconds: number } | { busy: number } | { stop: true }
+export type Order =
+  | { record: boolean }
+  | { earlierOrders: number }
+  | { callers: number; seconds: number }
+  | { busy: number }
+  | { stop: true }
 
 /** The product's server. It also measures the statements of the last requests straight against its database. */
 const settings = readSettings()
@@ -34,18 +40,23 @@ const database: Database = {
 
 let next = 0
 async function callDirectly(): Promise<unknown> {
-  const [row] = await opened.run<{ body: string | null }>(...recorded[next++ % recorded.length]!)
+  const [claims, sql, values] = recorded[next++ % recorded.length]!
+  const [row] = await opened.run<{ body: string | null }>(claims, sql, values?.map(anew))
   // whoever asked wants records, not text
   return row && row.body !== null && (JSON.parse(row.body) as unknown)
 }
 
 const backend: Backend = { database, settings, log: () => {} }
 const { restaurant, admin } = await fillRestaurant(opened)
+async function asOwner(...statements: string[]): Promise<void> {
+  const owner = settings.databaseUrl ? await Connection.open(settings.databaseUrl, {}) : null
+  for (const sql of statements)
+    if (owner) await owner.session.run('', sql, [])
+    else await (opened as Embedded).ask(sql)
+  await owner?.close()
+}
 // what both engines do by themselves a minute later
-const owner = settings.databaseUrl ? await Connection.open(settings.databaseUrl, {}) : null
-if (owner) await owner.session.run('', 'vacuum analyze', [])
-else await (opened as Embedded).ask('vacuum analyze')
-await owner?.close()
+await asOwner('vacuum analyze')
 const token = await signAccessToken(backend, admin.uid!, admin.sid!)
 const server = createServer(getRequestListener(createApplication(backend).fetch))
 await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
@@ -55,6 +66,9 @@ process.on('message', async (order: Order) => {
     recording = order.record
     if (recording) recorded = []
     process.send!({ recorded: recorded.length })
+  } else if ('earlierOrders' in order) {
+    await asOwner(...earlierOrders(order.earlierOrders))
+    process.send!({ filled: true })
   } else if ('callers' in order) process.send!(await measure(order.callers, order.seconds, callDirectly))
   else if ('busy' in order) {
     process.send!({ busy: true })

@@ -11,6 +11,16 @@ type Answered = PromiseLike<{ error: { message: string } | null }>
 
 const anyOf = (list: string[]) => list[Math.floor(Math.random() * list.length)]!
 
+const keyMark = 'sale '
+const newKey = () => keyMark + crypto.randomUUID()
+
+/** The same request again would find the sale that it made the first time. */
+export const anew = <Given>(value: Given): Given | string =>
+  typeof value === 'string' && value.startsWith(keyMark) ? newKey() : value
+
+/** What a till does with every guest, however many came before. */
+export const sale = 'take an order of ten lines, by procedure'
+
 /** What the tills of a restaurant do all day. */
 export const tasks: Record<string, (client: Client, restaurant: Restaurant) => Answered> = {
   'read one order': (client, { orders }) => client.from('pos_orders').select().eq('id', anyOf(orders)).single(),
@@ -42,5 +52,13 @@ export const tasks: Record<string, (client: Client, restaurant: Restaurant) => A
         name: 'Margherita',
         variants: Array.from({ length: 10 }, (_, size) => ({ name: `${size + 20} cm`, sell_price_gross: size })),
       },
+    }),
+
+  [sale]: (client, { branch, products }) =>
+    client.call('create_pos_order', {
+      p_branch_id: branch,
+      p_payment_method: 'cash',
+      p_idempotency_key: newKey(),
+      p_items: Array.from({ length: 10 }, () => ({ product_id: anyOf(products), quantity: 2, vat_rate: 8 })) as never,
     }),
 }
