@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type Context, Hono } from 'hono'
-import { bodyLimit } from 'hono/body-limit'
 import type { Backend } from '../backend'
+import { bodyAtMost } from '../bodySize'
 import { clientAddress } from '../functions/address'
 import { languageOf } from '../mail/letter'
 import { Refusal } from '../refusal'
@@ -39,7 +39,7 @@ export function authRoutes(backend: Backend): Hono {
   const addressOf = (context: Context) => clientAddress(backend.settings, context.req.raw.headers, context.env)
   const mailTo = (email: string): Limit => [`e-mail to ${email}`, 6, 60]
 
-  routes.use(bodyLimit({ maxSize: 64 * 1024 }))
+  routes.use(bodyAtMost(64 * 1024))
   routes.use(async (context, next) => {
     await next()
     context.header('cache-control', 'no-store')

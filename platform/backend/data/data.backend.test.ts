@@ -377,6 +377,8 @@ describe('the way', () => {
     expect((await send('['.repeat(2e6))).status).toBe(400)
     expect((await send(`{"a":${'['.repeat(1e5)}${']'.repeat(1e5)}}`)).status).toBe(400)
     expect((await send(' '.repeat(5e7))).status).toBe(413)
+    for (const path of ['auth/v1/token', 'storage/v1/object/sign/avatars', 'storage/v1/object/list/avatars'])
+      expect((await house.application.request(path, { method: 'POST', body: ' '.repeat(5e7) })).status, path).toBe(413)
     const stale = await send('{}', { authorization: 'Bearer a.b.c' })
     expect(stale.status).toBe(401)
     expect(await stale.json()).toMatchObject({ code: 'PGRST301' })

@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono'
-import { bodyLimit } from 'hono/body-limit'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
+import { bodyAtMost } from '../bodySize'
 import { type Claims, DatabaseError } from '../database/database'
 import { Refusal } from '../refusal'
 import { type Catalogue, readCatalogue } from './catalogue'
@@ -21,14 +21,7 @@ export function dataRoutes(backend: Backend): Hono {
     }))
 
   const routes = new Hono()
-  const tooLarge = () => new Refusal(413, '54000', `A request holds at most ${limits.body} bytes`).toResponse()
-  const counted = bodyLimit({ maxSize: limits.body, onError: tooLarge })
-  routes.use(async (context, next) => {
-    const length = context.req.header('content-length')
-    // only what does not tell its length has to be counted as it comes, which is slow
-    if (length === undefined || context.req.header('transfer-encoding')) return counted(context, next)
-    return Number(length) > limits.body ? tooLarge() : next()
-  })
+  routes.use(bodyAtMost(limits.body))
 
   const passOn = (caller: Claims, { text, values }: Statement) =>
     database.run<Found<string | Uint8Array>>(caller, text, values, 'body')

@@ -2,6 +2,7 @@ import { type Context, Hono } from 'hono'
 import { isFilePath } from '@/core/client/filePath'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
+import { bodyAtMost } from '../bodySize'
 import { type Claims, service } from '../database/database'
 import { Refusal } from '../refusal'
 import { isSigned, signedAddress } from './addresses'
@@ -67,6 +68,7 @@ const longestLife = 365 * 24 * 3600
 export function fileRoutes(backend: Backend): Hono {
   const routes = new Hono()
   const caller = (context: Context) => callerOf(backend, context.req.raw.headers)
+  const listOnly = bodyAtMost(8 * 1024 * 1024)
 
   routes.get('/object/public/*', async (context) => {
     const { bucket, path } = named(context, '/object/public/')
@@ -81,7 +83,7 @@ export function fileRoutes(backend: Backend): Hono {
     return fileAnswer(backend, context.req.raw, await find(backend, service, bucket, path), 'private')
   })
 
-  routes.post('/object/sign/:bucket', async (context) => {
+  routes.post('/object/sign/:bucket', listOnly, async (context) => {
     const bucket = context.req.param('bucket')
     const { items: paths, body } = await listed<string>(context, 'paths', 5000)
     const seconds = Number(body.seconds)
@@ -98,7 +100,7 @@ export function fileRoutes(backend: Backend): Hono {
     )
   })
 
-  routes.post('/object/list/:bucket', async (context) => {
+  routes.post('/object/list/:bucket', listOnly, async (context) => {
     const bucket = context.req.param('bucket')
     const body = (await context.req.json().catch(() => ({}))) as Record<string, unknown>
     const folder = typeof body.folder === 'string' ? body.folder.replace(/\/+$/, '') : ''
@@ -155,7 +157,7 @@ export function fileRoutes(backend: Backend): Hono {
     return fileAnswer(backend, context.req.raw, await find(backend, from, bucket, path), 'private')
   })
 
-  routes.delete('/object/:bucket', async (context) => {
+  routes.delete('/object/:bucket', listOnly, async (context) => {
     const bucket = context.req.param('bucket')
     const { items: paths } = await listed<string>(context, 'paths', 5000)
     const from = await caller(context)
