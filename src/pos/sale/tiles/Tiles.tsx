@@ -1,4 +1,4 @@
-import { memo, useMemo } from 'react'
+import { memo, useDeferredValue, useMemo } from 'react'
 import { selectProduct, selectSet } from '../choosing/choice'
 import type { SaleProduct, SaleSet } from '../records/startData'
 import { useTill } from '../screen/TillProvider'
@@ -8,6 +8,9 @@ import { useAvailability } from './useAvailability'
 import { useLongPress } from './useLongPress'
 
 const idIn = (target: Element, of: 'product' | 'set') => target.closest<HTMLElement>(`[data-${of}]`)?.dataset[of]
+
+/** More than any till shows at once. */
+const IN_SIGHT = 40
 
 /** "Napoje › Soki" */
 function useCategoryPaths(): (categoryId: string | null) => string {
@@ -34,6 +37,8 @@ export const Tiles = memo(function Tiles({
 }) {
   const { toggleProductAvailability, requestAvailabilityChange } = useAvailability()
   const pathOf = useCategoryPaths()
+  // a long menu can be tapped before all of it is drawn
+  const drawn = useDeferredValue(products, products.slice(0, IN_SIGHT))
   const productIn = (target: Element) => {
     const id = idIn(target, 'product')
     return id ? products.find((product) => product.id === id) : undefined
@@ -59,7 +64,7 @@ export const Tiles = memo(function Tiles({
       {sets.map((set) => (
         <SetTile key={set.id} set={set} path={pathOf(set.category_id)} />
       ))}
-      {products.map((product) => (
+      {drawn.map((product) => (
         <ProductTile key={product.id} product={product} />
       ))}
     </div>
