@@ -158,7 +158,7 @@ export function LoyaltyPanel(props: Props) {
     return found !== null
   }
   return (
-    <>
+    <div className="grid flex-1">
       <Popover>
         <PopoverTrigger>
           <Button icon={Gift} aria-pressed={customer !== null} data-pressed={customer ? '' : undefined}>
@@ -192,6 +192,6 @@ export function LoyaltyPanel(props: Props) {
           void search(text, 'Nie znaleziono klienta z tego kodu QR')
         }}
       />
-    </>
+    </div>
   )
 }

@@ -9,6 +9,8 @@ import type { Till } from '../checkout/context'
 import { readOpenOrder } from '../effects/openOrderLines'
 import { sendToKitchen } from '../kitchen/sendToKitchen'
 import { resetScreen, screen, type Station } from '../screen/state'
+import { saveOrder } from './queue'
+import type { NewPendingOrder } from './records'
 import { syncToBackend } from './sendOrders'
 import { syncPendingReceiptUpdates } from './sendReceipts'
 import { queueStatus } from './status'
@@ -52,6 +54,9 @@ for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).
 let restaurant: Restaurant
 beforeAll(async () => void (restaurant = await openRestaurant()))
 afterAll(() => restaurant?.close())
+
+/** Sales at the head of the queue whose lines are lost: they hold up nobody. */
+const BROKEN = 2
 
 /** The same luck in every run. */
 let state = 20_270_101
@@ -157,6 +162,9 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     return Promise.all([first, syncToBackend()])
   }
 
+  const lineless = { total_amount: 5, idempotency_key: 'broken' } as NewPendingOrder
+  for (let number = 0; number < BROKEN; number++) await saveOrder(lineless, [])
+
   const expected = { orders: 0, all_orders: 0, lines: 0, amount: 0, collected: 0, dough: 0, deviations: 0 }
   // a busy machine gets through fewer of them
   const end = Date.now() + 6000
@@ -177,7 +185,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
       if (page.told.some((text) => /Wyczyść koszyk/.test(text))) clearCart()
     }
     if (!table && roll() < 0.9) continue
-    while (queueStatus.get().pendingCount > 0) await replay()
+    while (queueStatus.get().pendingCount > BROKEN) await replay()
     if (!table) continue
     const [open] = await ask<{ id: string }>(`select id from pos_orders where table_id = $1 and status = 'open'`, [
       table,
@@ -190,11 +198,11 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
       if (stored?.some(({ isPaid }) => isPaid)) break
       await pay()
     }
-    while (queueStatus.get().pendingCount > 0) await replay()
+    while (queueStatus.get().pendingCount > BROKEN) await replay()
   }
 
   badLuck = 0
-  while (queueStatus.get().pendingCount > 0) await replay()
+  while (queueStatus.get().pendingCount > BROKEN) await replay()
   await syncPendingReceiptUpdates()
   expect(queueStatus.get()).toMatchObject({ permanentlyFailedCount: 0, pendingReceiptUpdatesCount: 0 })
   const [found] = await ask(

@@ -15,10 +15,10 @@ export interface Sent {
 }
 
 /** Sends the same sale as at the till: with its key, lines, payments and time. Gives the order that it became. */
-async function create(order: PendingOrder): Promise<{ orderId: string } | { error: Failure }> {
+async function create(order: PendingOrder): Promise<{ orderId: string } | { error: Failure; isBroken?: true }> {
   const items = await (await openOfflineDatabase()).getAllFromIndex('pending_order_items', 'order_id', order.id)
   if (items.length === 0 && order.total_amount > 0)
-    return { error: { message: 'Brak pozycji zamówienia w offline storage' } }
+    return { error: { message: 'Brak pozycji zamówienia w offline storage' }, isBroken: true }
   const { data, error } = await backendClient
     .call('create_pos_order', {
       p_branch_id: order.branch_id,
@@ -95,6 +95,7 @@ async function sendAll(): Promise<Sent> {
     }
     await noteFailure(order.id, result.error)
     sent.failed += 1
+    if (result.isBroken) continue
     unheard = isUnheard(result.error) ? unheard + 1 : 0
     // one may be the sale's own fault, two are the network's
     if (unheard === 2) break
