@@ -14,7 +14,7 @@ import { sale, tasks } from './tasks'
  * turns, so that whatever else the machine does weighs on both. Then sales with so many earlier orders behind them as the
  * first argument says: npm run bench -- 1000000.
  */
-const earlierOrders = Number(process.argv[2] ?? 100_000)
+const earlierOrders = Number(process.argv[2] ?? 50_000)
 const rounds = 3
 const seconds = 0.7
 const tills = 4

@@ -65,4 +65,6 @@ export const earlierOrders = (count: number): string[] => [
    select organization_id, branch_id, id, 'cash', 40 from taken`,
   'set session_replication_role = origin',
   'vacuum analyze',
+  // else the first sales wait for all of it to reach the disk
+  'checkpoint',
 ]
