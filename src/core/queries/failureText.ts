@@ -1,6 +1,10 @@
+const gone = 'tego już nie ma, ktoś to usunął'
+
 const knownFailures: Record<string, string> = {
   '42501': 'nie masz uprawnień do tej zmiany',
-  P0002: 'tego już nie ma, ktoś to usunął',
+  P0002: gone,
+  // somebody asked for the one row that he has on the screen
+  PGRST116: gone,
 }
 
 /** What went wrong, for behind "Błąd: ": in words for what happens to everybody, else as the backend says it. */

@@ -213,4 +213,7 @@ declare module '@/core/client/schema' {
       pos_table_reservations: Many<'pos_table_reservations'>
     }
   }
+  interface Procedures {
+    reorder_display_media: { args: { p_media_ids: string[] | null }; result: null }
+  }
 }

@@ -58,9 +58,7 @@ export type TitledNotice = {
   title: ReactNode
   description?: ReactNode
   variant?: 'default' | 'destructive'
-  duration?: number
-  action?: NotifyOptions['action']
-}
+} & Pick<NotifyOptions, 'duration' | 'id' | 'action'>
 
 /** A message with a title, in a place of its own. */
 export function toast({ title, variant = 'default', ...options }: TitledNotice) {

@@ -34,9 +34,9 @@ export default {
     discountUpdated: ['Rabat zaktualizowany', 'Discount updated', 'Знижку оновлено'],
     discountDeleted: ['Rabat usunięty', 'Discount deleted', 'Знижку видалено'],
     missingData: [
-      'Brakuje danych. Uzupełnij pola i zapisz jeszcze raz.',
-      'Something is missing. Fill in the fields and save again.',
-      'Бракує даних. Заповніть поля та збережіть ще раз.',
+      'Popraw dane: czegoś brakuje albo liczba jest za mała lub za duża.',
+      'Check the entries: something is missing, or a number is too small or too large.',
+      'Виправте дані: чогось бракує або число замале чи завелике.',
     ],
   },
 } satisfies RoomTexts

@@ -106,11 +106,7 @@ export function useCustomerDisplayConfig(branchId: string | null, organizationId
   const reorder = useMutation({
     scope: { id: mediaKey.join(' ') },
     mutationFn: (ids: readonly string[]) =>
-      Promise.all(
-        ids.map((id, display_order) =>
-          fetchData(backendClient.from('customer_display_media').update({ display_order }).eq('id', id)),
-        ),
-      ),
+      fetchData(backendClient.call('reorder_display_media', { p_media_ids: [...ids] })),
     onMutate: (ids) => {
       const before = queryClient.getQueryData<DisplayMedia[]>(mediaKey)
       const place = new Map(ids.map((id, index) => [id, index]))

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { fetchData } from '@/core/queries'
+import { fetchRows } from '@/core/queries'
 import { toast } from '@/core/ui'
 
 /** The switches of one branch's POS; the backend gives every branch its row. */
@@ -42,6 +42,6 @@ export async function fetchBranchSettings(organizationId: string, branchId: stri
 }
 
 export async function saveBranchSettings({ id }: BranchSettings, changes: BranchSettingsChange): Promise<void> {
-  // one row exactly: settings that are gone cannot have been saved
-  await fetchData(backendClient.from('pos_branch_settings').update(changes).eq('id', id).select(['id']).single())
+  const saved = await fetchRows(backendClient.from('pos_branch_settings').update(changes).eq('id', id).select(['id']))
+  if (!saved.length) throw new Error('Brak uprawnień do edycji ustawień POS')
 }

@@ -8,6 +8,7 @@ vi.mock('@/core/organisation', () => ({ useOrganization: () => ({ currentOrganiz
 
 const row = { id: 'row', max_cash_in_register: null, allow_price_editing: false }
 const found = () => Response.json({ data: row, count: null })
+const changed = (...ids: string[]) => () => Response.json({ data: ids.map((id) => ({ id })), count: null })
 const refused = (code: string) => () => Response.json({ code, message: code }, { status: 400 })
 const unreached = () => {
   throw new TypeError('Failed to fetch')
@@ -67,7 +68,7 @@ it('asks nothing and saves nothing without a branch', async () => {
 })
 
 it('keeps what was saved, and takes back what was refused', async () => {
-  answers = [found, found, refused('PGRST116')]
+  answers = [found, changed('row'), changed()]
   const result = open()
   await pass(0)
   const save = async (limit: number) => {

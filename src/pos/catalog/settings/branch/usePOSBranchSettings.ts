@@ -1,12 +1,15 @@
 import { useIsMutating, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useOrganization } from '@/core/organisation'
-import { toast } from '@/core/ui'
+import { type TitledNotice, toast } from '@/core/ui'
 import {
   type BranchSettings,
   type BranchSettingsChange,
   fetchBranchSettings,
   saveBranchSettings,
 } from './branchSettings'
+
+/** Several switches in a row leave one word on the screen, the last one's. */
+const tell = (notice: TitledNotice) => toast({ ...notice, id: 'pos-branch-settings' })
 
 /** The POS settings of a branch, one copy for the whole application; each screen that opens reads them again. */
 export function usePOSBranchSettings(branchId: string | null) {
@@ -33,11 +36,11 @@ export function usePOSBranchSettings(branchId: string | null) {
       queryClient.setQueryData(queryKey, before && { ...before, ...changes })
       return before
     },
-    onSuccess: () => toast({ title: 'Zapisano', description: 'Ustawienia zostały zaktualizowane', duration: 2000 }),
+    onSuccess: () => tell({ title: 'Zapisano', description: 'Ustawienia zostały zaktualizowane', duration: 2000 }),
     onError: (error, _changes, before) => {
       console.error('Error updating POS branch settings:', error)
       queryClient.setQueryData(queryKey, before)
-      toast({ title: 'Błąd', description: 'Nie udało się zapisać ustawień', variant: 'destructive' })
+      tell({ title: 'Błąd', description: 'Nie udało się zapisać ustawień', variant: 'destructive' })
     },
   })
 

@@ -62,13 +62,17 @@ function CopyForm({ branchId, branches, onCopied }: CopyProps & { onCopied: () =
           Odznacz
         </Button>
       </div>
-      <CheckboxGroup
-        aria-label="Oddziały"
-        className="max-h-72 overflow-y-auto"
-        options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-        value={chosen}
-        onValueChange={setChosen}
-      />
+      {branches.length ? (
+        <CheckboxGroup
+          aria-label="Oddziały"
+          className="max-h-72 overflow-y-auto"
+          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+          value={chosen}
+          onValueChange={setChosen}
+        />
+      ) : (
+        <p className="text-soft">Brak innych oddziałów</p>
+      )}
       <DialogFooter>
         <DialogClose>
           <Button>Anuluj</Button>

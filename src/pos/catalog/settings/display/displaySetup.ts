@@ -13,12 +13,11 @@ export const THEMES = (Object.keys(DISPLAY_THEMES) as DisplayThemeKey[]).map((va
   fill: DISPLAY_THEMES[value].swatch,
 }))
 
-/** A picture that stays for no time at all would only flicker. */
-const seconds = (least: number, most: number) =>
-  z
-    .number()
-    .nullable()
-    .transform((given) => Math.min(Math.max(given ?? 5, least), most))
+/** What is shown for no time at all would only flicker. */
+const seconds = z
+  .number()
+  .nullable()
+  .transform((given) => Math.max(given ?? 5, 1))
 
 const isColour = (text: string) => /^#[0-9a-f]{6}$/i.test(text)
 
@@ -26,13 +25,13 @@ export const DISPLAY_SCHEMA = z
   .object({
     is_enabled: z.boolean(),
     idle_mode: z.enum(['logo', 'slideshow', 'slideshow_info']),
-    slide_duration_seconds: seconds(2, 60),
+    slide_duration_seconds: seconds,
     greeting_text: z.string(),
     company_info_hours: z.string(),
     company_info_social: z.string(),
     company_info_promotions: z.string(),
     thank_you_text: z.string(),
-    thank_you_duration_seconds: seconds(2, 30),
+    thank_you_duration_seconds: seconds,
     idle_timeout_seconds: z.number(),
     background_theme: z.enum(['indigo', 'emerald', 'purple', 'rose', 'amber', 'slate', 'custom']),
     custom_bg_color: z.string(),

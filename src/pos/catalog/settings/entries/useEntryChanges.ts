@@ -3,9 +3,9 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Answer } from '@/core/client/connection'
 import type { Insert } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { fetchData } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 import { notify } from '@/core/ui'
-import { tellFailure, useCatalogueRefresh } from '../../records/changes'
+import { useCatalogueRefresh } from '../../records/changes'
 
 /** Tables with rows that people name, put in order and switch off. */
 export type EntryTable =
@@ -37,24 +37,25 @@ export function useEntryChange<Input>(
   { done, refused }: Words<Input> = {},
 ) {
   const refresh = useCatalogueRefresh()
+  // changes follow each other, so the last one is what stays, and so is what was said of it
+  const id = list.join(' ')
   return useMutation({
-    // changes follow each other, so the last one is what stays
-    scope: { id: list.join(' ') },
+    scope: { id },
     mutationFn: (input: Input) => fetchData(change(input)),
     onSuccess: async (_, input) => {
-      if (done) notify.success(done(input))
+      if (done) notify.success(done(input), { id })
+      else notify.dismiss(id)
       await refresh(list)
     },
     onError: (error) => {
-      const told = refused?.[(error as { code?: string }).code ?? '']
-      if (told) notify.error(told)
-      else tellFailure(error)
+      notify.error(refused?.[(error as { code?: string }).code ?? ''] ?? `Błąd: ${failureText(error)}`, { id })
+      void refresh(list)
     },
   })
 }
 
 export const useSwitchEntry = (entries: Entries, id: string) =>
-  useEntryChange(entries, (is_active: boolean) => entriesOf(entries.table).update({ is_active }).eq('id', id))
+  useEntryChange(entries, (is_active: boolean) => entriesOf(entries.table).update({ is_active }).eq('id', id).select(['id']).single())
 
 type New<Table extends EntryTable> = Omit<Insert<Table>, 'id' | 'organization_id'>
 
@@ -70,7 +71,8 @@ export function useSaveEntry<Table extends EntryTable>(
       if (!organizationId) throw new Error('Brak organizacji')
       const entry = { ...(values as unknown as New<'pos_discounts'>), organization_id: organizationId }
       const rows = entriesOf(entries.table)
-      return id ? rows.update(entry).eq('id', id) : rows.insert(entry)
+      // one row exactly: what is gone cannot have been changed
+      return id ? rows.update(entry).eq('id', id).select(['id']).single() : rows.insert(entry)
     },
     words,
   )

@@ -28,7 +28,7 @@ export function useSaveStation(branchId: string) {
       if (!organizationId) throw new Error('Brak organizacji')
       const rows = backendClient.from('pos_terminals')
       return id
-        ? rows.update(station).eq('id', id)
+        ? rows.update(station).eq('id', id).select(['id']).single()
         : rows.insert({ ...station, organization_id: organizationId, branch_id: branchId })
     },
     { done: ({ id }) => t(id ? 'pos.terminalUpdated' : 'pos.terminalAdded') },
