@@ -8,7 +8,10 @@ vi.mock('@/core/organisation', () => ({ useOrganization: () => ({ currentOrganiz
 
 const row = { id: 'row', max_cash_in_register: null, allow_price_editing: false }
 const found = () => Response.json({ data: row, count: null })
-const changed = (...ids: string[]) => () => Response.json({ data: ids.map((id) => ({ id })), count: null })
+const changed =
+  (...ids: string[]) =>
+  () =>
+    Response.json({ data: ids.map((id) => ({ id })), count: null })
 const refused = (code: string) => () => Response.json({ code, message: code }, { status: 400 })
 const unreached = () => {
   throw new TypeError('Failed to fetch')

@@ -55,7 +55,9 @@ export function useEntryChange<Input>(
 }
 
 export const useSwitchEntry = (entries: Entries, id: string) =>
-  useEntryChange(entries, (is_active: boolean) => entriesOf(entries.table).update({ is_active }).eq('id', id).select(['id']).single())
+  useEntryChange(entries, (is_active: boolean) =>
+    entriesOf(entries.table).update({ is_active }).eq('id', id).select(['id']).single(),
+  )
 
 type New<Table extends EntryTable> = Omit<Insert<Table>, 'id' | 'organization_id'>
 
