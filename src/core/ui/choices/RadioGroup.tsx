@@ -1,3 +1,4 @@
+import { Field } from '@base-ui/react/field'
 import { Radio } from '@base-ui/react/radio'
 import { RadioGroup as Base } from '@base-ui/react/radio-group'
 import { Toggle } from '@base-ui/react/toggle'
@@ -29,17 +30,17 @@ export function RadioGroup<Value extends string | number | boolean>({
   return (
     <Base {...rest} value={value as Value} onValueChange={(chosen: Value) => onValueChange(chosen)}>
       {options.map((option) => (
-        <label
+        // in a field, each option still goes by its own label
+        <Field.Item
           key={String(option.value)}
-          className="k-check"
-          data-disabled={rest.disabled || option.disabled ? '' : undefined}
+          render={<label className="k-check" data-disabled={rest.disabled || option.disabled ? '' : undefined} />}
         >
           <Radio.Root className="k-box k-box--radio" value={option.value} disabled={option.disabled} />
           <span>
             {option.label}
             {option.note && <span className="k-help block">{option.note}</span>}
           </span>
-        </label>
+        </Field.Item>
       ))}
     </Base>
   )

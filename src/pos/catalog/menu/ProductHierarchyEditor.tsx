@@ -28,14 +28,14 @@ export function ProductHierarchyEditor({
 function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: ProductActions }) {
   const [chosen, setChosen] = useState<Selection>({ kind: 'product' })
   const [isOpen, setOpen] = useState(false)
-  const isWide = useIsWide()
+  const isWide = useIsWide('80rem')
   const select = (selection: Selection) => {
     setChosen(selection)
     setOpen(true)
   }
-  const changes = useHierarchyChanges(hierarchy, chosen, select)
+  const changes = useHierarchyChanges(hierarchy, select)
 
-  // somebody else may have deleted what is chosen
+  // the product takes the place of what was deleted, here or by somebody else
   const rows = { product: [], variant: hierarchy.variants, addon: hierarchy.addons }[chosen.kind]
   const isThere = chosen.kind === 'product' || rows.some(({ id }) => id === chosen.id)
   const selection: Selection = isThere ? chosen : { kind: 'product' }
@@ -49,7 +49,7 @@ function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: Product
   return (
     <article className="grid gap-5">
       <HierarchyHeader hierarchy={hierarchy} onSwitch={changes.switchAvailability} {...actions} />
-      <div className="items-start gap-8 lg:grid lg:grid-cols-[minmax(0,1fr)_20rem]">
+      <div className="items-start gap-8 xl:grid xl:grid-cols-[minmax(0,1fr)_20rem]">
         <HierarchyTree hierarchy={hierarchy} selection={selection} onSelect={select} changes={changes} />
         {isWide && panel}
       </div>

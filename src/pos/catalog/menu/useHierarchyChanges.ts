@@ -6,12 +6,8 @@ import { type Hierarchy, type Selection, useHierarchyChange } from './useHierarc
 
 const unpriced = { sell_price_net: 0, sell_price_gross: 0, vat_rate: 23 } as const
 
-/** What is done to a product's tree. A new node is chosen at once, and the product when the chosen node is deleted. */
-export function useHierarchyChanges(
-  { product, variants }: Hierarchy,
-  selection: Selection,
-  onSelect: (selection: Selection) => void,
-) {
+/** What is done to a product's tree. A new node is chosen at once. */
+export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: (selection: Selection) => void) {
   const organization_id = useOrganization().currentOrganization?.id
   const change = useHierarchyChange(product.id)
 
@@ -78,7 +74,7 @@ export function useHierarchyChanges(
     })
     if (!isSure) return
     const table = isVariant ? 'pos_product_variants' : 'pos_variant_addons'
-    const deleted = await change(
+    await change(
       backendClient
         .from(table as 'pos_product_variants')
         .delete()
@@ -87,7 +83,6 @@ export function useHierarchyChanges(
         done: isVariant ? 'Usunięto' : 'Dodatek usunięty',
       },
     )
-    if (deleted && selection.kind === kind && selection.id === id) onSelect({ kind: 'product' })
   }
 
   return {

@@ -1,7 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react'
 
-/** Whether the window is that wide: by default, whether what is chosen stands beside its list and not over it. */
-export function useIsWide(from = '64rem'): boolean {
+/** Whether the window is that wide: there what is chosen stands beside its list, else over it. */
+export function useIsWide(from: string): boolean {
   const query = `(min-width: ${from})`
   const listen = useCallback(
     (changed: () => void) => {

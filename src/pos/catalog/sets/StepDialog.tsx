@@ -1,6 +1,7 @@
-import { useWatch } from 'react-hook-form'
+import { useFormState, useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import {
+  Alert,
   Button,
   Dialog,
   DialogContent,
@@ -78,10 +79,11 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
       'variantRestrictions',
     ],
   })
+  const { errors, isSubmitted } = useFormState({ control: form.control })
   const offer: StepOffer = { selectedCategoryIds, productPrices, selectedProductsByCategory, variantRestrictions }
   const change = (changed: Partial<StepOffer>) => {
     for (const key of Object.keys(changed) as (keyof StepOffer)[])
-      form.setValue(key, changed[key]!, { shouldDirty: true, shouldValidate: form.formState.isSubmitted })
+      form.setValue(key, changed[key]!, { shouldDirty: true, shouldValidate: isSubmitted })
   }
   const shared = { offer, categories, products, onChange: change }
 
@@ -117,14 +119,14 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
       <FormField form={form} name="is_required" help="Klient musi wybrać produkt z tego kroku">
         {(field) => <Switch {...field} label="Krok obowiązkowy" />}
       </FormField>
-      <FormField
-        form={form}
-        name="selectedCategoryIds"
-        label="Kategorie produktów *"
-        help="Wybierz kategorie, z których klient będzie mógł wybierać produkty"
-      >
-        {() => <StepCategories {...shared} />}
-      </FormField>
+      <section className="grid gap-2">
+        <div>
+          <h3>Kategorie produktów *</h3>
+          <p className="text-sm text-soft">Wybierz kategorie, z których klient będzie mógł wybierać produkty</p>
+        </div>
+        <StepCategories {...shared} />
+        {errors.selectedCategoryIds && <Alert variant="destructive">{errors.selectedCategoryIds.message}</Alert>}
+      </section>
       {selectedCategoryIds.length > 0 && <StepProducts {...shared} />}
       {!isIncluded && selectedCategoryIds.length > 0 && <StepPrices {...shared} />}
       <DialogFooter>
