@@ -31,15 +31,14 @@ export function RadioGroup<Value extends string | number | boolean>({
     <Base {...rest} value={value as Value} onValueChange={(chosen: Value) => onValueChange(chosen)}>
       {options.map((option) => (
         // in a field, each option still goes by its own label
-        <Field.Item
-          key={String(option.value)}
-          render={<label className="k-check" data-disabled={rest.disabled || option.disabled ? '' : undefined} />}
-        >
-          <Radio.Root className="k-box k-box--radio" value={option.value} disabled={option.disabled} />
-          <span>
-            {option.label}
-            {option.note && <span className="k-help block">{option.note}</span>}
-          </span>
+        <Field.Item key={String(option.value)} className="contents">
+          <label className="k-check" data-disabled={rest.disabled || option.disabled ? '' : undefined}>
+            <Radio.Root className="k-box k-box--radio" value={option.value} disabled={option.disabled} />
+            <span>
+              {option.label}
+              {option.note && <span className="k-help block">{option.note}</span>}
+            </span>
+          </label>
         </Field.Item>
       ))}
     </Base>
