@@ -64,7 +64,6 @@ export interface ScreenState {
 
   stationDialogOpen: boolean
   shiftDialogOpen: boolean
-  orderHistoryOpen: boolean
   deliveryLoaderOpen: boolean
   pendingSheetOpen: boolean
 
@@ -91,7 +90,6 @@ const initialState: ScreenState = {
   isFiscalReportDue: false,
   stationDialogOpen: false,
   shiftDialogOpen: false,
-  orderHistoryOpen: false,
   deliveryLoaderOpen: false,
   pendingSheetOpen: false,
   missingReceipt: null,

@@ -1,9 +1,8 @@
-import { Bike, Building2, CalendarCheck, Check, Maximize, Minimize, Monitor } from 'lucide-react'
+import { Bike, Building2, CalendarCheck, Check, LayoutGrid, List, Maximize, Minimize, Monitor } from 'lucide-react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
-  DropdownMenuCheckboxItem,
   DropdownMenuItem,
   DropdownMenuSub,
   DropdownMenuSubContent,
@@ -57,12 +56,12 @@ export function MoreMenu() {
           {station ? `Kasa: ${station.name}` : 'Wybierz kasę'}
         </DropdownMenuItem>
       )}
-      <DropdownMenuCheckboxItem
-        value={viewMode === 'list'}
-        onValueChange={(isList) => screen.set({ viewMode: isList ? 'list' : 'grid' })}
+      <DropdownMenuItem
+        icon={viewMode === 'list' ? LayoutGrid : List}
+        onClick={() => screen.set({ viewMode: viewMode === 'list' ? 'grid' : 'list' })}
       >
-        Produkty jako lista
-      </DropdownMenuCheckboxItem>
+        {viewMode === 'list' ? 'Produkty jako kafelki' : 'Produkty jako lista'}
+      </DropdownMenuItem>
       <DropdownMenuItem icon={isFullscreen ? Minimize : Maximize} onClick={toggleFullscreen}>
         {isFullscreen ? 'Wyjdź z pełnego ekranu' : 'Pełny ekran'}
       </DropdownMenuItem>

@@ -1,12 +1,13 @@
-import { Monitor, TriangleAlert } from 'lucide-react'
+import { Monitor, TriangleAlert, Wifi, WifiOff } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { screen, useScreen } from '../state'
-import { useTill } from '../TillProvider'
+import { useDevices, useTill } from '../TillProvider'
 
-/** Where this device sells; a tap opens the choice and the printer. */
+/** Where this device sells, and whether its printer is there; a tap opens the choice. */
 export function StationBadge() {
   const { t } = useLanguage()
   const { branchId, startData, startDataState } = useTill()
+  const { isConnected } = useDevices().printer
   const station = useScreen((state) => state.selectedStation)
   if (!station)
     return branchId && startDataState === 'ready' && startData.terminals.length === 0 ? (
@@ -19,11 +20,18 @@ export function StationBadge() {
     <button
       type="button"
       className="k-device"
+      data-tone={isConnected ? 'good' : undefined}
       title={station.name}
       onClick={() => screen.set({ stationDialogOpen: true })}
     >
       <Monitor aria-hidden />
       <span>Kasa</span>
+      {station.printer_ip &&
+        (isConnected ? (
+          <Wifi aria-label="Drukarka połączona" />
+        ) : (
+          <WifiOff aria-label="Drukarka rozłączona" className="opacity-50" />
+        ))}
     </button>
   )
 }

@@ -1,8 +1,8 @@
-import { ArrowLeft, History } from 'lucide-react'
-import { ButtonLink, IconButton } from '@/core/ui'
+import { ArrowLeft } from 'lucide-react'
+import { ButtonLink } from '@/core/ui'
 import { DeliveryButton } from '../../delivery/DeliveryButton'
 import { OfflineSyncBadge } from '../../offline/OfflineSyncBadge'
-import { screen, useScreen } from '../state'
+import { useScreen } from '../state'
 import { CashierButton } from './CashierButton'
 import { MoreMenu } from './MoreMenu'
 import { ProductSearch } from './ProductSearch'
@@ -23,12 +23,6 @@ export function TopBar() {
         </ButtonLink>
       )}
       <ProductSearch />
-      <IconButton
-        icon={History}
-        variant="quiet"
-        label="Historia zamówień"
-        onClick={() => screen.set({ orderHistoryOpen: true })}
-      />
       <DeliveryButton />
       <div className="k-board__state">
         <OfflineSyncBadge />
