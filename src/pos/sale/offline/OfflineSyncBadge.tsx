@@ -87,14 +87,14 @@ function Facts({ queue }: { queue: QueueStatus }) {
 export function OfflineSyncBadge() {
   const { isOnline, isBackendReachable } = useDevices().network
   const queue = useOfflineOrderQueue()
-  const [isListOpen, setListOpen] = useState(false)
+  const [shown, setShown] = useState<'state' | 'refused' | null>(null)
   const isReachable = isOnline && isBackendReachable
   const { icon: Icon, tone, label, title, heading, text } = stateOf(queue, isReachable)
   const action = actionOf(queue, isReachable)
   const waiting = waitingOf(queue)
   return (
     <>
-      <Popover>
+      <Popover open={shown === 'state'} onOpenChange={(isOpen) => setShown(isOpen ? 'state' : null)}>
         <PopoverTrigger>
           <button type="button" className="k-device" data-tone={tone} title={title}>
             <Icon aria-hidden />
@@ -114,14 +114,16 @@ export function OfflineSyncBadge() {
             </p>
           )}
           {queue.permanentlyFailedCount > 0 && (
-            <Button onClick={() => setListOpen(true)}>Pokaż niewysłane zamówienia</Button>
+            <Button onClick={() => setShown('refused')}>Pokaż niewysłane zamówienia</Button>
           )}
-          <Button disabled={action !== 'Synchronizuj teraz'} onClick={sendWaiting}>
-            {action}
-          </Button>
+          {(queue.permanentlyFailedCount === 0 || waiting > 0 || !isReachable) && (
+            <Button disabled={action !== 'Synchronizuj teraz'} onClick={sendWaiting}>
+              {action}
+            </Button>
+          )}
         </PopoverContent>
       </Popover>
-      {isListOpen && <RefusedSales onClose={() => setListOpen(false)} />}
+      {shown === 'refused' && <RefusedSales onClose={() => setShown(null)} />}
     </>
   )
 }
