@@ -56,7 +56,7 @@ export function CustomerDisplayMediaList({
     if (stored.length)
       await onAdd(stored).then(
         () => notify.success(`Dodano ${stored.length} ${stored.length === 1 ? 'plik' : 'plików'}`),
-        () => undefined, // has been told
+        (error) => notify.error(`Błąd zapisu do bazy: ${failureText(error)}`),
       )
     setProgress(null)
   }
