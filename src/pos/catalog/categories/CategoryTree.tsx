@@ -1,5 +1,5 @@
 import { ChevronDown, ChevronRight, Copy, FolderPlus, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
-import { useRef } from 'react'
+import { memo, useRef } from 'react'
 import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton } from '@/core/ui'
 import { grip } from '../products/list/grip'
 import { shiftOf, useReorder } from '../products/list/useReorder'
@@ -61,7 +61,13 @@ export function CategoryTree({ parent = null, ...rest }: TreeProps & { parent?: 
                 move && !isCarried ? { transform: `translateY(${shiftOf(place, move) * rowHeight}px)` } : undefined
               }
             >
-              <CategoryRow category={category} place={place} isLifted={isLifted} isMoving={move !== null} {...rest} />
+              <CategoryRow
+                category={category}
+                place={place}
+                isLifted={isLifted}
+                isOpen={!move && rest.expanded.has(category.id)}
+                {...rest}
+              />
             </li>
           )
         })}
@@ -70,15 +76,17 @@ export function CategoryTree({ parent = null, ...rest }: TreeProps & { parent?: 
   )
 }
 
-function CategoryRow({
-  category,
-  place,
-  isLifted,
-  isMoving,
-  ...rest
-}: TreeProps & { category: Category; place: number; isLifted: boolean; isMoving: boolean }) {
+interface RowProps extends TreeProps {
+  category: Category
+  place: number
+  isLifted: boolean
+  /** Never while a row beside it is moved: rows of one height change places. */
+  isOpen: boolean
+}
+
+/** Stays as it is while the rows around it make room. */
+const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpen, ...rest }: RowProps) {
   const { id, name, color, parent_category_id } = category
-  const isOpen = rest.expanded.has(id)
   const hasChildren = rest.tree.has(id)
   const actions: [icon: LucideIcon, label: string, act: (category: Category) => void][] = [
     [FolderPlus, 'Dodaj subkategorię', rest.onAddBelow],
@@ -127,8 +135,7 @@ function CategoryRow({
           </ActionMenu>
         </span>
       </div>
-      {/* rows of one height change places */}
-      {isOpen && hasChildren && !isMoving && <CategoryTree key={id} parent={id} {...rest} />}
+      {isOpen && hasChildren && <CategoryTree key={id} parent={id} {...rest} />}
     </>
   )
-}
+})

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useDeferredValue, useMemo, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { cx, SearchInput, Strip } from '@/core/ui'
 import type { StockProduct } from '@/warehouse'
@@ -34,7 +34,9 @@ export function MatchTable({
   const [search, setSearch] = useState('')
   const [lacking, setLacking] = useState<MatchRow | null>(null)
   const options = useMemo(() => stock.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` })), [stock])
-  const shown = useMemo(() => findRows(rows, filter, search), [rows, filter, search])
+  // letters show at once, the rows follow
+  const sought = useDeferredValue(search)
+  const shown = useMemo(() => findRows(rows, filter, sought), [rows, filter, sought])
 
   return (
     <>

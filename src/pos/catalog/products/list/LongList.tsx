@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react'
+import { type ReactNode, useDeferredValue, useRef } from 'react'
 import { useVisibleRows } from './useVisibleRows'
 
 /** Rows of one height, of which only those near the window are drawn. */
@@ -14,7 +14,10 @@ export function LongList<Item extends { id: string }>({
   children: (item: Item) => ReactNode
 }) {
   const list = useRef<HTMLUListElement>(null)
-  const [from, to] = useVisibleRows(list, items.length, rowHeight)
+  const range = useVisibleRows(list, items.length, rowHeight)
+  // scrolling goes on while rows with many controls are made
+  const from = useDeferredValue(range[0])
+  const to = useDeferredValue(range[1])
   return (
     <ul ref={list} className="relative" style={{ height: items.length * rowHeight }}>
       {items.slice(from, to).map((item, index) => (
