@@ -7,6 +7,7 @@ import { isMobileDevice } from './isMobileDevice'
 import { isPdf, isPicture, useStoredFile } from './useStoredFile'
 import { useZoom } from './useZoom'
 import { ZoomButtons } from './ZoomButtons'
+import { ZoomedPicture } from './ZoomedPicture'
 
 // without a network its code may be out of reach: that is then no reason to lose the page
 const PdfPages = lazy(() =>
@@ -49,17 +50,7 @@ export function FileView({
     if (isLoading) return waiting
     if (!url) return null
     if (isPicture(file) && !isUnreadable)
-      return (
-        <div className="flex size-full overflow-auto">
-          <img
-            src={url}
-            alt={titleOf(file)}
-            className="m-auto max-w-none shrink-0 object-contain transition-[width,height] duration-200"
-            style={{ width: `${zoom.zoom * 100}%`, height: `${zoom.zoom * 100}%` }}
-            onError={() => setIsUnreadable(true)}
-          />
-        </div>
-      )
+      return <ZoomedPicture zoom={zoom.zoom} src={url} alt={titleOf(file)} onError={() => setIsUnreadable(true)} />
     if (isPdf(file)) {
       if (isUnreadable) return noPdf()
       return isMobile ? (

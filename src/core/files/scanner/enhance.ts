@@ -1,3 +1,5 @@
+import { evenLight } from './evenLight'
+
 /** Whole numbers; 0 changes nothing. */
 export type ScanSettings = { brightness: number; contrast: number; sharpness: number; grayscale: boolean }
 
@@ -50,6 +52,7 @@ export function enhance(rgba: Uint8ClampedArray, width: number, height: number, 
   if (settings.grayscale) {
     for (let pixel = 0, at = 0; pixel < plane.length; pixel++, at += 4)
       plane[pixel] = 0.299 * rgba[at]! + 0.587 * rgba[at + 1]! + 0.114 * rgba[at + 2]!
+    evenLight(plane, width, height)
     const gray = finish()
     for (let pixel = 0, at = 0; pixel < gray.length; pixel++, at += 4)
       rgba[at] = rgba[at + 1] = rgba[at + 2] = curve[gray[pixel]!]!

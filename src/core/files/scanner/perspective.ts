@@ -48,9 +48,17 @@ export function straightenedSize({ topLeft, topRight, bottomRight, bottomLeft }:
 
 export type Pixels = { data: Uint8ClampedArray; width: number; height: number }
 
-/** Fills the target with what lies between the corners; false when they do not span an area. Pixels beyond the source stay clear. */
-export function straighten(source: Pixels, corners: DocumentCorners, target: Pixels): boolean {
-  const { width, height } = target
+/**
+ * Fills the target with what lies between the corners; false when they do not span an area. Pixels beyond the source stay
+ * clear. The target may be a part of the result: the rows from `top` on, of so many.
+ */
+export function straighten(
+  source: Pixels,
+  corners: DocumentCorners,
+  target: Pixels,
+  { top, height }: { top: number; height: number } = { top: 0, height: target.height },
+): boolean {
+  const { width } = target
   const homography = computeHomography(
     [
       { x: 0, y: 0 },
@@ -68,7 +76,7 @@ export function straighten(source: Pixels, corners: DocumentCorners, target: Pix
   const lastX = source.width - 1
   const lastY = source.height - 1
   let at = 0
-  for (let y = 0; y < height; y++)
+  for (let y = top; y < top + target.height; y++)
     for (let x = 0; x < width; x++, at += 4) {
       const scale = 1 / (g * x + h * y + 1)
       const sx = (a * x + b * y + c) * scale

@@ -1,4 +1,4 @@
-import { createDrawing, draw, fit, pixelsOf, scaled, toJpeg, withPicture } from '../pictures/canvas'
+import { createDrawing, draw, fit, pixelsOf, scaled, toJpeg, withPicture, type Size } from '../pictures/canvas'
 import { enhance, type ScanSettings } from './enhance'
 import { findCorners } from './findCorners'
 import { defaultCorners, type DocumentCorners, type Point } from './outline'
@@ -6,6 +6,8 @@ import { straighten, straightenedSize } from './perspective'
 
 const DETECTION_SIDE = 500
 const PREVIEW_SIDE = 1200
+/** The result is put together from strips: a small piece of memory used again is much quicker than a large new one. */
+const STRIP_HEIGHT = 64
 
 const mapCorners = (corners: DocumentCorners, map: (point: Point) => Point): DocumentCorners => ({
   topLeft: map(corners.topLeft),
@@ -22,18 +24,41 @@ export const detectDocumentCorners = (file: Blob): Promise<DocumentCorners> =>
     return corners ? mapCorners(corners, ({ x, y }) => ({ x: x / factor, y: y / factor })) : defaultCorners(picture)
   })
 
+/** The part of a picture that holds the corners and, where there is one, the next pixel beyond them. */
+function areaAround(corners: DocumentCorners, picture: Size) {
+  const points = Object.values(corners)
+  const from = (values: number[]) => Math.max(0, Math.floor(Math.min(...values)) - 1)
+  const to = (values: number[], end: number) => Math.min(end, Math.ceil(Math.max(...values)) + 2)
+  const xs = points.map(({ x }) => x)
+  const ys = points.map(({ y }) => y)
+  const left = from(xs)
+  const top = from(ys)
+  return { left, top, width: to(xs, picture.width) - left, height: to(ys, picture.height) - top }
+}
+
 /** The document between the corners as an upright JPEG. */
 export const warpDocument = (file: Blob, corners: DocumentCorners): Promise<Blob> =>
   withPicture(file, async (picture) => {
     const size = straightenedSize(corners)
     if (size.width === 0 || size.height === 0) throw new Error('The corners enclose nothing')
-    const factor = fit(picture)
-    const source = pixelsOf(draw(picture, scaled(picture, factor)))
-    const inSource = mapCorners(corners, ({ x, y }) => ({ x: x * factor, y: y * factor }))
+    // reading pixels takes longest: those around the document are left out
+    const { left, top, ...area } = areaAround(corners, picture)
+    const factor = fit(area)
+    const drawing = createDrawing(scaled(area, factor))
+    const { width, height } = drawing.canvas
+    drawing.context.drawImage(picture, left, top, area.width, area.height, 0, 0, width, height)
+    const source = pixelsOf(drawing)
+    const inSource = mapCorners(corners, ({ x, y }) => ({ x: (x - left) * factor, y: (y - top) * factor }))
     const target = createDrawing(size)
-    const pixels = target.context.createImageData(size.width, size.height)
-    if (straighten(source, inSource, pixels)) target.context.putImageData(pixels, 0, 0)
-    else target.context.drawImage(picture, 0, 0, size.width, size.height)
+    const strip = target.context.createImageData(size.width, Math.min(size.height, STRIP_HEIGHT))
+    for (let top = 0; top < size.height; top += STRIP_HEIGHT) {
+      strip.data.fill(0)
+      if (!straighten(source, inSource, strip, { top, height: size.height })) {
+        target.context.drawImage(picture, 0, 0, size.width, size.height)
+        break
+      }
+      target.context.putImageData(strip, 0, top)
+    }
     return toJpeg(target, 0.95)
   })
 
