@@ -6,7 +6,7 @@ export default {
     placeholder: ['Napisz wiadomość...', 'Write a message...', 'Напишіть повідомлення...'],
     noAnswer: ['Brak odpowiedzi', 'No answer', 'Немає відповіді'],
     failed: ['Błąd AI', 'AI error', 'Помилка ШІ'],
-    minimise: ['Zwiń rozmowę', 'Minimise the chat', 'Згорнути розмову'],
+    minimise: ['Zwiń rozmowę', 'Minimize the chat', 'Згорнути розмову'],
     restore: ['Rozwiń rozmowę', 'Restore the chat', 'Розгорнути розмову'],
   },
 } satisfies RoomTexts

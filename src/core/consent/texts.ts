@@ -5,7 +5,7 @@ export default {
     title: ['Szanujemy Twoją prywatność', 'We respect your privacy', 'Ми поважаємо вашу приватність'],
     text: [
       'Używamy plików cookies i podobnych technologii, aby zapewnić prawidłowe działanie serwisu, personalizować treści oraz analizować ruch. Możesz zaakceptować wszystkie cookies lub dostosować swoje preferencje.',
-      'We use cookies and similar technologies to make the service work, personalise content and analyse traffic. You can accept all cookies or adjust your preferences.',
+      'We use cookies and similar technologies to make the service work, personalize content and analyze traffic. You can accept all cookies or adjust your preferences.',
       'Ми використовуємо файли cookie та подібні технології, щоб сервіс працював, щоб персоналізувати вміст і аналізувати відвідування. Ви можете прийняти всі cookie або налаштувати їх.',
     ],
     showDetails: ['Dostosuj preferencje', 'Adjust preferences', 'Налаштувати'],
@@ -31,7 +31,7 @@ export default {
       label: ['Analityczne', 'Analytics', 'Аналітичні'],
       text: [
         'Pomagają nam zrozumieć, jak użytkownicy korzystają z serwisu. Zbieramy anonimowe statystyki (Google Analytics) w celu ulepszania naszych usług. Dane są zanonimizowane.',
-        'Help us understand how the service is used. We collect anonymous statistics (Google Analytics) to improve it. The data are anonymised.',
+        'Help us understand how the service is used. We collect anonymous statistics (Google Analytics) to improve it. The data is anonymized.',
         'Допомагають нам зрозуміти, як користуються сервісом. Ми збираємо анонімну статистику (Google Analytics), щоб поліпшувати його. Дані знеособлено.',
       ],
     },
@@ -39,11 +39,11 @@ export default {
       label: ['Marketingowe', 'Marketing', 'Маркетингові'],
       text: [
         'Służą do wyświetlania spersonalizowanych reklam (Meta Pixel) oraz mierzenia skuteczności kampanii marketingowych. Mogą śledzić Twoją aktywność na innych stronach.',
-        'Serve to show personalised advertisements (Meta Pixel) and to measure campaigns. They may follow your activity on other sites.',
+        'Used to show personalized ads (Meta Pixel) and to measure campaigns. They may track your activity on other sites.',
         'Служать для показу персоналізованої реклами (Meta Pixel) і вимірювання кампаній. Можуть відстежувати вашу активність на інших сайтах.',
       ],
     },
-    more: ['Więcej informacji znajdziesz w naszej', 'You will find more in our', 'Докладніше — у нашій'],
+    more: ['Więcej informacji znajdziesz w naszej', 'Read more in our', 'Докладніше — у нашій'],
     inPrivacyPolicy: ['Polityce Prywatności', 'Privacy Policy', 'Політиці конфіденційності'],
     refuse: ['Odrzuć opcjonalne', 'Reject optional', 'Відхилити необов’язкові'],
     saveChosen: ['Zapisz wybrane', 'Save selected', 'Зберегти вибрані'],

@@ -5,7 +5,7 @@ export default {
     menu: ['Menu główne', 'Main menu', 'Головне меню'],
     skip: ['Przejdź do treści', 'Skip to content', 'Перейти до вмісту'],
     account: ['konto', 'account', 'обліковий запис'],
-    switchOrganization: ['Przełącz organizację', 'Switch organisation', 'Змінити організацію'],
+    switchOrganization: ['Przełącz organizację', 'Switch organization', 'Змінити організацію'],
     groups: {
       start: ['Start', 'Home', 'Головна'],
       team: ['Zespół', 'Team', 'Команда'],
@@ -22,7 +22,7 @@ export default {
     ],
     offlinePos: [
       'Tryb offline - drukowanie i sprzedaż działają, dane zostaną zsynchronizowane po przywróceniu połączenia',
-      'Offline mode - printing and selling work, the data will be synchronised once the connection is back',
+      'Offline mode - printing and selling work, the data will be synchronized once the connection is back',
       'Офлайн-режим - друк і продаж працюють, дані синхронізуються після відновлення з’єднання',
     ],
     goToPos: ['Przejdź do POS', 'Go to the POS', 'Перейти до POS'],

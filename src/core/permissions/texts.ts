@@ -29,7 +29,7 @@ export default {
     noRecord: ['Brak dostępu do tego zasobu', 'You have no access to this record', 'Немає доступу до цього запису'],
     otherOrganization: [
       'Brak dostępu do tego zasobu - nie należy do Twojej organizacji',
-      'You have no access to this record - it does not belong to your organisation',
+      'You have no access to this record - it does not belong to your organization',
       'Немає доступу до цього запису - він не належить вашій організації',
     ],
     ownRecordsOnly: [

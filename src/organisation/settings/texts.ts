@@ -158,7 +158,7 @@ export default {
     invalidVerificationCode: [
       'Nieprawidłowy kod weryfikacyjny',
       'Invalid verification code',
-      'Невірний код підтвердження',
+      'Неправильний код підтвердження',
     ],
     no2FAFactorFound: [
       'Nie znaleziono czynnika 2FA. Spróbuj ponownie włączyć 2FA.',

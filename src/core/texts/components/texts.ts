@@ -136,7 +136,7 @@ export default {
       // also 22 and 33, which take another form than 5
       titleMany: ['Nowe zadania: {{count}}', 'New tasks: {{count}}', 'Нові завдання: {{count}}'],
       check: ['Sprawdź', 'View', 'Переглянути'],
-      accept: ['Przyjmij do wiadomości', 'Got it', 'Прийняти до відома'],
+      accept: ['Przyjmij do wiadomości', 'Got it', 'Взяти до відома'],
       errorAccepting: [
         'Nie udało się potwierdzić zadań',
         'The tasks could not be acknowledged',

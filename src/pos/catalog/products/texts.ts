@@ -8,9 +8,9 @@ export default {
     needMoreBranches: [
       'Menu można skopiować, gdy masz dostęp do co najmniej dwóch lokali',
       'You can copy the menu once you have access to at least two branches',
-      'Меню можна скопіювати, коли маєте доступ щонайменше до двох закладів',
+      'Меню можна скопіювати, коли маєте доступ щонайменше до двох філій',
     ],
     autoMatchInventory: ['Powiąż z magazynem', 'Link to stock', 'Пов’язати зі складом'],
-    addProduct: ['Dodaj produkt', 'Add product', 'Додати страву'],
+    addProduct: ['Dodaj produkt', 'Add product', 'Додати товар'],
   },
 } satisfies RoomTexts

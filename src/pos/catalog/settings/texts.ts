@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   pos: {
-    selectBranch: ['Wybierz lokal', 'Select a branch', 'Оберіть заклад'],
+    selectBranch: ['Wybierz lokal', 'Select a branch', 'Оберіть філію'],
     noConfigAccess: [
       'Nie masz uprawnień do konfiguracji POS. Skontaktuj się z administratorem.',
       'You are not allowed to configure the POS. Ask your administrator.',
@@ -26,7 +26,7 @@ export default {
     discountTypeFixed: ['Kwota z rachunku', 'Amount off the bill', 'Сума з рахунку'],
     discountName: ['Nazwa rabatu', 'Name', 'Назва знижки'],
     discountNamePlaceholder: ['np. Stały gość', 'e.g. Regular guest', 'напр. Постійний гість'],
-    discountType: ['Rodzaj rabatu', 'Kind of discount', 'Вид знижки'],
+    discountType: ['Rodzaj rabatu', 'Discount type', 'Вид знижки'],
     discountValue: ['Wartość', 'Value', 'Розмір'],
     discountValuePlaceholder: ['np. 10', 'e.g. 10', 'напр. 10'],
     discountActive: ['Aktywny', 'Active', 'Активна'],

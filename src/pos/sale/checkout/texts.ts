@@ -17,7 +17,7 @@ export default {
     receivedAmount: ['Od gościa', 'From the guest', 'Від гостя'],
     change: ['Reszta', 'Change', 'Решта'],
     confirmSale: ['Przyjmij zapłatę', 'Take the payment', 'Прийняти оплату'],
-    saleCompleted: ['Sprzedaż zapisana', 'Sale stored', 'Продаж збережено'],
+    saleCompleted: ['Sprzedaż zapisana', 'Sale saved', 'Продаж збережено'],
     emptyCart: ['Na rachunku nic nie ma', 'There is nothing on the bill', 'У рахунку нічого немає'],
     insufficientPayment: [
       'Gość dał za mało. Sprawdź kwotę.',

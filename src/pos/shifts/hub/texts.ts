@@ -4,10 +4,10 @@ export default {
   posHub: {
     choose: [
       'Wybierz moduł, który chcesz uruchomić',
-      'Choose the module that you want to start',
+      'Choose the module you want to open',
       'Виберіть модуль, який хочете запустити',
     ],
-    branch: ['Lokal:', 'Branch:', 'Заклад:'],
+    branch: ['Lokal:', 'Branch:', 'Філія:'],
     start: ['Uruchom', 'Start', 'Запустити'],
     openWindow: ['Otwórz w nowym oknie', 'Open in a new window', 'Відкрити в новому вікні'],
     configuration: [
@@ -41,7 +41,7 @@ export default {
         title: ['Wyświetlacz dla Klientów', 'Order status display', 'Екран для гостей'],
         description: [
           'Status zamówień widoczny dla klientów na ekranie',
-          'Guests see on a screen how far their orders are',
+          'Guests follow their orders on a screen',
           'Гості бачать на екрані стан своїх замовлень',
         ],
       },
@@ -49,7 +49,7 @@ export default {
         title: ['Ekran Klienta', 'Customer screen', 'Екран клієнта'],
         description: [
           'Drugi wyświetlacz przy kasie – pokazuje skład zamówienia i reklamy',
-          'A second display at the till, with the order and advertisements',
+          'A second display at the till, with the order and ads',
           'Другий дисплей біля каси: показує замовлення та рекламу',
         ],
       },
@@ -65,13 +65,13 @@ export default {
         title: ['Kelner i Stoliki', 'Waiters and tables', 'Офіціант і столики'],
         description: [
           'Widok sali, zarządzanie stolikami i statusami',
-          'The room with its tables and their states',
+          'The floor plan with tables and their status',
           'Вигляд залу, столики та їхній стан',
         ],
       },
       reservations: {
         title: ['Rezerwacje', 'Reservations', 'Бронювання'],
-        description: ['Zarządzanie rezerwacjami stolików', 'Reservations of tables', 'Бронювання столиків'],
+        description: ['Zarządzanie rezerwacjami stolików', 'Table reservations', 'Бронювання столиків'],
       },
       'qr-menu': {
         title: ['QR Menu', 'QR menu', 'QR-меню'],
@@ -85,7 +85,7 @@ export default {
         title: ['Aplikacja klienta', 'Guest app', 'Застосунок для гостей'],
         description: [
           'Własna aplikacja white-label dla gości: menu, konto, lojalność',
-          'An app of your own for guests: menu, account, loyalty',
+          'Your own branded app for guests: menu, account, loyalty',
           'Власний застосунок для гостей: меню, акаунт, лояльність',
         ],
       },
@@ -93,7 +93,7 @@ export default {
         title: ['Raport Kasjera', 'Cashier report', 'Звіт касира'],
         description: [
           'Dzienny raport rozliczeniowy kasjera',
-          'How a cashier’s day is settled',
+          'The cashier’s daily settlement',
           'Денний розрахунковий звіт касира',
         ],
       },

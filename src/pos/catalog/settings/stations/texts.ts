@@ -5,7 +5,7 @@ export default {
     terminals: ['Kasy i drukarki', 'Tills and printers', 'Каси та принтери'],
     terminalsDesc: [
       'Każda kasa ma swoją drukarkę paragonów',
-      'Each till has a receipt printer of its own',
+      'Each till has its own receipt printer',
       'Кожна каса має свій принтер чеків',
     ],
     addTerminal: ['Dodaj kasę', 'Add till', 'Додати касу'],
@@ -31,7 +31,7 @@ export default {
     scanningNetwork: ['Szukam drukarek w sieci...', 'Looking for printers...', 'Шукаю принтери в мережі...'],
     noPrintersFound: [
       'Nie znaleziono drukarki. Sprawdź, czy jest włączona i w tej samej sieci.',
-      'No printer found. Check that it is on and in the same network.',
+      'No printer found. Check that it is on and connected to the same network.',
       'Принтер не знайдено. Перевірте, чи він увімкнений і в тій самій мережі.',
     ],
     foundPrinters: ['Znalezione drukarki', 'Printers found', 'Знайдено принтерів'],
