@@ -51,7 +51,11 @@ export default {
     ],
     copyMenuButton: ['Kopiuj menu', 'Copy menu', 'Копіювати меню'],
     copying: ['Kopiuję', 'Copying', 'Копіюю'],
-    selectAtLeastOne: ['Zaznacz, co chcesz skopiować', 'Select what you want to copy', 'Позначте, що хочете скопіювати'],
+    selectAtLeastOne: [
+      'Zaznacz, co chcesz skopiować',
+      'Select what you want to copy',
+      'Позначте, що хочете скопіювати',
+    ],
     menuCopySuccessMultiple: [
       'Menu skopiowane. Liczba lokali: {{count}}',
       'Menu copied. Branches: {{count}}',
