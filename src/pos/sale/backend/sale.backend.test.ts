@@ -182,7 +182,89 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
   const { order_id } = (await call('create_pos_order', payment([line('beer')]))).data!
   const correct = (total_amount: number) => from('pos_orders').update({ total_amount }).eq('id', order_id)
   expect((await correct(16.48)).error).toBeNull()
-  expect((await correct(1.5)).error?.message).toBe('Kwoty zamówienia nie można zmienić.')
+  expect((await correct(15.6)).error).toBeNull()
+  for (const total of [14.7, 1.5]) expect((await correct(total)).error?.message).toMatch(/^Kwoty zamówienia nie można/)
+})
+
+it('holds what comes past the till against the menu of its branch, and touches nobody else’s stock', async () => {
+  const { database, add, house, line, payment, ask, discount } = restaurant
+  const { call } = await till()
+  const elsewhere = await makeHouse(database, 'Next door')
+  const [second] = await add('branches', [{ organization_id: house.organization, name: 'Drugi lokal' }])
+  const dish = { name: 'Stek', sell_price_gross: 1, vat_rate: 8, product_type: 'normal', pricing_mode: 'fixed' }
+  const [foreign, other] = await add('pos_products', [
+    { ...dish, organization_id: elsewhere.organization, branch_id: elsewhere.branch },
+    { ...dish, organization_id: house.organization, branch_id: second },
+  ])
+  const theirs = { organization_id: elsewhere.organization }
+  const [stock] = await add('inventory_products', [{ ...theirs, name: 'Mięso', unit: 'kg', current_quantity: 9 }])
+  await add('pos_product_inventory_links', [
+    { ...theirs, product_id: foreign, inventory_product_id: stock, deduction_qty: 1 },
+  ])
+  const [discountThere] = await add('pos_discounts', [
+    { organization_id: house.organization, branch_id: second, name: 'Gratis', discount_type: 'percentage', value: 100 },
+  ])
+
+  const sale = payment([line('pizza')])
+  const item = sale.p_items[0]!
+  const halves = payment([line('halves')]).p_items[0]!
+  const of = (change: Partial<typeof item>) => ({ p_items: [{ ...item, ...change }], p_total_amount: null })
+  const parts = [
+    { method: 'cash', amount: -1000 },
+    { method: 'card', amount: 1034.35 },
+  ]
+  const plain = { variant_id: null, variant_path: [], custom_price: 1 }
+  const cases: [object, RegExp][] = [
+    [{ p_payment_method: 'mixed', p_payments: parts }, /^Wszystkie kwoty płatności muszą być większe od 0/],
+    [{ p_total_amount: -500, p_sold_at: new Date().toISOString() }, /^Nieprawidłowa kwota/],
+    [{ p_total_amount: 'NaN', p_sold_at: new Date().toISOString() }, /^Nieprawidłowa kwota/],
+    [of({ custom_price: 'NaN' as unknown as number }), /cena/],
+    [{ p_discount_id: discountThere, p_total_amount: 0 }, /^Tego rabatu już nie ma/],
+    // the price of another dish, of half of the choice, or of no choice at all
+    [of({ custom_price: 1, variant_path: [randomUUID()] }), /kosztuje w menu 34,00 zł/],
+    [of({ ...halves, custom_price: 3.5, variant_path: [halves.variant_id!] }), /kosztuje w menu 49,50 zł/],
+    [of({ product_id: line('bread').product_id, variant_id: item.variant_id, custom_price: 34 }), /w menu 9,99 zł/],
+    [of({ ...plain }), /nie ma w menu/],
+    // what is not sold here
+    [of({ ...plain, product_id: other! }), /nie ma w menu/],
+    [of({ ...plain, product_id: foreign! }), /nie ma w menu/],
+    [of({ ...plain, product_id: 'glovo_1' }), /nie ma w menu/],
+    // only a delivery platform's order has other prices
+    [{ ...of({ custom_price: 1 }), p_details: { source: 'wolt' } }, /kosztuje w menu/],
+    [
+      { ...of({ custom_price: 1 }), p_details: { platform_order: { table: 'wolt_orders', id: randomUUID() } } },
+      /kosztuje w menu/,
+    ],
+  ]
+  const before = await countOrders()
+  for (const [change, words] of cases)
+    expect(
+      (await call('create_pos_order', { ...sale, ...change, p_idempotency_key: randomUUID() })).error?.message,
+    ).toMatch(words)
+  expect(await countOrders()).toBe(before)
+
+  const [order] = await add('wolt_orders', [{ ...restaurant.place, wolt_order_id: 'W1', wolt_status: 'acknowledged' }])
+  const fromPlatform = {
+    ...of({ ...plain, product_id: 'wolt_7', custom_price: 40 }),
+    p_details: { source: 'wolt', platform_order: { table: 'wolt_orders', id: order! } },
+  } as const
+  const rungUp = await call('create_pos_order', { ...sale, ...fromPlatform, p_idempotency_key: randomUUID() })
+  expect((await orderOf(rungUp.data!.order_id)).deviations).toBeNull()
+  expect(await ask('select pos_order_id from wolt_orders where id = $1', [order!])).toEqual([
+    { pos_order_id: rungUp.data!.order_id },
+  ])
+
+  const lunch = line('lunch', { set_selections: [{ step_id: randomUUID(), product_id: foreign!, variant_id: null }] })
+  expect((await call('create_pos_order', payment([lunch]))).error).toBeNull()
+  expect(await inStock(stock!)).toBe(9)
+
+  // a part of a bill that only the till knows is not held against the whole, but it leaves a trace
+  const share = {
+    ...payment([line('halves', { quantity: 2 })], { discount: discount('final_price') }),
+    p_total_amount: 20,
+  }
+  const { data } = await call('create_pos_order', share)
+  expect((await orderOf(data!.order_id)).deviations).toMatchObject([{ what: 'total', expected: '50,00 zł' }])
 })
 
 it('lets only people sell who may, and writes the sale down to whoever stands at the till', async () => {

@@ -96,8 +96,8 @@ begin
   then
     perform access.refuse();
   end if;
-  -- the printed receipt may round otherwise than the order did, by some grosze
-  if abs(new.total_amount - old.total_amount) > 1 then
+  -- the printed receipt may round otherwise than the order did, by some grosze in all
+  if new.total_amount <> old.total_amount and abs(new.total_amount - old.subtotal + old.discount_amount) > 1 then
     raise exception 'Kwoty zamówienia nie można zmienić.';
   end if;
   if new.total_amount <> old.total_amount and old.total_amount > 0 then

@@ -62,6 +62,19 @@ create function access.ids_in(list jsonb) returns uuid[]
 language sql immutable
 return array(select access.as_uuid(jsonb_array_elements_text(access.as_list(list))));
 
+-- A variant with those above it, from the top of the tree down.
+create function access.variant_path(leaf uuid) returns uuid[]
+language sql stable set search_path = ''
+as $$
+  with recursive chain as (
+    select id, parent_variant_id, 1 as height from public.pos_product_variants where id = leaf
+    union all
+    select above.id, above.parent_variant_id, height + 1
+    from chain join public.pos_product_variants above on above.id = chain.parent_variant_id where height < 50
+  )
+  select array_agg(id order by height desc) from chain
+$$;
+
 -- The price of the chosen variants, from the top of the tree down: each takes the place of the price so far or changes it.
 create function access.variant_price(path uuid[], weight numeric, out price numeric, out since timestamptz)
 language plpgsql stable set search_path = ''
@@ -161,8 +174,10 @@ begin
 end
 $$;
 
--- The lines that are not stored yet, priced. Free units of an add-on cost nothing.
-create function access.read_sale_lines(items jsonb, organization uuid, stored uuid[]) returns access.sale_line[]
+-- The lines that are not stored yet, priced. Free units of an add-on cost nothing. What is not on the branch's menu has no
+-- price there.
+create function access.read_sale_lines(items jsonb, organization uuid, branch uuid, stored uuid[])
+returns access.sale_line[]
 language plpgsql volatile set search_path = ''
 as $$
 begin
@@ -191,14 +206,14 @@ begin
         nullif((entry ->> 'weight')::numeric, 0) as weight) amounts
       left join public.pos_products product
         on product.id = access.as_uuid(entry ->> 'product_id') and product.organization_id = organization
+          and coalesce(product.branch_id, branch) = branch
       left join public.pos_product_sets sets
-        on sets.id = access.as_uuid(entry ->> 'product_id') and sets.organization_id = organization
+        on sets.id = access.as_uuid(entry ->> 'product_id') and sets.branch_id = branch
       left join public.pos_product_variants variant
-        on variant.id = access.as_uuid(entry ->> 'variant_id') and variant.organization_id = organization
+        on variant.id = access.as_uuid(entry ->> 'variant_id') and variant.pos_product_id = product.id
       cross join lateral (select case
-        when variant.id is null then null
-        when access.as_list(entry -> 'variant_path') = '[]' then array[variant.id]
-        else access.ids_in(entry -> 'variant_path') end as path) chosen
+        when variant.parent_variant_id is not null then access.variant_path(variant.id)
+        when variant.id is not null then array[variant.id] end as path) chosen
       cross join lateral (select array(
         select row(known.id, coalesce(nullif(given ->> 'addon_name', ''), known.name, '?'), pieces, price,
             coalesce(round((given ->> 'total_price')::numeric, 2), asked, round(price * pieces, 2)),
@@ -216,9 +231,11 @@ begin
         union all
         select access.set_price(sets.id, access.as_list(entry -> 'set_selections')), sets.updated_at where sets.id is not null
         union all
-        select case when product.product_type = 'manual_price' then null
+        select case when product.product_type = 'manual_price' then round((entry ->> 'custom_price')::numeric, 2)
           when product.pricing_mode = 'weight_based' then round(product.price_per_kg * weight, 2)
-          else product.sell_price_gross end, product.updated_at
+          when exists (select from public.pos_product_variants
+            where pos_product_id = product.id and parent_variant_id is null and is_active) then null
+          else coalesce(product.sell_price_gross, 0) end, product.updated_at
         where path is null and product.id is not null
       ) menu on true
       where access.as_uuid(entry ->> 'existing_item_id') is null

@@ -38,17 +38,34 @@ begin
 end
 $$;
 
--- What guests order at a delivery platform has the platform's prices, also while its order still waits to be rung up.
+-- The table of the delivery platform's order that a sale rings up; nothing when the branch has no such order.
+create function access.platform_table(branch uuid, details jsonb) returns text
+language plpgsql stable set search_path = ''
+as $$
+declare
+  named text := details #>> '{platform_order,table}';
+  is_there boolean := false;
+begin
+  if named in ('uber_eats_orders', 'wolt_orders', 'bolt_food_orders', 'glovo_orders', 'pyszne_orders', 'hubrise_orders') then
+    execute format('select exists (select from public.%I where id = $1 and branch_id = $2)', named)
+      into is_there using access.as_uuid(details #>> '{platform_order,id}'), branch;
+  end if;
+  return case when is_there then named end;
+end
+$$;
+
+-- What guests order at a delivery platform has the platform's prices, also in a round for the kitchen, which does not name
+-- the platform's order.
 create function access.sells_for_platform(branch uuid, method text, details jsonb) returns boolean
 language sql stable set search_path = ''
 as $$
-  select details ? 'platform_order' or details ->> 'source' is not null
+  select access.platform_table(branch, details) is not null
     or exists (select from public.pos_payment_methods where branch_id = branch and code = method and is_delivery_platform)
-    or exists (select from access.platform_orders(branch) where is_accepted)
+    or method = '' and exists (select from access.platform_orders(branch) where is_accepted)
 $$;
 
--- Prices that are not the menu's, where the branch does not let cashiers change prices. The menu itself may have changed
--- since the till read it.
+-- Prices that are not the menu's, and what does not stand on it, where the branch does not let cashiers change prices. The
+-- menu itself may have changed since the till read it.
 create function access.check_prices(
   deviations jsonb, lines access.sale_line[], taken boolean, branch uuid, method text, details jsonb
 ) returns jsonb
@@ -59,15 +76,17 @@ declare
 begin
   for changed in
     select product_name, unit_price, menu_price, menu_since from unnest(lines)
-    where case when set_id is null then unit_price <> menu_price else unit_price < menu_price end
+    where menu_price is null or case when set_id is null then unit_price <> menu_price else unit_price < menu_price end
     union all
     select addon_name, addon.total_price, addon.menu_price, menu_since from unnest(lines) line, unnest(line.addons) addon
-    where addon.total_price <> addon.menu_price
+    where addon.addon_id is null or addon.total_price <> addon.menu_price
   loop
     exit when access.sells_for_platform(branch, method, details);
-    deviations := access.mark_deviation(deviations, taken or changed.menu_since > now() - interval '1 day',
-      format('%s kosztuje w menu %s, a na rachunku jest %s. Usuń tę pozycję i dodaj ją jeszcze raz.', changed.product_name,
-        access.zloty(changed.menu_price), access.zloty(changed.unit_price)),
+    deviations := access.mark_deviation(deviations,
+      taken or changed.menu_price is not null and coalesce(changed.menu_since > now() - interval '1 day', false),
+      format(case when changed.menu_price is null then '%s: tego nie ma w menu. Usuń tę pozycję i dodaj ją jeszcze raz.'
+          else '%s kosztuje w menu %s, a na rachunku jest %s. Usuń tę pozycję i dodaj ją jeszcze raz.' end,
+        changed.product_name, access.zloty(changed.menu_price), access.zloty(changed.unit_price)),
       'price', changed.product_name, access.zloty(changed.menu_price), access.zloty(changed.unit_price));
   end loop;
   return deviations;
@@ -90,19 +109,18 @@ create function access.link_sale(sold uuid, branch uuid, details jsonb) returns 
 language plpgsql set search_path = ''
 as $$
 declare
-  rung_up text := details #>> '{platform_order,table}';
+  rung_up text := access.platform_table(branch, details);
 begin
   if details ? 'transaction_ids' then
     update public.payment_transactions set pos_order_id = sold
       where id = any (access.ids_in(details -> 'transaction_ids')) and branch_id = branch and pos_order_id is null;
   end if;
-  if rung_up in ('uber_eats_orders', 'wolt_orders', 'bolt_food_orders', 'glovo_orders', 'pyszne_orders', 'hubrise_orders') then
-    execute format('update public.%I set pos_order_id = $1 where id = $2 and branch_id = $3', rung_up)
-      using sold, access.as_uuid(details #>> '{platform_order,id}'), branch;
+  if rung_up is not null then
+    execute format('update public.%I set pos_order_id = $1 where id = $2 and pos_order_id is null', rung_up)
+      using sold, access.as_uuid(details #>> '{platform_order,id}');
   end if;
 end
 $$;
-
 
 -- The payments of a sale, which together come to what is due.
 create function access.read_payments(method text, payments jsonb, due numeric) returns jsonb
@@ -132,6 +150,9 @@ as $$
 declare
   collected numeric := (select coalesce(sum((part ->> 'amount')::numeric), 0) from jsonb_array_elements(parts) part);
 begin
+  if exists (select from jsonb_array_elements(parts) part where not (part ->> 'amount')::numeric between 0.01 and 10000000) then
+    raise exception 'Wszystkie kwoty płatności muszą być większe od 0';
+  end if;
   if abs(collected - due) > 0.01 then
     return access.mark_deviation(deviations, taken, 'Suma płatności nie zgadza się z kwotą zamówienia', 'payments', null,
       access.zloty(due), access.zloty(collected));
@@ -289,17 +310,24 @@ begin
   if bill.id is not null then
     stored := access.stored_sale_lines(bill.id);
   end if;
-  lines := access.read_sale_lines(p_items, branch.organization_id, array(select id from unnest(stored)));
+  lines := access.read_sale_lines(p_items, branch.organization_id, p_branch_id, array(select id from unnest(stored)));
   if lines = '{}' and bill.id is null then
     raise exception 'Koszyk jest pusty.';
   end if;
+  -- NaN is a number too, and larger than any other
   select product_name into wrong from unnest(lines)
-    where quantity <= 0 or quantity > 9999 or unit_price < 0
-      or exists (select from unnest(addons) addon where addon.total_price < 0 or addon.quantity < 0)
-      or exists (select from unnest(fees || deposits) charge where charge.unit_price < 0)
+    where quantity <= 0 or quantity > 9999 or not unit_price between 0 and 1000000
+      or exists (select from unnest(addons) addon
+        where not (addon.total_price between 0 and 1000000 and addon.unit_price between 0 and 1000000
+          and addon.quantity between 0 and 9999))
+      or exists (select from unnest(fees || deposits) charge
+        where not (charge.unit_price between 0 and 1000000 and charge.quantity between 0 and 1000000))
     limit 1;
   if wrong is not null then
     raise exception 'Nieprawidłowa ilość lub cena: %', wrong;
+  end if;
+  if not p_total_amount between 0 and 10000000 then
+    raise exception 'Nieprawidłowa kwota sprzedaży: %', p_total_amount;
   end if;
   if not branch.free_prices then
     deviations := access.check_prices(deviations, lines, taken, p_branch_id, method, p_details);
@@ -336,14 +364,11 @@ begin
     amount := amount + sums.other_now;
     if p_total_amount <> amount then
       -- these lines may be a part of a bill that only the till knows, and get their share of its discount
-      if bill.id is not null or not coalesce(case discount.discount_type
+      deviations := access.mark_deviation(deviations, taken or bill.id is null and coalesce(case discount.discount_type
         when 'fixed' then p_total_amount between amount and sums.goods_now + sums.other_now
-        when 'final_price' then p_total_amount between sums.other_now and amount end, false)
-      then
-        deviations := access.mark_deviation(deviations, taken, format(
+        when 'final_price' then p_total_amount between sums.other_now and amount end, false), format(
           'Na kasie jest do zapłaty %s, a zamówienie wynosi %s. Otwórz je ponownie.', access.zloty(p_total_amount),
           access.zloty(amount)), 'total', null, access.zloty(amount), access.zloty(p_total_amount));
-      end if;
       amount := p_total_amount;
     end if;
     parts := access.read_payments(method, p_payments, amount + sums.deposits_now);

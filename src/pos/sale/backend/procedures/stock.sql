@@ -33,7 +33,8 @@ begin
     join public.pos_addon_inventory_links link on link.addon_id = addon.addon_id
   ), priced as (
     select used.*, used.quantity * coalesce(average_purchase_price, last_purchase_price, 0) as cost
-    from used join public.inventory_products stock on stock.id = inventory_product_id
+    from used join public.inventory_products stock
+      on stock.id = inventory_product_id and stock.organization_id = sold.organization_id
   ), shared as (
     select priced.*, lines.total_price * share * coalesce(cost / nullif(sum(cost) over line, 0), 1.0 / count(*) over line)
       as revenue
