@@ -32,6 +32,7 @@ async function signIn(page: Page): Promise<void> {
 
 async function sellForCash(page: Page, dish: string): Promise<void> {
   await page.locator('.k-tile', { hasText: dish }).click()
+  await page.getByRole('button', { name: 'Dodaj do koszyka' }).click()
   await page.getByRole('button', { name: 'Zapłać', exact: true }).click()
   const payment = page.getByRole('dialog', { name: 'Zapłata' })
   await payment.getByRole('button', { name: 'Gotówka' }).click()

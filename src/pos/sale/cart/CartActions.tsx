@@ -18,7 +18,7 @@ export function CartActions({ onSendToKitchen }: { onSendToKitchen: () => unknow
   const openCheckout = () => {
     // a delivery platform's order is paid by the platform
     const platformMethod = sale.get().deliveryMeta && payment_methods.find((method) => method.is_delivery_platform)
-    sale.set({ openLine: null, ...(platformMethod && { paymentMethodCode: platformMethod.code }) })
+    if (platformMethod) sale.set({ paymentMethodCode: platformMethod.code })
     screen.set({ mobileCartOpen: false, checkoutOpen: true })
     if (!printer.isConnected) void connectPrinter(printer, screen.get().selectedStation)
   }

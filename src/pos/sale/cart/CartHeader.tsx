@@ -1,9 +1,9 @@
+import { Bike, Trash2 } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Button, DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger, IconButton } from '@/core/ui'
-import { Ellipsis } from 'lucide-react'
+import { Button, IconButton } from '@/core/ui'
 import { clearSale } from '../checkout/terminal/giveBack'
 import { askForDelivery } from '../delivery/OwnDelivery'
-import { plates, usePlateChoice } from './plates'
+import { beginPlate, endPlate, usePlates } from './plates'
 import { groupOnPlate } from './sections'
 import { amountsOf, useSale } from './state'
 
@@ -17,14 +17,33 @@ function ItemCount() {
   )
 }
 
+function PlateButtons() {
+  const chosen = usePlates((state) => state.plateSelection)
+  return (
+    <>
+      <Button variant="plain" onClick={endPlate}>
+        Anuluj
+      </Button>
+      <Button
+        disabled={chosen.length < 2}
+        onClick={() => {
+          groupOnPlate(chosen)
+          endPlate()
+        }}
+      >
+        Na talerz ({chosen.length})
+      </Button>
+    </>
+  )
+}
+
 export function CartHeader() {
   const { t } = useLanguage()
   const table = useSale((sale) => sale.tableInfo)
   const isEmpty = useSale((sale) => sale.cart.length === 0)
   const isPlatforms = useSale((sale) => sale.deliveryMeta !== null)
   const hasSeveral = useSale((sale) => sale.cart.length > 1)
-  const chosen = usePlateChoice()
-  const stopChoosing = () => plates.set({ chosen: null })
+  const isChoosing = usePlates((state) => state.plateSelectMode)
 
   return (
     <header className="k-bill__head">
@@ -32,36 +51,18 @@ export function CartHeader() {
         <h1>{table ? `Stolik ${table.table_number}` : t('pos.cart')}</h1>
         <ItemCount />
       </div>
-      {chosen ? (
-        <>
-          <Button variant="plain" onClick={stopChoosing}>
-            Anuluj
-          </Button>
-          <Button
-            disabled={chosen.length < 2}
-            onClick={() => {
-              groupOnPlate(chosen)
-              stopChoosing()
-            }}
-          >
-            Na talerz ({chosen.length})
-          </Button>
-        </>
+      {isChoosing ? (
+        <PlateButtons />
       ) : (
-        !isEmpty && (
-          <DropdownMenu>
-            <DropdownMenuTrigger>
-              <IconButton icon={Ellipsis} label="Więcej" />
-            </DropdownMenuTrigger>
-            <DropdownMenuContent align="end">
-              {hasSeveral && <DropdownMenuItem onClick={() => plates.set({ chosen: [] })}>Talerz</DropdownMenuItem>}
-              {!isPlatforms && <DropdownMenuItem onClick={askForDelivery}>Dostawa własna</DropdownMenuItem>}
-              <DropdownMenuItem danger onClick={clearSale}>
-                {t('pos.clear')}
-              </DropdownMenuItem>
-            </DropdownMenuContent>
-          </DropdownMenu>
-        )
+        <>
+          {hasSeveral && (
+            <Button variant="plain" onClick={beginPlate}>
+              Talerz
+            </Button>
+          )}
+          {!isEmpty && !isPlatforms && <IconButton icon={Bike} label="Dostawa własna" onClick={askForDelivery} />}
+          {!isEmpty && <IconButton icon={Trash2} label={t('pos.clear')} onClick={clearSale} />}
+        </>
       )}
     </header>
   )

@@ -1,60 +1,96 @@
-import { Check } from 'lucide-react'
+import { Check, GripVertical, X } from 'lucide-react'
 import { memo } from 'react'
-import { formatAmount } from '@/core/ui'
-import { detailsOf } from './details'
-import { isFixed, toggleLine } from './lines'
-import { togglePlateLine } from './plates'
+import { Badge, Checkbox, formatAmount, IconButton } from '@/core/ui'
+import { Amount } from '../controls/Amount'
+import { MAX_QUANTITY } from '../records/quantity'
+import { LineCharges } from './LineCharges'
+import { LinePrice } from './LinePrice'
+import { LineTools } from './LineTools'
+import { isFixed, setLineQuantity } from './lines'
+import { togglePlateLine, usePlates } from './plates'
+import { ungroupPlate } from './sections'
 import type { SaleLine } from './state'
 
-const marksOf = (line: SaleLine): string =>
-  [
-    line.isPaid ? 'Opłacone' : line.isSentToKitchen && 'W kuchni',
-    line.plate_group && `Talerz ${line.plate_group}`,
-    line.custom_price !== undefined && 'zmieniona cena',
-  ]
-    .filter(Boolean)
-    .join(' · ')
+/** What a line is taken by: to move it, or to put it on a plate. */
+function LineHandle({ item: { lineId, product_name }, index }: { item: SaleLine; index: number }) {
+  const isChoosing = usePlates((state) => state.plateSelectMode)
+  const isChosen = usePlates((state) => state.plateSelection.includes(lineId))
+  return isChoosing ? (
+    <span className="k-line__handle">
+      <Checkbox
+        label={<span className="k-sr">{product_name}</span>}
+        value={isChosen}
+        onValueChange={() => togglePlateLine(lineId)}
+      />
+    </span>
+  ) : (
+    <span className="k-line__handle">
+      <IconButton icon={GripVertical} label="Przesuń" data-grip={index} className="touch-none" />
+    </span>
+  )
+}
 
-/** A line of the bill. Stored and paid lines are quiet; the others open on a tap, or are chosen for a plate. */
-export const CartLineRow = memo(function CartLineRow({
-  line,
-  isOpen,
-  isOnPlate,
-}: {
-  line: SaleLine
-  isOpen: boolean
-  /** undefined while nobody chooses lines for a plate */
-  isOnPlate: boolean | undefined
-}) {
-  const details = detailsOf(line)
-  const marks = marksOf(line)
-  const content = (
+function LineMarks({ item: { isSentToKitchen, isPaid, plate_group }, isKept }: { item: SaleLine; isKept: boolean }) {
+  return (
     <>
-      <b>{isOnPlate ? <Check aria-hidden /> : line.quantity > 1 ? `${line.quantity}×` : line.quantity}</b>
-      <span>{line.product_name}</span>
-      <span>{formatAmount(line.total_price)}</span>
-      {details && <p>{details}</p>}
-      {line.notes && <p>📝 {line.notes}</p>}
-      {marks && <p>{marks}</p>}
+      {isSentToKitchen && <Badge>W kuchni</Badge>}
+      {isPaid && <Badge>Opłacone</Badge>}
+      {plate_group && (
+        <Badge>
+          Talerz {plate_group}
+          {!isKept && (
+            <IconButton icon={X} label={`Zdejmij z talerza ${plate_group}`} onClick={() => ungroupPlate(plate_group)} />
+          )}
+        </Badge>
+      )}
     </>
   )
-  if (isFixed(line))
-    return (
-      <div className="k-line" data-line={line.lineId}>
-        {content}
-      </div>
-    )
-  const isChoosing = isOnPlate !== undefined
+}
+
+/** A line of the bill. What the kitchen has or the guest has paid stays as it is; all else can be changed here. */
+export const CartLineRow = memo(function CartLineRow({
+  item,
+  index,
+  showSectionSelector = false,
+}: {
+  item: SaleLine
+  index: number
+  showSectionSelector?: boolean
+}) {
+  const isKept = isFixed(item)
+  const { lineId, product_name, quantity, addons, notes } = item
   return (
-    <button
-      type="button"
-      className="k-line"
-      data-line={line.lineId}
-      aria-expanded={isChoosing ? undefined : isOpen}
-      aria-pressed={isOnPlate}
-      onClick={() => (isChoosing ? togglePlateLine : toggleLine)(line.lineId)}
-    >
-      {content}
-    </button>
+    <div className="k-line" id={`cart-item-${index}`} data-kept={isKept ? '' : undefined}>
+      {isKept ? <Check aria-hidden /> : <LineHandle item={item} index={index} />}
+      <b>
+        {quantity > 1 && `${quantity}× `}
+        {product_name} <LineMarks item={item} isKept={isKept} />
+      </b>
+      <LinePrice item={item} index={index} />
+      <span>{item.variant_path_names || item.variant_name}</span>
+      {!isKept && (
+        <Amount
+          of={product_name}
+          value={quantity}
+          min={1}
+          max={MAX_QUANTITY}
+          onChange={(next) => setLineQuantity(lineId, next)}
+        />
+      )}
+      {addons.length > 0 && (
+        <p>
+          {addons.map((addon, place) => (
+            <Badge key={place}>
+              {addon.quantity > 1 && `${addon.quantity}× `}
+              {addon.name}
+              {addon.total_price > 0 && ` (+${formatAmount(addon.total_price)})`}
+            </Badge>
+          ))}
+        </p>
+      )}
+      <LineCharges item={item} />
+      {notes && <p>📝 {notes}</p>}
+      {!isKept && <LineTools item={item} showSectionSelector={showSectionSelector} />}
+    </div>
   )
 })

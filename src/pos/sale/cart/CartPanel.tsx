@@ -10,6 +10,7 @@ import { CartHeader } from './CartHeader'
 import { CartLines } from './CartLines'
 import { CartTotals } from './CartTotals'
 import { DeliveryBanner } from './DeliveryBanner'
+import { LinePriceDialog } from './LinePriceDialog'
 import { SectionBar } from './SectionBar'
 import { useSale } from './state'
 import { useLineDrag } from './useLineDrag'
@@ -45,6 +46,7 @@ export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown 
         <CartTotals />
         <CartActions onSendToKitchen={onSendToKitchen} />
       </footer>
+      <LinePriceDialog />
     </section>
   )
 }

@@ -1,13 +1,13 @@
 import { Package } from 'lucide-react'
-import { Checkbox, formatAmount } from '@/core/ui'
+import { Badge, Checkbox, formatAmount } from '@/core/ui'
 import { linksOf } from '../records/charges'
-import { toggleDeclinedFee } from './lines'
+import { isFixed, toggleDeclinedFee } from './lines'
 import { type SaleLine, saleRules } from './state'
 
 const times = (quantity: number) => (quantity === 1 ? '' : ` ×${quantity}`)
 
 /** Packaging and deposits of a line; the guest may do without some of the packaging. */
-export function LineCharges({ line }: { line: SaleLine }) {
+export function LineCharges({ item: line }: { item: SaleLine }) {
   const fees = linksOf(saleRules.get().charges.fees, line.product_id, line.variant_id).filter(
     (fee) => !fee.include_in_price,
   )
@@ -32,9 +32,14 @@ export function LineCharges({ line }: { line: SaleLine }) {
               <p key={packaging_id}>
                 {is_optional ? (
                   <Checkbox
+                    disabled={isFixed(line)}
                     value={!isDeclined}
                     onValueChange={() => toggleDeclinedFee(line.lineId, packaging_id)}
-                    label={<>{name} opcjonalne</>}
+                    label={
+                      <>
+                        {name} <Badge>opcjonalne</Badge>
+                      </>
+                    }
                   />
                 ) : (
                   <span>

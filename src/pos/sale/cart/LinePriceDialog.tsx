@@ -1,49 +1,35 @@
-import { type SubmitEvent, useRef, useState } from 'react'
-import {
-  Button,
-  Dialog,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-  Field,
-  formatMoney,
-  MoneyInput,
-} from '@/core/ui'
-import { unitPriceOf } from '../records/cartLine'
-import { setLinePrice } from './lines'
-import type { SaleLine } from './state'
+import { useRef } from 'react'
+import { useStore } from '@/core/store'
+import { Field, formatMoney } from '@/core/ui'
+import { DecimalInput } from '../controls/DecimalInput'
+import { EntryDialog } from '../controls/EntryDialog'
+import { endPriceEdit, pricing, savePrice } from './pricing'
+import { useSale } from './state'
 
-export function LinePriceDialog({ line, onClose }: { line: SaleLine; onClose: () => void }) {
+/** Another price for one line of the bill. */
+export function LinePriceDialog() {
   const field = useRef<HTMLInputElement>(null)
-  const [price, setPrice] = useState<number | null>(unitPriceOf(line))
-  const save = (event: SubmitEvent) => {
-    event.preventDefault()
-    if (price !== null) setLinePrice(line.lineId, price)
-    onClose()
-  }
+  const { priceEditIndex, priceEditText } = useStore(pricing, (state) => state)
+  const line = useSale((sale) => sale.cart[priceEditIndex ?? -1])
+  if (!line) return null
+  const { product_name, variant_path_names, variant_price, custom_price } = line
   return (
-    <Dialog open onOpenChange={onClose}>
-      <DialogContent beside="bill" initialFocus={field} render={<form onSubmit={save} />}>
-        <DialogHeader>
-          <DialogTitle>Edytuj cenę</DialogTitle>
-          <DialogDescription>
-            {line.product_name}
-            {line.variant_path_names && ` (${line.variant_path_names})`}
-          </DialogDescription>
-        </DialogHeader>
-        {line.custom_price !== undefined && <p>Oryginalna cena: {formatMoney(line.variant_price)}/szt</p>}
-        <Field label="Cena za sztukę (zł)">
-          <MoneyInput ref={field} value={price} onValueChange={setPrice} />
-        </Field>
-        <DialogFooter>
-          <Button onClick={onClose}>Anuluj</Button>
-          <Button type="submit" variant="primary">
-            Zapisz
-          </Button>
-        </DialogFooter>
-      </DialogContent>
-    </Dialog>
+    <EntryDialog
+      title="Edytuj cenę"
+      about={variant_path_names ? `${product_name} (${variant_path_names})` : product_name}
+      confirm="Zapisz"
+      initialFocus={field}
+      onConfirm={savePrice}
+      onClose={endPriceEdit}
+    >
+      {custom_price !== undefined && <p className="k-soft mb-2">Oryginalna cena: {formatMoney(variant_price)}/szt</p>}
+      <Field label="Cena za sztukę (zł)">
+        <DecimalInput
+          ref={field}
+          value={priceEditText}
+          onValueChange={(typed) => pricing.set({ priceEditText: typed })}
+        />
+      </Field>
+    </EntryDialog>
   )
 }

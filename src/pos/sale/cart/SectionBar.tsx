@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { Count, IconButton } from '@/core/ui'
+import { Button, Count } from '@/core/ui'
 import { activateSection, addSection, sectionOf } from './sections'
 import { useSale } from './state'
 
@@ -25,7 +25,10 @@ export function SectionBar() {
           </button>
         )
       })}
-      <IconButton icon={Plus} label="Dodaj nową sekcję/rundę" variant="quiet" onClick={addSection} />
+      <Button icon={Plus} title="Dodaj nową sekcję/rundę" onClick={addSection}>
+        Dodaj
+      </Button>
+      <output>→ {sections.find(({ number }) => number === active)?.name}</output>
     </fieldset>
   )
 }

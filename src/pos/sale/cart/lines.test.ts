@@ -98,17 +98,19 @@ it('a set costs its price with what was chosen on top, and says what that is', (
     steps: [step('Danie', true), step('Deser', false)],
   } as unknown as SaleSet
   const selections: SetSelections = new Map([
-    ['Deser', { stepId: 'Deser', productId: 't', productName: 'Tiramisu', extraPrice: 15 }],
+    ['Deser', { stepId: 'Deser', stepName: 'Deser', productId: 't', productName: 'Tiramisu', extraPrice: 15 }],
     [
       'Danie',
       {
         stepId: 'Danie',
+        stepName: 'Danie',
         productId: 'p',
         productName: 'Pizza',
         extraPrice: 0,
         variantId: 's',
         variantName: '32 cm',
-        variantAddons: [{ name: 'Sos', quantity: 2, total_price: 2 }],
+        variantAddons: [{ name: 'Sos', quantity: 2, unitPrice: 1, totalPrice: 2 }],
+        variantAddonsTotalPrice: 2,
       },
     ],
   ])

@@ -1,9 +1,7 @@
+import { toQuantity } from '../records/quantity'
 import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
 import { computeDeposits, computePackagingFees } from '../records/charges'
-import { screen } from '../screen/state'
 import { type DeliveryOrderMeta, noLines, sale, type SaleLine, saleRules, type SaleState } from './state'
-
-export const MAX_QUANTITY = 9999
 
 let lastId = 0
 
@@ -36,30 +34,16 @@ function currentRound({ sections, activeSection }: SaleState): Pick<CartLine, 's
   return { section_number: activeSection, section_name: name }
 }
 
-function append(line: CartLine, asksQuantity = false): void {
-  const [added] = numbered([{ ...line, ...currentRound(sale.get()) }])
-  sale.set(({ cart }) => ({
-    cart: [...cart, added!],
-    openLine: asksQuantity ? { lineId: added!.lineId, shows: 'quantity' } : null,
-  }))
+function append(line: CartLine): void {
+  const added = numbered([{ ...line, ...currentRound(sale.get()) }])
+  sale.set(({ cart }) => ({ cart: [...cart, ...added] }))
 }
 
 /** Adds a line with its packaging fees and deposits. */
 export const addCartLine = (line: CartLine): void => append(charged(line))
 
-/** The same for one piece of something; the bill then asks how many it shall be. */
-export const addOneOf = (line: CartLine): void => append(charged(line), true)
-
 /** A set costs what it costs: it carries no packaging fees and no deposits. */
 export const addSetToCart = (line: CartLine): void => append(line)
-
-/** Shows the controls of a line, or hides them. A phone has room for them on the whole bill only. */
-export function toggleLine(lineId: number): void {
-  const { openLine } = sale.get()
-  const isOpen = openLine?.lineId === lineId && openLine.shows === 'all' && screen.get().mobileCartOpen
-  sale.set({ openLine: isOpen ? null : { lineId, shows: 'all' } })
-  screen.set({ mobileCartOpen: true })
-}
 
 /** Stored or paid lines stay as they are. */
 export const isFixed = ({ isSentToKitchen, isPaid }: CartLine): boolean => Boolean(isSentToKitchen || isPaid)
@@ -71,9 +55,7 @@ export function changeLine(lineId: number, change: (line: SaleLine) => SaleLine)
 }
 
 export const setLineQuantity = (lineId: number, quantity: number): void =>
-  changeLine(lineId, (line) =>
-    charged({ ...line, quantity: Math.min(Math.max(Math.trunc(quantity) || 1, 1), MAX_QUANTITY) }),
-  )
+  changeLine(lineId, (line) => charged({ ...line, quantity: toQuantity(quantity) }))
 
 export const setLinePrice = (lineId: number, price: number): void =>
   changeLine(lineId, (line) => {

@@ -1,10 +1,21 @@
 import { createStore, useStore } from '@/core/store'
 
-/** Lines that are being chosen for one plate; null while nobody chooses. */
-export const plates = createStore<{ chosen: readonly number[] | null }>({ chosen: null })
-export const usePlateChoice = (): readonly number[] | null => useStore(plates, (state) => state.chosen)
+interface PlateChoice {
+  /** lines are being chosen for one plate */
+  plateSelectMode: boolean
+  /** by their lineId */
+  plateSelection: readonly number[]
+}
+
+export const plates = createStore<PlateChoice>({ plateSelectMode: false, plateSelection: [] })
+export const usePlates = <Found>(select: (state: PlateChoice) => Found): Found => useStore(plates, select)
+
+export const beginPlate = (): void => plates.set({ plateSelectMode: true, plateSelection: [] })
+export const endPlate = (): void => plates.set({ plateSelectMode: false, plateSelection: [] })
 
 export const togglePlateLine = (lineId: number): void =>
-  plates.set(({ chosen }) => ({
-    chosen: chosen?.includes(lineId) ? chosen.filter((id) => id !== lineId) : [...(chosen ?? []), lineId],
+  plates.set(({ plateSelection }) => ({
+    plateSelection: plateSelection.includes(lineId)
+      ? plateSelection.filter((id) => id !== lineId)
+      : [...plateSelection, lineId],
   }))

@@ -107,8 +107,6 @@ export interface ChargedPayment extends TerminalCharge {
 /** The sale in progress. All of it survives a reload. */
 export interface SaleState {
   cart: readonly SaleLine[]
-  /** the line whose controls are shown: how many of what was just tapped, or all that can be changed */
-  openLine: { lineId: number; shows: 'quantity' | 'all' } | null
 
   tableId: string | null
   tableInfo: ServedTable | null
@@ -182,7 +180,6 @@ export const noPayment = {
 /** What goes with the lines when the cart is cleared. The discount and the table stay. */
 export const noLines = {
   cart: [],
-  openLine: null,
   splitSelection: [],
   deliveryOrderRowId: null,
   deliveryMeta: null,

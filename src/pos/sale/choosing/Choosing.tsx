@@ -1,28 +1,35 @@
-import { SetConfiguratorDialog } from './set/SetConfiguratorDialog'
-import { useChoice } from './choice'
-import { ManualPriceDialog } from './ManualPriceDialog'
+import { addCartLine } from '../cart/lines'
+import { ManualPriceDialog } from './entries/ManualPriceDialog'
+import { QuantityDialog } from './entries/QuantityDialog'
+import { WeightDialog } from './entries/WeightDialog'
 import { useMenu } from './menu'
 import { ProductVariantDialog } from './ProductVariantDialog'
+import { SetConfiguratorDialog } from './set/SetConfiguratorDialog'
+import { closeChoice, useChoosing } from './choice'
 import { VariantAvailabilityDialog } from './VariantAvailabilityDialog'
-import { WeightDialog } from './WeightDialog'
 
 /** Whatever the cashier is asked about a product or a set that was tapped. */
 export function Choosing() {
-  const open = useChoice()
+  const variantProduct = useChoosing((state) => state.variantProduct)
+  const availabilityProduct = useChoosing((state) => state.availabilityProduct)
+  const activeSet = useChoosing((state) => state.activeSet)
   // what it takes is read before the first tap
   useMenu()
-  switch (open?.of) {
-    case 'variant':
-      return <ProductVariantDialog product={open.product} />
-    case 'price':
-      return <ManualPriceDialog product={open.product} />
-    case 'weight':
-      return <WeightDialog product={open.product} />
-    case 'availability':
-      return <VariantAvailabilityDialog product={open.product} />
-    case 'set':
-      return <SetConfiguratorDialog set={open.set} />
-    default:
-      return null
-  }
+  return (
+    <>
+      {variantProduct && (
+        <ProductVariantDialog
+          key={variantProduct.id}
+          product={variantProduct}
+          onAddToCart={addCartLine}
+          onOpenChange={closeChoice}
+        />
+      )}
+      {availabilityProduct && <VariantAvailabilityDialog product={availabilityProduct} />}
+      {activeSet && <SetConfiguratorDialog set={activeSet} />}
+      <ManualPriceDialog />
+      <QuantityDialog />
+      <WeightDialog />
+    </>
+  )
 }

@@ -1,31 +1,56 @@
-import { EmptyState, SkeletonLines } from '@/core/ui'
-import { addCartLine } from '../cart/lines'
+import { useState } from 'react'
+import { EmptyState, Spinner } from '@/core/ui'
+import { ChoiceDialog } from '../controls/ChoiceDialog'
+import type { CartLine } from '../records/cartLine'
 import type { SaleProduct } from '../records/startData'
-import { closeChoice } from './choice'
-import { ChoiceDialog } from './ChoiceDialog'
-import type { VariantConfiguratorResult } from './configuration'
-import { useMenu } from './menu'
-import { VariantConfigurator } from './VariantConfigurator'
+import { lineOf, type VariantConfiguratorResult } from './configurator/result'
+import { VariantConfigurator } from './configurator/VariantConfigurator'
+import { isWeighed, useMenu } from './menu'
+import { VariantWizard } from './wizard/VariantWizard'
 
-/** Sells a product that comes in several ways, each with what can go with it. */
-export function ProductVariantDialog({ product }: { product: SaleProduct }) {
+/** Sells a product that comes in several ways. */
+export function ProductVariantDialog({
+  product,
+  onAddToCart,
+  onOpenChange,
+}: {
+  product: Pick<SaleProduct, 'id' | 'name'>
+  onAddToCart: (line: CartLine) => void
+  onOpenChange: (open: false) => void
+}) {
   const { menu, isLoading } = useMenu()
-  const add = (chosen: VariantConfiguratorResult[]) => {
-    for (const one of chosen)
-      addCartLine({ ...one, product_id: product.id, product_name: product.name, course_number: 1 })
-    closeChoice()
+  const [stepLabel, setStepLabel] = useState('')
+  const variants = menu.get(product.id) ?? []
+  const isTree = variants.some((variant) => isWeighed(variant) || menu.has(variant.id))
+  const close = () => onOpenChange(false)
+  const add = (results: VariantConfiguratorResult[]) => {
+    for (const result of results) onAddToCart(lineOf(product, result))
+    close()
   }
   return (
-    <ChoiceDialog title={product.name} size="large" closeOnEscape={false}>
-      {menu.has(product.id) ? (
+    <ChoiceDialog
+      title={isTree && stepLabel ? `${product.name} — ${stepLabel}` : product.name}
+      size="large"
+      closeOnEscape={false}
+      onClose={close}
+    >
+      {isTree ? (
         <VariantConfigurator
-          key={product.id}
-          offer={{ productId: product.id, menu }}
-          onComplete={add}
-          onCancel={closeChoice}
+          productId={product.id}
+          onComplete={(result) => add([result])}
+          onMultiComplete={add}
+          onCancel={close}
+          onStepLabelChange={setStepLabel}
+        />
+      ) : variants.length ? (
+        <VariantWizard
+          product={product}
+          variants={variants}
+          onAddToCart={(line) => (onAddToCart(line), close())}
+          onCancel={close}
         />
       ) : isLoading ? (
-        <SkeletonLines lines={4} />
+        <Spinner />
       ) : (
         <EmptyState title="Brak wariantów do wyboru.">
           Produkt nie ma wariantów albo wszystkie są wyłączone — przytrzymaj kafelek produktu, aby włączyć je z

@@ -6,7 +6,8 @@ import { cx, formatMoney, Loaded, notify, Switch } from '@/core/ui'
 import type { Variant } from '@/pos/catalog'
 import type { SaleProduct } from '../records/startData'
 import { useTill } from '../screen/TillProvider'
-import { ChoiceDialog } from './ChoiceDialog'
+import { ChoiceDialog } from '../controls/ChoiceDialog'
+import { closeChoice } from './choice'
 
 const columns = ['id', 'name', 'parent_variant_id', 'is_active', 'sell_price_gross'] as const
 export type ListedVariant = Pick<Variant, (typeof columns)[number]>
@@ -80,6 +81,7 @@ export function VariantAvailabilityDialog({ product }: { product: SaleProduct })
   const available = leaves.filter(({ is_active }) => is_active).length
   return (
     <ChoiceDialog
+      onClose={closeChoice}
       title={`Dostępność — ${product.name}`}
       about={`Wyłącz wariant, gdy się skończy. Zniknie od razu ze sprzedaży w POS i z dostaw. Włącz z powrotem, gdy wróci na stan. (${available}/${leaves.length} dostępnych)`}
     >

@@ -1,16 +1,48 @@
 import { createStore, useStore } from '@/core/store'
-import { addCartLine, addOneOf } from '../cart/lines'
+import { addCartLine } from '../cart/lines'
 import type { CartLine } from '../records/cartLine'
 import type { SaleProduct, SaleSet } from '../records/startData'
+import type { PendingSetVariant, SetSelections } from './set/selections'
 
-/** What the cashier is asked before something comes onto the bill. */
-export type Choice =
-  | { of: 'variant' | 'price' | 'weight' | 'availability'; product: SaleProduct }
-  | { of: 'set'; set: SaleSet }
+/** What the cashier is asked before something comes onto the bill. One dialog is open at a time. */
+export interface ChoosingState {
+  variantProduct: SaleProduct | null
+  availabilityProduct: SaleProduct | null
+  manualPriceProduct: SaleProduct | null
+  /** as typed, like every text here */
+  manualPriceText: string
+  quantityProduct: SaleProduct | null
+  quantityValue: number
+  weightProduct: SaleProduct | null
+  weightText: string
 
-export const choice = createStore<{ open: Choice | null }>({ open: null })
-export const useChoice = (): Choice | null => useStore(choice, (state) => state.open)
-export const closeChoice = (): void => choice.set({ open: null })
+  activeSet: SaleSet | null
+  setStepIndex: number
+  setSelections: SetSelections
+  /** the product of a step whose variant is being chosen, and what that choice is about */
+  pendingSetVariant: PendingSetVariant | null
+  setStepLabel: string
+}
+
+const nothing: ChoosingState = {
+  variantProduct: null,
+  availabilityProduct: null,
+  manualPriceProduct: null,
+  manualPriceText: '',
+  quantityProduct: null,
+  quantityValue: 1,
+  weightProduct: null,
+  weightText: '',
+  activeSet: null,
+  setStepIndex: 0,
+  setSelections: new Map(),
+  pendingSetVariant: null,
+  setStepLabel: '',
+}
+
+export const choosing = createStore(nothing)
+export const useChoosing = <Found>(select: (state: ChoosingState) => Found): Found => useStore(choosing, select)
+export const closeChoice = (): void => choosing.set(nothing)
 
 type Sold = Pick<CartLine, 'variant_name' | 'variant_price'> & Partial<CartLine>
 
@@ -28,20 +60,20 @@ export const productLine = (product: SaleProduct, sold: Sold): CartLine => ({
   ...sold,
 })
 
-/** A tap on a tile: what can be sold as it is stands on the bill at once, for all else the cashier is asked. */
+/** A tap on a tile. */
 export function selectProduct(product: SaleProduct): void {
   const price = product.sell_price_gross ?? 0
-  const ask = (of: 'variant' | 'price' | 'weight') => choice.set({ open: { of, product } })
+  const ask = (question: Partial<ChoosingState>) => choosing.set({ ...nothing, ...question })
   if (!product.is_active) return
-  if (product.has_variants) ask('variant')
-  else if (product.product_type === 'manual_price') ask('price')
+  if (product.has_variants) ask({ variantProduct: product })
+  else if (product.product_type === 'manual_price') ask({ manualPriceProduct: product })
   else if (product.product_type === 'internal_use')
     addCartLine(productLine(product, { variant_name: 'Rozchód wew.', variant_price: price }))
   else if (product.product_type === 'deposit' && price > 0)
     addCartLine(productLine(product, { variant_name: 'Kaucja', variant_price: price, exclude_from_fiscal: true }))
-  else if (product.pricing_mode === 'weight_based' && product.price_per_kg) ask('weight')
-  else if (price > 0) addOneOf(productLine(product, { variant_name: 'Standard', variant_price: price }))
-  else ask('variant')
+  else if (product.pricing_mode === 'weight_based' && product.price_per_kg) ask({ weightProduct: product })
+  else if (price > 0) ask({ quantityProduct: product })
+  else ask({ variantProduct: product })
 }
 
-export const selectSet = (set: SaleSet): void => choice.set({ open: { of: 'set', set } })
+export const selectSet = (set: SaleSet): void => choosing.set({ ...nothing, activeSet: set })

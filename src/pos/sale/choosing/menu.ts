@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
-import { useMemo } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages } from '@/core/queries'
 import type { Variant, VariantAddon } from '@/pos/catalog'
+import { remember } from '../cart/remember'
 import { useTill } from '../screen/TillProvider'
 import { fetchWithCache } from '../startData/posOfflineCache'
 
@@ -42,6 +42,9 @@ const variantColumns = [
 export type SaleAddon = Pick<VariantAddon, (typeof addonColumns)[number]>
 export type SaleVariant = Pick<Variant, (typeof variantColumns)[number]> & { pos_variant_addons: SaleAddon[] }
 
+export const isWeighed = ({ pricing_mode }: Pick<SaleVariant, 'pricing_mode'>): boolean =>
+  pricing_mode === 'weight_based'
+
 /** The variants below a product or below another variant, by its id. */
 export type Menu = ReadonlyMap<string, readonly SaleVariant[]>
 
@@ -78,6 +81,10 @@ export function menuOf(variants: readonly SaleVariant[]): Menu {
   return menu
 }
 
+const noVariants: SaleVariant[] = []
+/** one for all who ask */
+const menuFor = remember<{ variants: readonly SaleVariant[] }, Menu>(['variants'], ({ variants }) => menuOf(variants))
+
 /** All variants of the branch at once: a tap on a product never waits, and the till sells without a network. */
 export function useMenu() {
   const { branchId, startData } = useTill()
@@ -88,6 +95,5 @@ export function useMenu() {
     staleTime: 5 * 60_000,
     networkMode: 'always',
   })
-  const menu = useMemo(() => menuOf(query.data ?? []), [query.data])
-  return { menu, isLoading: query.isPending }
+  return { menu: menuFor({ variants: query.data ?? noVariants }), isLoading: query.isLoading }
 }

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
-import { choice } from '../choosing/choice'
+import { choosing } from '../choosing/choice'
 import type { SaleProduct } from '../records/startData'
 import { useTill } from '../screen/TillProvider'
 
@@ -33,7 +33,7 @@ export function useAvailability() {
         description: 'Dostępność ustawiasz tylko dla pozycji wystawionych w menu delivery.',
         duration: 4000,
       })
-    else if (product.has_any_variants) choice.set({ open: { of: 'availability', product } })
+    else if (product.has_any_variants) choosing.set({ availabilityProduct: product })
     else void toggleProductAvailability(product)
   }
 

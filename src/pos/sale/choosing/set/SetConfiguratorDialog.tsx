@@ -1,132 +1,84 @@
-import { Check, ChevronLeft } from 'lucide-react'
-import { useState } from 'react'
 import { Badge, Button, formatMoney } from '@/core/ui'
 import { addSetToCart } from '../../cart/lines'
-import type { SaleProduct, SaleSet, SaleSetStep } from '../../records/startData'
+import { ChoiceDialog } from '../../controls/ChoiceDialog'
+import { StepMarkers } from '../../controls/StepMarkers'
+import { useShownFromTop } from '../../controls/useShownFromTop'
+import type { SaleSet, SaleSetStep } from '../../records/startData'
 import { useTill } from '../../screen/TillProvider'
-import { closeChoice } from '../choice'
-import { ChoiceDialog } from '../ChoiceDialog'
-import type { VariantConfiguratorResult } from '../configuration'
-import { useMenu } from '../menu'
-import { useShownFromTop } from '../useShownFromTop'
-import { VariantConfigurator } from '../VariantConfigurator'
-import { isComplete, priceOfSet, type SetSelections, type SetStepSelection, setLine, surchargeOf } from './selections'
+import { choosing, closeChoice, useChoosing } from '../choice'
+import { isComplete, pendingOf, priceOfSet, selectionOf, setLine, type SetStepSelection } from './selections'
 import { SetStepView } from './SetStepView'
+import { SetVariantView } from './SetVariantView'
 
-/** What a step of the set allows of a product that comes in several ways. */
-const restrictionOf = (step: SaleSetStep, productId: string) =>
-  step.categories.find(({ variant_restrictions }) => variant_restrictions?.[productId])?.variant_restrictions?.[
-    productId
-  ]
+const show = (setStepIndex: number) => choosing.set({ setStepIndex, pendingSetVariant: null })
+
+const select = (selection: SetStepSelection) =>
+  choosing.set(({ setSelections }) => ({
+    setSelections: new Map(setSelections).set(selection.stepId, selection),
+    pendingSetVariant: null,
+  }))
+
+function SetStep({ set, step }: { set: SaleSet; step: SaleSetStep }) {
+  const { products } = useTill().startData
+  const selections = useChoosing((state) => state.setSelections)
+  return (
+    <>
+      <h3>
+        {step.name} {step.is_required === false && <Badge>Opcjonalny</Badge>}
+      </h3>
+      <SetStepView
+        step={step}
+        products={products}
+        selection={selections.get(step.id)}
+        onChoose={(product) => {
+          const pending = pendingOf(step, product)
+          if (product.has_variants) choosing.set({ pendingSetVariant: pending, setStepLabel: '' })
+          else select(selectionOf(pending))
+        }}
+      />
+      <p className="k-total">
+        RAZEM: <b>{formatMoney(priceOfSet(set, selections))}</b>
+      </p>
+    </>
+  )
+}
 
 /** Puts a set together, one product for each of its steps. */
 export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
-  const { products } = useTill().startData
-  const { menu } = useMenu()
-  const [position, setPosition] = useState(0)
-  const [selections, setSelections] = useState<SetSelections>(new Map())
-  /** the product whose variant is being chosen */
-  const [pending, setPending] = useState<SaleProduct | null>(null)
+  const position = useChoosing((state) => state.setStepIndex)
+  const selections = useChoosing((state) => state.setSelections)
+  const pending = useChoosing((state) => state.pendingSetVariant)
+  const body = useShownFromTop<HTMLDivElement>(`${position} ${pending?.productId}`)
   const step = set.steps[position]
-  const isLast = position >= set.steps.length - 1
-  const body = useShownFromTop<HTMLDivElement>(position)
-
-  const show = (next: number) => {
-    setPosition(next)
-    setPending(null)
-  }
-  const select = (product: SaleProduct, variant: Partial<SetStepSelection> = {}) => {
-    if (!step) return
-    setSelections(
-      new Map(selections).set(step.id, {
-        stepId: step.id,
-        productId: product.id,
-        productName: product.name,
-        extraPrice: surchargeOf(step, product.id),
-        ...variant,
-      }),
-    )
-    setPending(null)
-  }
-  const takeVariant = (product: SaleProduct, [chosen]: VariantConfiguratorResult[]) =>
-    chosen
-      ? select(product, {
-          variantId: chosen.variant_id,
-          variantName: chosen.variant_name || chosen.variant_path_names,
-          variantAddons: chosen.addons,
-        })
-      : setPending(null)
+  const isSkipped = step?.is_required === false && !selections.has(step.id)
   const add = () => {
     addSetToCart(setLine(set, selections))
     closeChoice()
   }
 
-  const isSkipped = step?.is_required === false && !selections.has(step.id)
-  const restriction = step && pending && restrictionOf(step, pending.id)
   return (
-    <ChoiceDialog title={set.name} size="large">
-      {set.steps.length > 1 && (
-        <ol className="k-steps">
-          {set.steps.map(({ id, name }, index) => (
-            <li key={id}>
-              <button
-                type="button"
-                aria-label={`${index + 1}. ${name}`}
-                aria-current={index === position ? 'step' : undefined}
-                data-done={selections.has(id) ? '' : undefined}
-                onClick={() => show(index)}
-              >
-                {selections.has(id) ? <Check aria-hidden /> : index + 1}
-              </button>
-            </li>
-          ))}
-        </ol>
+    <ChoiceDialog title={set.name} size="large" initialFocus={false} onClose={closeChoice}>
+      {set.steps.length > 0 && (
+        <StepMarkers
+          steps={set.steps.map(({ id, name }) => ({ id, name, isDone: selections.has(id) }))}
+          current={position}
+          onChoose={show}
+        />
       )}
       {step && pending ? (
-        <>
-          <Button variant="plain" icon={ChevronLeft} onClick={() => setPending(null)}>
-            {pending.name}
-          </Button>
-          <VariantConfigurator
-            key={pending.id}
-            offer={{
-              productId: pending.id,
-              menu,
-              skipQuantity: true,
-              allowedVariantIds: restriction?.variant_ids,
-              allowedAddonIds: restriction?.addon_ids,
-            }}
-            hidePriceSummary
-            onComplete={(chosen) => takeVariant(pending, chosen)}
-            onCancel={() => setPending(null)}
-          />
-        </>
+        <SetVariantView
+          step={step}
+          pending={pending}
+          onComplete={(variant) => select(selectionOf(pending, variant))}
+          onCancel={() => show(position)}
+        />
       ) : (
         <div ref={body} className="k-choosing">
-          {step ? (
-            <>
-              <h3>
-                {step.name} {step.is_required === false && <Badge>Opcjonalny</Badge>}
-              </h3>
-              <SetStepView
-                step={step}
-                products={products}
-                selection={selections.get(step.id)}
-                onChoose={(product) => (product.has_variants ? setPending(product) : select(product))}
-              />
-            </>
-          ) : (
-            <p>Ten zestaw nie ma skonfigurowanych kroków</p>
-          )}
+          {step ? <SetStep set={set} step={step} /> : <p>Ten zestaw nie ma skonfigurowanych kroków</p>}
           <footer className="k-actions">
-            {step && (
-              <p className="k-choosing__sum">
-                RAZEM: <b>{formatMoney(priceOfSet(set, selections))}</b>
-              </p>
-            )}
             {position > 0 && <Button onClick={() => show(position - 1)}>Wstecz</Button>}
             <Button onClick={closeChoice}>Anuluj</Button>
-            {step && !isLast ? (
+            {step && position < set.steps.length - 1 ? (
               <Button
                 variant={isSkipped ? 'quiet' : 'primary'}
                 disabled={step.is_required && !selections.has(step.id)}

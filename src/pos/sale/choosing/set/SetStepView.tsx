@@ -1,6 +1,7 @@
 import { Check, ChevronRight } from 'lucide-react'
 import { Dot, formatMoney } from '@/core/ui'
 import type { SaleProduct, SaleSetStep } from '../../records/startData'
+import { OptionCard } from '../OptionCard'
 import { addonNames, offeredIn, type SetStepSelection, surchargeOf } from './selections'
 
 /** The products of one step of a set, of which the guest takes one. */
@@ -29,27 +30,26 @@ export function SetStepView({
           const chosen = selection?.productId === product.id ? selection : undefined
           const surcharge = surchargeOf(step, product.id)
           return (
-            <button
+            <OptionCard
               key={product.id}
-              type="button"
-              className="k-option"
-              aria-pressed={Boolean(chosen)}
-              data-pressed={chosen ? '' : undefined}
-              onClick={() => onChoose(product)}
+              name={
+                <>
+                  {chosen && <Check aria-hidden />} {product.name}
+                  {product.has_variants && (
+                    <>
+                      &nbsp;
+                      <ChevronRight aria-hidden />
+                    </>
+                  )}
+                </>
+              }
+              isChosen={Boolean(chosen)}
+              onChoose={() => onChoose(product)}
             >
-              <b>
-                {chosen && <Check aria-hidden />} {product.name}
-                {product.has_variants && (
-                  <>
-                    &nbsp;
-                    <ChevronRight aria-hidden />
-                  </>
-                )}
-              </b>
               {chosen?.variantName && <span>{chosen.variantName}</span>}
               {chosen?.variantAddons?.length ? <span>+ {addonNames(chosen)}</span> : null}
               {!step.is_included_in_price && <span>{surcharge ? `+${formatMoney(surcharge)}` : 'GRATIS'}</span>}
-            </button>
+            </OptionCard>
           )
         })}
       </div>

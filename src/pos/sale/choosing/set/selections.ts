@@ -1,33 +1,71 @@
 import { round2 } from '@/core/money'
 import { formatMoney } from '@/core/ui/numbers'
-import type { CartLine, CartLineAddon } from '../../records/cartLine'
+import type { CartLine } from '../../records/cartLine'
 import type { SaleProduct, SaleSet, SaleSetStep } from '../../records/startData'
+import type { ConfiguredAddon } from '../addons/addons'
+import type { VariantConfiguratorResult } from '../configurator/result'
 
 /** What was chosen in one step of a set. */
 export interface SetStepSelection {
   stepId: string
+  stepName: string
   productId: string
   productName: string
   /** what the product costs on top of the set */
   extraPrice: number
   variantId?: string
   variantName?: string
-  variantAddons?: readonly Pick<CartLineAddon, 'name' | 'quantity' | 'total_price'>[]
+  variantAddons?: readonly Pick<ConfiguredAddon, 'name' | 'quantity' | 'unitPrice' | 'totalPrice'>[]
+  variantAddonsTotalPrice?: number
 }
+
+/** A product of a step whose variant is still to be chosen. */
+export type PendingSetVariant = Pick<
+  SetStepSelection,
+  'stepId' | 'stepName' | 'productId' | 'productName' | 'extraPrice'
+> & { isIncludedInPrice: boolean }
 
 /** In the order in which they were made. */
 export type SetSelections = ReadonlyMap<string, SetStepSelection>
 
-const addonsPrice = ({ variantAddons = [] }: SetStepSelection) =>
-  variantAddons.reduce((sum, { total_price }) => sum + total_price, 0)
+export const pendingOf = (step: SaleSetStep, { id, name }: Pick<SaleProduct, 'id' | 'name'>): PendingSetVariant => ({
+  stepId: step.id,
+  stepName: step.name,
+  productId: id,
+  productName: name,
+  extraPrice: surchargeOf(step, id),
+  isIncludedInPrice: step.is_included_in_price,
+})
 
-const extraOf = (selection: SetStepSelection) => round2(selection.extraPrice + addonsPrice(selection))
+export function selectionOf(
+  { stepId, stepName, productId, productName, extraPrice }: PendingSetVariant,
+  variant?: VariantConfiguratorResult,
+): SetStepSelection {
+  const product = { stepId, stepName, productId, productName, extraPrice }
+  if (!variant) return product
+  const addons = variant.addons ?? []
+  return {
+    ...product,
+    variantId: variant.leafVariantId,
+    variantName: variant.receiptPathNames || variant.pathNames,
+    variantAddons: addons.map(({ name, quantity, unitPrice, totalPrice }) => ({
+      name,
+      quantity,
+      unitPrice,
+      totalPrice,
+    })),
+    variantAddonsTotalPrice: round2(addons.reduce((sum, { totalPrice }) => sum + totalPrice, 0)),
+  }
+}
+
+const extraOf = ({ extraPrice, variantAddonsTotalPrice = 0 }: SetStepSelection) =>
+  round2(extraPrice + variantAddonsTotalPrice)
 
 export const priceOfSet = (set: SaleSet, selections: SetSelections): number =>
   round2([...selections.values()].reduce((sum, selection) => sum + extraOf(selection), set.sell_price_gross))
 
-export const addonNames = ({ variantAddons = [] }: SetStepSelection, times = ' x'): string =>
-  variantAddons.map(({ name, quantity }) => (quantity > 1 ? `${name}${times}${quantity}` : name)).join(', ')
+export const addonNames = ({ variantAddons = [] }: SetStepSelection): string =>
+  variantAddons.map(({ name, quantity }) => (quantity > 1 ? `${name} x${quantity}` : name)).join(', ')
 
 export const surchargeOf = (step: SaleSetStep, productId: string): number =>
   step.is_included_in_price ? 0 : (step.products.find(({ product_id }) => product_id === productId)?.extra_price ?? 0)

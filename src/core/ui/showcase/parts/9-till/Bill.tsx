@@ -1,14 +1,14 @@
-import { Minus, Plus, Trash } from 'lucide-react'
-import { Button, IconButton } from '../../..'
+import { Check, GripVertical, Minus, Plus, Trash } from 'lucide-react'
+import { Button, IconButton, TextInput } from '../../..'
 
 export const about =
   'The paper beside the tiles: rounds already sent are quiet, the new one is large, the sum stands under the ink line.'
 
-const Line = ({ amount, name, price }: { amount: number; name: string; price: string }) => (
-  <div className="k-line">
-    <b>{amount}</b>
-    <span>{name}</span>
-    <span>{price}</span>
+const Sent = ({ name, price }: { name: string; price: string }) => (
+  <div className="k-line" data-kept="">
+    <Check aria-hidden />
+    <b>{name}</b>
+    <span className="k-line__price">{price}</span>
   </div>
 )
 
@@ -25,19 +25,29 @@ export const Whole = () => (
         <h2>
           Runda 1 <span>wydana 19:52</span>
         </h2>
-        <Line amount={2} name="Lemoniada malinowa" price="32,00" />
-        <Line amount={1} name="Deska przystawek" price="49,00" />
+        <Sent name="2× Lemoniada malinowa" price="32,00" />
+        <Sent name="Deska przystawek" price="49,00" />
       </section>
       <section className="k-round k-round--new">
         <h2>
-          Runda 2 <span>niewysłana</span>
+          Runda 2 <span data-tone="wait">niewysłana</span>
         </h2>
-        <Line amount={1} name="Tiramisu" price="24,00" />
-        <div className="k-round__tools">
-          <IconButton variant="quiet" icon={Minus} label="Mniej" />
-          <IconButton variant="quiet" icon={Plus} label="Więcej" />
-          <Button className="flex-1">Dodatki</Button>
-          <IconButton variant="quiet" icon={Trash} label="Usuń" />
+        <div className="k-line">
+          <span className="k-line__handle">
+            <IconButton icon={GripVertical} label="Przesuń" />
+          </span>
+          <b>Tiramisu</b>
+          <span className="k-line__price">24,00</span>
+          <span>Standard</span>
+          <div className="k-amount">
+            <IconButton icon={Minus} label="Mniej" disabled />
+            <b>1</b>
+            <IconButton icon={Plus} label="Więcej" />
+          </div>
+          <div className="k-line__tools">
+            <TextInput placeholder="Notatka dla kuchni" aria-label="Notatka dla kuchni" />
+            <IconButton icon={Trash} label="Usuń" />
+          </div>
         </div>
       </section>
     </div>

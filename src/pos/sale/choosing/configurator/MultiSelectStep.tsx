@@ -1,10 +1,10 @@
 import { formatMoney } from '@/core/ui'
 import { calculateVariantPrice } from '@/pos/catalog'
-import { Amount } from './Amount'
-import type { SaleVariant } from './menu'
+import { Amount } from '../../controls/Amount'
+import type { SaleVariant } from '../menu'
 
 /** Several options of one level at once, each with its own number. */
-export function CountsStep({
+export function MultiSelectStep({
   options,
   chain,
   counts,

@@ -1,0 +1,28 @@
+import { round2 } from '@/core/money'
+import { formatMoney } from '@/core/ui'
+import { EntryDialog } from '../../controls/EntryDialog'
+import { QuantityField } from '../../controls/QuantityField'
+import { choosing, closeChoice, useChoosing } from '../choice'
+import { confirmQuantity } from './confirm'
+import { EntrySum } from './EntrySum'
+
+/** Sells a product that comes in one way only: how many? */
+export function QuantityDialog() {
+  const product = useChoosing((state) => state.quantityProduct)
+  const quantity = useChoosing((state) => state.quantityValue)
+  if (!product) return null
+  const price = product.sell_price_gross ?? 0
+  return (
+    <EntryDialog
+      title="Wybierz ilość"
+      about={product.name}
+      confirm="Dodaj do koszyka"
+      onConfirm={confirmQuantity}
+      onClose={closeChoice}
+    >
+      <p className="k-soft mb-2">{formatMoney(price)} / szt.</p>
+      <QuantityField value={quantity} onChange={(quantityValue) => choosing.set({ quantityValue })} />
+      <EntrySum amount={round2(price * quantity)} />
+    </EntryDialog>
+  )
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react'
+import { Button, formatMoney } from '@/core/ui'
+import { QuantityField } from '../../controls/QuantityField'
+import { StepMarkers } from '../../controls/StepMarkers'
+import { useShownFromTop } from '../../controls/useShownFromTop'
+import type { CartLine } from '../../records/cartLine'
+import type { SaleProduct } from '../../records/startData'
+import { AddonCards } from '../addons/AddonCards'
+import type { SaleVariant } from '../menu'
+import { OptionCard } from '../OptionCard'
+import { choose, isAnswered, isReady, lineOf, move, newWizard, settle, stepsOf, summaryOf, type Wizard } from './wizard'
+
+const titles = { variant: 'Wybierz wariant', addons: 'Wybierz dodatki', quantity: 'Wybierz ilość' }
+const names = { variant: 'Wariant', addons: 'Dodatki', quantity: 'Ilość' }
+
+function Summary({ of }: { of: Wizard }) {
+  const { entries, total } = summaryOf(of)
+  return (
+    <div className="k-summary">
+      {entries.map(({ id, text, price }) => (
+        <p key={id}>
+          <span>{text}</span> <span>{formatMoney(price)}</span>
+        </p>
+      ))}
+      <p className="k-total">
+        Razem: <b>{formatMoney(total)}</b>
+      </p>
+    </div>
+  )
+}
+
+/** Sells a product whose variants stand side by side: which one, what goes with it, how many. */
+export function VariantWizard({
+  product,
+  variants,
+  onAddToCart,
+  onCancel,
+}: {
+  product: Pick<SaleProduct, 'id' | 'name'>
+  variants: readonly SaleVariant[]
+  onAddToCart: (line: CartLine) => void
+  onCancel: () => void
+}) {
+  const [kept, setWizard] = useState(newWizard)
+  const wizard = settle(variants, kept)
+  const { step, variant, addons, quantity } = wizard
+  const steps = stepsOf(wizard)
+  const position = steps.indexOf(step)
+  const body = useShownFromTop<HTMLDivElement>(step)
+
+  return (
+    <div className="k-choosing">
+      <StepMarkers
+        steps={steps.map((id, index) => ({ id, name: names[id], isDone: index < position }))}
+        current={position}
+      />
+      <h3>{titles[step]}</h3>
+      <div ref={body}>
+        {step === 'variant' && (
+          <div className="k-options">
+            {variants.map((option) => (
+              <OptionCard
+                key={option.id}
+                name={option.name}
+                isChosen={option.id === variant?.id}
+                onChoose={() => setWizard(choose(wizard, option))}
+              >
+                <span>{formatMoney(option.sell_price_gross ?? 0)}</span>
+              </OptionCard>
+            ))}
+          </div>
+        )}
+        {step === 'addons' && (
+          <AddonCards
+            addons={variant!.pos_variant_addons}
+            chosen={addons}
+            onChange={(addons) => setWizard({ ...wizard, addons })}
+          />
+        )}
+        {step === 'quantity' && (
+          <QuantityField value={quantity} onChange={(quantity) => setWizard({ ...wizard, quantity })} />
+        )}
+      </div>
+      <footer className="k-actions">
+        {variant && <Summary of={wizard} />}
+        {position ? (
+          <Button onClick={() => setWizard(move(wizard, -1))}>Wstecz</Button>
+        ) : (
+          <Button onClick={onCancel}>Anuluj</Button>
+        )}
+        {position < steps.length - 1 ? (
+          <Button variant="primary" disabled={!isAnswered(wizard)} onClick={() => setWizard(move(wizard, 1))}>
+            Dalej
+          </Button>
+        ) : (
+          <Button
+            variant="primary"
+            disabled={!isReady(wizard)}
+            onClick={() => variant && onAddToCart(lineOf(product, variant, wizard))}
+          >
+            Dodaj do koszyka
+          </Button>
+        )}
+      </footer>
+    </div>
+  )
+}

@@ -1,0 +1,30 @@
+import type { SubmitEvent } from 'react'
+import { Button, DialogFooter } from '@/core/ui'
+import { ChoiceDialog, type ChoiceDialogProps } from './ChoiceDialog'
+
+/** Asks for one figure. The Enter key confirms it. */
+export function EntryDialog({
+  confirm,
+  isReady = true,
+  onConfirm,
+  children,
+  ...rest
+}: Omit<ChoiceDialogProps, 'size'> & { confirm: string; isReady?: boolean; onConfirm: () => void }) {
+  const submit = (event: SubmitEvent) => {
+    event.preventDefault()
+    onConfirm()
+  }
+  return (
+    <ChoiceDialog {...rest}>
+      <form onSubmit={submit}>
+        {children}
+        <DialogFooter>
+          <Button onClick={rest.onClose}>Anuluj</Button>
+          <Button type="submit" variant="primary" disabled={!isReady}>
+            {confirm}
+          </Button>
+        </DialogFooter>
+      </form>
+    </ChoiceDialog>
+  )
+}
