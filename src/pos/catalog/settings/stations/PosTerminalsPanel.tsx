@@ -4,7 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { Badge, Button, confirm, IconButton, Loaded } from '@/core/ui'
 import { SettingsSection } from '../SettingsSection'
 import { StationDialog } from './StationDialog'
-import { modelName, modelOf, type Station } from './stations'
+import { modelName, modelOf, printerAddress, type Station } from './stations'
 import { usePrinterChecks } from './usePrinterChecks'
 import { useDeleteStation, useStations } from './useStations'
 
@@ -72,7 +72,7 @@ export function PosTerminalsPanel({ branchId }: { branchId: string }) {
 
 function About({ station }: { station: Station }) {
   const { t } = useLanguage()
-  const { name, printer_ip, printer_port, auto_print, print_order_number } = station
+  const { name, printer_ip, auto_print, print_order_number } = station
   return (
     <div className="min-w-0 flex-1 basis-52 wrap-anywhere">
       <p className="flex flex-wrap items-center gap-x-3">
@@ -81,7 +81,7 @@ function About({ station }: { station: Station }) {
         {printer_ip && print_order_number && <Badge>Nr zam.</Badge>}
       </p>
       <p className="text-sm text-soft">
-        {printer_ip ? `${printer_ip}:${printer_port} · ${modelName(modelOf(station))}` : t('pos.noPrinterConfigured')}
+        {printer_ip ? `${printerAddress(station)} · ${modelName(modelOf(station))}` : t('pos.noPrinterConfigured')}
       </p>
     </div>
   )

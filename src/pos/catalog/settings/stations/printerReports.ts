@@ -1,5 +1,5 @@
 import type { ConnectionTest, NonFiscalLine } from '@/pos/fiscal'
-import { modelName, modelOf, type Station } from './stations'
+import { modelName, modelOf, printerAddress, type Station } from './stations'
 
 /** What a test of a printer's connection has shown, line by line. */
 export function diagnosisReport(port: number, test: ConnectionTest): string {
@@ -22,7 +22,7 @@ export function testPage(station: Station, now: Date): NonFiscalLine[] {
     rule,
     { text: '' },
     { text: `Kasa: ${station.name}` },
-    { text: `Drukarka: ${station.printer_ip}:${station.printer_port}` },
+    { text: `Drukarka: ${printerAddress(station)}` },
     { text: `Model: ${modelName(modelOf(station))}` },
     { text: `Data: ${now.toLocaleString('pl-PL')}` },
     { text: '' },

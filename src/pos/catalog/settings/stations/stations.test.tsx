@@ -1,7 +1,7 @@
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { notices } from '@/core/ui/messages/notify'
-import { diagnosisReport } from './printerReports'
+import { diagnosisReport, testPage } from './printerReports'
 import { modelOnPort, type Station, STATION_SCHEMA } from './stations'
 import { usePrinterChecks } from './usePrinterChecks'
 
@@ -82,6 +82,10 @@ beforeEach(() => {
 afterEach(() => {
   cleanup()
   vi.restoreAllMocks()
+})
+
+it('a test page names the port that is tried, also of a printer that keeps none', () => {
+  expect(testPage(station, new Date()).map(({ text }) => text)).toContain('Drukarka: 10.0.0.7:9100')
 })
 
 const fails = (reason: string) => async () => {

@@ -9,6 +9,10 @@ export type Station = Row<'pos_terminals'>
 
 export const modelOf = ({ printer_model }: Pick<Station, 'printer_model'>) => printer_model || DEFAULT_PRINTER_MODEL
 
+/** "192.168.1.100:6001"; a printer without a port of its own answers on its model's. */
+export const printerAddress = (station: Pick<Station, 'printer_ip' | 'printer_port' | 'printer_model'>) =>
+  `${station.printer_ip}:${station.printer_port || getDefaultPrinterPort(modelOf(station))}`
+
 export const modelName = (id: string | null) => PRINTER_MODELS.find((model) => model.id === id)?.name ?? (id || '—')
 
 const offered = PRINTER_MODELS.filter(({ supported }) => supported)
