@@ -77,8 +77,7 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
   since = Date.now()
   await page.goto(confirmation)
   await passCode(page, since)
-  // the till, where one may begin, covers the sidebar
-  await page.getByText('GASTRONOMIA').first().waitFor({ state: 'attached' })
+  await page.getByText('GASTRONOMIA').first().waitFor()
 
   // the password alone opens nothing on another device, whatever its browser says of itself
   const phone = await product.visitor({ viewport: { width: 390, height: 800 } })

@@ -57,12 +57,13 @@ function sources() {
   return hash.digest('hex')
 }
 
-export function build() {
+/** `options` are those of the process, as for `run`. */
+export function build(options) {
   const mark = join(root, 'dist/sources')
   const now = sources()
   if (same(mark, now)) return
   console.log('Building …')
-  if (run('npm', ['run', '--silent', 'build'])) fail('The build failed.')
+  if (run('npm', ['run', '--silent', 'build'], options)) fail('The build failed.')
   mkdirSync(join(root, 'dist'), { recursive: true })
   writeFileSync(mark, now)
 }

@@ -4,7 +4,8 @@ import { join } from 'node:path'
 import { build, installPackages, root } from './prepare.mjs'
 
 installPackages()
-build()
+// only warnings and errors: a list of all files would hide the accounts
+build({ stdio: ['inherit', 'ignore', 'inherit'] })
 
 const server = spawn(process.execPath, ['--enable-source-maps', join(root, 'dist/backend/server.js')], {
   cwd: root,

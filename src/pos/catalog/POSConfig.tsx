@@ -6,17 +6,22 @@ import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines,
 import { usePosPermissions } from './permissions/usePosPermissions'
 import { tabs } from './settings/tabs'
 
+const wayBack = { to: '/dashboard/pos', label: 'Powrót do POS' }
+
 /** Everything that a branch's POS needs before it can sell, for whoever may set it up. */
 export default function POSConfig() {
   const { t } = useLanguage()
   const { canAccessConfig } = usePosPermissions()
   if (canAccessConfig) return <Configuration />
   return (
-    <Alert variant="destructive" className="my-6">
-      <ShieldX aria-hidden />
-      <AlertTitle>{t('common.accessDenied')}</AlertTitle>
-      <AlertDescription>{t('pos.noConfigAccess')}</AlertDescription>
-    </Alert>
+    <>
+      <PageHeader title="Konfiguracja POS" back={wayBack} />
+      <Alert variant="destructive">
+        <ShieldX aria-hidden />
+        <AlertTitle>{t('common.accessDenied')}</AlertTitle>
+        <AlertDescription>{t('pos.noConfigAccess')}</AlertDescription>
+      </Alert>
+    </>
   )
 }
 
@@ -26,7 +31,7 @@ function Configuration() {
   const [open, setOpen] = useState(tabs[0]!.value)
   return (
     <>
-      <PageHeader title="Konfiguracja POS" back={{ to: '/dashboard/pos', label: 'Powrót do POS' }}>
+      <PageHeader title="Konfiguracja POS" back={wayBack}>
         <Select
           aria-label={t('pos.selectBranch')}
           placeholder={t('pos.selectBranch')}

@@ -1,6 +1,7 @@
-import { ArrowLeft } from 'lucide-react'
+import { ArrowLeft, Plus } from 'lucide-react'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
 import { Button, confirm, cx, notify, SearchInput, SkeletonLines } from '@/core/ui'
 import { ProductHierarchyEditor } from '../menu/ProductHierarchyEditor'
 import { useCategories } from '../records/categories'
@@ -30,6 +31,7 @@ export function ProductsTab() {
 }
 
 function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: boolean }) {
+  const { t } = useLanguage()
   const { categories, isLoading: isLoadingCategories } = useCategories(branchId)
   const { products, isLoading } = useProducts(branchId)
   const [search, setSearch] = useState('')
@@ -149,13 +151,19 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
               onReorder={(order) => reorder.mutate(order.map(({ id }) => id))}
             />
           ) : (
-            <p className="k-empty text-soft">
+            <div className="k-empty text-soft">
               {!branchId
                 ? 'Wybierz lokal, aby zobaczyć produkty.'
                 : search || view.filter
                   ? 'Brak pasujących produktów'
                   : 'Brak produktów POS. Dodaj pierwszy produkt.'}
-            </p>
+              {/* at the top a phone shows only its sign */}
+              {branchId && products.length === 0 && (
+                <Button icon={Plus} className="mt-4 flex sm:hidden" onClick={() => openDialog('form')}>
+                  {t('pos.addProduct')}
+                </Button>
+              )}
+            </div>
           )}
         </div>
         <div className={cx('min-w-0 lg:col-span-2 min-[100rem]:col-span-3', hasList && 'max-lg:hidden')}>
@@ -175,7 +183,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
               />
             </div>
           ) : (
-            <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
+            products.length > 0 && <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
           )}
         </div>
       </div>

@@ -36,12 +36,12 @@ export function CashierPinLogin({ branchId, onActivated }: { branchId: string; o
                 Ładowanie kasjerów…
               </div>
             ) : cashiers.length > 0 ? (
-              <div className="grid grid-cols-2 gap-2">
+              <div className="grid gap-2 sm:grid-cols-2">
                 {cashiers.map(({ user_id, full_name }) => (
                   <Button
                     key={user_id}
                     icon={User}
-                    className="min-h-20 justify-start text-lg [&>span]:truncate"
+                    className="min-h-20 justify-start text-left text-lg whitespace-normal"
                     onClick={() => setCashierId(user_id)}
                   >
                     {full_name}
