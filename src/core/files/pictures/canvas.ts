@@ -5,21 +5,6 @@ export type Size = { width: number; height: number }
 /** Phones give no canvas beyond this many pixels. */
 const MOST_PIXELS = 16_000_000
 
-/** Hands over the picture upright, as it was taken, and lets go of its memory afterwards. */
-export async function withPicture<Result>(
-  file: Blob,
-  work: (picture: ImageBitmap) => Promise<Result>,
-): Promise<Result> {
-  const picture = await createImageBitmap(file).catch(() => {
-    throw new Error('Nie udało się załadować obrazu')
-  })
-  try {
-    return await work(picture)
-  } finally {
-    picture.close()
-  }
-}
-
 export const scaled = ({ width, height }: Size, factor: number): Size => ({
   width: Math.max(1, Math.round(width * factor)),
   height: Math.max(1, Math.round(height * factor)),

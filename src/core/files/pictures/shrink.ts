@@ -1,4 +1,5 @@
-import { draw, fit, pixelsOf, scaled, toJpeg, withPicture, type Drawing } from './canvas'
+import { draw, fit, pixelsOf, scaled, toJpeg, type Drawing } from './canvas'
+import { withPicture } from './withPicture'
 
 const MOST_BYTES = 0.9 * 1024 * 1024
 const LONGEST_SIDE = 2000

@@ -1,4 +1,5 @@
-import { createDrawing, draw, fit, pixelsOf, scaled, toJpeg, withPicture, type Size } from '../pictures/canvas'
+import { createDrawing, draw, fit, pixelsOf, scaled, toJpeg, type Size } from '../pictures/canvas'
+import { withPicture } from '../pictures/withPicture'
 import { enhance, type ScanSettings } from './enhance'
 import { findCorners } from './findCorners'
 import { defaultCorners, type DocumentCorners, type Point } from './outline'
@@ -17,12 +18,16 @@ const mapCorners = (corners: DocumentCorners, map: (point: Point) => Point): Doc
 })
 
 export const detectDocumentCorners = (file: Blob): Promise<DocumentCorners> =>
-  withPicture(file, async (picture) => {
-    const factor = Math.min(1, DETECTION_SIDE / Math.max(picture.width, picture.height))
-    const { data, width, height } = pixelsOf(draw(picture, scaled(picture, factor)))
-    const corners = findCorners(data, width, height)
-    return corners ? mapCorners(corners, ({ x, y }) => ({ x: x / factor, y: y / factor })) : defaultCorners(picture)
-  })
+  withPicture(
+    file,
+    async (picture) => {
+      const factor = Math.min(1, DETECTION_SIDE / Math.max(picture.width, picture.height))
+      const { data, width, height } = pixelsOf(draw(picture, scaled(picture, factor)))
+      const corners = findCorners(data, width, height)
+      return corners ? mapCorners(corners, ({ x, y }) => ({ x: x / factor, y: y / factor })) : defaultCorners(picture)
+    },
+    { isNeededAgain: true },
+  )
 
 /** The part of a picture that holds the corners and, where there is one, the next pixel beyond them. */
 function areaAround(corners: DocumentCorners, picture: Size) {
