@@ -1,6 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { Button, cx, notify, SkeletonLines } from '@/core/ui'
 
 function useAllergens(productId: string) {
@@ -64,7 +64,7 @@ function AllergenButton({
 }) {
   const { mutate, isPending } = useMutation({
     mutationFn: onToggle,
-    onError: (error) => notify.error(`Blad: ${error.message}`),
+    onError: (error) => notify.error(`Blad: ${failureText(error)}`),
   })
   return (
     <Button

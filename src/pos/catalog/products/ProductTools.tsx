@@ -10,7 +10,7 @@ const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
     variant="plain"
     title={children}
     {...rest}
-    className="px-3 max-xl:px-0 max-xl:[&>span]:sr-only xl:max-[90rem]:px-2.5 xl:max-[90rem]:[&>svg]:hidden"
+    className="px-3 max-xl:px-0 max-xl:[&>span]:sr-only xl:max-[94rem]:px-2.5 xl:max-[94rem]:[&>svg]:hidden"
   >
     {children}
   </Button>

@@ -57,10 +57,13 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   const selected = products.find(({ id }) => id === selectedId)
 
   // what stands around the list is not drawn anew with every letter of a search
-  const changeView = useCallback((next: CategoryView) => {
-    setView(next)
-    setSelectedId(null)
-  }, [])
+  const changeView = useCallback(
+    (next: CategoryView) => {
+      setView(next)
+      if (next.filter !== view.filter) setSelectedId(null)
+    },
+    [view.filter],
+  )
   const toggleBulk = useCallback(() => setTicked((now) => (now ? null : new Set())), [])
   const openDialog = useCallback((opened: TabDialog | 'form', product: ListedProduct | null = null) => {
     setEdited(product)
@@ -183,7 +186,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
               />
             </div>
           ) : (
-            products.length > 0 && <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
+            <p className="k-empty text-soft">Wybierz produkt z listy, aby zobaczyć szczegóły</p>
           )}
         </div>
       </div>

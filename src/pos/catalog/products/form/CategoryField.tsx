@@ -29,6 +29,7 @@ export function CategoryField({
     ...offered.map(({ id, name, color, parent_category_id }) => ({
       value: id,
       label: parent_category_id ? `└ ${name}` : name,
+      chosenLabel: name,
       colour: color,
     })),
     // a product may stand deeper than the list goes, or in a category that is switched off

@@ -1,7 +1,6 @@
-import { Fragment, memo, useState } from 'react'
+import { memo, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
 import {
-  Badge,
   Button,
   Dialog,
   DialogClose,
@@ -11,16 +10,19 @@ import {
   DialogTitle,
   Form,
   FormField,
-  More,
   SubmitButton,
   Switch,
+  Textarea,
   TextInput,
   useForm,
 } from '@/core/ui'
 import { useCategories } from '../../records/categories'
 import type { Product } from '../../records/records'
+import { POSProductImageUpload } from '../picture/POSProductImageUpload'
+import { CarriedSections } from './CarriedSections'
 import { CategoryField } from './CategoryField'
-import { carriedBy, DescriptionFields, StationField, TypeFields } from './furtherFields'
+import { StationField, TypeField } from './choices'
+import { Hint } from './FormPart'
 import { PriceSection } from './PriceSection'
 import { POS_PRODUCT_FORM_SCHEMA, productFormEntries, type ProductFormValues, productRecord } from './productForm'
 import { useKitchenStations, useSaveProduct, useVariantCount } from './useProductForm'
@@ -51,7 +53,6 @@ export const POSProductFormDialog = memo(function POSProductFormDialog({
   )
 })
 
-/** Name, category and price stand in sight; the rest opens when it is needed. */
 function ProductForm({
   branchId,
   product = null,
@@ -78,72 +79,37 @@ function ProductForm({
     onSaved()
   }
 
-  const further = [
-    {
-      title: 'Opis, zdjęcie i film',
-      note: false,
-      content: <DescriptionFields {...{ form, product, organizationId, imageUrl }} onImageChange={setImageUrl} />,
-    },
-    ...(stations.length
-      ? [{ title: 'Kuchnia', note: false, content: <StationField form={form} stations={stations} /> }]
-      : []),
-    {
-      title: 'Typ produktu i sposób wyceny',
-      note: false,
-      content: <TypeFields form={form} hasVariants={variantCount > 0} />,
-    },
-    ...carriedBy(product, branchId, variantCount > 0),
-  ]
-  const isActive = (
-    <FormField form={form} name="is_active" help="Czy produkt ma być widoczny w POS">
-      {(field) => <Switch {...field} label="Aktywny" />}
-    </FormField>
-  )
-
   return (
     <Form form={form} onSubmit={save}>
       <FormField form={form} name="name" label="Nazwa *">
         {(field) => <TextInput {...field} placeholder="np. Pierogi Ruskie" />}
       </FormField>
+      <FormField form={form} name="description" label="Opis">
+        {(field) => <Textarea {...field} rows={2} placeholder="Opcjonalny opis produktu" />}
+      </FormField>
+      {product && organizationId ? (
+        <POSProductImageUpload
+          productId={product.id}
+          organizationId={organizationId}
+          currentImageUrl={imageUrl}
+          onImageChange={setImageUrl}
+        />
+      ) : (
+        <Hint>Zapisz produkt, aby dodać zdjęcie</Hint>
+      )}
+      <FormField form={form} name="video_url" label="Film produktowy">
+        {(field) => <TextInput {...field} inputMode="url" placeholder="Link do filmu (YouTube, Vimeo lub MP4)" />}
+      </FormField>
       <FormField form={form} name="category_id" label="Kategoria">
         {(field) => <CategoryField {...field} branchId={branchId} storedName={product?.category} />}
       </FormField>
-      <section className="grid gap-2">
-        <h3>Cena produktu</h3>
-        <PriceSection form={form} variantCount={variantCount} />
-      </section>
-      {product ? (
-        <>
-          {isActive}
-          <div>
-            {further.map(({ title, note, content }) => (
-              <More
-                key={title}
-                late
-                title={
-                  <span>
-                    {title} {note && <Badge>{note}</Badge>}
-                  </span>
-                }
-              >
-                <div className="grid gap-4">{content}</div>
-              </More>
-            ))}
-          </div>
-        </>
-      ) : (
-        <More late title="Więcej ustawień">
-          <div className="grid gap-4">
-            {further.map(({ title, content }) => (
-              <Fragment key={title}>
-                <h3>{title}</h3>
-                {content}
-              </Fragment>
-            ))}
-            {isActive}
-          </div>
-        </More>
-      )}
+      {stations.length > 0 && <StationField form={form} stations={stations} />}
+      <TypeField form={form} hasVariants={variantCount > 0} />
+      <PriceSection form={form} variantCount={variantCount} />
+      <CarriedSections product={product} branchId={branchId} hasVariants={variantCount > 0} />
+      <FormField form={form} name="is_active" help="Czy produkt ma być widoczny w POS">
+        {(field) => <Switch {...field} label="Aktywny" />}
+      </FormField>
       <DialogFooter>
         <DialogClose>
           <Button>Anuluj</Button>

@@ -1,12 +1,19 @@
 import { useWatch, type UseFormReturn } from 'react-hook-form'
-import { Badge, FormField, MoneyInput, Select, Switch } from '@/core/ui'
+import { FormField, MoneyInput, Select, Switch } from '@/core/ui'
 import { grossToNet, netToGross, POS_VAT_RATE_OPTIONS } from '../../records/values'
+import { FormPart, Hint } from './FormPart'
 import type { ProductFormEntries, ProductFormValues } from './productForm'
 
 export type ProductForm = UseFormReturn<ProductFormEntries, unknown, ProductFormValues>
 
 /** Where the price stands: typed at each sale, in the variants, per kilogram, or here. */
-export function PriceSection({ form, variantCount }: { form: ProductForm; variantCount: number }) {
+export const PriceSection = ({ form, variantCount }: { form: ProductForm; variantCount: number }) => (
+  <FormPart title="Cena produktu" note={variantCount > 0 && 'Produkt ma warianty - ceny z wariantów'}>
+    <Price form={form} variantCount={variantCount} />
+  </FormPart>
+)
+
+function Price({ form, variantCount }: { form: ProductForm; variantCount: number }) {
   const [type, priceFromVariant, mode] = useWatch({
     control: form.control,
     name: ['product_type', 'priceFromVariant', 'pricing_mode'],
@@ -14,27 +21,42 @@ export function PriceSection({ form, variantCount }: { form: ProductForm; varian
   if (type === 'manual_price')
     return (
       <>
-        <p className="text-sm text-soft">
+        <Hint>
           <strong>Kwota ręczna</strong>
           <br />
           Cena będzie wpisywana ręcznie przy każdym dodaniu produktu do koszyka. Wymagane jest podanie stawki VAT.
-        </p>
+        </Hint>
         <VatField form={form} />
       </>
     )
   if (variantCount > 0)
     return (
-      <div className="grid gap-1">
-        <Badge>Produkt ma warianty - ceny z wariantów</Badge>
-        <p className="text-sm text-soft">
-          Ten produkt posiada {variantCount} wariant(ów). Ceny są ustalane na poziomie wariantów. Poniższe pola są
-          nieaktywne.
-        </p>
-      </div>
+      <Hint>
+        Ten produkt posiada {variantCount} wariant(ów). Ceny są ustalane na poziomie wariantów. Poniższe pola są
+        nieaktywne.
+      </Hint>
     )
-  if (priceFromVariant) return <p className="text-sm text-soft">Cena finalna będzie pobierana z wariantu produktu</p>
-  return mode === 'weight_based' ? <WeightPrice form={form} /> : <FixedPrice form={form} />
+  return (
+    <>
+      <FormField form={form} name="priceFromVariant" help="Cena finalna będzie pobierana z wariantu produktu">
+        {(field) => <Switch {...field} label="Cena z wariantu" />}
+      </FormField>
+      {!priceFromVariant && (
+        <>
+          <FormField form={form} name="pricing_mode" label="Tryb wyceny">
+            {(field) => <Select {...field} options={[...pricingModes]} />}
+          </FormField>
+          {mode === 'weight_based' ? <WeightPrice form={form} /> : <FixedPrice form={form} />}
+        </>
+      )}
+    </>
+  )
 }
+
+const pricingModes = [
+  { value: 'fixed', label: 'Cena stała' },
+  { value: 'weight_based', label: 'Cena w oparciu o wagę (za kg)' },
+] as const
 
 /** The net price stays and the gross price follows the rate. */
 const VatField = ({ form }: { form: ProductForm }) => (
@@ -91,32 +113,10 @@ const WeightPrice = ({ form }: { form: ProductForm }) => (
       </FormField>
       <VatField form={form} />
     </div>
-    <p className="text-sm text-soft">
+    <Hint>
       <strong>Wycena wagowa</strong>
       <br />
       Przy dodawaniu do koszyka system zapyta o wagę produktu i obliczy cenę automatycznie.
-    </p>
+    </Hint>
   </>
 )
-
-const pricingModes = [
-  { value: 'fixed', label: 'Cena stała' },
-  { value: 'weight_based', label: 'Cena w oparciu o wagę (za kg)' },
-] as const
-
-/** How the price is found; most products have a fixed one. */
-export function PricingChoice({ form }: { form: ProductForm }) {
-  const priceFromVariant = useWatch({ control: form.control, name: 'priceFromVariant' })
-  return (
-    <>
-      <FormField form={form} name="priceFromVariant" help="Cena finalna będzie pobierana z wariantu produktu">
-        {(field) => <Switch {...field} label="Cena z wariantu" />}
-      </FormField>
-      {!priceFromVariant && (
-        <FormField form={form} name="pricing_mode" label="Tryb wyceny">
-          {(field) => <Select {...field} options={[...pricingModes]} />}
-        </FormField>
-      )}
-    </>
-  )
-}

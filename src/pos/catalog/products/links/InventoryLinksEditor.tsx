@@ -54,7 +54,7 @@ export function InventoryLinksEditor({
               <QuantityInput
                 label={`Ilość: ${name}`}
                 value={deduction_qty}
-                onChange={(changed) => change.mutate({ id, deduction_qty: changed })}
+                onChange={(changed, undo) => change.mutate({ id, deduction_qty: changed }, { onError: undo })}
               />
               <span className="w-8 text-sm text-soft">{inventory_product?.unit ?? 'szt'}</span>
             </LinkRow>

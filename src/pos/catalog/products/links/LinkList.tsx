@@ -1,6 +1,6 @@
 import { Plus, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Button, IconButton, type QueryLike } from '@/core/ui'
+import { Badge, Button, IconButton, type QueryLike } from '@/core/ui'
 
 /** What hangs on a product, a variant or an add-on: a line for each link, and a button for another one. */
 export function LinkList<Link extends { id: string }>({
@@ -24,36 +24,37 @@ export function LinkList<Link extends { id: string }>({
   if (!from.data && !from.error) return <output className="text-sm text-soft">Ładowanie...</output>
   const links = from.data ?? []
   return (
-    <div className="grid gap-1">
-      {/* what opens in place has its name already */}
-      <h3 className="text-sm in-[.k-more]:sr-only">{title}</h3>
-      {links.length > 0 && (
-        <ul className="divide-y divide-line border-b border-line">
-          {links.map((link) => (
-            <li key={link.id} className="py-1">
-              {children(link)}
-            </li>
-          ))}
-        </ul>
-      )}
-      <div className="flex items-center justify-between gap-2 pt-1">
-        {links.length > 0 ? (
-          <p className="text-sm font-semibold">{total}</p>
-        ) : (
-          <p className="text-sm text-soft">{none}</p>
-        )}
+    <div className="grid grid-cols-1 gap-1">
+      <div className="flex items-center justify-between gap-2">
+        <h4>{title}</h4>
         <Button icon={Plus} disabled={isComplete} onClick={onAdd}>
           Dodaj
         </Button>
       </div>
+      {links.length === 0 ? (
+        <p className="text-sm text-soft">{none}</p>
+      ) : (
+        <>
+          <ul className="divide-y divide-line border-y border-line">
+            {links.map((link) => (
+              <li key={link.id} className="py-1">
+                {children(link)}
+              </li>
+            ))}
+          </ul>
+          {total && <Badge className="mt-1 justify-self-end">{total}</Badge>}
+        </>
+      )}
     </div>
   )
 }
 
 export const LinkRow = ({ name, onRemove, children }: { name: string; onRemove: () => void; children?: ReactNode }) => (
-  <div className="flex items-center gap-2">
-    <span className="min-w-0 flex-1 break-words">{name}</span>
-    {children}
-    <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={onRemove} />
+  <div className="flex flex-wrap items-center gap-x-2">
+    <span className="min-w-28 flex-1 break-words">{name}</span>
+    <div className="ml-auto flex items-center gap-2">
+      {children}
+      <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={onRemove} />
+    </div>
   </div>
 )

@@ -3,7 +3,7 @@ import { NumberInput } from '@/core/ui'
 
 const pause = 600
 
-/** The quantity of a link, written once typing pauses or the field is left. */
+/** The quantity of a link, written once typing pauses or the field is left; one below 0 is not written. */
 export function QuantityInput({
   value,
   onChange,
@@ -11,7 +11,8 @@ export function QuantityInput({
   decimals = 3,
 }: {
   value: number
-  onChange: (quantity: number) => void
+  /** `undo` is for a write that was refused: the field then shows what is stored */
+  onChange: (quantity: number, undo: () => void) => void
   label: string
   decimals?: number
 }) {
@@ -20,7 +21,8 @@ export function QuantityInput({
   const [known, setKnown] = useState(value)
   if (value !== known) {
     setKnown(value)
-    setTyped(undefined)
+    // while somebody types on, an earlier quantity comes back
+    if (typed === value) setTyped(undefined)
   }
 
   const waiting = useRef<{ timer: number; write: () => void } | null>(null)
@@ -35,9 +37,8 @@ export function QuantityInput({
   const type = (quantity: number | null) => {
     setTyped(quantity)
     clearTimeout(waiting.current?.timer)
-    const write = () => {
-      if ((quantity || 1) !== value) onChange(quantity || 1)
-    }
+    if (quantity !== null && quantity < 0) return void (waiting.current = null)
+    const write = () => onChange(quantity || 1, () => setTyped((now) => (now === quantity ? undefined : now)))
     // an empty field is on its way to a number
     waiting.current = { timer: quantity ? window.setTimeout(settle, pause) : 0, write }
   }
@@ -47,11 +48,12 @@ export function QuantityInput({
       aria-label={label}
       className="w-24 text-right"
       decimals={decimals}
+      negative
       value={typed === undefined ? value : typed}
       onValueChange={type}
       onBlur={() => {
         settle()
-        if (!typed) setTyped(undefined)
+        if (!typed || typed < 0) setTyped(undefined)
       }}
     />
   )

@@ -63,10 +63,10 @@ export function SupPackagingLinksEditor({
                 <QuantityInput
                   label={`Ilość: ${name}`}
                   value={link.quantity}
-                  onChange={(quantity) => set(id, { quantity })}
+                  onChange={(quantity, undo) => change.mutate({ id, quantity }, { onError: undo })}
                 />
                 <span className="text-sm text-soft">szt</span>
-                <span className="k-money text-sm">{formatFee(amountOf(link))}</span>
+                <Badge>{formatFee(amountOf(link))}</Badge>
               </LinkRow>
               <Switch
                 value={is_optional}

@@ -63,18 +63,21 @@ export function useReorder<Item>(
     const from = placeOf(event.target, list.current)
     if (from === null || !event.isPrimary || event.button !== 0) return
     const { pointerId, clientX: startX, clientY: startY } = event
-    const top = () => list.current!.getBoundingClientRect().top
     const grip = startY - (event.target as Element).closest('li')!.getBoundingClientRect().top
     const scroller = scrollerOf(list.current!)
-    let pointer = startY
+    let [across, pointer] = [startX, startY]
     let to = from
     let isDragging = false
     let frame = 0
 
     const follow = () => {
-      const place = Math.min(Math.max((pointer - top() - grip) / rowHeight, 0), items.length - 1)
+      const { top, bottom, left, right } = list.current!.getBoundingClientRect()
+      const place = Math.min(Math.max((pointer - top - grip) / rowHeight, 0), items.length - 1)
       if (carried.current) carried.current.style.translate = `0 ${(place - from) * rowHeight}px`
-      if (Math.round(place) !== to) setMove({ from, to: (to = Math.round(place)), by: 'pointer' })
+      // a row that is dropped well away from the list goes back
+      const isAway = Math.max(top - pointer, pointer - bottom, left - across, across - right) > rowHeight
+      const next = isAway ? from : Math.round(place)
+      if (next !== to) setMove({ from, to: (to = next), by: 'pointer' })
     }
     const scroll = () => {
       const beyond = Math.max(pointer - (window.innerHeight - edge), 0) - Math.max(edge - pointer, 0)
@@ -98,6 +101,7 @@ export function useReorder<Item>(
       [
         'pointermove',
         ofPointer(({ clientX, clientY }) => {
+          across = clientX
           pointer = clientY
           if (!isDragging) {
             if (Math.hypot(clientX - startX, clientY - startY) < threshold) return

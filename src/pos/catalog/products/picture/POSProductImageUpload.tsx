@@ -1,11 +1,10 @@
 import { ImagePlus, Trash2, Upload } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { isNativeShell, pickPhoto } from '@/core/native'
+import { failureText } from '@/core/queries'
 import { IconButton, notify } from '@/core/ui'
 import { useCatalogueRefresh } from '../../records/changes'
 import { refusePicture, removePicture, storePicture, writePictureAddress } from './productPicture'
-
-const messageOf = (error: unknown) => (error as Error).message
 
 /** A product's picture; it is stored, replaced and removed at once. */
 export function POSProductImageUpload({
@@ -43,7 +42,7 @@ export function POSProductImageUpload({
       notify.success('Zdjecie zaktualizowane')
     } catch (error) {
       console.error('Image upload error:', error)
-      notify.error(`Blad uploadu: ${messageOf(error)}`)
+      notify.error(`Blad uploadu: ${failureText(error)}`)
     } finally {
       setBusy(false)
     }
@@ -58,7 +57,7 @@ export function POSProductImageUpload({
       onImageChange(null)
       notify.success('Zdjecie usuniete')
     } catch (error) {
-      notify.error(`Blad: ${messageOf(error)}`)
+      notify.error(`Blad: ${failureText(error)}`)
     } finally {
       setBusy(false)
     }
@@ -80,7 +79,14 @@ export function POSProductImageUpload({
         <>
           <img src={currentImageUrl} alt="Zdjecie produktu" className="h-40 w-full rounded-md bg-paper object-cover" />
           <div className="absolute top-2 right-2 flex gap-2">
-            <IconButton variant="quiet" icon={Upload} label="Zmień zdjęcie" busy={busy} onClick={choose} />
+            <IconButton
+              variant="quiet"
+              icon={Upload}
+              label="Zmień zdjęcie"
+              disabled={busy}
+              busy={busy}
+              onClick={choose}
+            />
             <IconButton variant="quiet" icon={Trash2} label="Usuń zdjęcie" disabled={busy} onClick={remove} />
           </div>
         </>
