@@ -10,8 +10,25 @@ interface SalePlace {
   orderId: string | null
 }
 
-/** A browser keeps a sale for each window; the shell of a till has one window, which Android may end at any time. */
-const storage = () => (isNativeShell() ? localStorage : sessionStorage)
+/** Whether this window's sales are also there for the next one, once it is closed. One window at a time can say so. */
+let isFirstWindow = isNativeShell()
+let asking: Promise<void> | undefined
+
+const askForFirstPlace = (): Promise<void> =>
+  (asking ??= new Promise((answered) => {
+    if (isFirstWindow || !('locks' in navigator)) return answered()
+    navigator.locks
+      .request('pos_sale', { ifAvailable: true }, (lock) => {
+        isFirstWindow = lock !== null
+        answered()
+        // until the window is gone
+        return lock && new Promise<never>(() => {})
+      })
+      .catch(() => answered())
+  }))
+
+/** Each window of a browser has sales of its own; the shell of a till has one window, which Android may end at any time. */
+const storages = () => [...(isNativeShell() ? [] : [sessionStorage]), ...(isFirstWindow ? [localStorage] : [])]
 
 const keyOf = ({ branchId, userId }: SalePlace, tableId: string | null) =>
   ['pos_sale', branchId, userId, ...(tableId ? [tableId] : [])].join('_')
@@ -19,29 +36,35 @@ const keyOf = ({ branchId, userId }: SalePlace, tableId: string | null) =>
 function read(place: SalePlace): Partial<SaleState> {
   const table = { tableId: place.tableId, existingOrderId: place.orderId }
   try {
-    const stored = JSON.parse(storage().getItem(keyOf(place, place.tableId)) ?? '') as SaleState
+    const key = keyOf(place, place.tableId)
+    const kept = storages().map((storage) => storage.getItem(key))
+    const stored = JSON.parse(kept.find((text) => text !== null) ?? '') as SaleState
     // a table without an open order has new guests: what was left of the last ones' order is not theirs
     if ((place.orderId || place.tableId) && stored.existingOrderId !== place.orderId) return table
-    // the lines of an open order come from the backend, where other tills may have changed them
-    return {
-      ...stored,
-      cart: stored.existingOrderId ? stored.cart.filter((line) => !line.isSentToKitchen) : stored.cart,
-    }
+    // an open order without new lines comes from the backend, where other tills may have changed it
+    const isKnown = stored.existingOrderId && stored.cart.every((line) => line.isSentToKitchen)
+    return isKnown ? { ...stored, cart: [] } : stored
   } catch {
     return table
   }
 }
 
+const isBegun = ({ cart, chargedPayments }: SaleState) => cart.length > 0 || chargedPayments.length > 0
+
 function write(key: string, state: SaleState): void {
   try {
-    if (state.cart.length || state.chargedPayments.length) storage().setItem(key, JSON.stringify(state))
-    else storage().removeItem(key)
+    for (const storage of storages())
+      if (isBegun(state)) storage.setItem(key, JSON.stringify(state))
+      else storage.removeItem(key)
   } catch {
     // a full or forbidden store costs no more than the sale after a reload
   }
 }
 
-/** Goes on with the sale that was begun at this place, and keeps it over reloads until the returned function is called. */
+/**
+ * Goes on with the sale that was begun at this place, also in a window that is closed by now, and keeps it until the
+ * returned function is called.
+ */
 export function openSale(place: SalePlace): () => void {
   sale.set({ ...emptySale, ...firstSection(saleRules.get().defaultSectionName), ...read(place) })
 
@@ -52,13 +75,21 @@ export function openSale(place: SalePlace): () => void {
     timer = undefined
     const state = sale.get()
     const next = keyOf(place, state.tableId)
-    if (next !== key) storage().removeItem(key)
+    if (next !== key) for (const storage of storages()) storage.removeItem(key)
     key = next
     write(key, state)
   }
   const unsubscribe = sale.subscribe(() => (timer ??= setTimeout(save, WRITE_DELAY_MS)))
   window.addEventListener('pagehide', save)
+  let isOpen = true
+  void askForFirstPlace().then(() => {
+    if (!isOpen) return
+    const left = { ...sale.get(), ...read(place) }
+    if (!isBegun(sale.get()) && isBegun(left)) sale.set(left)
+    save()
+  })
   return () => {
+    isOpen = false
     unsubscribe()
     window.removeEventListener('pagehide', save)
     save()

@@ -1,33 +1,44 @@
 import { useEffect } from 'react'
 import type { CustomerDisplayNews } from '@/pos/floor'
-import { amountsOf, linesToPay, sale, type SaleState } from '../cart/state'
+import { amountsOf, sale, type SaleState } from '../cart/state'
 import { unitPriceOf } from '../records/cartLine'
+import { saleAmounts } from '../records/saleAmounts'
 
 const PAUSE_MS = 100
 
-function newsOf(state: SaleState): CustomerDisplayNews {
-  const { selectedDiscount } = state
-  if (state.cart.length === 0) return { type: 'idle' }
-  const { payNow } = amountsOf(state)
+/** What is still to be paid, line by line, and what the whole bill comes to. */
+export function newsOf({
+  cart,
+  selectedDiscount,
+  loyaltyReward: reward,
+}: Pick<SaleState, 'cart' | 'selectedDiscount' | 'loyaltyReward'>): CustomerDisplayNews {
+  if (cart.length === 0) return { type: 'idle' }
+  const { payNow: whole } = saleAmounts({
+    cart: cart.map((line) => ({ ...line, isPaid: false })),
+    discount: selectedDiscount,
+    reward,
+  })
   return {
     type: 'cart_update',
-    items: linesToPay(state).map((line) => ({
-      product_name: line.product_name,
-      variant_name: line.variant_name,
-      variant_path_names: line.variant_path_names ?? null,
-      quantity: line.quantity,
-      unit_price: unitPriceOf(line),
-      total_price: line.total_price,
-      addons: line.addons.map(({ name, quantity, unit_price, total_price }) => ({
-        name,
-        quantity,
-        unit_price,
-        total_price,
+    items: cart
+      .filter(({ isPaid }) => !isPaid)
+      .map((line) => ({
+        product_name: line.product_name,
+        variant_name: line.variant_name,
+        variant_path_names: line.variant_path_names ?? null,
+        quantity: line.quantity,
+        unit_price: unitPriceOf(line),
+        total_price: line.total_price,
+        addons: line.addons.map(({ name, quantity, unit_price, total_price }) => ({
+          name,
+          quantity,
+          unit_price,
+          total_price,
+        })),
       })),
-    })),
-    total: payNow.amount,
+    total: whole.amount,
     ...(selectedDiscount && { discount_name: selectedDiscount.name }),
-    ...(payNow.discount > 0 && { discount_amount: payNow.discount }),
+    ...(whole.discount > 0 && { discount_amount: whole.discount }),
   }
 }
 

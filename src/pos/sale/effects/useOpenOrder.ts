@@ -5,14 +5,13 @@ import { sale, useSale } from '../cart/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { readOpenOrder, sectionsOf } from './openOrderLines'
 
-/** Puts the stored lines of the open order before those that only this till knows. */
+/** Puts the stored lines of an open order on an empty bill. What is tapped meanwhile comes after them. */
 async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string): Promise<void> {
-  const isWanted = () =>
-    sale.get().existingOrderId === orderId && !sale.get().cart.some(({ orderItemId }) => orderItemId)
-  if (!isWanted()) return
+  if (sale.get().cart.length > 0) return
   try {
     const stored = await readOpenOrder(orderId)
-    if (stored.length === 0 || !isWanted()) return
+    const isWanted = sale.get().existingOrderId === orderId && !sale.get().cart.some(({ orderItemId }) => orderItemId)
+    if (stored.length === 0 || !isWanted) return
     const { cart, activeSection } = sale.get()
     replaceCart([...stored, ...cart])
     const sections = sectionsOf(sale.get().cart, defaultSectionName)

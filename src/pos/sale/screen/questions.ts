@@ -10,14 +10,14 @@ export interface TipCashbackRequest {
 }
 
 interface Questions {
-  terminalPayment: { asked: TerminalPaymentArgs; answer: TerminalPaymentOutcome }
-  blikCode: { asked: number; answer: string | null }
-  tipAndCashback: { asked: TipCashbackRequest; answer: { tip: number; cashback: number } | null }
+  terminalPaymentRequest: { asked: TerminalPaymentArgs; answer: TerminalPaymentOutcome }
+  blikRequest: { asked: number; answer: string | null }
+  tipCashbackRequest: { asked: TipCashbackRequest; answer: { tip: number; cashback: number } | null }
 }
 
 type Open = { [Name in keyof Questions]: Questions[Name]['asked'] | null }
 
-const open = createStore<Open>({ terminalPayment: null, blikCode: null, tipAndCashback: null })
+const open = createStore<Open>({ terminalPaymentRequest: null, blikRequest: null, tipCashbackRequest: null })
 const waiting: { [Name in keyof Questions]?: (answer: Questions[Name]['answer']) => void } = {}
 
 const ask =
@@ -32,18 +32,18 @@ const ask =
  * Questions of a running checkout, each with its dialog on the sale screen. One is open at a time; the terminal's dialog
  * shows how the payment ended until `closeTerminalPayment`.
  */
-export const runTerminalPayment = ask('terminalPayment')
+export const runTerminalPayment = ask('terminalPaymentRequest')
 /** Six or nine digits, or nothing. */
-export const askBlikCode = ask('blikCode')
-export const askTipAndCashback = ask('tipAndCashback')
+export const askBlikCode = ask('blikRequest')
+export const askTipAndCashback = ask('tipCashbackRequest')
 
-export const closeTerminalPayment = (): void => open.set({ terminalPayment: null })
+export const closeTerminalPayment = (): void => open.set({ terminalPaymentRequest: null })
 
 /** Only the first answer counts. */
 export function answer<Name extends keyof Questions>(name: Name, given: Questions[Name]['answer']): void {
   const resolve = waiting[name]
   delete waiting[name]
-  if (name !== 'terminalPayment') open.set({ [name]: null } as Partial<Open>)
+  if (name !== 'terminalPaymentRequest') open.set({ [name]: null } as Partial<Open>)
   resolve?.(given)
 }
 

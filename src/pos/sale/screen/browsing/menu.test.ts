@@ -38,8 +38,9 @@ test('sets without a category are everywhere, products without one only where th
   expect(names(goodsIn(menu, ALL, ''))).toEqual(['Lunch', 'Colazione', 'Cola', 'Diavola', 'Torba'])
 })
 
-test('a search begins in the chosen category and does not end there', () => {
-  expect(names(goodsIn(menu, 'cold', 'OLA'))).toEqual(['Colazione', 'Cola', 'Diavola'])
-  expect(names(goodsIn(menu, 'pizza', ' ola '))).toEqual(['Colazione', 'Diavola', 'Cola'])
+test('a search looks through the chosen category', () => {
+  expect(names(goodsIn(menu, 'cold', 'OLA'))).toEqual(['Cola'])
+  expect(names(goodsIn(menu, 'pizza', ' ola '))).toEqual(['Colazione', 'Diavola'])
+  expect(names(goodsIn(menu, ALL, 'lunch'))).toEqual(['Lunch'])
   expect(names(goodsIn(menu, 'pizza', 'xyz'))).toEqual([])
 })

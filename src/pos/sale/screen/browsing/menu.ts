@@ -63,18 +63,12 @@ export function settleView(menu: Menu, view: View): View {
   return tapRoot(menu, { selectedCategoryId: ALL, expandedCategoryId: null }, first.id)
 }
 
-/** What is to be sold in a category. A search finds what is there first, and then what is elsewhere. */
+/** What a category sells, and of it what a search finds. A set without a category is sold in all of them. */
 export function goodsIn(menu: Menu, categoryId: string, searchText: string): Goods {
   const isHere = ({ category_id }: { category_id: string | null }) => categoryId === ALL || category_id === categoryId
-  const query = searchText.trim()
-  if (!query)
-    return {
-      products: menu.products.filter(isHere),
-      sets: menu.sets.filter((set) => !set.category_id || isHere(set)),
-    }
-  const found = <Entry extends { name: string; category_id: string | null }>(entries: readonly Entry[]) => {
-    const matching = entries.filter(({ name }) => matches(name, query))
-    return [...matching.filter(isHere), ...matching.filter((entry) => !isHere(entry))]
+  const isFound = ({ name }: { name: string }) => matches(name, searchText)
+  return {
+    products: menu.products.filter((product) => isHere(product) && isFound(product)),
+    sets: menu.sets.filter((set) => (!set.category_id || isHere(set)) && isFound(set)),
   }
-  return { products: found(menu.products), sets: found(menu.sets) }
 }

@@ -14,9 +14,9 @@ import { answer, useQuestion } from '../questions'
 
 /** The guest's code, for a terminal that does not ask for it itself. */
 export function BlikCodeDialog() {
-  const amount = useQuestion('blikCode')
+  const amount = useQuestion('blikRequest')
   return (
-    <Dialog open={amount !== null} onOpenChange={() => answer('blikCode', null)}>
+    <Dialog open={amount !== null} onOpenChange={() => answer('blikRequest', null)}>
       <DialogContent>{amount !== null && <CodeForm amount={amount} />}</DialogContent>
     </Dialog>
   )
@@ -30,7 +30,7 @@ function CodeForm({ amount }: { amount: number }) {
       className="grid gap-4"
       onSubmit={(event) => {
         event.preventDefault()
-        if (isWhole) answer('blikCode', code)
+        if (isWhole) answer('blikRequest', code)
       }}
     >
       <DialogHeader>
@@ -52,7 +52,7 @@ function CodeForm({ amount }: { amount: number }) {
       />
       <p className="k-help">Czek BLIK (9 cyfr) wymaga jeszcze 4-cyfrowego hasła — klient poda je na terminalu.</p>
       <DialogFooter>
-        <Button onClick={() => answer('blikCode', null)}>Anuluj</Button>
+        <Button onClick={() => answer('blikRequest', null)}>Anuluj</Button>
         <Button type="submit" variant="primary" disabled={!isWhole}>
           Zapłać
         </Button>

@@ -6,8 +6,8 @@ import { useDevices } from '../TillProvider'
 /** One payment on the card terminal; the checkout closes it. */
 export function TerminalPayment() {
   const { printer } = useDevices()
-  const args = useQuestion('terminalPayment')
-  const onResult = useCallback((outcome: TerminalPaymentOutcome) => answer('terminalPayment', outcome), [])
+  const args = useQuestion('terminalPaymentRequest')
+  const onResult = useCallback((outcome: TerminalPaymentOutcome) => answer('terminalPaymentRequest', outcome), [])
   const print = (lines: string[]) => {
     printer
       .printNonFiscal(lines.map((text) => ({ text })))

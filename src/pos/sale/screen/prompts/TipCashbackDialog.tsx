@@ -23,9 +23,9 @@ export function parseTipAmount(text: string): number {
 
 /** What the card is charged on top of the bill. */
 export function TipCashbackDialog() {
-  const request = useQuestion('tipAndCashback')
+  const request = useQuestion('tipCashbackRequest')
   return (
-    <Dialog open={request !== null} onOpenChange={() => answer('tipAndCashback', null)}>
+    <Dialog open={request !== null} onOpenChange={() => answer('tipCashbackRequest', null)}>
       <DialogContent>{request && <AmountsForm {...request} />}</DialogContent>
     </Dialog>
   )
@@ -40,7 +40,7 @@ function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRe
       className="grid gap-4"
       onSubmit={(event) => {
         event.preventDefault()
-        if (cashback <= cashbackMax) answer('tipAndCashback', { tip, cashback })
+        if (cashback <= cashbackMax) answer('tipCashbackRequest', { tip, cashback })
         else notify.error(`Cashback nie może przekroczyć ${formatAmount(cashbackMax)} zł`)
       }}
     >
@@ -79,7 +79,7 @@ function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRe
         </span>
       </p>
       <DialogFooter>
-        <Button onClick={() => answer('tipAndCashback', null)}>Anuluj</Button>
+        <Button onClick={() => answer('tipCashbackRequest', null)}>Anuluj</Button>
         <Button type="submit" variant="primary">
           Dalej
         </Button>
