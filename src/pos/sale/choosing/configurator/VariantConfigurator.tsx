@@ -77,8 +77,6 @@ export function VariantConfigurator({
   const change = (part: Partial<Configuration>) => setKept({ ...now, ...part })
   const before = goBack(offer, now)
   const pieces = [...now.counts.values()].reduce((sum, count) => sum + count, 0)
-  const isAskedForNoAddons =
-    now.hasAddonsStep && step?.of === 'variant' && !steps.some(({ of }) => of === 'addons') && now.hasQuantityStep
 
   return (
     <div className="k-choosing">
@@ -86,7 +84,6 @@ export function VariantConfigurator({
         {step?.of === 'variant' && (
           <VariantStep step={step} chosen={now.chain[step.level]} onChoose={(option) => setKept(choose(now, option))} />
         )}
-        {isAskedForNoAddons && <p className="k-soft mt-3">Brak dostępnych dodatków</p>}
         {step?.of === 'multi_select' && (
           <MultiSelectStep
             options={step.options}

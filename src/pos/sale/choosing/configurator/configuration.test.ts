@@ -55,16 +55,16 @@ const cheese = addon('Ser', 0, { pricing_mode: 'weight_based', price_per_kg: 50 
 const ham = (...pos_variant_addons: (typeof cheese)[]) =>
   variant('Szynka', null, null, { pricing_mode: 'weight_based', price_per_kg: 39.9, pos_variant_addons })
 
-it('a half adds to the price of the other half; the quantity comes after a look at the add-ons', () => {
+it('a half adds to the price of the other half; the quantity comes with the next press', () => {
   const cashier = open(halves).take('Diavola')
   expect([cashier.asked(), cashier.canGoOn()]).toEqual(['variant', false])
   cashier.take('Parma')
-  expect([cashier.asked(), cashier.goOn().asked(), cashier.goOn().asked()]).toEqual(['variant', 'variant', 'quantity'])
+  expect([cashier.asked(), cashier.goOn().asked()]).toEqual(['variant', 'quantity'])
   expect(cashier.enter({ quantity: 3 }).sold()).toEqual([['Diavola / Parma', 3, 35, 105]])
 })
 
 it('going back takes one answer back, and the quantity is asked for again', () => {
-  const cashier = open(halves).take('Diavola', 'Parma').goOn().goOn().enter({ quantity: 3 }).goBack()
+  const cashier = open(halves).take('Diavola', 'Parma').goOn().enter({ quantity: 3 }).goBack()
   expect([cashier.asked(), cashier.now().quantity, cashier.now().chain.length]).toEqual(['variant', 1, 2])
   expect(cashier.goOn().asked()).toBe('quantity')
   cashier.goBack().goBack()
@@ -79,7 +79,7 @@ it('free units of an add-on cost nothing on each piece; one that is required has
   const sauce = new Map([['Sos', { quantity: 3 }]])
   expect(cashier.enter({ addons: sauce }).canGoOn()).toBe(false)
   expect(cashier.enter({ addons: new Map(sauce).set('Pieczywo', { quantity: 1 }) }).canGoOn()).toBe(true)
-  expect(cashier.goOn().goOn().enter({ quantity: 2 }).sold()).toEqual([['32 cm', 2, 20, 56]])
+  expect(cashier.goOn().enter({ quantity: 2 }).sold()).toEqual([['32 cm', 2, 20, 56]])
   // the whole line is worth 56.00, one piece without its add-ons 20.00
   expect(cashier.asked()).toBe('quantity')
 })

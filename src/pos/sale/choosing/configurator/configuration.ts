@@ -135,8 +135,27 @@ export function settle(offer: Offer, given: Configuration): Configuration {
   return { ...now, position: Math.max(now.position, place) }
 }
 
+function shownStep(offer: Offer, now: Configuration): string {
+  const step = stepsOf(offer, now)[now.position]
+  return `${step?.of} ${now.position}`
+}
+
+/** One press, one step: where nothing in sight would change, it goes on to what does. */
+function inSight<Next extends Configuration | null>(
+  offer: Offer,
+  now: Configuration,
+  press: (offer: Offer, now: Configuration) => Next,
+): Next {
+  const pressed = press(offer, now)
+  if (!pressed) return pressed
+  const settled = settle(offer, pressed)
+  return settled.isComplete || shownStep(offer, settled) !== shownStep(offer, now) ? pressed : press(offer, settled)
+}
+
 /** "Dalej" */
-export function goOn(offer: Offer, now: Configuration): Configuration {
+export const goOn = (offer: Offer, now: Configuration): Configuration => inSight(offer, now, next)
+
+function next(offer: Offer, now: Configuration): Configuration {
   const steps = stepsOf(offer, now)
   const shown = steps[now.position]?.of
   const leaf = leafOf(offer, now)
@@ -159,7 +178,9 @@ const stepBack = ({ chain, position }: Configuration): Pick<Configuration, 'chai
 })
 
 /** "Wstecz", with what was entered taken back. Null before the first step. */
-export function goBack(offer: Offer, now: Configuration): Configuration | null {
+export const goBack = (offer: Offer, now: Configuration): Configuration | null => inSight(offer, now, previous)
+
+function previous(offer: Offer, now: Configuration): Configuration | null {
   const { chain, position } = now
   const shown = stepsOf(offer, now)[position]
   const leaf = leafOf(offer, now)
