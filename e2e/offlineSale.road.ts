@@ -34,7 +34,7 @@ async function sellForCash(page: Page, dish: string): Promise<void> {
   await page.locator('.k-tile', { hasText: dish }).click()
   await page.getByRole('button', { name: 'Dodaj do koszyka' }).click()
   await page.getByRole('button', { name: 'Zapłać', exact: true }).click()
-  const payment = page.getByRole('dialog', { name: 'Zapłata' })
+  const payment = page.getByRole('dialog', { name: 'Zapłać' })
   await payment.getByRole('button', { name: 'Gotówka' }).click()
   await payment.getByRole('button', { name: 'Przyjmij zapłatę' }).click()
   await payment.waitFor({ state: 'hidden' })

@@ -2,7 +2,6 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   pos: {
-    payment: ['Zapłata', 'Payment', 'Оплата'],
     checkoutDescription: [
       'Wybierz, jak gość płaci, i przyjmij zapłatę.',
       'Choose how the guest pays and take the payment.',
@@ -10,6 +9,7 @@ export default {
     ],
     discount: ['Rabat', 'Discount', 'Знижка'],
     noDiscount: ['Bez rabatu', 'No discount', 'Без знижки'],
+    discountApplied: ['Rabat', 'Discount', 'Знижка'],
     nipReceipt: ['NIP', 'Tax number', 'NIP'],
     totalToPay: ['Do zapłaty', 'To pay', 'До сплати'],
     cash: ['Gotówka', 'Cash', 'Готівка'],

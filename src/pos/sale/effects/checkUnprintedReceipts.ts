@@ -18,8 +18,8 @@ const readUnprinted = (branchId: string) =>
     .order('created_at')
 
 /**
- * Asks the cashier about the oldest paid order without a receipt. Orders with an invoice need none; the number of some
- * waits in the device's queue.
+ * Asks the cashier about the oldest paid order without a receipt. Orders with an invoice need none, but for an invoice that
+ * goes with a receipt; the number of some waits in the device's queue.
  */
 export async function checkUnprintedReceipts(branchId: string): Promise<void> {
   const tell = (missingReceipt: MissingReceiptAlert | null) => screen.set({ missingReceipt })
@@ -27,7 +27,11 @@ export async function checkUnprintedReceipts(branchId: string): Promise<void> {
     const { data: orders } = await readUnprinted(branchId)
     if (!orders?.length) return tell(null)
     const ids = orders.map(({ id }) => id)
-    const { data: invoices } = await backendClient.from('invoices').select(['pos_order_id']).in('pos_order_id', ids)
+    const { data: invoices } = await backendClient
+      .from('invoices')
+      .select(['pos_order_id'])
+      .in('pos_order_id', ids)
+      .eq('fp', false)
     if (!invoices) return
     const invoiced = new Set(invoices.map(({ pos_order_id }) => pos_order_id))
     const unprinted = []

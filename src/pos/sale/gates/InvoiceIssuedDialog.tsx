@@ -43,8 +43,17 @@ export function InvoiceIssuedDialog({
         </div>
         {isToReceipt ? (
           <Toned>
-            Faktura dla osoby fizycznej wystawiona <strong>do paragonu</strong> (znacznik FP w KSeF). Wydaj klientowi
-            paragon. Fakturę otrzyma z <strong>KSeF</strong> — możesz też wysłać ją na e-mail poniżej.
+            {invoice.hasKsef ? (
+              <>
+                Faktura dla osoby fizycznej wystawiona <strong>do paragonu</strong> (znacznik FP w KSeF). Wydaj
+                klientowi paragon. Fakturę otrzyma z <strong>KSeF</strong> — możesz też wysłać ją na e-mail poniżej.
+              </>
+            ) : (
+              <>
+                Faktura dla osoby fizycznej wystawiona <strong>do paragonu</strong>. Wydaj klientowi paragon. Ten lokal
+                nie ma połączenia z KSeF, więc klient nie znajdzie tam faktury.
+              </>
+            )}
           </Toned>
         ) : (
           <>

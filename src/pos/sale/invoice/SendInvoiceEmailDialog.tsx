@@ -16,7 +16,7 @@ import {
   TextInput,
 } from '@/core/ui'
 import { generateInvoicePdf, type InvoiceDocument } from '@/invoices'
-import { type InvoiceLetter, invoiceLetter, withoutDocument } from './invoiceLetter'
+import { type InvoiceLetter, invoiceLetter } from './invoiceLetter'
 
 async function readInvoice(id: string): Promise<InvoiceDocument | null> {
   const { data } = await backendClient
@@ -28,6 +28,13 @@ async function readInvoice(id: string): Promise<InvoiceDocument | null> {
   const { contractors: contractor, branches: branch, invoice_items: items, ...invoice } = data
   return { ...invoice, contractor, branch, items }
 }
+
+/** A document that cannot be drawn now is tried again when the letter goes. */
+const hasDocument = (invoice: InvoiceDocument): Promise<boolean> =>
+  generateInvoicePdf(invoice).then(
+    (pdf) => pdf !== null,
+    () => true,
+  )
 
 function toBase64(bytes: Uint8Array): string {
   let text = ''
@@ -44,7 +51,7 @@ async function send(invoice: InvoiceDocument, organizationId: string, letter: In
       organizationId,
       recipientEmail: letter.recipient.trim(),
       customSubject: letter.subject,
-      customBody: pdf ? letter.text : withoutDocument(letter.text),
+      customBody: letter.text,
       ...(pdf && { pdfBase64: toBase64(pdf), pdfFilename: `faktura-${invoice.invoice_number}.pdf` }),
     },
   })
@@ -65,6 +72,7 @@ export function SendInvoiceEmailDialog({
   onClose: () => void
 }) {
   const [invoice, setInvoice] = useState<InvoiceDocument | null>(null)
+  const [isAttached, setAttached] = useState(true)
   const [letter, setLetter] = useState<InvoiceLetter>({ recipient: '', subject: '', text: '' })
   const [isLoading, setLoading] = useState(true)
   const [isSending, setSending] = useState(false)
@@ -72,13 +80,17 @@ export function SendInvoiceEmailDialog({
   useEffect(() => {
     if (!open) return
     let isWanted = true
-    void readInvoice(invoiceId).then((found) => {
+    const read = async () => {
+      const found = await readInvoice(invoiceId)
+      const attached = found !== null && (await hasDocument(found))
       if (!isWanted) return
       setLoading(false)
       if (!found) return notify.error('Nie udało się wczytać faktury do wysyłki')
       setInvoice(found)
-      setLetter(invoiceLetter(found))
-    })
+      setAttached(attached)
+      setLetter(invoiceLetter(found, attached))
+    }
+    void read()
     return () => void (isWanted = false)
   }, [invoiceId, open])
 
@@ -88,7 +100,7 @@ export function SendInvoiceEmailDialog({
     setSending(true)
     try {
       await send(invoice, organizationId, letter)
-      notify.success('Faktura wysłana na e-mail')
+      notify.success(isAttached ? 'Faktura wysłana na e-mail' : 'Wiadomość o fakturze wysłana na e-mail')
       onClose()
     } catch (failure) {
       notify.error(`Nie udało się wysłać faktury: ${(failure instanceof Error && failure.message) || 'nieznany błąd'}`)
@@ -110,9 +122,11 @@ export function SendInvoiceEmailDialog({
           <DialogHeader>
             <DialogTitle>Wyślij fakturę e-mailem</DialogTitle>
             <DialogDescription>
-              {invoice
-                ? `Faktura ${invoice.invoice_number} zostanie wysłana na podany adres z załącznikiem PDF.`
-                : 'Wczytywanie faktury…'}
+              {!invoice && 'Wczytywanie faktury…'}
+              {invoice &&
+                (isAttached
+                  ? `Faktura ${invoice.invoice_number} zostanie wysłana na podany adres z załącznikiem PDF.`
+                  : `Na podany adres pójdzie wiadomość o fakturze ${invoice.invoice_number}, bez załącznika.`)}
             </DialogDescription>
           </DialogHeader>
           {isLoading ? (

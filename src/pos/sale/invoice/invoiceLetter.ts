@@ -6,10 +6,12 @@ export interface InvoiceLetter {
   text: string
 }
 
-const ATTACHED = 'W załączeniu przesyłamy fakturę'
+/** KSeF has taken it over; until then, the buyer would look for it there in vain. */
+const isWithKsef = ({ ksef_status }: InvoiceDocument): boolean =>
+  ['pending', 'sending', 'sent', 'confirmed'].includes(ksef_status)
 
-/** What goes with an invoice, until its sender writes something else. */
-export function invoiceLetter(invoice: InvoiceDocument): InvoiceLetter {
+/** What goes with an invoice, until its sender writes something else: nothing that is not so. */
+export function invoiceLetter(invoice: InvoiceDocument, hasDocument: boolean): InvoiceLetter {
   const { branch, contractor, invoice_number: number } = invoice
   const seller = branch?.company_legal_name || branch?.name || 'Nasza firma'
   return {
@@ -18,18 +20,14 @@ export function invoiceLetter(invoice: InvoiceDocument): InvoiceLetter {
     text: [
       'Szanowni Państwo,',
       '',
-      `${ATTACHED} VAT nr ${number} z dnia ${invoice.invoice_date}.`,
+      `${hasDocument ? 'W załączeniu przesyłamy' : 'Wystawiliśmy'} fakturę VAT nr ${number} z dnia ${invoice.invoice_date}.`,
       '',
       `Nabywca: ${contractor?.company_name || invoice.buyer_name || 'Szanowni Państwo'}`,
       `Kwota: ${(invoice.amount_gross ?? 0).toFixed(2)} ${invoice.currency_code || 'PLN'}`,
       '',
-      'Faktura została również przekazana do Krajowego Systemu e-Faktur (KSeF).',
-      '',
+      ...(isWithKsef(invoice) ? ['Faktura została również przekazana do Krajowego Systemu e-Faktur (KSeF).', ''] : []),
       'Z poważaniem,',
       `Zespół ${seller}`,
     ].join('\n'),
   }
 }
-
-/** No letter speaks of a document that does not come with it. */
-export const withoutDocument = (text: string): string => text.replace(ATTACHED, 'Wystawiliśmy fakturę')

@@ -35,6 +35,8 @@ export interface IssuedInvoice {
   /** in place of the receipt, or to the receipt of a private person */
   mode: 'replacement' | 'do-paragonu'
   invoiceId: string | null
+  /** the organisation hands its invoices to KSeF */
+  hasKsef: boolean
 }
 
 export interface ScreenState {

@@ -24,7 +24,7 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
     if (errors.length > 0) notify.error(`Błąd stawki VAT: ${errors.join(', ')}`)
     return
   }
-  const result = await printOnce(till.printer, receipt)
+  const result = await printOnce(till.printer, receipt, 'Zamówienie zapisane, ale wydruk nieudany')
   const opensCashDrawer = opensDrawer(till, sale)
   if (result.success) {
     const number = receiptNumberOf(result) ?? WITHOUT_NUMBER

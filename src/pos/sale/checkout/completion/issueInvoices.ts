@@ -22,6 +22,7 @@ export const needsInvoice = (nip: string | null | undefined, amount: number): bo
 const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || 'nieznany błąd'
 
 async function issue(
+  { hasKsef }: Till,
   sale: SaleToStore,
   order: CreatePosOrderResult,
   mode: IssuedInvoice['mode'],
@@ -31,7 +32,8 @@ async function issue(
   if (known) console.warn('[POS] The order has an invoice already:', order.order_id)
   const { invoiceId, invoiceNumber }: IssuedInvoiceReport = known ?? (await createInvoiceFromPosOrder(request))
   const orderNumber = order.order_number || 0
-  screen.set({ issuedInvoice: { invoiceNumber, orderNumber, totalAmount: sale.amounts.amount, mode, invoiceId } })
+  const totalAmount = sale.amounts.amount
+  screen.set({ issuedInvoice: { invoiceNumber, orderNumber, totalAmount, mode, invoiceId, hasKsef } })
 }
 
 /** Issues the invoice that the buyer is owed. True when it stands in place of the fiscal receipt. */
@@ -58,7 +60,7 @@ export async function issueInvoices(till: Till, sale: SaleToStore, order: Create
       )
     else if (buyer.id)
       try {
-        await issue(sale, order, 'replacement', { ...request, contractorId: buyer.id })
+        await issue(till, sale, order, 'replacement', { ...request, contractorId: buyer.id })
         return true
       } catch (failure) {
         console.error('[POS] Auto-invoice failed:', failure)
@@ -72,7 +74,7 @@ export async function issueInvoices(till: Till, sale: SaleToStore, order: Create
   if (isForPrivateBuyer && !isPartial && !order.duplicate && amounts.amount > 0)
     try {
       const { fullName, street, postalCode, city } = state.privateBuyer
-      await issue(sale, order, 'do-paragonu', {
+      await issue(till, sale, order, 'do-paragonu', {
         ...request,
         buyer: { name: fullName.trim(), address: street.trim(), postalCode: postalCode.trim(), city: city.trim() },
         fp: true,

@@ -6,7 +6,7 @@ import { screen } from '../../screen/state'
 import { receiptOf } from '../receipt/receiptOf'
 import { opensDrawer, openDrawer, printOnce, printOrderNumber, receiptNumberOf, wakePrinter } from './printing'
 import { askForReceipt, logPrintOf, printContext, type Stored } from './stored'
-import { storeReceiptNumber } from './storeReceiptNumber'
+import { forgetReceiptNumber, storeReceiptNumber } from './storeReceiptNumber'
 
 /** Whether there is a printer to print on; a silent one may still answer when it gets the receipt. */
 async function isPrinterThere(stored: Stored): Promise<boolean> {
@@ -56,7 +56,12 @@ async function afterPrint(stored: Stored, result: PrintResult, total: number): P
     await printOrderNumber(till.printer, order.order_number)
 }
 
-function afterFailure(stored: Stored, result: PrintResult, { items }: ReceiptPrintOptions, total: number): void {
+async function afterFailure(
+  stored: Stored,
+  result: PrintResult,
+  { items }: ReceiptPrintOptions,
+  total: number,
+): Promise<void> {
   const { subtotal, discount, reward } = stored.sale.amounts
   const { selectedStation: station } = screen.get()
   const { printerIp, printerPort, printerModel, isConnected } = printContext(stored)
@@ -79,6 +84,7 @@ function afterFailure(stored: Stored, result: PrintResult, { items }: ReceiptPri
       diagLog: result.diagLog ?? null,
     },
   })
+  await forgetReceiptNumber(stored)
   askForReceipt(stored)
 }
 
@@ -103,6 +109,7 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
   }
   if ((await hasReceipt(stored)) || !(await isPrinterThere(stored))) return
 
+  console.log('[POS] PRINT PATH:', printContext(stored))
   const { receipt, total, errors } = receiptOf(sale, order, printsNumber)
   if (!receipt) {
     const text = errors.length
@@ -114,5 +121,5 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
   }
   const result = await printOnce(till.printer, receipt)
   if (result.success) await afterPrint(stored, result, total)
-  else afterFailure(stored, result, receipt, total)
+  else await afterFailure(stored, result, receipt, total)
 }

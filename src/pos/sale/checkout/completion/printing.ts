@@ -15,12 +15,16 @@ export async function wakePrinter(printer: FiscalPrinter, station: Station | nul
 }
 
 /** One try: a receipt that may have come out must not come out again. */
-export async function printOnce(printer: FiscalPrinter, receipt: ReceiptPrintOptions): Promise<PrintResult> {
+export async function printOnce(
+  printer: FiscalPrinter,
+  receipt: ReceiptPrintOptions,
+  unexplained = 'Nieoczekiwany błąd drukarki',
+): Promise<PrintResult> {
   try {
     return await printer.printReceipt(receipt, 1)
   } catch (failure) {
     const error = failure instanceof Error ? failure.message : String(failure)
-    return { success: false, error: error || 'Nieoczekiwany błąd drukarki', errorCode: 999 }
+    return { success: false, error: error || unexplained, errorCode: 999 }
   }
 }
 

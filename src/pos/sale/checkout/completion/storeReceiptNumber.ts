@@ -46,3 +46,19 @@ export async function storeReceiptNumber(stored: Stored, result: PrintResult, re
     } else console.error('[POS] The receipt number was not stored:', failure)
   }
 }
+
+/** A bill that was paid in parts has the number of an earlier receipt: it would hide that this one is missing. */
+export async function forgetReceiptNumber({ sale, order }: Stored): Promise<void> {
+  if (!sale.state.existingOrderId) return
+  const none = { receipt_number: null, fiscal_number: null }
+  try {
+    const { error } = await withTimeout(
+      backendClient.from('pos_orders').update(none).eq('id', order.order_id),
+      WRITE_LIMIT_MS,
+      LABEL,
+    )
+    if (error) throw error
+  } catch (failure) {
+    console.error('[POS] The earlier receipt number stays:', failure)
+  }
+}

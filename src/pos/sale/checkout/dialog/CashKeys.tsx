@@ -36,8 +36,8 @@ export function CashKeys() {
       <div className="k-keys__quick">
         <Button onClick={() => give(formatAmount(due).replace(/\s/g, ''))}>równo</Button>
         {QUICK_CASH_AMOUNTS.map((amount) => (
-          <Button key={amount} aria-label={`${amount} zł`} onClick={() => give(String(amount))}>
-            {amount}
+          <Button key={amount} onClick={() => give(String(amount))}>
+            {amount} zł
           </Button>
         ))}
       </div>

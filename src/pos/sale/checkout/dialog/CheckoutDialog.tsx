@@ -57,10 +57,10 @@ export function CheckoutDialog() {
     <Dialog open={isOpen} onOpenChange={() => closeCheckout({ keepsParts: true })}>
       <DialogContent beside="bill" className="k-pay" hideCloseButton>
         <header className="k-pay__head">
-          <DialogTitle>{t('pos.payment')}</DialogTitle>
+          <DialogTitle>{t('pos.checkout')}</DialogTitle>
           <DialogDescription className="k-sr">{t('pos.checkoutDescription')}</DialogDescription>
           <Button variant="plain" icon={X} onClick={() => closeCheckout()}>
-            Wróć
+            {t('common.cancel')}
           </Button>
         </header>
         <Scope />

@@ -8,7 +8,7 @@ import { confirmSale } from '../confirmSale'
 import type { CurrentTill, Till } from '../context'
 import { usePaymentMethods } from '../methods'
 import { partsToPay, terminalCalls } from '../payments'
-import { missingStep, refusalOf } from '../refusals'
+import { missingStep } from '../refusals'
 import { OpenCharge } from './OpenCharge'
 
 /** The one green button, and what keeps it from being pressed. */
@@ -19,19 +19,21 @@ export function Pay({ till, currentTill }: { till: Till; currentTill: CurrentTil
   const isProcessing = useScreen((now) => now.isProcessing)
   const { payNow, isPartial } = amountsOf(state)
 
-  const refusal = refusalOf(state)
-  const missing = missingStep(state, methods) ?? (refusal?.startsWith('pos.') ? t(refusal) : refusal)
+  const missing = missingStep(state, methods)
   const callsTerminal =
     till.terminalPayments && terminalCalls(partsToPay(state), till.startData.payment_methods).length > 0
-  const isInvoiced = till.hasKsef && !isPartial && needsInvoice(state.invoiceBuyer?.nip, payNow.amount)
+  const autoInvoiceExpected = till.hasKsef && !isPartial && needsInvoice(state.invoiceBuyer?.nip, payNow.amount)
+
+  const lacksCompany = state.invoiceRequested && state.buyerType === 'company' && !state.invoiceBuyer
 
   let label = isPartial ? 'Zapłać wybraną część' : t('pos.confirmSale')
-  if (isProcessing) label = isInvoiced ? 'Trwa wystawianie faktury...' : 'Przetwarzanie...'
+  if (isProcessing) label = autoInvoiceExpected ? 'Trwa wystawianie faktury...' : 'Przetwarzanie...'
   return (
     <div className="k-pay__go">
       <OpenCharge />
       {callsTerminal && <PaymentTerminalSelect selection={till.terminals} />}
-      {missing && <p className="k-soft">{missing}</p>}
+      {missing && <p className="k-soft">{missing.startsWith('pos.') ? t(missing) : missing}</p>}
+      {!missing && lacksCompany && <p className="k-soft">Nie wybrano firmy: paragon będzie bez NIP.</p>}
       <Button
         variant="primary"
         disabled={missing !== null || isProcessing}

@@ -1,3 +1,4 @@
+import { Badge } from '@/core/ui'
 import { amountsOf, useSale } from '../../cart/state'
 import { usePaymentMethods } from '../methods'
 import { payInParts, paySomeLines, payWhole } from './choices'
@@ -18,6 +19,7 @@ export function Scope() {
       {(lineCount > 1 || paidLines > 0) && (
         <Choice chosen={isSplit} disabled={unpaidLines === 0} onClick={() => paySomeLines(!isSplit)}>
           Podziel rachunek
+          {paidLines > 0 && <Badge>{paidLines} opłaconych</Badge>}
         </Choice>
       )}
       <Choice chosen={isMixed} onClick={() => payInParts(!isMixed, methods)}>

@@ -57,14 +57,18 @@ export function Summary() {
   if (received !== null) figure = missing > 0 ? ['Brakuje', missing] : [t('pos.change'), changeOf(received, amount)]
   return (
     <>
-      {discount && payNow.discount > 0 && <Row name={discount.name}>{formatAmount(-payNow.discount)}</Row>}
+      {discount && payNow.discount > 0 && (
+        <Row name={`${t('pos.discountApplied')} (${discount.name})`}>
+          <s>{formatAmount(payNow.subtotal)}</s> {formatAmount(-payNow.discount)}
+        </Row>
+      )}
       <Reward />
-      {payNow.deposits > 0 && <Row name="w tym kaucja">{formatAmount(payNow.deposits)}</Row>}
+      {payNow.deposits > 0 && <Row name="w tym kaucja:">{formatAmount(payNow.deposits)}</Row>}
       {packagingFees > 0 && !state.splitMode && <Row name="W tym opłaty SUP">{formatAmount(packagingFees)}</Row>}
       {state.splitMode && (
         <Row name={`Częściowa płatność (${state.splitSelection.length} pozycji)`}>{formatAmount(total)}</Row>
       )}
-      {isPartial && <Row name="Pozostanie do zapłaty">{formatAmount(unpaidTotal(state) - total)}</Row>}
+      {isPartial && <Row name="Pozostanie do zapłaty:">{formatAmount(unpaidTotal(state) - total)}</Row>}
       {charged > 0 && <Row name="Zapłacono kartą">{formatAmount(-charged)}</Row>}
       {received !== null && (!state.splitMode || charged > 0) && (
         <Row name={t('pos.totalToPay')}>{formatAmount(amount)}</Row>

@@ -7,7 +7,7 @@ import { useTill } from '../../screen/TillProvider'
 import { usePaymentMethods } from '../methods'
 import { askForInvoice, chooseMethod } from './choices'
 import { Choice } from './Choice'
-import { togglePanel, useOpenPanel } from './panel'
+import { openPanel, togglePanel, useOpenPanel } from './panel'
 
 /** What else can be said about a sale, each with its panel in the middle. */
 function More() {
@@ -35,7 +35,7 @@ function More() {
         icon={Building2}
         chosen={isInvoiced}
         aria-expanded={panel === 'buyer'}
-        onClick={() => (isInvoiced ? togglePanel('buyer') : askForInvoice(true))}
+        onClick={() => (isInvoiced && panel !== 'buyer' ? openPanel('buyer') : askForInvoice(!isInvoiced))}
       >
         {t('pos.nipReceipt')}
       </Choice>

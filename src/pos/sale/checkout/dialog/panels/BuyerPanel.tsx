@@ -1,8 +1,8 @@
-import { Button, Strip } from '@/core/ui'
+import { Strip } from '@/core/ui'
 import { POSContractorPicker, PrivateBuyerFields } from '@/pos/floor'
 import { sale, useSale } from '../../../cart/state'
 import { useTill } from '../../../screen/TillProvider'
-import { askForInvoice, chooseBuyerType } from '../choices'
+import { chooseBuyerType } from '../choices'
 
 /** Who gets the receipt with a NIP, or the invoice. */
 export function BuyerPanel() {
@@ -36,9 +36,6 @@ export function BuyerPanel() {
           </p>
         </>
       )}
-      <Button variant="plain" onClick={() => askForInvoice(false)}>
-        Bez NIP i faktury
-      </Button>
     </>
   )
 }

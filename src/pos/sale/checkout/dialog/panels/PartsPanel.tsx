@@ -44,7 +44,7 @@ export function PartsPanel() {
           <Button onClick={() => fillUp(index)}>Reszta</Button>
         </div>
       ))}
-      <p className="k-extra" data-tone={difference === 0 ? undefined : 'wrong'}>
+      <p className="k-extra" data-tone={difference === 0 ? 'good' : 'wrong'}>
         <span>Suma płatności:</span>
         <span>
           {formatAmount(sum)} / {formatAmount(due)}
