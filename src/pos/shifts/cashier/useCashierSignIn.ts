@@ -1,12 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
-import { toast } from '@/core/ui'
+import { toast, useToast } from '@/core/ui'
 
-const tell = (title: string, description: string) => toast({ title, description, variant: 'destructive' })
+const REFUSAL = 'cashier-refusal'
+const tell = (title: string, description: string) => toast({ id: REFUSAL, title, description, variant: 'destructive' })
 
 /** The people who may sell on a shared till of the branch, and their way in. */
 export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
+  const { dismiss } = useToast()
   const cashiers = useQuery({
     queryKey: ['pos-cashiers', branchId],
     queryFn: () => fetchRows(backendClient.call('list_pos_cashiers', { p_branch_id: branchId })),
@@ -25,6 +27,8 @@ export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
       tell('Błąd', reason.includes('Nieprawidlowy') ? 'Nieprawidłowy PIN' : reason)
       return false
     }
+    // a refusal from before would cover the till
+    dismiss(REFUSAL)
     await onActivated()
     return true
   }
