@@ -39,7 +39,6 @@ function PlateButtons() {
 
 export function CartHeader() {
   const { t } = useLanguage()
-  const table = useSale((sale) => sale.tableInfo)
   const isEmpty = useSale((sale) => sale.cart.length === 0)
   const isPlatforms = useSale((sale) => sale.deliveryMeta !== null)
   const hasSeveral = useSale((sale) => sale.cart.length > 1)
@@ -48,7 +47,7 @@ export function CartHeader() {
   return (
     <header className="k-bill__head">
       <div>
-        <h1>{table ? `Stolik ${table.table_number}` : t('pos.cart')}</h1>
+        <h1>{t('pos.cart')}</h1>
         <ItemCount />
       </div>
       {isChoosing ? (

@@ -83,6 +83,18 @@ function Facts({ queue }: { queue: QueueStatus }) {
   )
 }
 
+/** While sales that waited go out. */
+export function Synchronising() {
+  const queue = useOfflineOrderQueue()
+  if (!queue.isSyncing || waitingOf(queue) === 0) return null
+  return (
+    <output className="k-device">
+      <RefreshCw aria-hidden className="animate-spin" />
+      <span>Synchronizacja...</span>
+    </output>
+  )
+}
+
 /** How the till stands with the backend, and what it still has to tell it. */
 export function OfflineSyncBadge() {
   const { isOnline, isBackendReachable } = useDevices().network

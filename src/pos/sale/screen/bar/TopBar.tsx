@@ -1,12 +1,14 @@
 import { ArrowLeft } from 'lucide-react'
 import { ButtonLink } from '@/core/ui'
 import { DeliveryButton } from '../../delivery/DeliveryButton'
-import { OfflineSyncBadge } from '../../offline/OfflineSyncBadge'
+import { OfflineSyncBadge, Synchronising } from '../../offline/OfflineSyncBadge'
 import { useScreen } from '../state'
-import { CashierButton } from './CashierButton'
+import { BranchSelect } from './BranchChoice'
 import { MoreMenu } from './MoreMenu'
 import { ProductSearch } from './ProductSearch'
+import { ServedTable } from './ServedTable'
 import { StationBadge } from './StationBadge'
+import { FullscreenButton, ViewButtons } from './ViewButtons'
 
 export function TopBar() {
   const isFullscreen = useScreen((state) => state.isFullscreen)
@@ -22,13 +24,15 @@ export function TopBar() {
           <ArrowLeft aria-hidden />
         </ButtonLink>
       )}
+      <BranchSelect />
+      <StationBadge />
+      <OfflineSyncBadge />
+      <Synchronising />
+      <ServedTable />
       <ProductSearch />
+      <ViewButtons />
       <DeliveryButton />
-      <div className="k-board__state">
-        <OfflineSyncBadge />
-        <StationBadge />
-      </div>
-      <CashierButton />
+      <FullscreenButton />
       <MoreMenu />
     </div>
   )
