@@ -50,12 +50,16 @@ export function Strip<Value extends string>({
   options,
   value,
   onValueChange,
+  onClear,
   disabled,
   className,
   onBlur,
   ref,
   'aria-label': label,
-}: OneOfProps<Value, Option<Value> & { icon?: LucideIcon }>) {
+}: OneOfProps<Value, Option<Value> & { icon?: LucideIcon }> & {
+  /** The chosen option was pressed again. */
+  onClear?: () => void
+}) {
   return (
     <ToggleGroup
       ref={ref}
@@ -67,6 +71,7 @@ export function Strip<Value extends string>({
       onValueChange={([chosen]) => {
         const option = options.find((one) => one.value === chosen)
         if (option) onValueChange(option.value)
+        else onClear?.()
       }}
     >
       {options.map(({ icon: Icon, ...option }) => (

@@ -87,7 +87,9 @@ function Parts<Value>({ options, placeholder, className, ...trigger }: Shared<Va
                     <Base.Item key={String(option.value)} value={option.value} disabled={option.disabled}>
                       {option.colour && <Dot colour={option.colour} />}
                       <span>
-                        <Base.ItemText render={<span />}>{option.label}</Base.ItemText>
+                        <Base.ItemText render={<span className={option.heavy ? 'font-semibold' : undefined} />}>
+                          {option.label}
+                        </Base.ItemText>
                         {option.note && <small>{option.note}</small>}
                       </span>
                       <Base.ItemIndicator className="k-menu__mark">

@@ -9,6 +9,8 @@ export type Option<Value> = {
   /** A second, quieter line. */
   note?: ReactNode
   disabled?: boolean
+  /** Stands out from the others: others belong to it. */
+  heavy?: boolean
   /** What a closed Select says of it; the label when not given. */
   chosenLabel?: string
   /** Options with the same group stand together under its name. */

@@ -26,6 +26,8 @@ export type EditedCategory = { category: Category } | { parent: string | null }
 
 export const colour = () => z.string().regex(/^#[0-9a-f]{6}$/i, 'Wpisz kolor jak #22c55e albo wybierz go z palety.')
 
+const noParent = '— Brak (kategoria główna) —'
+
 const schema = z.object({
   name: z.string().trim().min(1, 'Podaj nazwę kategorii'),
   color: colour(),
@@ -35,7 +37,7 @@ const schema = z.object({
 interface FormProps {
   edited: EditedCategory
   categories: Category[]
-  save: CategoryManager['save']
+  saveCategory: CategoryManager['saveCategory']
   onClose: () => void
 }
 
@@ -48,7 +50,7 @@ export function CategoryDialog({ edited, ...rest }: Omit<FormProps, 'edited'> & 
   )
 }
 
-function CategoryForm({ edited, categories, save, onClose }: FormProps) {
+function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) {
   const category = 'category' in edited ? edited.category : null
   const given = ('category' in edited ? edited.category.parent_category_id : edited.parent) ?? ''
   const form = useForm(schema, {
@@ -62,11 +64,11 @@ function CategoryForm({ edited, categories, save, onClose }: FormProps) {
   const kind = parent ? 'subkategorię' : 'kategorię'
 
   const own = category ? categoryWithDescendants(categories, category.id) : new Set<string>()
-  const offered = categories.filter(
-    ({ id, parent_category_id }) => (parent_category_id === null && !own.has(id)) || id === given,
-  )
+  const offered = categories.filter(({ id, parent_category_id }) => parent_category_id === null && !own.has(id))
+  // one that stands deeper is kept without being offered
+  const deeper = offered.some(({ id }) => id === parent) ? undefined : categories.find(({ id }) => id === parent)
   const options = [
-    { value: '', label: '— Brak (kategoria główna) —' },
+    { value: '', label: noParent },
     ...offered.map(({ id, name, color }) => ({ value: id, label: name, colour: color ?? DEFAULT_CATEGORY_COLOR })),
   ]
 
@@ -79,22 +81,31 @@ function CategoryForm({ edited, categories, save, onClose }: FormProps) {
         form={form}
         onSubmit={async ({ parent_category_id, ...entries }) => {
           const saved = { ...entries, parent_category_id: parent_category_id || null }
-          await save.mutateAsync(category ? { id: category.id, ...saved } : saved).then(onClose, () => undefined)
+          await saveCategory
+            .mutateAsync(category ? { id: category.id, ...saved } : saved)
+            .then(onClose, () => undefined)
         }}
       >
-        <FormField form={form} name="name" label="Nazwa kategorii *">
-          {(field) => (
-            // oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it
-            <TextInput {...field} autoFocus placeholder={parent ? 'np. Napoje gorące' : 'np. Dania główne'} />
-          )}
-        </FormField>
         <FormField
           form={form}
           name="parent_category_id"
           label="Kategoria nadrzędna"
           help={parent ? 'Ta kategoria będzie subkategorią wybranej kategorii' : 'Pozostaw puste dla kategorii głównej'}
         >
-          {(field) => <Select {...field} options={options} />}
+          {(field) => (
+            <Select
+              {...field}
+              value={deeper ? null : field.value}
+              placeholder={deeper?.name ?? noParent}
+              options={options}
+            />
+          )}
+        </FormField>
+        <FormField form={form} name="name" label="Nazwa kategorii *">
+          {(field) => (
+            // oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it
+            <TextInput {...field} autoFocus placeholder={parent ? 'np. Napoje gorące' : 'np. Dania główne'} />
+          )}
         </FormField>
         <FormField form={form} name="color" label="Kolor">
           {(field) => <CategoryColourField {...field} own="Własny kolor:" />}

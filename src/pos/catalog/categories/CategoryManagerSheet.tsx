@@ -13,7 +13,7 @@ const none: Category[] = []
 
 /** The branch's categories as a tree: put in order, added, renamed, copied and deleted. */
 export default function CategoryManagerSheet({ open, onOpenChange, branchId }: TabDialogProps) {
-  const { list, save, remove, reorder, clone } = useCategoryManager(branchId, open)
+  const { list, saveCategory, deleteCategory, reorderCategories, cloneCategory } = useCategoryManager(branchId, open)
   const [edited, setEdited] = useState<EditedCategory | null>(null)
   const [source, setSource] = useState<Category | null>(null)
   const [expanded, setExpanded] = useState<ReadonlySet<string>>(new Set())
@@ -25,7 +25,7 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
     if (!next.delete(id)) next.add(id)
     setExpanded(next)
   }
-  const deleteCategory = async (category: Category) => {
+  const confirmDeletion = async (category: Category) => {
     const count = tree.get(category.id)?.length ?? 0
     const below = count ? ` wraz z ${count} subkategori${count === 1 ? 'ą' : 'ami'}` : ''
     const isSure = await confirm({
@@ -33,7 +33,7 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
       text: `Produkty nie zostaną usunięte, ale stracą ${count ? 'przypisane kategorie' : 'przypisaną kategorię'}.`,
       action: 'Usuń kategorię',
     })
-    if (isSure) remove.mutate({ id: category.id, hasChildren: count > 0 })
+    if (isSure) deleteCategory.mutate({ id: category.id, hasChildren: count > 0 })
   }
 
   return (
@@ -48,7 +48,7 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
         <Loaded from={list}>
           {() =>
             categories.length > 0 ? (
-              <div className="relative" aria-busy={reorder.isPending || undefined}>
+              <div className="relative" aria-busy={reorderCategories.isPending || undefined}>
                 <p id="pos-categories-moving" hidden>
                   Spacja podnosi kategorię, strzałki ją przenoszą, spacja odkłada, Escape cofa.
                 </p>
@@ -56,14 +56,14 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
                   tree={tree}
                   expanded={expanded}
                   onToggle={toggle}
-                  isSaving={reorder.isPending}
-                  onReorder={reorder.mutate}
+                  isSaving={reorderCategories.isPending}
+                  onReorder={reorderCategories.mutate}
                   onAddBelow={({ id }) => setEdited({ parent: id })}
                   onClone={setSource}
                   onEdit={(category) => setEdited({ category })}
-                  onDelete={(category) => void deleteCategory(category)}
+                  onDelete={(category) => void confirmDeletion(category)}
                 />
-                {reorder.isPending && (
+                {reorderCategories.isPending && (
                   <div className="absolute inset-0 z-2 grid place-items-start justify-center bg-sheet/60 pt-16">
                     <span className="k-btn" aria-busy="true">
                       Zapisuję kolejność
@@ -76,8 +76,18 @@ export default function CategoryManagerSheet({ open, onOpenChange, branchId }: T
             )
           }
         </Loaded>
-        <CategoryDialog edited={edited} categories={categories} save={save} onClose={() => setEdited(null)} />
-        <CloneCategoryDialog source={source} categories={categories} clone={clone} onClose={() => setSource(null)} />
+        <CategoryDialog
+          edited={edited}
+          categories={categories}
+          saveCategory={saveCategory}
+          onClose={() => setEdited(null)}
+        />
+        <CloneCategoryDialog
+          source={source}
+          categories={categories}
+          cloneCategory={cloneCategory}
+          onClose={() => setSource(null)}
+        />
       </DrawerContent>
     </Drawer>
   )

@@ -1,6 +1,7 @@
 import { ChevronDown, ChevronRight, Copy, FolderPlus, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import { memo, useRef } from 'react'
 import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton } from '@/core/ui'
+import { useIsWide } from '../menu/useIsWide'
 import { grip } from '../products/list/grip'
 import { shiftOf, useReorder } from '../products/list/useReorder'
 import type { Category } from '../records/records'
@@ -40,7 +41,7 @@ export function CategoryTree({ parent = null, ...rest }: TreeProps & { parent?: 
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the handles inside are what is pressed */}
       <ul
         ref={list}
-        className={cx(parent && 'ml-5 border-l border-line', move && 'select-none')}
+        className={cx(parent && 'ml-5 border-l border-line')}
         onPointerDown={isSaving ? undefined : grab}
         onKeyDown={isSaving ? undefined : press}
         onBlur={leave}
@@ -88,6 +89,7 @@ interface RowProps extends TreeProps {
 const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpen, ...rest }: RowProps) {
   const { id, name, color, parent_category_id } = category
   const hasChildren = rest.tree.has(id)
+  const isWide = useIsWide('40rem')
   const actions: [icon: LucideIcon, label: string, act: (category: Category) => void][] = [
     [FolderPlus, 'Dodaj subkategorię', rest.onAddBelow],
     [Copy, 'Klonuj kategorię z subkategoriami i produktami', rest.onClone],
@@ -120,12 +122,11 @@ const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpe
           <span className="text-sm font-semibold">{name}</span>
           {parent_category_id && <span className="block text-xs text-soft">(subkategoria)</span>}
         </span>
-        <span className="flex max-sm:hidden">
-          {actions.map(([icon, label, act]) => (
+        {isWide ? (
+          actions.map(([icon, label, act]) => (
             <IconButton key={label} icon={icon} label={label} onClick={() => act(category)} />
-          ))}
-        </span>
-        <span className="sm:hidden">
+          ))
+        ) : (
           <ActionMenu label={`Czynności: ${name}`}>
             {actions.map(([icon, label, act]) => (
               <DropdownMenuItem key={label} icon={icon} danger={icon === Trash2} onClick={() => act(category)}>
@@ -133,7 +134,7 @@ const CategoryRow = memo(function CategoryRow({ category, place, isLifted, isOpe
               </DropdownMenuItem>
             ))}
           </ActionMenu>
-        </span>
+        )}
       </div>
       {isOpen && hasChildren && <CategoryTree key={id} parent={id} {...rest} />}
     </>

@@ -37,7 +37,7 @@ const schema = z.object({
 interface FormProps {
   source: Category
   categories: Category[]
-  clone: CategoryManager['clone']
+  cloneCategory: CategoryManager['cloneCategory']
   onClose: () => void
 }
 
@@ -55,7 +55,7 @@ export function CloneCategoryDialog({ source, ...rest }: Omit<FormProps, 'source
   )
 }
 
-function CloneForm({ source, categories, clone, onClose }: FormProps) {
+function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
   const ownColour = source.color ?? DEFAULT_CATEGORY_COLOR
   const form = useForm(schema, {
     defaultValues: { name: source.name, target: inPlace, isRecoloured: false, color: ownColour, withProducts: true },
@@ -74,7 +74,7 @@ function CloneForm({ source, categories, clone, onClose }: FormProps) {
           color: entries.isRecoloured ? entries.color : null,
           withProducts: entries.withProducts,
         }
-        await clone.mutateAsync(copy).then(onClose, () => undefined)
+        await cloneCategory.mutateAsync(copy).then(onClose, () => undefined)
       }}
     >
       <p className="flex items-center gap-2">

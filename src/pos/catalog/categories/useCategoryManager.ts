@@ -47,7 +47,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
     staleTime: 5 * 60_000,
   })
 
-  const save = useMutation({
+  const saveCategory = useMutation({
     mutationFn: ({ id, ...entries }: CategoryEntries & { id?: string }) => {
       const rows = backendClient.from('pos_product_categories')
       return fetchData(
@@ -64,7 +64,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
   })
 
   /** Everything below goes with it; the products of all of them stay without a category. */
-  const remove = useMutation({
+  const deleteCategory = useMutation({
     mutationFn: ({ id }: { id: string; hasChildren: boolean }) =>
       fetchData(backendClient.from('pos_product_categories').delete().eq('id', id)),
     onSuccess: async (_, { hasChildren }) => {
@@ -74,7 +74,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
     onError: (error) => tellFailure(error),
   })
 
-  const reorder = useMutation({
+  const reorderCategories = useMutation({
     // the list stands in its new order while it is saved
     onMutate: (ids: string[]) => {
       const before = queryClient.getQueryData<Category[]>(queryKey)
@@ -92,7 +92,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
     onSettled: () => refresh(['pos-categories'], ['pos-categories-all']),
   })
 
-  const clone = useMutation({
+  const cloneCategory = useMutation({
     mutationFn: ({ source, name, parent, color, withProducts }: CategoryCopy) =>
       fetchData(
         backendClient
@@ -113,6 +113,6 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
     onError: (error) => tellFailure(error, 'Kategoria lub produkt o takiej nazwie już istnieje'),
   })
 
-  return { list, save, remove, reorder, clone }
+  return { list, saveCategory, deleteCategory, reorderCategories, cloneCategory }
 }
 export type CategoryManager = ReturnType<typeof useCategoryManager>

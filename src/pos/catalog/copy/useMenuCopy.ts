@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { type Branch, useOrganization } from '@/core/organisation'
-import { failureText, fetchData } from '@/core/queries'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useCatalogueRefresh } from '../records/changes'
@@ -29,19 +29,21 @@ async function copyMenuToBranch(target: string, organizationId: string, chosen: 
   const seconds = () => `${((performance.now() - started) / 1000).toFixed(1)}s`
   console.info(`[POSMenuCopy] Starting copy to ${target}...`)
   try {
-    const result = await fetchData(
-      backendClient.call('copy_pos_menu_to_branch', {
-        p_organization_id: organizationId,
-        p_source_branch_id: chosen.source,
-        p_target_branch_id: target,
-        p_copy_categories: chosen.categories,
-        p_copy_products: chosen.products,
-        p_copy_sets: chosen.sets && chosen.products,
-        p_copy_discounts: chosen.discounts,
-        p_delete_existing: chosen.deleteExisting,
-      }),
-    )
-    console.info(`[POSMenuCopy] ✓ Copied to ${target} in ${seconds()}:`, result)
+    const { data, error } = await backendClient.call('copy_pos_menu_to_branch', {
+      p_organization_id: organizationId,
+      p_source_branch_id: chosen.source,
+      p_target_branch_id: target,
+      p_copy_categories: chosen.categories,
+      p_copy_products: chosen.products,
+      p_copy_sets: chosen.sets && chosen.products,
+      p_copy_discounts: chosen.discounts,
+      p_delete_existing: chosen.deleteExisting,
+    })
+    if (error) {
+      console.error(`[POSMenuCopy] Error copying to ${target} after ${seconds()}:`, error)
+      throw error
+    }
+    console.info(`[POSMenuCopy] ✓ Copied to ${target} in ${seconds()}:`, data)
   } catch (error) {
     console.error(`[POSMenuCopy] ✗ Exception copying to ${target} after ${seconds()}:`, error)
     throw error
@@ -78,13 +80,14 @@ export function useMenuCopy(branches: readonly Branch[]) {
       if (told) throw new Error(success ? t('pos.menuCopyPartialError', { success, total, errors: told }) : told)
       return success
     },
-    onSuccess: (count) => notify.success(t('pos.menuCopySuccessMultiple', { count })),
+    onSuccess: (count) => {
+      notify.success(t('pos.menuCopySuccessMultiple', { count }))
+      return refresh(['pos-products-config'], ['pos-categories'], ['pos-sets'], ['pos-discounts'])
+    },
     onError: (error) => {
       console.error('[POSMenuCopy] Mutation error:', error)
       notify.error(`${t('pos.menuCopyError')}: ${error.message}`)
     },
-    // some branches may have taken their copies also when others have not
-    onSettled: () => refresh(['pos-products-config'], ['pos-categories'], ['pos-sets'], ['pos-discounts']),
   })
   return { copy, progress }
 }

@@ -1,24 +1,27 @@
 import { useLanguage } from '@/core/texts'
 import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
-import { type Option, SearchSelect } from '@/core/ui'
+import { SearchSelect } from '@/core/ui'
+import type { StockProduct } from '@/warehouse'
+
+const nameOf = ({ name, unit }: StockProduct) => `${name} (${unit})`
 
 /** One of the branch's stock products. Until it is pressed it is a button and nothing else, so a long table stays quick. */
 export function InventoryProductSelect({
   value,
-  options,
+  inventoryProducts,
   label,
   onChange,
 }: {
   value: string | null
-  options: Option<string>[]
+  inventoryProducts: readonly StockProduct[]
   label: string
-  onChange: (id: string) => void
+  onChange: (id: string, unit: string) => void
 }) {
   const { t } = useLanguage()
   const [isUsed, setUsed] = useState(false)
   if (!isUsed) {
-    const chosen = options.find((option) => option.value === value)
+    const chosen = inventoryProducts.find(({ id }) => id === value)
     return (
       <button
         type="button"
@@ -27,7 +30,7 @@ export function InventoryProductSelect({
         className="k-select w-full"
         onClick={() => setUsed(true)}
       >
-        {chosen ? <span>{chosen.label}</span> : <span data-placeholder="">{t('pos.selectWarehouseProduct')}</span>}
+        {chosen ? <span>{nameOf(chosen)}</span> : <span data-placeholder="">{t('pos.selectWarehouseProduct')}</span>}
         <ChevronDown aria-hidden />
       </button>
     )
@@ -37,9 +40,9 @@ export function InventoryProductSelect({
       aria-label={label}
       className="w-full"
       defaultOpen
-      options={options}
+      options={inventoryProducts.map((product) => ({ value: product.id, label: nameOf(product) }))}
       value={value}
-      onValueChange={onChange}
+      onValueChange={(id) => onChange(id, inventoryProducts.find((product) => product.id === id)!.unit)}
       placeholder={t('pos.selectWarehouseProduct')}
       searchPlaceholder={t('pos.selectWarehouseProduct')}
       nothingFound="Brak wyników"

@@ -29,11 +29,10 @@ export function MatchTable({
   const { t } = useLanguage()
   const isWide = useIsWide('48rem')
   const table = useMatchRows(branchId, proposed, known)
-  const { rows, stock, createStock } = table
+  const { rows, createStock } = table
   const [filter, setFilter] = useState<MatchFilter>('all')
   const [search, setSearch] = useState('')
   const [lacking, setLacking] = useState<MatchRow | null>(null)
-  const options = useMemo(() => stock.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` })), [stock])
   // letters show at once, the rows follow
   const sought = useDeferredValue(search)
   const shown = useMemo(() => findRows(rows, filter, sought), [rows, filter, sought])
@@ -50,6 +49,7 @@ export function MatchTable({
             label: `${t(text)}: ${rows.filter(matchFilters[value]).length}`,
           }))}
           onValueChange={setFilter}
+          onClear={() => setFilter('all')}
         />
         <div className="min-w-44 flex-1">
           <SearchInput value={search} onValueChange={setSearch} placeholder={t('common.search')} />
@@ -69,7 +69,6 @@ export function MatchTable({
             {(row) => (
               <MatchTableRow
                 row={row}
-                options={options}
                 table={table}
                 onAddComponent={() => setFilter('all')}
                 onCreateStock={setLacking}

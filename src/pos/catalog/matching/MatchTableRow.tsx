@@ -1,7 +1,7 @@
 import { Check, Link2, PackagePlus, Plus, Save, Trash2, TriangleAlert, X } from 'lucide-react'
 import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, cx, IconButton, type Option, TextInput } from '@/core/ui'
+import { Badge, cx, IconButton } from '@/core/ui'
 import { InventoryProductSelect } from './InventoryProductSelect'
 import type { MatchRow } from './proposals'
 import { addComponent, clearRow, pickStock, typeQuantity } from './rows'
@@ -19,17 +19,18 @@ const looks = {
 
 interface RowProps {
   row: MatchRow
-  /** the stock to choose from, new when there is more of it */
-  options: Option<string>[]
   table: MatchRows
   onAddComponent: () => void
   onCreateStock: (row: MatchRow) => void
 }
 
 /** Rows stay as they are while the table scrolls; what they call does the same whichever drawing it comes from. */
-export const MatchTableRow = memo(DrawnRow, (before, now) => before.row === now.row && before.options === now.options)
+export const MatchTableRow = memo(
+  DrawnRow,
+  (before, now) => before.row === now.row && before.table.stock === now.table.stock,
+)
 
-function DrawnRow({ row, options, table: { setRows, stock, save, unlink }, onAddComponent, onCreateStock }: RowProps) {
+function DrawnRow({ row, table: { setRows, stock, save, unlink }, onAddComponent, onCreateStock }: RowProps) {
   const { t } = useLanguage()
   const { id, displayName, categoryPath, linkType, status, isAdditionalLink, inventoryProductId, existingLinkId } = row
   const { icon: Icon, name, tint } = looks[status]
@@ -62,30 +63,33 @@ function DrawnRow({ row, options, table: { setRows, stock, save, unlink }, onAdd
       <span className="min-w-0 max-md:w-full">
         <InventoryProductSelect
           value={inventoryProductId}
-          options={options}
+          inventoryProducts={stock}
           label={`${t('pos.warehouseProduct')}: ${displayName}`}
-          onChange={(chosen) => {
-            const product = stock.find((one) => one.id === chosen)
-            if (product) setRows((rows) => pickStock(rows, id, product))
-          }}
+          onChange={(chosen, unit) => setRows((rows) => pickStock(rows, id, { id: chosen, unit }))}
         />
       </span>
-      <TextInput
+      <input
         aria-label={`${t('pos.deductionQty')}: ${displayName}`}
         inputMode="decimal"
-        className="max-md:w-24"
+        className="k-input max-md:w-24"
         disabled={!inventoryProductId}
         value={row.deductionQty}
-        onValueChange={(text) => setRows((rows) => typeQuantity(rows, row, text))}
+        onChange={({ target }) => setRows((rows) => typeQuantity(rows, row, target.value))}
       />
       <span className="text-sm text-soft">{row.inventoryUnit ?? '—'}</span>
       <span className="ml-auto flex justify-end">
         {!isAdditionalLink && <IconButton icon={Plus} label={t('pos.addComponent')} onClick={addBelow} />}
         {status !== 'linked' && inventoryProductId && (
-          <IconButton icon={Save} label={t('pos.saveSingleLink')} className="text-herb" onClick={() => save(row)} />
+          <IconButton
+            busy={row.isBusy}
+            icon={Save}
+            label={t('pos.saveSingleLink')}
+            className="text-herb"
+            onClick={() => void save(row)}
+          />
         )}
         {existingLinkId ? (
-          <IconButton icon={Trash2} label="Usuń powiązanie" onClick={() => unlink(row)} />
+          <IconButton icon={Trash2} busy={row.isBusy} label="Usuń powiązanie" onClick={() => void unlink(row)} />
         ) : (
           (inventoryProductId || isAdditionalLink) && (
             <IconButton

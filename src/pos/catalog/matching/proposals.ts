@@ -15,6 +15,8 @@ export interface MatchRow extends MatchTarget {
   /** a further component of the row above */
   isAdditionalLink: boolean
   existingLinkId: string | null
+  /** its link is being written */
+  isBusy?: boolean
 }
 
 let made = 0

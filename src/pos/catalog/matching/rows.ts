@@ -5,11 +5,11 @@ import { type MatchRow, newRow } from './proposals'
 export const changeRow = (rows: MatchRow[], id: string, changed: Partial<MatchRow>): MatchRow[] =>
   rows.map((row) => (row.id === id ? { ...row, ...changed } : row))
 
-const withStock = ({ id, unit }: StockProduct) =>
-  ({ status: 'auto', inventoryProductId: id, inventoryUnit: unit }) as const
+type Chosen = Pick<StockProduct, 'id' | 'unit'>
 
-export const pickStock = (rows: MatchRow[], id: string, product: StockProduct) =>
-  changeRow(rows, id, withStock(product))
+const withStock = ({ id, unit }: Chosen) => ({ status: 'auto', inventoryProductId: id, inventoryUnit: unit }) as const
+
+export const pickStock = (rows: MatchRow[], id: string, product: Chosen) => changeRow(rows, id, withStock(product))
 
 export const typeQuantity = (rows: MatchRow[], { id, status }: MatchRow, deductionQty: string) =>
   changeRow(rows, id, { deductionQty, status: status === 'linked' ? 'auto' : status })
@@ -57,11 +57,16 @@ export const matchFilters: Record<MatchFilter, (row: MatchRow) => boolean> = {
   linked: ({ status }) => status === 'linked',
 }
 
+/** What a search looks through, made once for all its letters. */
+const words = new WeakMap<MatchRow, string>()
+
+function wordsOf(row: MatchRow): string {
+  const known = words.get(row) ?? [row.displayName, row.categoryPath].map(normalizeForMatch).join('\n')
+  words.set(row, known)
+  return known
+}
+
 export function findRows(rows: readonly MatchRow[], filter: MatchFilter, search: string): MatchRow[] {
   const sought = normalizeForMatch(search)
-  return rows.filter(
-    (row) =>
-      matchFilters[filter](row) &&
-      (!sought || [row.displayName, row.categoryPath].some((text) => normalizeForMatch(text).includes(sought))),
-  )
+  return rows.filter((row) => matchFilters[filter](row) && (!sought || wordsOf(row).includes(sought)))
 }

@@ -9,7 +9,7 @@ import { parseQuantity } from '../products/links/quantity'
 import { inventoryLinks, owner } from '../products/links/useLinks'
 import { tellFailure } from '../records/changes'
 import { type MatchRow, writeQuantity } from './proposals'
-import { clearRow, giveStock, markSaved } from './rows'
+import { changeRow, clearRow, giveStock, markSaved } from './rows'
 
 /** The rows of an open table, and what is stored of them. A refusal is said and changes no row. */
 export function useMatchRows(branchId: string, proposed: MatchRow[], known: StockProduct[]) {
@@ -25,6 +25,14 @@ export function useMatchRows(branchId: string, proposed: MatchRow[], known: Stoc
         queryClient.invalidateQueries({ queryKey: [key] }),
       ),
     )
+
+  /** A row takes no second press while its first one's work runs, wherever a search has put it by then. */
+  const once = (write: (row: MatchRow) => Promise<unknown>) => async (row: MatchRow) => {
+    if (row.isBusy) return
+    setRows((now) => changeRow(now, row.id, { isBusy: true }))
+    await write(row)
+    setRows((now) => changeRow(now, row.id, { isBusy: false }))
+  }
 
   async function save(row: MatchRow) {
     const { linkType, targetId, inventoryProductId: inventory_product_id, existingLinkId } = row
@@ -77,6 +85,6 @@ export function useMatchRows(branchId: string, proposed: MatchRow[], known: Stoc
     }
   }
 
-  return { rows, setRows, stock, save, unlink, createStock }
+  return { rows, setRows, stock, save: once(save), unlink: once(unlink), createStock }
 }
 export type MatchRows = ReturnType<typeof useMatchRows>

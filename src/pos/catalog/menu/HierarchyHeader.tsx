@@ -45,11 +45,11 @@ export const HierarchyHeader = ({
             <Button icon={Ellipsis}>Więcej</Button>
           </DropdownMenuTrigger>
           <DropdownMenuContent align="end">
-            <DropdownMenuItem icon={Pencil} onClick={onEditMore}>
-              Pełny formularz produktu
-            </DropdownMenuItem>
             <DropdownMenuItem icon={Copy} disabled={isDuplicating} onClick={onDuplicate}>
               Duplikuj produkt
+            </DropdownMenuItem>
+            <DropdownMenuItem icon={Pencil} onClick={onEditMore}>
+              Pełny formularz produktu
             </DropdownMenuItem>
             <DropdownMenuSeparator />
             <DropdownMenuItem icon={Trash2} danger onClick={onDeleteProduct}>

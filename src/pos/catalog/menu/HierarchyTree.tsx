@@ -1,4 +1,4 @@
-import { ChevronDown, ChevronRight, Plus, Trash2 } from 'lucide-react'
+import { ChevronDown, ChevronRight, Layers, Plus, Trash2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { Badge, Button, cx, IconButton } from '@/core/ui'
 import { formatPln } from '../records/values'
@@ -21,11 +21,11 @@ export function HierarchyTree({ hierarchy: { product, variants }, ...tree }: Tre
     <section className="min-w-0">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <h3>Hierarchia produktu</h3>
-        <Button icon={Plus} onClick={() => changes.addVariant()}>
+        <Button icon={Plus} onClick={() => changes.addVariantNode()}>
           Dodaj wariant
         </Button>
       </div>
-      <p className="mb-2 text-sm text-soft max-lg:hidden">
+      <p className="mb-2 text-sm text-soft">
         Kliknij produkt, wariant lub subwariant, aby edytować szczegóły w prawym panelu.
       </p>
       <NodeButton
@@ -42,7 +42,7 @@ export function HierarchyTree({ hierarchy: { product, variants }, ...tree }: Tre
           Brak wariantów. Każdy produkt wymaga co najmniej jednego wariantu z ceną.
         </p>
       )}
-      <AddRow onClick={() => changes.addVariant()}>+ Dodaj wariant</AddRow>
+      <AddRow onClick={() => changes.addVariantNode()}>+ Dodaj wariant</AddRow>
     </section>
   )
 }
@@ -107,9 +107,14 @@ function Node({ node: { variant, depth, children }, ...tree }: TreeProps & { nod
             onClick={() => setOpen(!isOpen)}
           />
         ) : (
+          <span className="w-8 flex-none" />
+        )}
+        {depth === 0 ? (
+          <Layers aria-hidden className={cx('size-4 flex-none', variant.is_active ? 'text-herb' : 'text-edge')} />
+        ) : (
           <span
             aria-hidden
-            className={cx('mx-3 size-2 flex-none rounded-full', variant.is_active ? 'bg-herb' : 'bg-edge')}
+            className={cx('mx-1 size-2 flex-none rounded-full', variant.is_active ? 'bg-herb' : 'bg-edge')}
           />
         )}
         <NodeButton
@@ -119,8 +124,8 @@ function Node({ node: { variant, depth, children }, ...tree }: TreeProps & { nod
           onClick={() => onSelect({ kind: 'variant', id: variant.id })}
         >
           {[
-            variantPrice(variant),
             children.length > 0 && `${children.length} ${children.length === 1 ? 'subwariant' : 'subwarianty'}`,
+            variantPrice(variant),
             !variant.is_active && 'nieaktywny',
           ]
             .filter(Boolean)
@@ -131,7 +136,7 @@ function Node({ node: { variant, depth, children }, ...tree }: TreeProps & { nod
       {isOpen && children.length > 0 && <Nodes nodes={children} {...tree} />}
       {isOpen && (children.length > 0 || isChosen) && (
         <div className={cx('ml-5 pl-2', depth === 0 && 'pb-1')}>
-          <AddRow onClick={() => changes.addVariant(variant.id)}>+ Dodaj subwariant w „{variant.name}&quot;</AddRow>
+          <AddRow onClick={() => changes.addVariantNode(variant.id)}>+ Dodaj subwariant w „{variant.name}&quot;</AddRow>
         </div>
       )}
     </li>

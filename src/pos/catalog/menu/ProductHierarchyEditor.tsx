@@ -49,7 +49,7 @@ function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: Product
   return (
     <article className="grid gap-5">
       <HierarchyHeader hierarchy={hierarchy} onSwitch={changes.switchAvailability} {...actions} />
-      <div className="items-start gap-8 xl:grid xl:grid-cols-[minmax(0,1fr)_20rem]">
+      <div className="items-start gap-8 min-[80rem]:grid min-[80rem]:grid-cols-[minmax(0,1fr)_20rem]">
         <HierarchyTree hierarchy={hierarchy} selection={selection} onSelect={select} changes={changes} />
         {isWide && panel}
       </div>

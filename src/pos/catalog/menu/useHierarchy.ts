@@ -115,6 +115,14 @@ export function useHierarchy(productId: string) {
 /** Writes one change of a product's tree and reads again what shows it; gives what came back, or null for a failure. */
 export function useHierarchyChange(productId: string) {
   const refresh = useCatalogueRefresh()
+  const refreshHierarchy = () =>
+    refresh(
+      ['pos-hierarchy-product', productId],
+      ['pos-hierarchy-variants', productId],
+      ['pos-hierarchy-addons', productId],
+      ['pos-product-variant-count', productId],
+      ['pos-products-config'],
+    )
   return async <Result>(
     query: PromiseLike<Answer<Result>>,
     { done, failed }: { done?: string; failed?: string } = {},
@@ -122,13 +130,7 @@ export function useHierarchyChange(productId: string) {
     try {
       const data = await fetchData(query)
       if (done) notify.success(done)
-      await refresh(
-        ['pos-hierarchy-product', productId],
-        ['pos-hierarchy-variants', productId],
-        ['pos-hierarchy-addons', productId],
-        ['pos-product-variant-count', productId],
-        ['pos-products-config'],
-      )
+      await refreshHierarchy()
       return { data }
     } catch (error) {
       if (failed) notify.error(failed)

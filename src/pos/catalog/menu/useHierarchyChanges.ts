@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { confirm } from '@/core/ui'
@@ -10,8 +11,15 @@ const unpriced = { sell_price_net: 0, sell_price_gross: 0, vat_rate: 23 } as con
 export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: (selection: Selection) => void) {
   const organization_id = useOrganization().currentOrganization?.id
   const change = useHierarchyChange(product.id)
+  const [isSaving, setSaving] = useState(false)
+  const save: typeof change = async (query, told) => {
+    setSaving(true)
+    const saved = await change(query, told)
+    setSaving(false)
+    return saved
+  }
 
-  async function addVariant(parent: string | null = null) {
+  async function addVariantNode(parent: string | null = null) {
     if (!organization_id) return
     const siblings = variants.filter(({ parent_variant_id }) => parent_variant_id === parent).length
     const added = await change(
@@ -34,7 +42,7 @@ export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: 
     if (added) onSelect({ kind: 'variant', id: added.data.id })
   }
 
-  async function addAddon(variant_id: string) {
+  async function addAddonToVariant(variant_id: string) {
     if (!organization_id) return
     const added = await change(
       backendClient
@@ -86,8 +94,9 @@ export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: 
   }
 
   return {
-    addVariant,
-    addAddon,
+    isSaving,
+    addVariantNode,
+    addAddonToVariant,
     addFirstProductAddon,
     remove,
     switchAvailability: (is_active: boolean) =>
@@ -95,11 +104,11 @@ export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: 
         failed: 'Błąd zmiany dostępności',
       }),
     saveProduct: (values: Update<'pos_products'>) =>
-      change(backendClient.from('pos_products').update(values).eq('id', product.id), { done: 'Produkt zapisany' }),
+      save(backendClient.from('pos_products').update(values).eq('id', product.id), { done: 'Produkt zapisany' }),
     saveVariant: (id: string, values: Update<'pos_product_variants'>) =>
-      change(backendClient.from('pos_product_variants').update(values).eq('id', id), { done: 'Zapisano' }),
+      save(backendClient.from('pos_product_variants').update(values).eq('id', id), { done: 'Zapisano' }),
     saveAddon: (id: string, values: Update<'pos_variant_addons'>) =>
-      change(backendClient.from('pos_variant_addons').update(values).eq('id', id), { done: 'Dodatek zapisany' }),
+      save(backendClient.from('pos_variant_addons').update(values).eq('id', id), { done: 'Dodatek zapisany' }),
   }
 }
 export type HierarchyChanges = ReturnType<typeof useHierarchyChanges>

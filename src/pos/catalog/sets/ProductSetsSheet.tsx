@@ -1,6 +1,6 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { Button, confirm, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
+import { Badge, Button, confirm, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
 import type { TabDialogProps } from '../products/dialogs'
 import { useCategories } from '../records/categories'
 import { formatPln } from '../records/values'
@@ -108,12 +108,12 @@ function SetEntry({
         )}
         onClick={onSelect}
       >
-        <span className="block font-semibold">{name}</span>
+        <span className="block font-semibold">
+          {name} {!is_active && <Badge className="font-normal">Nieaktywny</Badge>}
+        </span>
         {place && <span className="block text-xs">{place}</span>}
         <span className="block">
-          {[formatPln(sell_price_gross), `${steps_count} kroków`, !is_active && 'Nieaktywny']
-            .filter(Boolean)
-            .join(' · ')}
+          {formatPln(sell_price_gross)} · {steps_count} kroków
         </span>
       </button>
       <IconButton icon={Pencil} label={`Edytuj zestaw: ${name}`} onClick={onEdit} />

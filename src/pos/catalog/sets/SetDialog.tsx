@@ -31,7 +31,7 @@ const price = () =>
     .transform((value) => value ?? 0)
 
 const schema = z.object({
-  name: z.string().refine((name) => name.trim() !== '', 'Podaj nazwę zestawu'),
+  name: z.string().min(1, 'Podaj nazwę zestawu'),
   description: z
     .string()
     .nullable()
@@ -105,11 +105,12 @@ function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
             placeholder="Wybierz kategorię"
             options={[
               { value: '', label: '— Brak kategorii —' },
-              ...categoryTree(categories).map(({ category: { id, name, color }, depth }) => ({
+              ...categoryTree(categories).map(({ category: { id, name, color }, depth, hasChildren }) => ({
                 value: id,
                 label: depth ? `${'│ '.repeat(depth - 1)}├─ ${name}` : name,
                 chosenLabel: categoryName(categories, id, ' → ')!,
                 colour: color,
+                heavy: hasChildren,
               })),
             ]}
           />

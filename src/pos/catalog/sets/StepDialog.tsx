@@ -26,7 +26,7 @@ import { editedStep, newStep, type StepForm, type StepOffer } from './stepForm'
 import { type SetChanges, type SetStep, useStepProducts } from './useSets'
 
 const schema = z.object({
-  name: z.string().refine((name) => name.trim() !== '', 'Podaj nazwę kroku'),
+  name: z.string().min(1, 'Podaj nazwę kroku'),
   step_number: z
     .number()
     .nullable()

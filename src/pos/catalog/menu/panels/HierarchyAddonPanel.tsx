@@ -109,7 +109,9 @@ export function HierarchyAddonPanel({
         <StockSection type="addon" targetId={addon.id} branchId={branchId} />
         <div className="flex gap-2">
           <IconButton icon={Trash2} variant="quiet" label="Usuń dodatek" onClick={remove} />
-          <SubmitButton className="flex-1">Zapisz</SubmitButton>
+          <SubmitButton className="flex-1" disabled={changes.isSaving}>
+            Zapisz
+          </SubmitButton>
         </div>
       </Form>
     </section>

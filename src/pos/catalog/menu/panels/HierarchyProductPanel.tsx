@@ -58,7 +58,9 @@ export function HierarchyProductPanel({
             </section>
           </>
         )}
-        <SubmitButton className="w-full">Zapisz</SubmitButton>
+        <SubmitButton className="w-full" disabled={changes.isSaving}>
+          Zapisz
+        </SubmitButton>
       </Form>
     </section>
   )

@@ -1,7 +1,19 @@
 import { Plus } from 'lucide-react'
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
-import { Badge, Button, Form, FormField, MoneyInput, Select, SubmitButton, Switch, TextInput, useForm } from '@/core/ui'
+import {
+  Badge,
+  Button,
+  Field,
+  Form,
+  FormField,
+  MoneyInput,
+  Select,
+  SubmitButton,
+  Switch,
+  TextInput,
+  useForm,
+} from '@/core/ui'
 import { linkedPrices } from '../../records/linkedPrices'
 import type { VatRate } from '../../records/records'
 import { formatPln, POS_VAT_RATE_OPTIONS } from '../../records/values'
@@ -18,7 +30,6 @@ const schema = z.object({
   isPricedBelow: z.boolean(),
   sell_price_gross: z.number().nullable(),
   sell_price_net: z.number().nullable(),
-  price_per_kg: z.number().nullable(),
   vat_rate: z.custom<VatRate>(),
   receipt_name: z
     .string()
@@ -47,24 +58,21 @@ export function HierarchyVariantPanel({
   const variant = path.at(-1)!
   const isLower = path.length > 1
   const isWeighed = variant.pricing_mode === 'weight_based'
+  // what is sold by weight needs no price of a piece
+  const emptyPrice = isWeighed ? null : 0
   const form = useForm(schema, {
-    defaultValues: { ...variant, isPricedBelow: variant.sell_price_gross === null && !isWeighed },
+    defaultValues: {
+      ...variant,
+      isPricedBelow: variant.sell_price_gross === null && !isWeighed,
+    },
   })
   const isPricedBelow = useWatch({ control: form.control, name: 'isPricedBelow' })
   const prices = linkedPrices(form)
 
-  const save = async ({
-    isPricedBelow,
-    price_per_kg,
-    sell_price_gross,
-    sell_price_net,
-    ...rest
-  }: z.output<typeof schema>) => {
+  const save = async ({ isPricedBelow, sell_price_gross, sell_price_net, ...rest }: z.output<typeof schema>) => {
     const price = isPricedBelow
       ? { sell_price_gross: null, sell_price_net: null }
-      : isWeighed
-        ? { price_per_kg }
-        : { sell_price_gross: sell_price_gross ?? 0, sell_price_net: sell_price_net ?? 0 }
+      : { sell_price_gross: sell_price_gross ?? emptyPrice, sell_price_net: sell_price_net ?? emptyPrice }
     await changes.saveVariant(variant.id, { ...rest, ...price })
   }
 
@@ -95,23 +103,18 @@ export function HierarchyVariantPanel({
         </FormField>
         {!isPricedBelow && (
           <div className="grid grid-cols-2 gap-3">
-            {isWeighed ? (
-              <FormField form={form} name="price_per_kg" label="Cena za kg">
-                {(field) => <MoneyInput {...field} unit="zł/kg" />}
-              </FormField>
-            ) : (
-              <>
-                <FormField form={form} name="sell_price_gross" label="Cena brutto">
-                  {(field) => <MoneyInput {...prices.gross(field)} negative={isLower} />}
-                </FormField>
-                <FormField form={form} name="sell_price_net" label="Cena netto">
-                  {(field) => <MoneyInput {...prices.net(field)} negative={isLower} />}
-                </FormField>
-              </>
-            )}
+            <FormField form={form} name="sell_price_gross" label="Cena brutto">
+              {(field) => <MoneyInput {...prices.gross(field)} negative={isLower} />}
+            </FormField>
+            <FormField form={form} name="sell_price_net" label="Cena netto">
+              {(field) => <MoneyInput {...prices.net(field)} negative={isLower} />}
+            </FormField>
             <FormField form={form} name="vat_rate" label="VAT">
               {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
             </FormField>
+            <Field label="Jednostka">
+              <TextInput readOnly value="szt." />
+            </Field>
           </div>
         )}
         <FormField form={form} name="receipt_name" label="Nazwa na paragon">
@@ -130,11 +133,13 @@ export function HierarchyVariantPanel({
             Aktywne wyłącznie dla „{formatVariantPath(path, ' — ')}&quot;
           </p>
           <Addons addons={addons} onSelect={onSelect} />
-          <Button icon={Plus} className="mt-2" onClick={() => changes.addAddon(variant.id)}>
+          <Button icon={Plus} className="mt-2" onClick={() => changes.addAddonToVariant(variant.id)}>
             Dodaj dodatek tutaj
           </Button>
         </section>
-        <SubmitButton className="w-full">Zapisz</SubmitButton>
+        <SubmitButton className="w-full" disabled={changes.isSaving}>
+          Zapisz
+        </SubmitButton>
       </Form>
     </section>
   )

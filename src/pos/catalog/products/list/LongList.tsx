@@ -1,4 +1,5 @@
-import { type ReactNode, useDeferredValue, useRef } from 'react'
+import { type ReactNode, useRef } from 'react'
+import { useFewAtOnce } from './useFewAtOnce'
 import { useVisibleRows } from './useVisibleRows'
 
 /** Rows of one height, of which only those near the window are drawn. */
@@ -14,19 +15,16 @@ export function LongList<Item extends { id: string }>({
   children: (item: Item) => ReactNode
 }) {
   const list = useRef<HTMLUListElement>(null)
-  const range = useVisibleRows(list, items.length, rowHeight)
-  // scrolling goes on while rows with many controls are made
-  const from = useDeferredValue(range[0])
-  const to = useDeferredValue(range[1])
+  const [from, to] = useFewAtOnce(useVisibleRows(list, items.length, rowHeight))
   return (
     <ul ref={list} className="relative" style={{ height: items.length * rowHeight }}>
       {items.slice(from, to).map((item, index) => (
         <li
-          key={item.id}
+          key={from + index} // a search then writes other words into the rows that stand there
           aria-setsize={items.length}
           aria-posinset={from + index + 1}
-          className="absolute inset-x-0 top-0 border-b border-line contain-layout"
-          style={{ height: rowHeight, transform: `translateY(${(from + index) * rowHeight}px)` }}
+          className="absolute inset-x-0 border-b border-line contain-layout contain-size"
+          style={{ height: rowHeight, top: (from + index) * rowHeight }}
         >
           <div className={rowClassName}>{children(item)}</div>
         </li>

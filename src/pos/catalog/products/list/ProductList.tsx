@@ -1,5 +1,4 @@
 import { type MouseEvent, useRef } from 'react'
-import { cx } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { SortableProductRow } from './SortableProductRow'
 import { shiftOf, useReorder } from './useReorder'
@@ -48,7 +47,7 @@ export function ProductList({
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/click-events-have-key-events -- the buttons inside are what is pressed */}
       <ul
         ref={list}
-        className={cx('relative', move && 'select-none')}
+        className="relative"
         style={{ height: products.length * rowHeight }}
         onClick={select}
         onPointerDown={isSaving ? undefined : grab}

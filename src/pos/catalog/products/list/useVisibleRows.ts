@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
+import { scrollerOf } from './scrollerOf'
 
 /** Rows beyond the window that stand ready, and the step in which the window moves over the list. */
 const ahead = 5
@@ -11,11 +12,15 @@ const step = 3
 export function useVisibleRows(list: RefObject<HTMLElement | null>, count: number, rowHeight: number) {
   const [range, setRange] = useState<readonly [from: number, to: number]>([0, 24])
   useLayoutEffect(() => {
+    const scroller = scrollerOf(list.current!)
     const measure = () => {
       if (!list.current) return
       const { top } = list.current.getBoundingClientRect()
-      const from = Math.max(0, Math.floor((-top / rowHeight - ahead) / step) * step)
-      const to = Math.ceil(((window.innerHeight - top) / rowHeight + ahead) / step) * step
+      const frame = scroller.getBoundingClientRect()
+      const above = Math.max(frame.top, 0) - top
+      const below = Math.min(frame.bottom, window.innerHeight) - top
+      const from = Math.max(0, Math.floor((above / rowHeight - ahead) / step) * step)
+      const to = Math.max(from, Math.ceil((below / rowHeight + ahead) / step) * step)
       setRange((known) => (known[0] === from && known[1] === to ? known : [from, to]))
     }
     measure()
