@@ -216,6 +216,7 @@ it('holds what comes past the till against the menu of its branch, and touches n
   const plain = { variant_id: null, variant_path: [], custom_price: 1 }
   const cases: [object, RegExp][] = [
     [{ p_payment_method: 'mixed', p_payments: parts }, /^Wszystkie kwoty płatności muszą być większe od 0/],
+    [{ p_payment_method: 'mixed' }, /^Wybierz metodę płatności/],
     [{ p_total_amount: -500, p_sold_at: new Date().toISOString() }, /^Nieprawidłowa kwota/],
     [{ p_total_amount: 'NaN', p_sold_at: new Date().toISOString() }, /^Nieprawidłowa kwota/],
     [of({ custom_price: 'NaN' as unknown as number }), /cena/],

@@ -38,6 +38,9 @@ export function isConnectionFailure(thrown: unknown, isOffline: boolean): boolea
 
 const has = (text: string, ...words: string[]) => words.some((word) => text.includes(word))
 
+/** The stock does not hold what was ordered. */
+export const isShortage = (message: string): boolean => has(message, 'Niewystarczający stan', 'Insufficient stock')
+
 export interface RefusedSale {
   text: string
   /** nothing helps but a new start of the application */
@@ -47,7 +50,7 @@ export interface RefusedSale {
 /** What the backend refused, in words for the cashier. */
 export function refusedSale(thrown: unknown, errorWord: string): RefusedSale {
   const { message } = failureOf(thrown)
-  if (has(message, 'Niewystarczający stan', 'Insufficient stock')) return { text: `Brak na stanie: ${message}` }
+  if (isShortage(message)) return { text: `Brak na stanie: ${message}` }
   if (has(message, 'Access denied', 'Brak dostępu')) return { text: 'Brak uprawnień do wykonania tej operacji' }
   if (has(message, 'quantity', 'ilość')) return { text: `Błąd ilości: ${message}` }
   if (has(message, 'pos_orders_terminal_id_fkey', 'terminal_id'))

@@ -60,7 +60,7 @@ async function sendToKsef(
   })
   const ksefError = error ? error.message || 'Błąd wywołania KSeF' : data.error
   if (!ksefError) return { ksefQueued: true }
-  console.warn('[POS] The invoice goes to KSeF later:', ksefError)
+  console.warn('[useAutoInvoice] KSeF send failed, cron will retry:', ksefError)
   return { ksefQueued: false, ksefError }
 }
 

@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
 import { amountsOf, finishSale, keyOfSale, sale, unsentLines } from '../cart/state'
-import { failureOf, isConnectionFailure, refusedSale } from '../checkout/failures'
+import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
 import { toPendingItems } from '../checkout/order/keepOffline'
 import { warnOfStock } from '../checkout/order/warnOfStock'
 import { saveOrder } from '../offline/queue'
@@ -79,12 +79,13 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
   const { network, organizationId, userId, t } = kitchen
   const stationId = screen.get().selectedStation?.id
   const isLost = isConnectionFailure(failure, !network.isOnline || !network.isBackendReachable)
+  const { message } = failureOf(failure)
   if (!isLost || !organizationId || !userId || !stationId) {
-    notify.error(refusedSale(failure, t('common.error')).text)
+    notify.error(`${isShortage(message) ? 'Brak na stanie' : t('common.error')}: ${message}`)
     return
   }
   network.markUnreachable()
-  console.log('[POS] Kitchen: Network error, saving to offline queue...', failureOf(failure).message)
+  console.log('[POS] Kitchen: Network error, saving to offline queue...', message)
   if (!(await keep(kitchen, stationId, key))) return
   notify.info('Zamówienie kuchenne zapisane lokalnie - zsynchronizuje się po przywróceniu połączenia')
   finishSale()

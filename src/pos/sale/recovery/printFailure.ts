@@ -5,6 +5,7 @@ import {
   openDrawer,
   printOnce,
   printOrderNumber,
+  receiptName,
   receiptNumberOf,
   WITHOUT_NUMBER,
 } from '../checkout/completion/printing'
@@ -52,7 +53,7 @@ export async function retryReceiptPrint(printer: FiscalPrinter, seller: Seller):
       event_type: 'print_success',
       metadata: { receipt_number: number, fiscal_number: fiscalNumber, is_retry: true },
     })
-  notify.success(number ? `Paragon nr ${number} wydrukowany` : 'Paragon wydrukowany')
+  notify.success(`${receiptName(result)} wydrukowany`)
   if (failure.opensCashDrawer) await openDrawer(printer)
   if (failure.orderNumber && !result.orderNumberPrinted) await printOrderNumber(printer, failure.orderNumber)
   screen.set({ receiptPrintError: null })

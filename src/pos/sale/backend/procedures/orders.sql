@@ -372,7 +372,7 @@ begin
       amount := p_total_amount;
     end if;
     parts := access.read_payments(method, p_payments, amount + sums.deposits_now);
-    if method = '' and parts <> '[]' then
+    if exists (select from jsonb_array_elements(parts) part where coalesce(part ->> 'method', '') in ('', 'mixed')) then
       deviations := access.mark_deviation(deviations, taken, 'Wybierz metodę płatności.', 'method');
     end if;
     deviations := access.check_payments(deviations, taken, parts, amount + sums.deposits_now);

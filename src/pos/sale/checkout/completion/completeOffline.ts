@@ -10,6 +10,7 @@ import {
   opensDrawer,
   printOnce,
   printTerminalCopies,
+  receiptName,
   receiptNumberOf,
   wakePrinter,
   WITHOUT_NUMBER,
@@ -29,7 +30,7 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
   if (result.success) {
     const number = receiptNumberOf(result) ?? WITHOUT_NUMBER
     await updateOrderReceipt(orderId, number, result.fiscalNumber ?? null)
-    notify.success(`Paragon nr ${number} wydrukowany (offline)`)
+    notify.success(`${receiptName(result)} wydrukowany (offline)`)
     if (opensCashDrawer) await openDrawer(till.printer, ' (offline)')
     return
   }

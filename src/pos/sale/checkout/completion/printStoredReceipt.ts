@@ -4,7 +4,15 @@ import { notify } from '@/core/ui'
 import type { PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
 import { screen } from '../../screen/state'
 import { receiptOf } from '../receipt/receiptOf'
-import { opensDrawer, openDrawer, printOnce, printOrderNumber, receiptNumberOf, wakePrinter } from './printing'
+import {
+  opensDrawer,
+  openDrawer,
+  printOnce,
+  printOrderNumber,
+  receiptName,
+  receiptNumberOf,
+  wakePrinter,
+} from './printing'
 import { askForReceipt, logPrintOf, printContext, type Stored } from './stored'
 import { forgetReceiptNumber, storeReceiptNumber } from './storeReceiptNumber'
 
@@ -50,7 +58,7 @@ async function afterPrint(stored: Stored, result: PrintResult, total: number): P
     event_type: 'print_success',
     metadata: { receipt_number: number, fiscal_number: fiscalNumber, diagLog },
   })
-  notify.success(number ? `Paragon nr ${number} wydrukowany` : 'Paragon wydrukowany')
+  notify.success(`${receiptName(result)} wydrukowany`)
   if (opensDrawer(till, sale)) await openDrawer(till.printer)
   if (screen.get().printOrderNumber && order.order_number && !result.orderNumberPrinted)
     await printOrderNumber(till.printer, order.order_number)

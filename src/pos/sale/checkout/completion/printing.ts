@@ -71,5 +71,10 @@ export async function printOrderNumber(printer: FiscalPrinter, orderNumber: numb
 export const receiptNumberOf = ({ receiptNumber }: PrintResult): string | null =>
   receiptNumber === undefined || receiptNumber < 0 ? null : String(receiptNumber)
 
+export function receiptName(result: PrintResult): string {
+  const number = receiptNumberOf(result)
+  return number ? `Paragon nr ${number}` : 'Paragon'
+}
+
 /** Stands in place of a number that the printer did not give. */
 export const WITHOUT_NUMBER = 'bez numeru'

@@ -4,7 +4,7 @@ import { notify } from '@/core/ui'
 import type { PrintResult } from '@/pos/fiscal'
 import { queueReceiptUpdate } from '../../offline/queue'
 import { isTimeoutError, withTimeout } from '../../startData/timeLimit'
-import { receiptNumberOf, WITHOUT_NUMBER } from './printing'
+import { receiptName, receiptNumberOf, WITHOUT_NUMBER } from './printing'
 import { reportSlowCall, type Stored, WRITE_LIMIT_MS } from './stored'
 
 const LABEL = 'pos_orders.update receipt_number'
@@ -42,7 +42,7 @@ export async function storeReceiptNumber(stored: Stored, result: PrintResult, re
     if (isTimeoutError(failure)) {
       console.warn('[POS] Storing the receipt number takes long:', orderId)
       reportSlowCall(stored, 'receipt_update', LABEL)
-      notify.info(`Paragon nr ${number} wydrukowany (zapisuję w tle — wolna sieć)`)
+      notify.info(`${receiptName(result)} wydrukowany (zapisuję w tle — wolna sieć)`)
     } else console.error('[POS] The receipt number was not stored:', failure)
   }
 }
