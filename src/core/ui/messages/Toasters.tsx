@@ -10,7 +10,7 @@ import { notices, titledNotices } from './notify'
 export const NotifyToaster = () => <Host manager={notices} />
 
 /** Where the toasts of `toast` and `useToast` appear; stands once in the application's root. */
-export const Toaster = () => <Host manager={titledNotices} top />
+export const Toaster = () => <Host manager={titledNotices} titled />
 
 /** Stays until its matter is dealt with; toasts pile up above it. For one notice of the whole application. */
 export const StandingNotice = ({ children }: { children: ReactNode }) => (
@@ -19,14 +19,14 @@ export const StandingNotice = ({ children }: { children: ReactNode }) => (
   </div>
 )
 
-function Host({ manager, top = false }: { manager: typeof notices; top?: boolean }) {
+function Host({ manager, titled = false }: { manager: typeof notices; titled?: boolean }) {
   const texts = useKitTexts()
   return (
     <Toast.Provider toastManager={manager}>
       <Toast.Portal>
         <Toast.Viewport
-          className={cx('k-toasts', top && 'k-toasts--top')}
-          aria-label={top ? texts.messages : texts.notifications}
+          className={cx('k-toasts', titled && 'k-toasts--titled')}
+          aria-label={titled ? texts.messages : texts.notifications}
         >
           <Notices />
         </Toast.Viewport>
