@@ -12,5 +12,6 @@ export {
 export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
+export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'
 export { useReprintReceipt } from './reprint/useReprintReceipt'

@@ -128,13 +128,13 @@ async function run(till: CurrentTill): Promise<void> {
 
 /** Ends the sale in progress, or the chosen part of it: takes the money, stores the order, prints the receipt. */
 export async function confirmSale(till: CurrentTill): Promise<void> {
-  const { isProcessing, missingReceipt, receiptPrintError, isFiscalReportDue } = screen.get()
+  const { isProcessing, missingReceipt, receiptPrintError, fiscalGateOpen } = screen.get()
   if (isProcessing) return
   if (missingReceipt || receiptPrintError) {
     notify.error('Najpierw rozwiąż problem z poprzednim paragonem')
     return
   }
-  if (isFiscalReportDue) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
+  if (fiscalGateOpen) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
   if (refuse(till())) return
   screen.set({ isProcessing: true })
   try {

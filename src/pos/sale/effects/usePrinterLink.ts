@@ -7,12 +7,13 @@ import { notSavedText, savePrinterAddress } from '../recovery/printerAddress'
 import { type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 
+/** The station's own port, else the one on which its model listens. */
+export const printerPortOf = ({ printer_port, printer_model }: Station): number =>
+  printer_port ?? getDefaultPrinterPort(printer_model ?? DEFAULT_PRINTER_MODEL)
+
 /** Connects to the station's printer; without an address there is nothing to connect to. */
-export async function connectPrinter(printer: FiscalPrinter, station: Station | null): Promise<boolean> {
-  if (!station?.printer_ip) return false
-  const port = station.printer_port ?? getDefaultPrinterPort(station.printer_model ?? DEFAULT_PRINTER_MODEL)
-  return printer.connect(station.printer_ip, port)
-}
+export const connectPrinter = async (printer: FiscalPrinter, station: Station | null): Promise<boolean> =>
+  station?.printer_ip ? printer.connect(station.printer_ip, printerPortOf(station)) : false
 
 /** Keeps the printer of the chosen station connected, and its address right when the network gives it another one. */
 export function usePrinterLink(): void {

@@ -18,13 +18,17 @@ export function useReceiptCheck(): void {
   const stationId = useScreen(({ selectedStation: station }) =>
     station?.printer_ip || station?.printer_mac ? station.id : null,
   )
-  const last = useRef({ place: '', time: 0 })
+  const missingReceiptCheckStamp = useRef({ place: '', time: 0 })
 
   const check = useCallback(() => {
     if (!branchId || !organizationId || !stationId || screen.get().checkoutOpen) return
     const place = `${branchId}:${stationId}`
-    if (last.current.place === place && Date.now() - last.current.time < REST_MS) return
-    last.current = { place, time: Date.now() }
+    if (
+      missingReceiptCheckStamp.current.place === place &&
+      Date.now() - missingReceiptCheckStamp.current.time < REST_MS
+    )
+      return
+    missingReceiptCheckStamp.current = { place, time: Date.now() }
     void checkUnprintedReceipts(branchId)
   }, [branchId, organizationId, stationId])
 

@@ -19,7 +19,7 @@ export function DailyReportGate() {
   const { branchId, cashierReports, hasSettings } = useTill()
   const { printer } = useDevices()
   const station = useScreen((state) => state.selectedStation)
-  const [isTicked, setTicked] = useState(false)
+  const [dailyConfirmChecked, setDailyConfirmChecked] = useState(false)
   const { needsConfirmation, confirmationDate, confirmReport, isConfirming, isFailed } = usePosDailyReportConfirmation({
     terminalId: station?.id,
     branchId,
@@ -49,8 +49,8 @@ export function DailyReportGate() {
           </Button>
         )}
         <Checkbox
-          value={isTicked}
-          onValueChange={setTicked}
+          value={dailyConfirmChecked}
+          onValueChange={setDailyConfirmChecked}
           label={`Potwierdzam, że wszystkie wymagane raporty za dzień ${day} zostały wydrukowane.`}
         />
         {isFailed && (
@@ -61,11 +61,11 @@ export function DailyReportGate() {
         <AlertDialogFooter>
           <Button
             variant="primary"
-            disabled={!isTicked}
+            disabled={!dailyConfirmChecked}
             busy={isConfirming}
             onClick={() => {
               confirmReport()
-              setTicked(false)
+              setDailyConfirmChecked(false)
             }}
           >
             Potwierdzam

@@ -120,10 +120,10 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
 
 /** A receipt that is printed twice cannot be taken back. */
 function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { onBack: () => void }) {
-  const [isPrinting, setPrinting] = useState(false)
+  const [missingReceiptReprinting, setReprinting] = useState(false)
   const print = async () => {
-    setPrinting(true)
-    await onReprint().finally(() => setPrinting(false))
+    setReprinting(true)
+    await onReprint().finally(() => setReprinting(false))
   }
   return (
     <>
@@ -149,11 +149,11 @@ function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { o
         <p>Powtórny wydruk = niezgodność z raportem fiskalnym.</p>
       </div>
       <AlertDialogFooter>
-        <Button disabled={isPrinting} onClick={onBack}>
+        <Button disabled={missingReceiptReprinting} onClick={onBack}>
           Anuluj — wróć
         </Button>
-        <Button variant="danger" busy={isPrinting} onClick={print}>
-          {isPrinting ? 'Drukuję...' : 'Tak, drukuj paragon'}
+        <Button variant="danger" busy={missingReceiptReprinting} onClick={print}>
+          {missingReceiptReprinting ? 'Drukuję...' : 'Tak, drukuj paragon'}
         </Button>
       </AlertDialogFooter>
     </>
@@ -161,14 +161,14 @@ function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { o
 }
 
 export function MissingReceiptDialog({ alert, onReprint, onVoid }: Ways) {
-  const [isSure, setSure] = useState(false)
+  const [missingReceiptReprintConfirm, setReprintConfirm] = useState(false)
   return (
     <AlertDialog open>
       <AlertDialogContent>
-        {isSure ? (
-          <SecondQuestion alert={alert} onReprint={onReprint} onBack={() => setSure(false)} />
+        {missingReceiptReprintConfirm ? (
+          <SecondQuestion alert={alert} onReprint={onReprint} onBack={() => setReprintConfirm(false)} />
         ) : (
-          <Question alert={alert} onReprint={() => setSure(true)} onVoid={onVoid} />
+          <Question alert={alert} onReprint={() => setReprintConfirm(true)} onVoid={onVoid} />
         )}
       </AlertDialogContent>
     </AlertDialog>

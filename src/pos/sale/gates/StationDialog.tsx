@@ -1,21 +1,24 @@
 import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
+import { PrinterStatusBadge } from '@/pos/fiscal'
+import { connectPrinter, printerPortOf } from '../effects/usePrinterLink'
 import { selectStation } from '../effects/useStation'
 import { screen, type Station, useScreen } from '../screen/state'
-import { useTill } from '../screen/TillProvider'
+import { useDevices, useTill } from '../screen/TillProvider'
 
-const addressOf = ({ printer_ip, printer_port }: Station) => printer_ip && [printer_ip, printer_port].join(':')
+const addressOf = (station: Station) => station.printer_ip && `${station.printer_ip}:${printerPortOf(station)}`
 
 const close = () => screen.set({ stationDialogOpen: false })
 
 /** Which of the branch's stations this device is, and its printer. */
 export function StationDialog() {
   const { startData } = useTill()
+  const { printer } = useDevices()
   const isOpen = useScreen((state) => state.stationDialogOpen)
   const selected = useScreen((state) => state.selectedStation)
   const stations = startData.terminals
   return (
     <Dialog open={isOpen} onOpenChange={close}>
-      <DialogContent hideCloseButton>
+      <DialogContent hideCloseButton closeOnEscape={false}>
         <DialogHeader>
           <DialogTitle>Kasa</DialogTitle>
           {selected && (
@@ -36,6 +39,21 @@ export function StationDialog() {
                 <small className="font-normal">{addressOf(station)}</small>
               </Button>
             ))}
+          </div>
+        )}
+        {selected?.printer_ip && (
+          <div className="mt-6 grid gap-2">
+            <h3>Drukarka fiskalna</h3>
+            <PrinterStatusBadge
+              isConnected={printer.isConnected}
+              isConnecting={printer.isConnecting}
+              isReconnecting={printer.isReconnecting}
+              printerIp={selected.printer_ip}
+              printerPort={printerPortOf(selected)}
+              printerModel={selected.printer_model}
+              error={printer.error}
+              onReconnect={() => connectPrinter(printer, selected)}
+            />
           </div>
         )}
         <DialogFooter>

@@ -94,9 +94,9 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
 
 /** Sends what the kitchen does not know yet of a table's bill, and makes the till ready for the next one. */
 export async function sendToKitchen(current: () => Kitchen): Promise<void> {
-  const { isFiscalReportDue, isProcessing } = screen.get()
+  const { fiscalGateOpen, isProcessing } = screen.get()
   if (isProcessing) return
-  if (isFiscalReportDue) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
+  if (fiscalGateOpen) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
   const { cart, tableId, chargedPayments, openCharge } = sale.get()
   if (cart.length === 0) return void notify.error(current().t('pos.emptyCart'))
   if (!tableId) return void notify.error('Wybierz stolik')

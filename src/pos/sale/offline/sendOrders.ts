@@ -7,7 +7,7 @@ import { getPendingOrders, newReceiptUpdate } from './queue'
 import type { PendingOrder } from './records'
 import { isFailed, queueStatus, recount } from './status'
 
-const MAX_ATTEMPTS = 10
+const OFFLINE_MAX_SYNC_ATTEMPTS = 10
 
 export interface Sent {
   synced: number
@@ -67,7 +67,7 @@ async function noteFailure(id: string, error: Failure): Promise<void> {
     const orders = transaction.objectStore('pending_orders')
     const order = (await orders.get(id))!
     const attempts = (order.attempts ?? 0) + (isRefusedForGood(error) ? 1 : 0)
-    const isGivenUp = attempts >= MAX_ATTEMPTS
+    const isGivenUp = attempts >= OFFLINE_MAX_SYNC_ATTEMPTS
     if (isGivenUp && !order.permanently_failed)
       console.error('[OfflineQueue] Order', id, 'permanently failed after', attempts, 'attempts')
     await orders.put({
@@ -127,7 +127,8 @@ export async function retryFailedOrders(): Promise<void> {
   await changeQueue(async (transaction) => {
     const orders = transaction.objectStore('pending_orders')
     for (const order of await orders.getAll())
-      if (isFailed(order)) await orders.put({ ...order, attempts: MAX_ATTEMPTS - 1, permanently_failed: undefined })
+      if (isFailed(order))
+        await orders.put({ ...order, attempts: OFFLINE_MAX_SYNC_ATTEMPTS - 1, permanently_failed: undefined })
   })
   await recount()
 }

@@ -15,7 +15,7 @@ export default function Dialogs() {
   const issuedInvoice = useScreen((state) => state.issuedInvoice)
   const isReceiptOpen = useScreen((state) => state.missingReceipt !== null || state.receiptPrintError !== null)
   const { organizationId } = useTill()
-  const [invoiceToSend, setInvoiceToSend] = useState<string | null>(null)
+  const [invoiceEmailInvoiceId, setInvoiceEmailInvoiceId] = useState<string | null>(null)
   return (
     <>
       <StationDialog />
@@ -23,17 +23,17 @@ export default function Dialogs() {
       <TipCashbackDialog />
       <BlikCodeDialog />
       <TerminalPayment />
-      {!invoiceToSend && <PrinterRecovery />}
+      {!invoiceEmailInvoiceId && <PrinterRecovery />}
       {issuedInvoice && !isReceiptOpen && (
-        <InvoiceIssuedDialog invoice={issuedInvoice} onSendByEmail={setInvoiceToSend} />
+        <InvoiceIssuedDialog invoice={issuedInvoice} onSendByEmail={setInvoiceEmailInvoiceId} />
       )}
-      {invoiceToSend && organizationId && (
+      {invoiceEmailInvoiceId && organizationId && (
         <SendInvoiceEmailDialog
-          key={invoiceToSend}
+          key={invoiceEmailInvoiceId}
           open
-          invoiceId={invoiceToSend}
+          invoiceId={invoiceEmailInvoiceId}
           organizationId={organizationId}
-          onClose={() => setInvoiceToSend(null)}
+          onClose={() => setInvoiceEmailInvoiceId(null)}
         />
       )}
     </>

@@ -62,7 +62,7 @@ export interface ScreenState {
   /** of whoever sells; sales are booked to it */
   shiftId: string | null
   /** yesterday's fiscal report is still to be confirmed */
-  isFiscalReportDue: boolean
+  fiscalGateOpen: boolean
 
   stationDialogOpen: boolean
   shiftDialogOpen: boolean
@@ -89,7 +89,7 @@ const initialState: ScreenState = {
   checkoutOpen: false,
   isProcessing: false,
   shiftId: null,
-  isFiscalReportDue: false,
+  fiscalGateOpen: false,
   stationDialogOpen: false,
   shiftDialogOpen: false,
   deliveryLoaderOpen: false,

@@ -7,7 +7,6 @@ import {
   DialogFooter,
   DialogHeader,
   DialogTitle,
-  formatAmount,
   TextInput,
 } from '@/core/ui'
 import { answer, useQuestion } from '../questions'
@@ -36,7 +35,7 @@ function CodeForm({ amount }: { amount: number }) {
       <DialogHeader>
         <DialogTitle>Kod BLIK</DialogTitle>
         <DialogDescription>
-          Kwota do zapłaty: {formatAmount(amount)} zł. Poproś klienta o kod z aplikacji bankowej.
+          Kwota do zapłaty: {amount.toFixed(2)} zł. Poproś klienta o kod z aplikacji bankowej.
         </DialogDescription>
       </DialogHeader>
       <TextInput

@@ -9,11 +9,13 @@ import {
   DialogHeader,
   DialogTitle,
   Field,
-  formatAmount,
   notify,
   TextInput,
 } from '@/core/ui'
 import { answer, type TipCashbackRequest, useQuestion } from '../questions'
+
+/** As the fields take it. */
+const inZloty = (amount: number) => amount.toFixed(2)
 
 /** What was typed for a tip or a cashback; what cannot be read is nothing. */
 export function parseTipAmount(text: string): number {
@@ -41,32 +43,30 @@ function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRe
       onSubmit={(event) => {
         event.preventDefault()
         if (cashback <= cashbackMax) answer('tipCashbackRequest', { tip, cashback })
-        else notify.error(`Cashback nie może przekroczyć ${formatAmount(cashbackMax)} zł`)
+        else notify.error(`Cashback nie może przekroczyć ${inZloty(cashbackMax)} zł`)
       }}
     >
       <DialogHeader>
         <DialogTitle>{askTip && askCashback ? 'Napiwek i cashback' : askTip ? 'Napiwek' : 'Cashback'}</DialogTitle>
-        <DialogDescription>Rachunek: {formatAmount(amount)} zł</DialogDescription>
+        <DialogDescription>Rachunek: {inZloty(amount)} zł</DialogDescription>
       </DialogHeader>
       {askTip && (
-        <>
-          <Field label="Napiwek (zł)">
-            <TextInput inputMode="decimal" placeholder="0,00" value={tipText} onValueChange={setTipText} />
-          </Field>
+        <Field label="Napiwek (zł)">
           <div className="grid grid-cols-4 gap-2">
             {[5, 10, 15].map((percent) => (
-              <Button key={percent} onClick={() => setTipText(round2((amount * percent) / 100).toFixed(2))}>
+              <Button key={percent} onClick={() => setTipText(inZloty(round2((amount * percent) / 100)))}>
                 {percent}%
               </Button>
             ))}
             <Button onClick={() => setTipText('')}>Brak</Button>
           </div>
-        </>
+          <TextInput inputMode="decimal" placeholder="0,00" value={tipText} onValueChange={setTipText} />
+        </Field>
       )}
       {askCashback && (
         <Field
           label="Cashback — gotówka dla klienta (zł)"
-          help={`Maksymalnie ${formatAmount(cashbackMax)} zł. Gotówkę wydajesz z szuflady, karta zostanie obciążona o tę kwotę więcej.`}
+          help={`Maksymalnie ${inZloty(cashbackMax)} zł. Gotówkę wydajesz z szuflady, karta zostanie obciążona o tę kwotę więcej.`}
         >
           <TextInput inputMode="decimal" placeholder="0,00" value={cashbackText} onValueChange={setCashbackText} />
         </Field>
@@ -74,7 +74,7 @@ function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRe
       <p className="k-sum">
         <span>Do obciążenia karty:</span>
         <span>
-          {formatAmount(amount + tip + cashback)}
+          {inZloty(amount + tip + cashback)}
           <small> zł</small>
         </span>
       </p>
