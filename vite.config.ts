@@ -30,6 +30,8 @@ export default defineConfig({
             // what every page starts with, and what most screens share: one file each, not dozens of small ones
             { name: 'start', tags: ['$initial'], priority: 2 },
             { name: 'common', minShareCount: 10, priority: 1 },
+            // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
+            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 5_000 },
           ],
         },
       },

@@ -68,3 +68,20 @@ export const earlierOrders = (count: number): string[] => [
   // else the first sales wait for all of it to reach the disk
   'checkpoint',
 ]
+
+/** So many products in all for a branch: half of the new ones stand in one category, the others everywhere. */
+export const addProducts = `
+  with branch as (select id from branches where name = $1),
+    menu as (select * from pos_products where branch_id = (select id from branch)),
+    crowded as (select id from pos_product_categories where branch_id = (select id from branch) and name = $2),
+    plain as (
+      select menu.*, row_number() over (order by name) as place from menu
+      where is_active and product_type not in ('manual_price', 'internal_use', 'deposit')
+        and not exists (select from pos_product_variants variant where variant.pos_product_id = menu.id)
+    )
+  insert into pos_products
+  select (jsonb_populate_record(null::pos_products, to_jsonb(plain) || jsonb_build_object(
+    'id', gen_random_uuid(), 'name', plain.name || ' ' || number, 'display_order', 1000 + number,
+    'category_id', case when number % 2 = 0 then (select id from crowded) else plain.category_id end))).*
+  from generate_series(1, $3::int - (select count(*)::int from menu)) number
+  join plain on plain.place = 1 + number % (select count(*) from plain)`

@@ -5,6 +5,17 @@ import { CashierPinLogin } from '@/pos/shifts'
 import { SaleScreen } from './screen/SaleScreen'
 import { TillProvider } from './screen/TillProvider'
 
+/** One element for good: nothing in it is drawn anew when only the branch's surroundings change. */
+const till = (
+  <ModuleRoute module="pos">
+    <PosSubmoduleGuard submodule="sales">
+      <TillProvider>
+        <SaleScreen />
+      </TillProvider>
+    </PosSubmoduleGuard>
+  </ModuleRoute>
+)
+
 /** The till. On a shared one, nothing is sold before somebody has said who sells. */
 export default function POS() {
   const { selectedBranch } = usePosContext()
@@ -13,13 +24,5 @@ export default function POS() {
     return activeCashierLoading ? null : (
       <CashierPinLogin branchId={selectedBranch} onActivated={refetchActiveCashier} />
     )
-  return (
-    <ModuleRoute module="pos">
-      <PosSubmoduleGuard submodule="sales">
-        <TillProvider>
-          <SaleScreen />
-        </TillProvider>
-      </PosSubmoduleGuard>
-    </ModuleRoute>
-  )
+  return till
 }

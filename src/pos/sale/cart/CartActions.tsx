@@ -1,15 +1,17 @@
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { connectPrinter } from '../effects/usePrinterLink'
+import { useSendToKitchen } from '../kitchen/useSendToKitchen'
 import { screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { sale, useSale } from './state'
 
 /** The ways out of the bill: to the kitchen, and to the till's drawer. */
-export function CartActions({ onSendToKitchen }: { onSendToKitchen: () => unknown }) {
+export function CartActions() {
   const { t } = useLanguage()
   const { payment_methods } = useTill().startData
   const { printer } = useDevices()
+  const sendToKitchen = useSendToKitchen()
   const hasTable = useSale((state) => state.tableId !== null)
   const isEmpty = useSale((state) => state.cart.length === 0)
   const isProcessing = useScreen((state) => state.isProcessing)
@@ -27,7 +29,7 @@ export function CartActions({ onSendToKitchen }: { onSendToKitchen: () => unknow
   return (
     <div className="k-bill__go">
       {hasTable && (
-        <Button disabled={isEmpty || isProcessing} onClick={onSendToKitchen}>
+        <Button disabled={isEmpty || isProcessing} onClick={sendToKitchen}>
           Wyślij do kuchni
         </Button>
       )}

@@ -16,7 +16,7 @@ import { useSale } from './state'
 import { useLineDrag } from './useLineDrag'
 
 /** The bill: it hangs beside the tiles, also while somebody pays. On a phone its end lies below them. */
-export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown }) {
+export function CartPanel() {
   const { t } = useLanguage()
   const { tableService } = useTill()
   const isEmpty = useSale((sale) => sale.cart.length === 0)
@@ -44,7 +44,7 @@ export function CartPanel({ onSendToKitchen }: { onSendToKitchen: () => unknown 
       <footer className="k-bill__foot">
         <ChargedNotice />
         <CartTotals />
-        <CartActions onSendToKitchen={onSendToKitchen} />
+        <CartActions />
       </footer>
       <LinePriceDialog />
     </section>

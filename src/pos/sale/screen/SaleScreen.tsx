@@ -1,11 +1,10 @@
-import { lazy, Suspense } from 'react'
+import { lazy, Suspense, useDeferredValue } from 'react'
 import { useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
 import { useSale } from '../cart/state'
 import { Choosing } from '../choosing/Choosing'
 import { DeliveryDesk } from '../delivery/DeliveryDesk'
 import { SaleEffects } from '../effects/SaleEffects'
-import { useSendToKitchen } from '../kitchen/useSendToKitchen'
 import { QrOrderAlerts } from '../qr/QrOrderAlerts'
 import { CashierBar } from './bar/CashierBar'
 import { TopBar } from './bar/TopBar'
@@ -14,9 +13,24 @@ import { Products } from './browsing/Products'
 import { useScreen } from './state'
 import { useTill } from './TillProvider'
 
-// none of them is there when the till opens
 const Checkout = lazy(() => import('../checkout/Checkout'))
 const Dialogs = lazy(() => import('./Dialogs'))
+
+/** What covers the till at times: none of it is made before the products can be tapped. */
+function Covers() {
+  const { branchId, startDataState } = useTill()
+  const isDue = useDeferredValue(startDataState !== 'loading', false)
+  if (!isDue) return null
+  return (
+    <>
+      <QrOrderAlerts branchId={branchId} />
+      <Suspense>
+        <Checkout />
+        <Dialogs />
+      </Suspense>
+    </>
+  )
+}
 
 /** The till: products on the left, the bill on the right, and what covers them. */
 export function SaleScreen() {
@@ -39,14 +53,10 @@ export function SaleScreen() {
           <Categories />
           <Products />
         </div>
-        <CartPanel onSendToKitchen={useSendToKitchen()} />
+        <CartPanel />
         <Choosing />
         <SaleEffects />
-        <QrOrderAlerts branchId={useTill().branchId} />
-        <Suspense>
-          <Checkout />
-          <Dialogs />
-        </Suspense>
+        <Covers />
       </div>
     </>
   )

@@ -48,6 +48,16 @@ function Middle() {
   )
 }
 
+/** The same elements for good: a network that comes or goes draws none of them anew. */
+const choices = (
+  <>
+    <Scope />
+    <Ways />
+    <Middle />
+  </>
+)
+const summary = <Summary />
+
 /** Takes the guest's money. It covers the tiles only: the bill stays in sight. */
 export function CheckoutDialog() {
   const { t } = useLanguage()
@@ -63,11 +73,9 @@ export function CheckoutDialog() {
             {t('common.cancel')}
           </Button>
         </header>
-        <Scope />
-        <Ways />
-        <Middle />
+        {choices}
         <div className="k-change">
-          <Summary />
+          {summary}
           <Pay till={till} currentTill={currentTill} />
         </div>
       </DialogContent>

@@ -1,0 +1,142 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { type BrowserContext, chromium, type Page } from 'playwright-core'
+import { service } from '#backend/database/database'
+import { openDatabase } from '#backend/database/open'
+import { readSettings } from '#backend/settings'
+import { runServer } from '../../e2e/server'
+import { findBrowser } from '../browser.mjs'
+import { medianOf } from './measure'
+import { addProducts } from './restaurant'
+import { cpuBetween } from './trace'
+
+/**
+ * npm run bench:till: what the sale screen costs a till that is six times slower than this machine, with 600 products. It
+ * counts the processor time of the page's main thread: other programs of this machine disturb that least.
+ */
+const SLOWER = 6
+const rounds = Number(process.argv[2] ?? 5)
+
+const folder = mkdtempSync(join(tmpdir(), 'kelmora-bench-'))
+const environment = { DATA_FOLDER: folder, DATABASE_URL: '' }
+
+async function makeRestaurant(): Promise<string> {
+  const server = await runServer(environment)
+  await server.stop()
+  const database = await openDatabase(readSettings(environment), (_, text) => console.error(text))
+  await database.run(service, addProducts, ['Piec na Lipowej', 'Pizza', 600])
+  await database.close()
+  return readFileSync(join(folder, 'sample-accounts.txt'), 'utf8').match(/password for all: (\S+)/)![1]!
+}
+
+async function signIn(page: Page, password: string): Promise<void> {
+  await page.goto('/auth')
+  await page.getByLabel('Adres e-mail').fill('kasa@pos.kelmora.local')
+  await page.getByLabel('Hasło', { exact: true }).fill(password)
+  await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
+  await page.waitForURL('**/dashboard**')
+  await page.goto('/dashboard/pos/terminal')
+  await page.getByRole('button', { name: 'Aleksandra Zawada' }).click()
+  for (const digit of password.slice(-4)) await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click()
+  await page.locator('.k-tile').first().waitFor()
+  const optional = page.getByRole('button', { name: 'Odrzuć opcjonalne' })
+  if (await optional.isVisible()) await optional.click()
+  const station = page.getByRole('dialog').getByRole('button', { name: /^Kasa / })
+  await station
+    .first()
+    .click({ timeout: 2000 })
+    .catch(() => undefined)
+}
+
+const found: Record<string, number[]> = {}
+const note = (name: string, milliseconds: number) => (found[name] ??= []).push(milliseconds * SLOWER)
+
+const trace = async (page: Page, work: () => Promise<unknown>): Promise<Buffer> => {
+  const browser = page.context().browser()!
+  await browser.startTracing(page, { categories: ['devtools.timeline', 'toplevel', 'blink.user_timing'] })
+  await work()
+  return browser.stopTracing()
+}
+
+/** Waits until the page has nothing left to prepare, as it has between two taps of a cashier. */
+const rest = (page: Page) => page.waitForTimeout(400)
+
+/** From the finger's lifting to the frame that shows what it did. */
+async function tap(page: Page, name: string, target: string): Promise<void> {
+  const { x, y, width, height } = (await page.locator(target).boundingBox())!
+  const traced = await trace(page, async () => {
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await rest(page)
+  })
+  note(name, cpuBetween(traced, 'click', 'Paint'))
+}
+
+async function start(context: BrowserContext): Promise<Page> {
+  const page = await context.newPage()
+  await page.addInitScript(() => {
+    const look = () =>
+      document.querySelector('.k-tile')
+        ? requestAnimationFrame(() => setTimeout(() => performance.mark('ready to sell')))
+        : requestAnimationFrame(look)
+    look()
+  })
+  const traced = await trace(page, async () => {
+    await page.goto('/dashboard/pos/terminal')
+    await page.waitForFunction(() => performance.getEntriesByName('ready to sell').length)
+  })
+  note('ready to sell', cpuBetween(traced, 'navigationStart', 'ready to sell'))
+  return page
+}
+
+async function sell(page: Page): Promise<void> {
+  const tiles = await page
+    .locator('.k-tile:not([data-disabled])')
+    .evaluateAll((all) => all.slice(15, 19).map((tile) => `[data-product="${tile.dataset.product}"]`))
+  for (const tile of tiles) {
+    await tap(page, 'a tap on a product', tile)
+    const dialog = page.getByRole('dialog')
+    if (await dialog.isVisible()) {
+      await tap(page, '"Dodaj do koszyka"', '[role=dialog] .k-btn--primary')
+      await dialog.waitFor({ state: 'hidden' })
+    }
+  }
+  for (const name of ['the first payment', 'a later payment', 'a later payment']) {
+    await tap(page, name, '.k-bill__go .k-btn--primary')
+    await page.getByRole('button', { name: 'Wróć' }).click()
+    await rest(page)
+  }
+}
+
+const password = await makeRestaurant()
+const server = await runServer(environment)
+const browser = await chromium.launch({ executablePath: findBrowser(), args: ['--disable-background-networking'] })
+try {
+  const context = await browser.newContext({
+    baseURL: server.url,
+    locale: 'pl-PL',
+    viewport: { width: 1280, height: 800 },
+    hasTouch: true,
+  })
+  const first = await context.newPage()
+  await signIn(first, password)
+  // the service worker and the caches of the device
+  await first.waitForTimeout(4000)
+  await first.close()
+  for (let round = 0; round < rounds; round++) {
+    const page = await start(context)
+    await page.waitForTimeout(2500)
+    await sell(page)
+    await page.close()
+  }
+  console.log('ms on a machine six times slower        median   best')
+  for (const [name, times] of Object.entries(found))
+    console.log(
+      `${name.padEnd(36)}${[medianOf(times), Math.min(...times)].map((ms) => ms.toFixed(0).padStart(9)).join('')}`,
+    )
+} finally {
+  await browser.close()
+  await server.stop()
+  rmSync(folder, { recursive: true, force: true })
+}
