@@ -1,4 +1,4 @@
-import { Boxes, Copy, FolderTree, ListChecks, PackageSearch, Plus } from 'lucide-react'
+import { Boxes, Copy, FolderTree, ListChecks, PackageSearch, Plus, X } from 'lucide-react'
 import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, type ButtonProps } from '@/core/ui'
@@ -55,7 +55,7 @@ export const ProductTools = memo(function ProductTools({
           {t(name)}
         </Tool>
       ))}
-      <Tool icon={ListChecks} disabled={!canBulk} onClick={onBulk}>
+      <Tool icon={isBulk ? X : ListChecks} disabled={!canBulk} onClick={onBulk}>
         {isBulk ? 'Anuluj' : 'Masowa edycja'}
       </Tool>
       <Button

@@ -87,7 +87,7 @@ function Allowed({
   if (items.length === 0) return null
   const all = items.map(({ id }) => id)
   return (
-    <section>
+    <section className="not-first:border-t not-first:border-line not-first:pt-3">
       <h4 className="flex items-center justify-between text-sm font-semibold">
         {title}
         <Badge>{allowed ? `${allowed.length}/${items.length}` : 'wszystkie'}</Badge>
