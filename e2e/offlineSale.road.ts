@@ -66,7 +66,7 @@ it('sells for cash, goes on selling without a network, and has each sale once wh
   await sellForCash(page, 'Sos czosnkowy')
 
   await visitor.setOffline(true)
-  const state = page.locator('.k-board__state')
+  const state = page.locator('.k-board__bar')
   await state.getByText('Offline').waitFor()
   await sellForCash(page, 'Dodatkowy składnik')
   await state.getByLabel('Oczekuje: 1').waitFor()

@@ -60,10 +60,8 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
     tellGuests({ type: 'checkout_complete', order_number: order.order_number })
   }
   goOn(till, sale, order)
-  const { selectedStation: station } = screen.get()
-  // where there is no printer, nothing could have come out of it
-  const hasPrinter = Boolean(station?.printer_ip || station?.printer_mac)
-  if (!isPartial && isReceiptDue && hasPrinter && amounts.amount > 0)
+  // also where nothing could be printed: the receipt is owed all the same
+  if (!isPartial && isReceiptDue && amounts.amount > 0)
     checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))
 }
 
