@@ -1,12 +1,19 @@
-interface Cancelled {
-  success?: boolean
+interface Told {
+  /** the platform took it */
+  success: boolean
   error?: string
 }
-
-interface PlatformManager {
-  body: { action: 'cancel_order'; order_id: string; cancel_reason: string }
-  result: Cancelled
+interface Act<Body> {
+  body: Body
+  result: Told
 }
+
+type PlatformManager =
+  | Act<{ action: 'accept_order'; order_id: string; prep_time_minutes?: number; order_pickup_instructions?: string }>
+  | Act<{ action: 'deny_order'; order_id: string; deny_reason: string; deny_reason_id: string }>
+  | Act<{ action: 'cancel_order'; order_id: string; cancel_reason: string }>
+  | Act<{ action: 'mark_ready'; order_id: string }>
+  | Act<{ action: 'update_ready_time'; order_id: string; prep_time_minutes: number }>
 
 declare module '@/core/client/schema' {
   interface ServerFunctions {
@@ -17,10 +24,12 @@ declare module '@/core/client/schema' {
         | { action: 'set_variant_availability'; branch_id: string; pos_variant_id: string; is_active: boolean }
       result: unknown
     }
-    'hubrise-manage': {
-      body: { action: 'cancel_order'; order_id: string; branch_id: string; reason: string }
-      result: Cancelled
-    }
+    'hubrise-manage':
+      | Act<{ action: 'accept_order'; order_id: string; branch_id: string; confirmed_time?: string }>
+      | Act<{ action: 'reject_order'; order_id: string; branch_id: string; reason: string }>
+      | Act<{ action: 'cancel_order'; order_id: string; branch_id: string; reason: string }>
+      | Act<{ action: 'mark_ready'; order_id: string; branch_id: string }>
+      | Act<{ action: 'update_time'; order_id: string; branch_id: string; confirmed_time: string }>
     'uber-eats-manage': PlatformManager
     'wolt-manage': PlatformManager
     'bolt-food-manage': PlatformManager

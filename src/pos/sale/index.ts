@@ -29,3 +29,9 @@ export type {
   SaleSetStep,
   SaleStartData,
 } from './records/startData'
+export type { DeliveryOrderMeta } from './cart/state'
+export { metaOf } from './delivery/platformOrders'
+export { readSentItems, type SentItem } from './delivery/sentItems'
+export { toCartLines } from './delivery/toCartLines'
+export type { PendingDeliveryOrder } from './delivery/useDeliveryDashboard'
+export { formatElapsedShort } from './formats/elapsed'

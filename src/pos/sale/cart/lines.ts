@@ -1,7 +1,8 @@
+import { SOURCE_TO_PLATFORM } from '@/core/constants'
 import { toQuantity } from '../records/quantity'
 import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
 import { computeDeposits, computePackagingFees } from '../records/charges'
-import { type DeliveryOrderMeta, noLines, sale, type SaleLine, saleRules, type SaleState } from './state'
+import { type DeliveryOrderMeta, finishSale, noLines, sale, type SaleLine, saleRules, type SaleState } from './state'
 
 let lastId = 0
 
@@ -87,8 +88,13 @@ export const clearCart = (): void => sale.set(noLines)
 /** Puts lines in place of the whole cart as they are: a platform's order, or a stored one that goes on. */
 export const replaceCart = (lines: readonly CartLine[]): void => sale.set({ cart: numbered(lines), splitSelection: [] })
 
+/** A platform's guest has nothing to do with the table or the discount of whoever was served before. */
 export function loadDeliveryIntoCart(lines: readonly CartLine[], rowId: string, meta: DeliveryOrderMeta): void {
-  sale.set({ ...noLines, cart: numbered(lines), deliveryOrderRowId: rowId, deliveryMeta: meta })
+  const cart = numbered(lines)
+  finishSale()
+  // it also pays, unless somebody says otherwise
+  const platformSource = SOURCE_TO_PLATFORM[meta.source] ? meta.source : 'other'
+  sale.set({ cart, deliveryOrderRowId: rowId, deliveryMeta: meta, platformSource })
 }
 
 /** After a partial payment: the order holds these lines now, each under the id that it got there. */

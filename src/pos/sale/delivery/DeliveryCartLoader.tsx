@@ -1,115 +1,35 @@
 import { useQuery } from '@tanstack/react-query'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { failureText } from '@/core/queries'
-import {
-  Badge,
-  Button,
-  Drawer,
-  DrawerContent,
-  EmptyState,
-  formatAmount,
-  Loaded,
-  notify,
-  TabPanel,
-  Tabs,
-} from '@/core/ui'
+import { Button, Drawer, DrawerContent, EmptyState, formatAmount, Loaded, notify, TabPanel, Tabs } from '@/core/ui'
+import { DeliveryOrderCard, OrderHead, readDeliveryOrders, useDeliveryOrders } from '@/delivery'
 import type { DeliveryOrderMeta } from '../cart/state'
-import { deliveryPlatformColor, deliveryPlatformLabel } from '../formats/deliveryPlatforms'
-import { formatElapsedShort } from '../formats/elapsed'
 import type { CartLine } from '../records/cartLine'
 import { useTill } from '../screen/TillProvider'
-import { hubriseItems, toHubriseLines } from './hubriseLines'
-import { platformItems } from './platformItems'
-import { toPlatformLines } from './platformLines'
-import { type DeliveryOrderToLoad, metaOf, type OrderList, readPlatformOrders } from './platformOrders'
+import { type DeliveryOrderToLoad, longestWaitingFirst, metaOf, statesToLoad } from './platformOrders'
+import { readSentItems } from './sentItems'
+import { toCartLines } from './toCartLines'
 import type { PendingDeliveryOrder } from './useDeliveryDashboard'
 
 const READ_EVERY_MS = 5000
+const LONGEST_HISTORY = 50
 
 interface Props {
   open: boolean
   onOpenChange: (open: boolean) => void
-  onLoadToCart: (lines: CartLine[], rowId: string, order: DeliveryOrderMeta) => void
+  onLoadToCart: (lines: CartLine[], rowId: string, order: DeliveryOrderMeta) => unknown
   pendingOrders?: readonly PendingDeliveryOrder[]
   onOpenPendingSheet?: () => void
 }
 
-type Shown = Pick<DeliveryOrderToLoad, 'source' | 'external_display_id' | 'customer_name'> &
-  Partial<Pick<DeliveryOrderToLoad, 'delivery_address'>>
+const Sum = ({ name, amount }: { name: string; amount: number }) => (
+  <p className="flex justify-between">
+    <span className="k-soft">{name}</span>
+    <b>{formatAmount(amount)} zł</b>
+  </p>
+)
 
-function OrderCard({ order, since, children }: { order: Shown; since: string | null; children: ReactNode }) {
-  return (
-    <li className="grid gap-2 border-t border-line py-4">
-      <p className="flex items-center gap-2">
-        <i aria-hidden className="size-3 rounded-full" style={{ background: deliveryPlatformColor(order.source) }} />
-        <span>{deliveryPlatformLabel(order.source)}</span>
-        <b className="text-lg">#{order.external_display_id ?? '—'}</b>
-        <span className="k-soft ml-auto">{since ? formatElapsedShort(since) : '—'}</span>
-      </p>
-      {order.customer_name && <p>{order.customer_name}</p>}
-      {order.delivery_address && <p className="k-soft">{order.delivery_address}</p>}
-      {children}
-    </li>
-  )
-}
-
-const productCount = ({ channel, source, raw_webhook_payload: payload }: DeliveryOrderToLoad) =>
-  (channel ? hubriseItems(payload) : platformItems(source, payload)).length
-
-function OrderToLoad({ order, onLoadToCart, onOpenChange }: { order: DeliveryOrderToLoad } & Props) {
-  const load = async () => {
-    try {
-      const lines = await (order.channel ? toHubriseLines(order) : toPlatformLines(order))
-      if (lines.length === 0) return
-      onLoadToCart(lines, order.id, metaOf(order))
-      onOpenChange(false)
-    } catch (failure) {
-      notify.error(`Zamówienie nie zostało wczytane: ${failureText(failure)}`)
-    }
-  }
-  return (
-    <OrderCard order={order} since={order.accepted_at}>
-      <p className="flex justify-between">
-        <span className="k-soft">{productCount(order)} produktów</span>
-        <b>{formatAmount(order.total_amount ?? 0)} zł</b>
-      </p>
-      <Button variant="primary" onClick={load}>
-        Załaduj do koszyka
-      </Button>
-    </OrderCard>
-  )
-}
-
-const emptyTexts: Record<OrderList, [string, string?]> = {
-  toLoad: ['Brak zamówień do nabicia', 'Zaakceptowane zamówienia z platform dostawczych pojawią się tutaj'],
-  active: ['Brak aktywnych zamówień'],
-  history: ['Brak historii zamówień'],
-}
-
-function useOrders(list: OrderList, isWanted: boolean) {
-  const { organizationId, branchId } = useTill()
-  return useQuery({
-    queryKey:
-      list === 'toLoad'
-        ? ['delivery-orders-for-pos', organizationId, branchId]
-        : ['delivery-orders', organizationId, branchId, list],
-    queryFn: () => readPlatformOrders(branchId, list),
-    enabled: isWanted && Boolean(organizationId && branchId),
-    refetchInterval: READ_EVERY_MS,
-  })
-}
-
-function Orders({ list, children }: { list: OrderList; children: (order: DeliveryOrderToLoad) => ReactNode }) {
-  const orders = useOrders(list, true)
-  const [title, text] = emptyTexts[list]
-  return (
-    <Loaded from={orders}>
-      {(found) => (found.length === 0 ? <EmptyState title={title}>{text}</EmptyState> : <ul>{found.map(children)}</ul>)}
-    </Loaded>
-  )
-}
-
-function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]; onAnswer?: () => void }) {
+function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]; onAnswer: () => void }) {
   if (orders.length === 0)
     return (
       <EmptyState title="Brak oczekujących zamówień">
@@ -119,56 +39,130 @@ function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]
   return (
     <ul>
       {orders.map((order) => (
-        <OrderCard key={order.id} order={order} since={order.created_at}>
-          {order.total_amount !== null && (
-            <p className="flex justify-between">
-              <span className="k-soft">Wartość zamówienia</span>
-              <b>{formatAmount(order.total_amount)} zł</b>
-            </p>
-          )}
-          <Button disabled={!onAnswer} onClick={onAnswer}>
-            Zaakceptuj / Odrzuć
-          </Button>
-        </OrderCard>
+        <li key={order.id} className="grid gap-2 border-t border-line py-4">
+          <OrderHead order={order} since={order.created_at} />
+          {order.total_amount !== null && <Sum name="Wartość zamówienia" amount={order.total_amount} />}
+          <Button onClick={onAnswer}>Zaakceptuj / Odrzuć</Button>
+        </li>
       ))}
     </ul>
   )
 }
 
+function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly DeliveryOrderToLoad[] } & Props) {
+  const load = async (order: DeliveryOrderToLoad) => {
+    try {
+      const lines = await toCartLines(order)
+      if (lines.length === 0) return
+      onLoadToCart(lines, order.id, metaOf(order))
+      onOpenChange(false)
+    } catch (failure) {
+      notify.error(`Zamówienie nie zostało wczytane: ${failureText(failure)}`)
+    }
+  }
+  if (orders.length === 0)
+    return (
+      <EmptyState title="Brak zamówień do nabicia">
+        Zaakceptowane zamówienia z platform dostawczych pojawią się tutaj
+      </EmptyState>
+    )
+  return (
+    <ul>
+      {orders.map((order) => (
+        <li key={order.id} className="grid gap-2 border-t border-line py-4">
+          <OrderHead order={order} since={order.accepted_at} />
+          <Sum name={`${readSentItems(order).length} produktów`} amount={order.total_amount ?? 0} />
+          <Button onClick={() => load(order)}>Załaduj do koszyka</Button>
+        </li>
+      ))}
+    </ul>
+  )
+}
+
+/** Taken orders and past ones, which the platform still hears about. */
+function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnType<typeof useDeliveryOrders> }) {
+  const { activeOrders, historyOrders, isLoading, markReadyMutation, cancelMutation, updateReadyTimeMutation } = orders
+  const shown = list === 'active' ? activeOrders : historyOrders.slice(0, LONGEST_HISTORY)
+  const cancel = (orderId: string, source: string) => {
+    if (window.confirm('Na pewno anulować to zamówienie na platformie?')) cancelMutation.mutate({ orderId, source })
+  }
+  const isFor = (id: string, { isPending, variables }: { isPending: boolean; variables?: { orderId: string } }) =>
+    isPending && variables?.orderId === id
+  return (
+    <Loaded from={{ data: isLoading ? undefined : shown, error: null }}>
+      {() =>
+        shown.length === 0 ? (
+          <EmptyState title={list === 'active' ? 'Brak aktywnych zamówień' : 'Brak historii zamówień'} />
+        ) : (
+          <ul>
+            {shown.map((order) => (
+              <DeliveryOrderCard
+                key={order.id}
+                order={order}
+                variant={list}
+                onMarkReady={(orderId, source) => markReadyMutation.mutate({ orderId, source })}
+                onUpdateReadyTime={(orderId, prepTimeMinutes) =>
+                  updateReadyTimeMutation.mutate({ orderId, prepTimeMinutes })
+                }
+                onCancel={cancel}
+                isMarkingReady={isFor(order.external_order_id, markReadyMutation)}
+                isUpdatingReadyTime={isFor(order.external_order_id, updateReadyTimeMutation)}
+                isCancelling={isFor(order.external_order_id, cancelMutation)}
+              />
+            ))}
+          </ul>
+        )
+      }
+    </Loaded>
+  )
+}
+
 const none: readonly PendingDeliveryOrder[] = []
+
+type List = 'pending' | 'toLoad' | 'active' | 'history'
+
+/** What has to be done first is shown first; otherwise the list that was open last. */
+function useShownList(open: boolean, pending: number, toLoad: number | undefined) {
+  const [list, setList] = useState<List>('toLoad')
+  const [isSettled, setSettled] = useState(false)
+  if (!open && isSettled) setSettled(false)
+  if (open && !isSettled && toLoad !== undefined) {
+    setSettled(true)
+    if (toLoad > 0) setList('toLoad')
+    else if (pending > 0) setList('pending')
+  }
+  return [list, setList] as const
+}
 
 /** Orders of the delivery platforms: from the guest's wish to the till's bill. */
 export default function DeliveryCartLoader(props: Props) {
   const { open, onOpenChange, pendingOrders = none, onOpenPendingSheet } = props
-  const toLoad = useOrders('toLoad', open).data?.length ?? 0
-  const active = useOrders('active', open).data?.length ?? 0
-  const [chosen, setChosen] = useState<'pending' | OrderList | null>(null)
-  // until somebody chooses, it shows what has to be done first
-  const tab = chosen ?? (pendingOrders.length > 0 && toLoad === 0 ? 'pending' : 'toLoad')
-  const close = () => {
-    setChosen(null)
+  const { organizationId, branchId } = useTill()
+  const toLoad = useQuery({
+    queryKey: ['delivery-orders-for-pos', organizationId, branchId],
+    queryFn: async () => longestWaitingFirst(await readDeliveryOrders(branchId, { notRungUp: statesToLoad })),
+    enabled: open && Boolean(organizationId && branchId),
+    refetchInterval: READ_EVERY_MS,
+  })
+  const orders = useDeliveryOrders({ organizationId, branchId })
+  const [list, setList] = useShownList(open, pendingOrders.length, toLoad.data?.length)
+  const answer = () => {
+    if (!onOpenPendingSheet) return
     onOpenChange(false)
+    onOpenPendingSheet()
   }
-  const answer = onOpenPendingSheet && (() => (close(), onOpenPendingSheet()))
-  const card = (order: DeliveryOrderToLoad) => (
-    <OrderCard key={order.id} order={order} since={order.created_at}>
-      <p className="flex justify-between">
-        <Badge>{order.order_type}</Badge>
-        <b>{formatAmount(order.total_amount ?? 0)} zł</b>
-      </p>
-    </OrderCard>
-  )
   return (
-    <Drawer open={open} onOpenChange={close}>
+    <Drawer open={open} onOpenChange={onOpenChange}>
       <DrawerContent title="Zamówienia delivery" description="Zarządzaj zamówieniami z platform dostawczych">
         <Tabs
           aria-label="Zamówienia delivery"
-          value={tab}
-          onValueChange={setChosen}
+          className="gap-4"
+          value={list}
+          onValueChange={setList}
           tabs={[
-            { value: 'pending', label: 'Oczekujące', count: pendingOrders.length || undefined },
-            { value: 'toLoad', label: 'Do nabicia', count: toLoad || undefined },
-            { value: 'active', label: 'Aktywne', count: active || undefined },
+            { value: 'pending', label: 'Oczekujące', count: pendingOrders.length || undefined, wrong: true },
+            { value: 'toLoad', label: 'Do nabicia', count: toLoad.data?.length || undefined },
+            { value: 'active', label: 'Aktywne', count: orders.activeOrders.length || undefined },
             { value: 'history', label: 'Historia' },
           ]}
         >
@@ -176,15 +170,13 @@ export default function DeliveryCartLoader(props: Props) {
             <Pending orders={pendingOrders} onAnswer={answer} />
           </TabPanel>
           <TabPanel value="toLoad">
-            <Orders list="toLoad">
-              {(order) => <OrderToLoad key={order.id} order={order} {...props} onOpenChange={close} />}
-            </Orders>
+            <Loaded from={toLoad}>{(found) => <ToLoad orders={found} {...props} />}</Loaded>
           </TabPanel>
           <TabPanel value="active">
-            <Orders list="active">{card}</Orders>
+            <Running list="active" orders={orders} />
           </TabPanel>
           <TabPanel value="history">
-            <Orders list="history">{card}</Orders>
+            <Running list="history" orders={orders} />
           </TabPanel>
         </Tabs>
       </DrawerContent>

@@ -1,37 +1,58 @@
 import { lazy, Suspense, useState } from 'react'
-import { loadDeliveryIntoCart } from '../cart/lines'
+import { DeliveryPendingSheet } from '@/delivery'
 import { screen, useScreen } from '../screen/state'
 import { DeliveryPendingBanner } from './DeliveryPendingBanner'
+import { loadToCart } from './loadToCart'
 import { useDeliveryDashboard } from './useDeliveryDashboard'
 
 const DeliveryCartLoader = lazy(() => import('./DeliveryCartLoader'))
 
 const showLoader = (deliveryLoaderOpen: boolean) => screen.set({ deliveryLoaderOpen })
 
-/** What comes from delivery platforms: the strip that tells of it, and the sheet that takes it to the bill. */
-export function DeliveryDesk() {
-  const { pendingOrders, refetch, isRefreshing } = useDeliveryDashboard()
-  const isOpen = useScreen((state) => state.deliveryLoaderOpen)
+/** What comes late stays: it keeps what was typed in it. */
+function useWasOpen(isOpen: boolean): boolean {
   const [wasOpen, setWasOpen] = useState(false)
   if (isOpen && !wasOpen) setWasOpen(true)
+  return wasOpen
+}
+
+/** What comes from delivery platforms: the strip that tells of it, and the sheets that answer it and take it to the bill. */
+export function DeliveryDesk() {
+  const { pendingOrders, refetch, isRefreshing } = useDeliveryDashboard()
+  const isLoaderOpen = useScreen((state) => state.deliveryLoaderOpen)
+  const [isPendingOpen, setPendingOpen] = useState(false)
+  const hasLoader = useWasOpen(isLoaderOpen)
+  const hasPendingSheet = useWasOpen(isPendingOpen)
+  const openPendingSheet = () => setPendingOpen(true)
   return (
     <>
       <DeliveryPendingBanner
         pendingOrders={pendingOrders}
-        onOpenSheet={() => showLoader(true)}
+        onOpenSheet={openPendingSheet}
         onRefresh={refetch}
         isRefreshing={isRefreshing}
       />
-      {wasOpen && (
-        <Suspense>
+      <Suspense>
+        {hasLoader && (
           <DeliveryCartLoader
-            open={isOpen}
+            open={isLoaderOpen}
             onOpenChange={showLoader}
-            onLoadToCart={loadDeliveryIntoCart}
+            onLoadToCart={loadToCart}
             pendingOrders={pendingOrders}
+            onOpenPendingSheet={openPendingSheet}
           />
-        </Suspense>
-      )}
+        )}
+      </Suspense>
+      <Suspense>
+        {hasPendingSheet && (
+          <DeliveryPendingSheet
+            open={isPendingOpen}
+            onOpenChange={setPendingOpen}
+            pendingOrders={pendingOrders}
+            onLoadToCart={loadToCart}
+          />
+        )}
+      </Suspense>
     </>
   )
 }

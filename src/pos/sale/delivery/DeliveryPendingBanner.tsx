@@ -1,6 +1,6 @@
 import { Bike, RefreshCw } from 'lucide-react'
 import { Banner, Button, IconButton } from '@/core/ui'
-import { deliveryPlatformLabel } from '../formats/deliveryPlatforms'
+import { deliveryPlatformLabel } from '@/delivery'
 import { formatMinutesAgo } from '../formats/elapsed'
 import type { PendingDeliveryOrder } from './useDeliveryDashboard'
 

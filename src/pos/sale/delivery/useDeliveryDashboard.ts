@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { fetchData } from '@/core/queries'
+import { deliveryOrderTables } from '@/delivery'
 import { playDeliveryChime } from '../formats/deliveryChime'
 import type { DeliveryOrderToLoad } from './platformOrders'
 
@@ -27,15 +28,6 @@ declare module '@/core/client/schema' {
     get_delivery_dashboard: Dashboard
   }
 }
-
-const tables = [
-  'uber_eats_orders',
-  'wolt_orders',
-  'bolt_food_orders',
-  'glovo_orders',
-  'pyszne_orders',
-  'hubrise_orders',
-] as const
 
 const none: PendingDeliveryOrder[] = []
 
@@ -85,7 +77,7 @@ export function useDeliveryDashboard() {
     if (!branchId || !hasOrganization) return
     const channel = backendClient.channel(`delivery-all-${branchId}`)
     const readAgain = () => void client.current.invalidateQueries({ queryKey: ['delivery-dashboard', branchId] })
-    for (const table of tables) channel.onRows({ table, filter: { branch_id: branchId } }, readAgain)
+    for (const table of deliveryOrderTables) channel.onRows({ table, filter: { branch_id: branchId } }, readAgain)
     channel.subscribe()
     return () => channel.close()
   }, [branchId, hasOrganization])

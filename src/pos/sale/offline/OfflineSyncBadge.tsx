@@ -1,10 +1,11 @@
 import { CircleAlert, type LucideIcon, RefreshCw, Wifi, WifiOff } from 'lucide-react'
 import { useState } from 'react'
+import { useStore } from '@/core/store'
 import { Button, Popover, PopoverContent, PopoverTrigger, type Tone } from '@/core/ui'
 import { useDevices } from '../screen/TillProvider'
 import { sendWaiting } from './keepSending'
 import { RefusedSales } from './RefusedSales'
-import type { QueueStatus } from './status'
+import { type QueueStatus, queueStatus } from './status'
 import { useOfflineOrderQueue } from './useOfflineOrderQueue'
 
 interface State {
@@ -85,7 +86,7 @@ function Facts({ queue }: { queue: QueueStatus }) {
 
 /** While sales that waited go out. */
 export function Synchronising() {
-  const queue = useOfflineOrderQueue()
+  const queue = useStore(queueStatus, (status) => status)
   if (!queue.isSyncing || waitingOf(queue) === 0) return null
   return (
     <output className="k-device">
@@ -111,7 +112,7 @@ export function OfflineSyncBadge() {
           <button type="button" className="k-device" data-tone={tone} title={title}>
             <Icon aria-hidden />
             <span>{label}</span>
-            {!isReachable && waiting > 0 && <b aria-label={`Oczekuje: ${waiting}`}>{waiting}</b>}
+            {waiting > 0 && <b aria-label={`Oczekuje: ${waiting}`}>{waiting}</b>}
           </button>
         </PopoverTrigger>
         <PopoverContent align="end" className="grid w-88 gap-4">

@@ -1,11 +1,12 @@
 import { useQuery } from '@tanstack/react-query'
+import { useStore } from '@/core/store'
 import { Button, confirm, Drawer, DrawerContent, formatMoney, formatNumber, Loaded } from '@/core/ui'
 import { usePosPermissions } from '@/pos/catalog'
 import { useTill } from '../screen/TillProvider'
 import { sendWaiting } from './keepSending'
 import { closeRefusedOrder, readRefusedOrders, type RefusedOrder } from './refusedOrders'
 import { retryFailedOrders } from './sendOrders'
-import { useOfflineOrderQueue } from './useOfflineOrderQueue'
+import { queueStatus } from './status'
 
 const soldAt = (created: string) =>
   new Date(created).toLocaleString('pl-PL', { day: 'numeric', month: 'long', hour: '2-digit', minute: '2-digit' })
@@ -55,7 +56,7 @@ function RefusedSale({ order, onClosed }: { order: RefusedOrder; onClosed: () =>
 
 /** Sales that the backend refuses for good, for whoever can find out why. */
 export function RefusedSales({ onClose }: { onClose: () => void }) {
-  const { permanentlyFailedCount } = useOfflineOrderQueue()
+  const permanentlyFailedCount = useStore(queueStatus, (status) => status.permanentlyFailedCount)
   const sales = useQuery({
     queryKey: ['pos-refused-sales', permanentlyFailedCount],
     queryFn: readRefusedOrders,

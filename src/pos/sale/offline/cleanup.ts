@@ -17,8 +17,6 @@ export async function clearSyncedOrders(days = 7): Promise<number> {
         await orders.delete(id)
       }
       for (const receipt of await receipts.getAll()) if (isOld(receipt)) await receipts.delete(receipt.id)
-      const log = transaction.objectStore('sync_log')
-      for (const { id, timestamp } of await log.getAll()) if (timestamp < limit.toISOString()) await log.delete(id!)
       return old.length
     })
     if (removed > 0) console.log('[OfflineQueue] Cleaned up', removed)

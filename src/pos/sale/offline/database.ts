@@ -45,7 +45,7 @@ async function open(): Promise<IDBPDatabase<OfflineStores>> {
   } catch (failure) {
     console.error('[OfflineQueue] Failed to open database:', failure)
     opening = undefined
-    throw failure
+    throw new Error('Database not initialized', { cause: failure })
   }
 }
 

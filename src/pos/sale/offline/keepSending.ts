@@ -1,8 +1,8 @@
 import { backendClient } from '@/core/client/backendClient'
 import { clearSyncedOrders } from './cleanup'
-import { retryFailedOrders, syncToBackend } from './sendOrders'
+import { syncToBackend } from './sendOrders'
 import { syncPendingReceiptUpdates } from './sendReceipts'
-import { followOtherPages, queueStatus } from './status'
+import { followOtherPages, queueStatus, recount } from './status'
 
 const SYNC_INTERVAL_MS = 30_000
 const DAY_MS = 24 * 3600_000
@@ -28,7 +28,7 @@ export function keepSending(): void {
   isKept = true
   followOtherPages()
   const send = () => void sendWaiting()
-  void retryFailedOrders().then(send)
+  void recount().then(send)
   window.addEventListener('online', send)
   setInterval(send, SYNC_INTERVAL_MS)
   void clearSyncedOrders()

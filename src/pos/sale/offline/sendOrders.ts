@@ -14,9 +14,13 @@ export interface Sent {
   failed: number
 }
 
+const itemsOf = async ({ id }: PendingOrder) =>
+  (await openOfflineDatabase()).getAllFromIndex('pending_order_items', 'order_id', id).catch(() => null)
+
 /** Sends the same sale as at the till: with its key, lines, payments and time. Gives the order that it became. */
 async function create(order: PendingOrder): Promise<{ orderId: string } | { error: Failure; isBroken?: true }> {
-  const items = await (await openOfflineDatabase()).getAllFromIndex('pending_order_items', 'order_id', order.id)
+  const items = await itemsOf(order)
+  if (!items) return { error: { message: 'Nie udało się odczytać pozycji zamówienia z IndexedDB' }, isBroken: true }
   if (items.length === 0 && order.total_amount > 0)
     return { error: { message: 'Brak pozycji zamówienia w offline storage' }, isBroken: true }
   const { data, error } = await backendClient

@@ -7,9 +7,13 @@ import { type QueueStatus, queueStatus } from './status'
 /** What waits on this device. It is sent as soon as the backend answers again. */
 export function useOfflineOrderQueue(): QueueStatus {
   const { isOnline, isBackendReachable } = useDevices().network
+  const status = useStore(queueStatus, (current) => current)
+  const { pendingCount } = status
   useEffect(keepSending, [])
   useEffect(() => {
-    if (isOnline && isBackendReachable) void sendWaiting()
-  }, [isOnline, isBackendReachable])
-  return useStore(queueStatus, (status) => status)
+    if (!isOnline || !isBackendReachable) return
+    if (pendingCount > 0) console.log('[OfflineQueue] Network available, starting auto-sync...')
+    void sendWaiting()
+  }, [isOnline, isBackendReachable, pendingCount])
+  return status
 }

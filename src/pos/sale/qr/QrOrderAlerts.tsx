@@ -33,10 +33,10 @@ function Order({ order, onAnswer }: { order: QrPendingOrder; onAnswer: (answer: 
         <b>{formatAmount(order.total_amount)} zł</b>
       </p>
       <div className="grid grid-cols-2 gap-2">
-        <Button onClick={() => onAnswer('reject')}>Odrzuć</Button>
         <Button variant="primary" onClick={() => onAnswer('accept')}>
           Przyjmij
         </Button>
+        <Button onClick={() => onAnswer('reject')}>Odrzuć</Button>
       </div>
     </>
   )

@@ -71,6 +71,17 @@ function useIsPaying(): boolean {
   return isPaying
 }
 
+const RETURN_CHECK_MS = 5000
+
+/** The browser often says nothing when a network is back: then sales that wait here would wait on. */
+function useQuickReturn({ isBackendReachable, checkConnection }: Devices['network']): void {
+  useEffect(() => {
+    if (isBackendReachable) return
+    const timer = setInterval(() => void checkConnection(), RETURN_CHECK_MS)
+    return () => clearInterval(timer)
+  }, [isBackendReachable, checkConnection])
+}
+
 export function TillProvider({ children }: { children: ReactNode }) {
   const { currentOrganization, isAdministrator } = useOrganization()
   const { selectedBranch: branchId } = usePosContext()
@@ -78,6 +89,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
   const { activeCashier } = usePosTerminal()
   const { settings } = usePOSBranchSettings(branchId || null)
   const network = useNetworkStatus(useIsPaying() ? 5000 : 30_000)
+  useQuickReturn(network)
   const printer = useFiscalPrinter()
   const organizationId = currentOrganization?.id ?? ''
   const userId = user?.id ?? ''

@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import type { Backend } from '#backend/backend'
+import { type Claims, service } from '#backend/database/database'
+import type { FunctionContext } from '#backend/functions/serverFunction'
+import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import { answerOrder, inMinutes } from './answerOrder'
+
+let database: Awaited<ReturnType<typeof memoryDatabase>>
+let house: House
+beforeAll(async () => {
+  database = await memoryDatabase()
+  house = await makeHouse(database)
+})
+afterAll(() => database?.close())
+
+const asked = (caller: Claims, publicUrl = 'http://localhost:4700') =>
+  ({
+    backend: { database, settings: { publicUrl }, log: () => {} } as unknown as Backend,
+    run: (sql, values) => database.run(caller, sql, values),
+    requireUser: () => Promise.resolve(caller.uid!),
+  }) as FunctionContext
+
+async function receive(table: string, column: string, orderId: string | number): Promise<() => Promise<unknown>> {
+  await database.exec(`insert into ${table} (organization_id, branch_id, ${column}_order_id)
+    values ('${house.organization}', '${house.branch}', '${orderId}')`)
+  return async () => {
+    const [row] = await database.run<{ state: string }>(
+      service,
+      `select ${column}_status as state from ${table} where ${column}_order_id::text = $1`,
+      [String(orderId)],
+    )
+    return row!.state
+  }
+}
+
+it('tells a platform the answer of staff once, and keeps the order as it is when nobody takes it', async () => {
+  const cashier = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
+  const others = [
+    await makePerson(database, house, { pos: ['pos_can_access_tables'] }),
+    await makePerson(database, await makeHouse(database), 'admin'),
+  ]
+  const state = await receive('bolt_food_orders', 'bolt', 77)
+  const order = { action: 'accept_order', order_id: '77' }
+  for (const other of others)
+    expect(await answerOrder('bolt_food', 'accept', order, asked(other))).toMatchObject({ success: false })
+  const away = asked(cashier, 'https://piec.example')
+  expect(await answerOrder('bolt_food', 'accept', order, away)).toMatchObject({ success: false })
+  expect(await state()).toBe('received')
+
+  // two tills at the same moment
+  const answers = await Promise.all([1, 2].map(() => answerOrder('bolt_food', 'accept', order, asked(cashier))))
+  expect(answers.map(({ success }) => success).toSorted()).toEqual([false, true])
+  expect(await state()).toBe('accepted')
+  expect(await answerOrder('bolt_food', 'deny', order, asked(cashier))).toMatchObject({ success: false })
+  expect(await answerOrder('bolt_food', 'ready', order, asked(cashier))).toEqual({ success: true })
+  expect(await state()).toBe('ready')
+  expect(await answerOrder('bolt_food', 'cancel', order, asked(cashier))).toEqual({ success: true })
+  expect(await state()).toBe('cancelled')
+})
+
+it('keeps who accepted an order of the aggregator and for when, and knows what a platform does not offer', async () => {
+  const cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
+  await receive('hubrise_orders', 'hubrise', 'h1')
+  const order = { action: 'accept_order', order_id: 'h1', branch_id: house.branch }
+  const nonsense = { readyAt: inMinutes('soon') }
+  expect(await answerOrder('hubrise', 'accept', order, asked(cook), nonsense)).toMatchObject({ success: false })
+  const readyAt = inMinutes(20)
+  expect(await answerOrder('hubrise', 'accept', order, asked(cook), { readyAt })).toEqual({ success: true })
+  const [kept] = await database.run(
+    service,
+    `select accepted_by, confirmed_time, accepted_at is not null as accepted from hubrise_orders where hubrise_order_id = 'h1'`,
+  )
+  expect(kept).toMatchObject({ accepted_by: cook.uid, accepted: true })
+  expect(new Date((kept as { confirmed_time: string }).confirmed_time)).toEqual(readyAt)
+
+  await receive('glovo_orders', 'glovo', 'g1')
+  const glovo = { action: 'deny_order', order_id: 'g1' }
+  expect(await answerOrder('glovo', 'deny', glovo, asked(cook))).toMatchObject({ success: false })
+})

@@ -1,0 +1,3 @@
+import { platformManager } from '../platformManager'
+
+export default platformManager('uber_eats')

@@ -1,0 +1,94 @@
+import type { SampleRoom } from '#backend/sample/sample'
+
+const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString()
+
+/** The platforms' orders of this evening: one waits for an answer, two for the till. */
+export default {
+  after: ['pos/catalog'],
+  async fill({ run, insert, organization: organization_id, branches: [branch_id] }) {
+    const place = { organization_id, branch_id }
+    const [uber, wolt] = await insert('delivery_accounts', [
+      { ...place, platform: 'uber_eats', store_id: 'piec-na-lipowej' },
+      { ...place, platform: 'wolt', store_id: 'piec-na-lipowej' },
+    ])
+    const menu = await run<{ id: string; name: string; variant: string | null; price: number }>(
+      `select distinct on (product.display_order, product.id) product.id, product.name, variant.id as variant,
+         coalesce(variant.sell_price_gross, product.sell_price_gross)::float as price
+       from pos_products product
+       join pos_product_categories category on category.id = product.category_id and category.name = 'Pizza'
+       left join pos_product_variants variant on variant.pos_product_id = product.id and variant.parent_variant_id is null
+       where product.branch_id = $1 and product.is_active
+         and coalesce(variant.sell_price_gross, product.sell_price_gross) > 0
+       order by product.display_order, product.id, variant.display_order limit 3`,
+      [branch_id],
+    )
+    const known = (item: (typeof menu)[number]) => ({
+      organization_id,
+      pos_product_id: item.id,
+      pos_variant_id: item.variant,
+    })
+    await insert(
+      'uber_eats_product_mappings',
+      menu.map((item) => ({ ...known(item), uber_credentials_id: uber, uber_item_id: item.name })),
+    )
+    await insert(
+      'wolt_product_mappings',
+      menu.map((item) => ({ ...known(item), wolt_credentials_id: wolt, wolt_item_id: item.name })),
+    )
+
+    const sum = (items: typeof menu) => items.reduce((total, { price }) => total + price, 0)
+    const uberOrder = (number: string, items: typeof menu) => ({
+      ...place,
+      uber_credentials_id: uber,
+      uber_order_id: `sample-${number}`,
+      uber_display_id: number,
+      order_type: 'DELIVERY_BY_UBER',
+      total_amount: sum(items),
+      raw_webhook_payload: {
+        carts: [
+          {
+            items: items.map(({ name, price }) => ({
+              id: name,
+              title: name,
+              quantity: 1,
+              price: { unit_price: { decimal_value: price } },
+            })),
+          },
+        ],
+      },
+    })
+    await insert('uber_eats_orders', [
+      {
+        ...uberOrder('4F2A1', menu.slice(0, 2)),
+        customer_name: 'Marta K.',
+        delivery_instructions: 'Bez bazylii, proszę',
+        created_at: minutesAgo(2),
+      },
+      {
+        ...uberOrder('9C07D', menu.slice(1)),
+        customer_name: 'Piotr Z.',
+        uber_status: 'accepted',
+        created_at: minutesAgo(14),
+        accepted_at: minutesAgo(13),
+        estimated_ready_for_pickup_at: minutesAgo(-10),
+      },
+    ])
+    await insert('wolt_orders', [
+      {
+        ...place,
+        wolt_credentials_id: wolt,
+        wolt_order_id: 'sample-wolt-118',
+        wolt_display_id: '118',
+        wolt_status: 'acknowledged',
+        order_type: 'delivery',
+        customer_name: 'Olga W.',
+        total_amount: sum(menu.slice(0, 1)),
+        created_at: minutesAgo(9),
+        accepted_at: minutesAgo(8),
+        raw_webhook_payload: {
+          items: menu.slice(0, 1).map(({ name, price }) => ({ id: name, name, price: price * 100, quantity: 1 })),
+        },
+      },
+    ])
+  },
+} satisfies SampleRoom

@@ -1,0 +1,97 @@
+import { backendClient } from '@/core/client/backendClient'
+
+/** The order that an answer is for, as its platform knows it. */
+export interface AnsweredOrder {
+  branchId: string
+  orderId: string
+  source: string
+  channel?: 'hubrise' | null
+}
+
+const managers = {
+  uber_eats: 'uber-eats-manage',
+  wolt: 'wolt-manage',
+  bolt_food: 'bolt-food-manage',
+  glovo: 'glovo-manage',
+  pyszne: 'pyszne-manage',
+} as const
+
+const managerOf = (source: string) => managers[source as keyof typeof managers] ?? managers.uber_eats
+
+type Reply = Awaited<ReturnType<typeof cancel>>
+
+/** Whatever is not taken is an error with the platform's reason. */
+async function taken(reply: Promise<Reply>): Promise<void> {
+  const { data, error } = await reply
+  if (error) throw error
+  if (!data.success) throw new Error(data.error ?? '')
+}
+
+const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString()
+
+export const acceptOrder = (
+  { branchId: branch_id, orderId: order_id, source, channel }: AnsweredOrder,
+  { minutes, pickup }: { minutes?: number; pickup?: string },
+) =>
+  taken(
+    channel
+      ? backendClient.invoke('hubrise-manage', {
+          body: { action: 'accept_order', order_id, branch_id, ...(minutes && { confirmed_time: inMinutes(minutes) }) },
+        })
+      : backendClient.invoke(managerOf(source), {
+          body: {
+            action: 'accept_order',
+            order_id,
+            ...(source === 'uber_eats' && minutes && { prep_time_minutes: minutes }),
+            ...(source === 'uber_eats' && pickup?.trim() && { order_pickup_instructions: pickup.trim() }),
+          },
+        }),
+  )
+
+export async function denyOrder(
+  { branchId: branch_id, orderId: order_id, source, channel }: AnsweredOrder,
+  reason: string,
+  reasonId: string,
+): Promise<void> {
+  if (!channel && source === 'glovo') throw new Error('Glovo nie obsluguje odrzucania zamowien')
+  await taken(
+    channel
+      ? backendClient.invoke('hubrise-manage', { body: { action: 'reject_order', order_id, branch_id, reason } })
+      : backendClient.invoke(managerOf(source), {
+          body: { action: 'deny_order', order_id, deny_reason: reason, deny_reason_id: reasonId },
+        }),
+  )
+}
+
+const cancel = ({ branchId: branch_id, orderId: order_id, source, channel }: AnsweredOrder) =>
+  channel
+    ? backendClient.invoke('hubrise-manage', {
+        body: { action: 'cancel_order', order_id, branch_id, reason: 'OTHER' },
+      })
+    : backendClient.invoke(managerOf(source), { body: { action: 'cancel_order', order_id, cancel_reason: 'OTHER' } })
+
+export const cancelOrder = (order: AnsweredOrder) => taken(cancel(order))
+
+export async function markOrderReady({ branchId, orderId, source, channel }: AnsweredOrder): Promise<void> {
+  if (!channel && (source === 'pyszne' || !Object.hasOwn(managers, source)))
+    throw new Error('Oznaczanie jako gotowe nie jest dostępne dla tej platformy')
+  await taken(
+    channel
+      ? backendClient.invoke('hubrise-manage', {
+          body: { action: 'mark_ready', order_id: orderId, branch_id: branchId },
+        })
+      : backendClient.invoke(managerOf(source), { body: { action: 'mark_ready', order_id: orderId } }),
+  )
+}
+
+/** Only Uber Eats and the aggregator take a new time. */
+export const changeReadyTime = ({ branchId, orderId, channel }: Omit<AnsweredOrder, 'source'>, minutes: number) =>
+  taken(
+    channel
+      ? backendClient.invoke('hubrise-manage', {
+          body: { action: 'update_time', order_id: orderId, branch_id: branchId, confirmed_time: inMinutes(minutes) },
+        })
+      : backendClient.invoke('uber-eats-manage', {
+          body: { action: 'update_ready_time', order_id: orderId, prep_time_minutes: minutes },
+        }),
+  )

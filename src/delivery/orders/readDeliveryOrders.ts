@@ -1,0 +1,178 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { Answer } from '@/core/client/connection'
+import type { Row } from '@/core/client/tables'
+import { fetchRows } from '@/core/queries'
+import { orderStates, type OrderStage, type Platform } from './orderStates'
+
+const posOrder = [
+  'id',
+  'order_number',
+  'total_amount',
+  {
+    pos_order_items: [
+      'id',
+      'product_name',
+      'variant_name',
+      'quantity',
+      'unit_price',
+      'notes',
+      { pos_order_item_addons: ['addon_name', 'quantity'] },
+    ],
+  },
+] as const
+const columns = ['*', { pos_orders: posOrder }] as const
+
+type PosItem = Pick<
+  Row<'pos_order_items'>,
+  'id' | 'product_name' | 'variant_name' | 'quantity' | 'unit_price' | 'notes'
+> & { pos_order_item_addons: Pick<Row<'pos_order_item_addons'>, 'addon_name' | 'quantity'>[] }
+
+/** An order of a delivery platform, in one form whatever it came by. */
+export interface DeliveryOrder {
+  id: string
+  source: string
+  /** came through the aggregator */
+  channel?: 'hubrise'
+  platform_status: string
+  external_order_id: string
+  external_display_id: string | null
+  customer_name: string | null
+  delivery_address: string | null
+  delivery_instructions: string | null
+  order_type: string | null
+  total_amount: number | null
+  delivery_fee: number | null
+  tip_amount: number | null
+  deny_reason: string | null
+  accepted_at: string | null
+  created_at: string
+  estimated_ready_for_pickup_at: string | null
+  /** as the platform sent it */
+  raw_webhook_payload: unknown
+  /** the branch's account at the platform or the aggregator */
+  credential_id: string | null
+  pos_order_id: string | null
+  /** what the till made of it */
+  pos_orders: (Pick<Row<'pos_orders'>, 'id' | 'order_number' | 'total_amount'> & { pos_order_items: PosItem[] }) | null
+}
+
+/** The newest of every state, or those that stand somewhere and no till has rung up. */
+export type OrdersWanted = { newest: number } | { notRungUp: Readonly<Record<Platform, string[]>> }
+
+interface Asked<Found> {
+  is: (column: 'pos_order_id', value: null) => PromiseLike<Answer<Found[]>>
+  order: (column: 'created_at', direction: 'desc') => { limit: (most: number) => PromiseLike<Answer<Found[]>> }
+}
+
+const statesIn = (wanted: OrdersWanted, platform: Platform) =>
+  'notRungUp' in wanted ? wanted.notRungUp[platform] : Object.values(orderStates[platform]).flat()
+
+const rowsOf = <Found>(query: Asked<Found>, wanted: OrdersWanted): Promise<Found[]> =>
+  fetchRows(
+    'newest' in wanted ? query.order('created_at', 'desc').limit(wanted.newest) : query.is('pos_order_id', null),
+  )
+
+const joined = (parts: (string | null)[], separator: string) => parts.filter(Boolean).join(separator) || null
+
+const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Promise<DeliveryOrder[]>> = {
+  uber_eats: async (branchId, wanted) => {
+    const known = backendClient.from('uber_eats_orders').select(columns).eq('branch_id', branchId)
+    return (await rowsOf(known.in('uber_status', statesIn(wanted, 'uber_eats')), wanted)).map((row) => ({
+      ...row,
+      source: 'uber_eats',
+      platform_status: row.uber_status,
+      external_order_id: row.uber_order_id,
+      external_display_id: row.uber_display_id,
+      credential_id: row.uber_credentials_id,
+    }))
+  },
+  wolt: async (branchId, wanted) => {
+    const known = backendClient.from('wolt_orders').select(columns).eq('branch_id', branchId)
+    return (await rowsOf(known.in('wolt_status', statesIn(wanted, 'wolt')), wanted)).map((row) => ({
+      ...row,
+      source: 'wolt',
+      platform_status: row.wolt_status,
+      external_order_id: row.wolt_order_id,
+      external_display_id: row.wolt_display_id || row.wolt_order_id.slice(0, 8),
+      credential_id: row.wolt_credentials_id,
+    }))
+  },
+  bolt_food: async (branchId, wanted) => {
+    const known = backendClient.from('bolt_food_orders').select(columns).eq('branch_id', branchId)
+    return (await rowsOf(known.in('bolt_status', statesIn(wanted, 'bolt_food')), wanted)).map((row) => ({
+      ...row,
+      source: 'bolt_food',
+      platform_status: row.bolt_status,
+      external_order_id: String(row.bolt_order_id),
+      external_display_id: row.bolt_reference_id || String(row.bolt_order_id),
+      credential_id: row.bolt_credentials_id,
+    }))
+  },
+  glovo: async (branchId, wanted) => {
+    const known = backendClient.from('glovo_orders').select(columns).eq('branch_id', branchId)
+    return (await rowsOf(known.in('glovo_status', statesIn(wanted, 'glovo')), wanted)).map((row) => ({
+      ...row,
+      source: 'glovo',
+      platform_status: row.glovo_status,
+      external_order_id: row.glovo_order_id,
+      external_display_id: row.glovo_order_code || row.glovo_order_id,
+      delivery_instructions: row.special_requirements,
+      credential_id: row.glovo_credentials_id,
+    }))
+  },
+  pyszne: async (branchId, wanted) => {
+    const known = backendClient.from('pyszne_orders').select(columns).eq('branch_id', branchId)
+    return (await rowsOf(known.in('pyszne_status', statesIn(wanted, 'pyszne')), wanted)).map((row) => ({
+      ...row,
+      source: 'pyszne',
+      platform_status: row.pyszne_status,
+      external_order_id: row.pyszne_order_id,
+      external_display_id: row.third_party_order_reference || row.pyszne_order_id.slice(0, 8),
+      customer_name: joined([row.customer_first_name, row.customer_last_name], ' '),
+      delivery_address: joined(
+        [row.delivery_line_one, row.delivery_line_two, row.delivery_city, row.delivery_postcode],
+        ', ',
+      ),
+      delivery_instructions: row.delivery_notes || row.kitchen_notes || null,
+      credential_id: row.pyszne_credentials_id,
+    }))
+  },
+  hubrise: async (branchId, wanted) => {
+    const known = backendClient.from('hubrise_orders').select(columns).eq('branch_id', branchId)
+    return (await rowsOf(known.in('hubrise_status', statesIn(wanted, 'hubrise')), wanted)).map((row) => ({
+      ...row,
+      source: row.platform || 'other',
+      channel: 'hubrise',
+      platform_status: row.hubrise_status,
+      external_order_id: row.hubrise_order_id,
+      external_display_id: row.platform_display_id || row.collection_code || row.hubrise_ref,
+      delivery_address: joined([row.delivery_address, row.delivery_postcode, row.delivery_city], ', '),
+      delivery_instructions: row.delivery_notes || row.customer_notes || null,
+      order_type: row.service_type,
+      estimated_ready_for_pickup_at: row.confirmed_time ?? row.expected_time,
+      raw_webhook_payload: row.raw_payload,
+      credential_id: row.hubrise_connection_id,
+    }))
+  },
+}
+
+/** Orders of all platforms, those of each in its own order. One that cannot be read holds up no other. */
+export async function readDeliveryOrders(branchId: string, wanted: OrdersWanted): Promise<DeliveryOrder[]> {
+  const lists = await Promise.all(
+    Object.values(readers).map((read) =>
+      read(branchId, wanted).catch((failure: unknown) => {
+        console.warn('[POS] The orders of a delivery platform were not read:', failure)
+        return []
+      }),
+    ),
+  )
+  return lists.flat()
+}
+
+const isPlatform = (source: string): source is Platform => Object.hasOwn(orderStates, source)
+
+/** Where an order stands, by the words of the platform that it came by; null for a word that nobody knows. */
+export function stageOf({ channel, source, platform_status }: DeliveryOrder): OrderStage | null {
+  const stages = Object.entries(orderStates[channel ?? (isPlatform(source) ? source : 'uber_eats')])
+  return (stages.find(([, states]) => states.includes(platform_status))?.[0] as OrderStage | undefined) ?? null
+}
