@@ -42,9 +42,7 @@ function ReadyTime({ order, onUpdateReadyTime, onClose }: Props & { onClose: () 
         onValueChange={setMinutes}
         options={choices.map((value) => ({ value, label: `${value} min` }))}
       />
-      <Button variant="primary" onClick={save}>
-        Zapisz
-      </Button>
+      <Button onClick={save}>Zapisz</Button>
     </div>
   )
 }

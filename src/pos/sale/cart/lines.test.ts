@@ -3,7 +3,15 @@ import { type SetSelections, setLine } from '../choosing/set/selections'
 import type { CartLine } from '../records/cartLine'
 import { chargeLinksOf } from '../records/charges'
 import type { SaleSet } from '../records/startData'
-import { addCartLine, addSetToCart, removeCartLine, setLinePrice, setLineQuantity, toggleDeclinedFee } from './lines'
+import {
+  addCartLine,
+  addSetToCart,
+  loadDeliveryIntoCart,
+  removeCartLine,
+  setLinePrice,
+  setLineQuantity,
+  toggleDeclinedFee,
+} from './lines'
 import { addSection, removeSection } from './sections'
 import { emptySale, sale, saleRules } from './state'
 
@@ -136,4 +144,20 @@ it('the lines of a removed round go to the one before it, and numbers do not com
   expect(only()).toMatchObject({ section_number: 1, section_name: 'Runda 1' })
   addSection()
   expect([sale.get().activeSection, sale.get().sections.length]).toEqual([2, 2])
+})
+
+it("puts a platform's order on a bill of its own, not on that of the table served before", () => {
+  sale.set({ tableId: 'table', existingOrderId: 'order', selectedDiscount: { id: 'regulars' } as never })
+  addCartLine(pizza)
+  const order = { source: 'wolt', externalOrderId: '7' } as Parameters<typeof loadDeliveryIntoCart>[2]
+  loadDeliveryIntoCart([{ ...pizza, product_name: 'Zupa' }], 'row', order)
+  expect(sale.get()).toMatchObject({
+    cart: [{ product_name: 'Zupa' }],
+    tableId: null,
+    existingOrderId: null,
+    selectedDiscount: null,
+    deliveryOrderRowId: 'row',
+    deliveryMeta: order,
+    platformSource: 'wolt',
+  })
 })
