@@ -50,7 +50,7 @@ it('tells a platform the answer of staff once, and keeps the order as it is when
 
   // two tills at the same moment
   const answers = await Promise.all([1, 2].map(() => answerOrder('bolt_food', 'accept', order, asked(cashier))))
-  expect(answers.map(({ success }) => success).toSorted()).toEqual([false, true])
+  expect(answers.filter(({ success }) => success)).toHaveLength(1)
   expect(await state()).toBe('accepted')
   expect(await answerOrder('bolt_food', 'deny', order, asked(cashier))).toMatchObject({ success: false })
   expect(await answerOrder('bolt_food', 'ready', order, asked(cashier))).toEqual({ success: true })
