@@ -20,14 +20,16 @@ export function PrinterAddressChangedDialog({ onChoose }: { onChoose: (printer: 
             <strong>Naciśnij tę, którą rozpoznajesz jako Twoja drukarkę fiskalna:</strong>
           </DialogDescription>
         </DialogHeader>
-        {candidates.map((candidate) => (
-          <Button key={candidate.ip} className="min-h-18 flex-col gap-0" onClick={() => onChoose(candidate)}>
-            <b className="text-lg">{candidate.ip}</b>
-            <small className="font-normal">
-              {candidate.name} · odpowiedziała w {candidate.responseTime}ms
-            </small>
-          </Button>
-        ))}
+        <div className="grid gap-2">
+          {candidates.map((candidate) => (
+            <Button key={candidate.ip} className="min-h-18 flex-col gap-0" onClick={() => onChoose(candidate)}>
+              <b className="text-lg">{candidate.ip}</b>
+              <small className="font-normal">
+                {candidate.name} · odpowiedziała w {candidate.responseTime}ms
+              </small>
+            </Button>
+          ))}
+        </div>
         <DialogFooter>
           <Button onClick={printer.clearRediscoveryCandidates}>Anuluj — sam wpiszę adres</Button>
         </DialogFooter>

@@ -52,7 +52,7 @@ function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRe
       </DialogHeader>
       {askTip && (
         <Field label="Napiwek (zł)">
-          <div className="grid grid-cols-4 gap-2">
+          <div className="mb-1 grid grid-cols-4 gap-2">
             {[5, 10, 15].map((percent) => (
               <Button key={percent} onClick={() => setTipText(inZloty(round2((amount * percent) / 100)))}>
                 {percent}%
