@@ -77,7 +77,7 @@ const NodeButton = ({
     onClick={onClick}
   >
     <span className={cx('block text-sm font-semibold', !isChosen && 'text-ink')}>
-      {name} {badge && <Badge className="font-normal">{badge}</Badge>}
+      {name} {badge && <Badge className={cx('font-normal', isChosen && 'text-sheet')}>{badge}</Badge>}
     </span>
     <span className="block text-xs">{children}</span>
   </button>

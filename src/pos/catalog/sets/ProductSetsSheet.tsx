@@ -109,7 +109,7 @@ function SetEntry({
         onClick={onSelect}
       >
         <span className="block font-semibold">
-          {name} {!is_active && <Badge className="font-normal">Nieaktywny</Badge>}
+          {name} {!is_active && <Badge className={cx('font-normal', isSelected && 'text-sheet')}>Nieaktywny</Badge>}
         </span>
         {place && <span className="block text-xs">{place}</span>}
         <span className="block">

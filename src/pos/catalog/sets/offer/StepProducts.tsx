@@ -53,7 +53,7 @@ function CategoryProducts({ categoryId, offer, categories, products, onChange }:
                     onValueChange={(isChosen) =>
                       choose(isChosen ? [...chosen, product.id] : chosen.filter((id) => id !== product.id))
                     }
-                    label={product.name}
+                    label={<span className="line-clamp-2 leading-5">{product.name}</span>}
                   />
                   <span className="ml-auto flex-none text-sm text-soft">
                     {formatPln(product.sell_price_gross ?? 0)}
