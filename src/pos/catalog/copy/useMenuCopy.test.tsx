@@ -12,8 +12,8 @@ const branches = ['Rynek', 'Dworzec', 'Port'].map((name) => ({ id: name.toLowerC
 
 it('goes on after a branch that refuses the menu, and says which one it was', async () => {
   const asked: unknown[] = []
-  vi.stubGlobal('fetch', async (_: unknown, { body }: RequestInit) => {
-    const target = JSON.stringify(JSON.parse(String(body))).match(/"p_target_branch_id":"(\w+)"/)?.[1]
+  vi.stubGlobal('fetch', async (_: unknown, { body }: { body: string }) => {
+    const target = body.match(/"p_target_branch_id":"(\w+)"/)?.[1]
     asked.push(target)
     return target === 'dworzec'
       ? Response.json({ code: 'XX000', message: 'za mało miejsca' }, { status: 500 })

@@ -24,7 +24,7 @@ it.each([
   rerender([from, to])
   for (let frame = 0; frame < 12; frame++) {
     expect(added()).toBeLessThanOrEqual(2)
-    act(() => vi.advanceTimersToNextFrame())
+    act(() => void vi.advanceTimersToNextFrame())
   }
   expect(result.current).toEqual([from, to])
   vi.useRealTimers()
