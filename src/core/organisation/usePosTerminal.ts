@@ -47,7 +47,8 @@ export function usePosTerminal() {
     isTerminal,
     isTerminalLoading: terminal.isLoading,
     activeCashier: cashier.data ?? null,
-    activeCashierLoading: cashier.isLoading,
+    // a read that is tried again after a lost network does not take the PIN screen from under somebody's fingers
+    activeCashierLoading: cashier.isLoading && !cashier.isFetched,
     refetchActiveCashier: cashier.refetch,
     clearCashier: async () => {
       await backendClient.call('clear_active_cashier')
