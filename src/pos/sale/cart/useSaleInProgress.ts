@@ -1,12 +1,19 @@
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { openSale } from './openSale'
 
-/** Opens the sale that the address names at this branch; the sale goes on from where it was left. */
+/**
+ * Opens the sale that the address names, and at other branches the one without a table; each goes on from where it was
+ * left.
+ */
 export function useSaleInProgress({ branchId, userId }: { branchId: string; userId: string }): void {
   const [search] = useSearchParams()
-  const [{ tableId, orderId }] = useState({ tableId: search.get('table'), orderId: search.get('order') })
+  const [named] = useState({ tableId: search.get('table'), orderId: search.get('order') })
+  const namedAt = useRef(branchId)
   useLayoutEffect(() => {
-    if (branchId && userId) return openSale({ branchId, userId, tableId, orderId })
-  }, [branchId, userId, tableId, orderId])
+    if (!branchId || !userId) return
+    namedAt.current ||= branchId
+    const { tableId, orderId } = namedAt.current === branchId ? named : { tableId: null, orderId: null }
+    return openSale({ branchId, userId, tableId, orderId })
+  }, [branchId, userId, named])
 }

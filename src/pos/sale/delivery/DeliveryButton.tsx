@@ -15,7 +15,7 @@ export function DeliveryButton() {
         onClick={() => screen.set({ deliveryLoaderOpen: true })}
       />
       {count > 0 && (
-        <span className="pointer-events-none absolute -top-1 -right-1">
+        <span className="pointer-events-none absolute -top-1 -right-1 animate-pulse">
           <Count value={count} wrong />
         </span>
       )}

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { BackendFailure } from '@/core/client/failure'
 import { notify } from '@/core/ui'
 import { replaceCart } from '../cart/lines'
 import { sale, useSale } from '../cart/state'
@@ -25,7 +26,8 @@ async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string
         : `${stored.length} pozycji w koszyku`
     notify.info('Wczytano otwarte zamówienie', { description })
   } catch (error) {
-    console.warn('Could not load order items:', error)
+    const isUnread = error instanceof BackendFailure
+    console.warn(isUnread ? 'Could not load order items:' : 'Could not load existing order:', error)
   }
 }
 

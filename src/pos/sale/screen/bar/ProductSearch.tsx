@@ -1,5 +1,6 @@
 import { Search } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { useLanguage } from '@/core/texts'
 import { Button, SearchInput } from '@/core/ui'
 import { screen, useScreen } from '../state'
@@ -16,9 +17,8 @@ export function ProductSearch() {
         icon={Search}
         className="k-board__find"
         onClick={() => {
-          setOpen(true)
           // the keyboard of a phone comes only for what gets the focus within the press
-          field.current!.parentElement!.dataset.open = ''
+          flushSync(() => setOpen(true))
           field.current!.focus()
         }}
       >
