@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react'
-import { useFewAtOnce } from './useFewAtOnce'
+import { useRowByRow } from './useRowByRow'
 import { useVisibleRows } from './useVisibleRows'
 
 /** Rows of one height, of which only those near the window are drawn. */
@@ -15,7 +15,7 @@ export function LongList<Item extends { id: string }>({
   children: (item: Item) => ReactNode
 }) {
   const list = useRef<HTMLUListElement>(null)
-  const [from, to] = useFewAtOnce(useVisibleRows(list, items.length, rowHeight))
+  const [from, to] = useRowByRow(useVisibleRows(list, items.length, rowHeight))
   return (
     <ul ref={list} className="relative" style={{ height: items.length * rowHeight }}>
       {items.slice(from, to).map((item, index) => (

@@ -1,15 +1,15 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { useFewAtOnce } from './useFewAtOnce'
+import { useRowByRow } from './useRowByRow'
 
 it.each([
   ['down', [5, 17]],
   ['up', [0, 8]],
   ['far away', [300, 312]],
   ['to a shorter list', [0, 2]],
-] as const)('fills the window %s, no more than two new rows with each frame', (_, [from, to]) => {
+] as const)('fills the window %s, no more than one new row with each frame', (_, [from, to]) => {
   vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'cancelAnimationFrame'] })
-  const { result, rerender } = renderHook((range: readonly [number, number]) => useFewAtOnce(range), {
+  const { result, rerender } = renderHook((range: readonly [number, number]) => useRowByRow(range), {
     initialProps: [3, 14],
   })
   expect(result.current).toEqual([3, 14])
@@ -23,7 +23,7 @@ it.each([
   }
   rerender([from, to])
   for (let frame = 0; frame < 12; frame++) {
-    expect(added()).toBeLessThanOrEqual(2)
+    expect(added()).toBeLessThanOrEqual(1)
     act(() => void vi.advanceTimersToNextFrame())
   }
   expect(result.current).toEqual([from, to])
