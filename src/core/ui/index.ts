@@ -62,6 +62,7 @@ export {
   DialogTitle,
   DialogTrigger,
 } from './floating/Dialog'
+export { PreparedDialog } from './floating/PreparedDialog'
 export {
   AlertDialog,
   AlertDialogAction,

@@ -62,6 +62,8 @@ export type DialogContentProps = Omit<Base.Popup.Props, 'className'> &
     size?: 'medium' | 'large' | 'full'
     /** On the till it covers the tiles only: the bill stays in sight. */
     beside?: 'bill'
+    /** It stands in the page also while it is closed. */
+    keepMounted?: boolean
     className?: string
   }
 
@@ -73,6 +75,7 @@ export function DialogContent({
   hideCloseButton = false,
   size = 'medium',
   beside,
+  keepMounted,
   className,
   children,
   ...rest
@@ -83,7 +86,7 @@ export function DialogContent({
   }, [setRules, closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside])
 
   return (
-    <Base.Portal>
+    <Base.Portal keepMounted={keepMounted}>
       <Base.Backdrop className="k-scrim" data-beside={beside} forceRender />
       <Base.Viewport className="k-over" data-beside={beside}>
         <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>

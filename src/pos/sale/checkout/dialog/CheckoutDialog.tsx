@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Button, Dialog, DialogContent, DialogDescription, DialogTitle } from '@/core/ui'
+import { Button, DialogDescription, DialogTitle, PreparedDialog } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
 import { usePaymentMethods } from '../methods'
@@ -64,21 +64,25 @@ export function CheckoutDialog() {
   const isOpen = useScreen(({ checkoutOpen }) => checkoutOpen)
   const [till, currentTill] = useCurrentTill()
   return (
-    <Dialog open={isOpen} onOpenChange={() => closeCheckout({ keepsParts: true })}>
-      <DialogContent beside="bill" className="k-pay" hideCloseButton>
-        <header className="k-pay__head">
-          <DialogTitle>{t('pos.checkout')}</DialogTitle>
-          <DialogDescription className="k-sr">{t('pos.checkoutDescription')}</DialogDescription>
-          <Button variant="plain" icon={X} onClick={() => closeCheckout()}>
-            {t('common.cancel')}
-          </Button>
-        </header>
-        {choices}
-        <div className="k-change">
-          {summary}
-          <Pay till={till} currentTill={currentTill} />
-        </div>
-      </DialogContent>
-    </Dialog>
+    <PreparedDialog
+      open={isOpen}
+      onOpenChange={() => closeCheckout({ keepsParts: true })}
+      beside="bill"
+      className="k-pay"
+      hideCloseButton
+    >
+      <header className="k-pay__head">
+        <DialogTitle>{t('pos.checkout')}</DialogTitle>
+        <DialogDescription className="k-sr">{t('pos.checkoutDescription')}</DialogDescription>
+        <Button variant="plain" icon={X} onClick={() => closeCheckout()}>
+          {t('common.cancel')}
+        </Button>
+      </header>
+      {choices}
+      <div className="k-change">
+        {summary}
+        <Pay till={till} currentTill={currentTill} />
+      </div>
+    </PreparedDialog>
   )
 }
