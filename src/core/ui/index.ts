@@ -63,6 +63,7 @@ export {
   DialogTrigger,
 } from './floating/Dialog'
 export { PreparedDialog } from './floating/PreparedDialog'
+export { useLast } from './floating/useLast'
 export {
   AlertDialog,
   AlertDialogAction,

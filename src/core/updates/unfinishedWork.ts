@@ -26,5 +26,6 @@ const isTypedIn = ([field, before]: [HTMLElement, string | null]) => field.isCon
 /** Whether a reload of the page would cost somebody something: a sale, an open dialog or what he has typed. */
 export const isWorkUnfinished = () =>
   isSomethingUnderWay() ||
-  document.querySelector(':is([role="dialog"], [role="alertdialog"]):not(.k-toast, [hidden]), [data-unsaved]') !== null ||
+  document.querySelector(':is([role="dialog"], [role="alertdialog"]):not(.k-toast, [hidden]), [data-unsaved]') !==
+    null ||
   [...entered].some(isTypedIn)

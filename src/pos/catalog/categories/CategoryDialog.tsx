@@ -13,12 +13,12 @@ import {
   SubmitButton,
   TextInput,
   useForm,
+  useLast,
 } from '@/core/ui'
 import { categoryWithDescendants } from '../records/categories'
 import type { Category } from '../records/records'
 import { CategoryColourField } from './CategoryColourField'
 import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
-import { useLast } from '../useLast'
 import type { CategoryManager } from './useCategoryManager'
 
 /** The category that is edited, or where a new one will stand. */

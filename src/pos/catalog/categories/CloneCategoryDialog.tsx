@@ -15,12 +15,12 @@ import {
   Switch,
   TextInput,
   useForm,
+  useLast,
 } from '@/core/ui'
 import type { Category } from '../records/records'
 import { CategoryColourField } from './CategoryColourField'
 import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
 import { colour } from './CategoryDialog'
-import { useLast } from '../useLast'
 import type { CategoryManager } from './useCategoryManager'
 
 const inPlace = 'in-place'

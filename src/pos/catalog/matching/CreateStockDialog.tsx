@@ -14,8 +14,8 @@ import {
   SubmitButton,
   TextInput,
   useForm,
+  useLast,
 } from '@/core/ui'
-import { useLast } from '../useLast'
 import type { MatchRow } from './proposals'
 
 const schema = z.object({ name: z.string().trim().min(1) })

@@ -15,12 +15,12 @@ import {
   Textarea,
   TextInput,
   useForm,
+  useLast,
 } from '@/core/ui'
 import { type CategoryEntry, categoryTree } from '../records/categories'
 import { linkedPrices } from '../records/linkedPrices'
 import type { VatRate } from '../records/records'
 import { POS_VAT_RATE_OPTIONS } from '../records/values'
-import { useLast } from '../useLast'
 import { categoryName } from './categoryName'
 import type { ProductSet, SetChanges } from './useSets'
 

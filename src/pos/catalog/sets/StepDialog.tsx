@@ -16,9 +16,9 @@ import {
   Switch,
   TextInput,
   useForm,
+  useLast,
 } from '@/core/ui'
 import type { CategoryEntry } from '../records/categories'
-import { useLast } from '../useLast'
 import { StepCategories } from './offer/StepCategories'
 import { StepPrices } from './offer/StepPrices'
 import { StepProducts } from './offer/StepProducts'

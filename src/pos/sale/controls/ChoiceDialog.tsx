@@ -1,31 +1,51 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react'
-import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/core/ui'
+import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, PreparedDialog } from '@/core/ui'
 import { useFocusReturn } from './useFocusReturn'
 
 export interface ChoiceDialogProps extends Pick<
   ComponentProps<typeof DialogContent>,
   'size' | 'closeOnEscape' | 'initialFocus'
 > {
+  /** Of a question that comes all the time: it is drawn before it is asked. All others are there only while they are open. */
+  open?: boolean
   title: ReactNode
   about?: ReactNode
   onClose: () => void
   children: ReactNode
 }
 
-/** Covers the tiles while the cashier is asked; the bill stays in sight. */
-export function ChoiceDialog({ title, about, onClose, children, ...rest }: ChoiceDialogProps) {
-  // a field would bring up the keyboard of a touch screen
-  const itself = useRef<HTMLDivElement>(null)
+function Question({ title, about, children }: Pick<ChoiceDialogProps, 'title' | 'about' | 'children'>) {
   useFocusReturn()
   return (
+    <>
+      <DialogHeader>
+        <DialogTitle>{title}</DialogTitle>
+        {about && <DialogDescription>{about}</DialogDescription>}
+      </DialogHeader>
+      {children}
+    </>
+  )
+}
+
+/** Covers the tiles while the cashier is asked; the bill stays in sight. */
+export function ChoiceDialog({ open, title, about, onClose, children, ...rest }: ChoiceDialogProps) {
+  // a field would bring up the keyboard of a touch screen
+  const itself = useRef<HTMLDivElement>(null)
+  const look = { ref: itself, beside: 'bill', initialFocus: itself, finalFocus: false, ...rest } as const
+  const question = (
+    <Question title={title} about={about}>
+      {children}
+    </Question>
+  )
+  if (open !== undefined)
+    return (
+      <PreparedDialog {...look} open={open} onOpenChange={onClose}>
+        {question}
+      </PreparedDialog>
+    )
+  return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent ref={itself} beside="bill" initialFocus={itself} finalFocus={false} {...rest}>
-        <DialogHeader>
-          <DialogTitle>{title}</DialogTitle>
-          {about && <DialogDescription>{about}</DialogDescription>}
-        </DialogHeader>
-        {children}
-      </DialogContent>
+      <DialogContent {...look}>{question}</DialogContent>
     </Dialog>
   )
 }

@@ -1,5 +1,5 @@
 import { round2 } from '@/core/money'
-import { formatMoney } from '@/core/ui'
+import { formatMoney, useLast } from '@/core/ui'
 import { EntryDialog } from '../../controls/EntryDialog'
 import { QuantityField } from '../../controls/QuantityField'
 import { choosing, closeChoice, useChoosing } from '../choice'
@@ -8,14 +8,15 @@ import { EntrySum } from './EntrySum'
 
 /** Sells a product that comes in one way only: how many? */
 export function QuantityDialog() {
-  const product = useChoosing((state) => state.quantityProduct)
+  const asked = useChoosing((state) => state.quantityProduct)
+  const product = useLast(asked)
   const quantity = useChoosing((state) => state.quantityValue)
-  if (!product) return null
-  const price = product.sell_price_gross ?? 0
+  const price = product?.sell_price_gross ?? 0
   return (
     <EntryDialog
+      open={asked !== null}
       title="Wybierz ilość"
-      about={product.name}
+      about={product?.name}
       confirm="Dodaj do koszyka"
       onConfirm={confirmQuantity}
       onClose={closeChoice}
