@@ -7,7 +7,7 @@ import { useDevices, useTill } from '../screen/TillProvider'
 import { readOpenOrder, sectionsOf } from './openOrderLines'
 
 /** Puts the stored lines of an open order on an empty bill. What is tapped meanwhile comes after them. */
-async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string): Promise<void> {
+export async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string): Promise<void> {
   if (sale.get().cart.length > 0) return
   try {
     const stored = await readOpenOrder(orderId)

@@ -1,0 +1,43 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { CartLine } from '../records/cartLine'
+
+const readOpenOrder = vi.hoisted(() => vi.fn())
+vi.mock('./openOrderLines', async (original) => ({ ...(await original<object>()), readOpenOrder }))
+vi.mock('@/core/ui', () => ({ notify: { info: () => {} } }))
+vi.mock('../screen/TillProvider', () => ({}))
+const { loadOpenOrderIntoCart } = await import('./useOpenOrder')
+const { addSetToCart, replaceCart } = await import('../cart/lines')
+const { emptySale, sale } = await import('../cart/state')
+
+const line = (product_name: string, more: Partial<CartLine> = {}) =>
+  ({ product_name, quantity: 1, addons: [], ...more }) as unknown as CartLine
+const stored = [
+  line('Diavola', { orderItemId: 'a', section_number: 2, section_name: 'Drugie' }),
+  line('Cola', { orderItemId: 'b', section_number: 1 }),
+]
+const names = () => sale.get().cart.map(({ product_name }) => product_name)
+
+beforeEach(() => {
+  sale.set({ ...emptySale, existingOrderId: 'order' })
+  readOpenOrder.mockReset().mockResolvedValue(stored)
+})
+
+test('an open order comes onto an empty bill only, with its rounds', async () => {
+  await loadOpenOrderIntoCart('order', 'Runda')
+  expect(names()).toEqual(['Diavola', 'Cola'])
+  expect(sale.get().sections).toEqual([
+    { number: 1, name: 'Runda 1' },
+    { number: 2, name: 'Drugie' },
+  ])
+
+  replaceCart([line('Tiramisu')])
+  await loadOpenOrderIntoCart('order', 'Runda')
+  expect(names()).toEqual(['Tiramisu'])
+})
+
+test('what is tapped while the order is read is not lost', async () => {
+  const loading = loadOpenOrderIntoCart('order', 'Runda')
+  addSetToCart(line('Lunch'))
+  await loading
+  expect(names()).toEqual(['Diavola', 'Cola', 'Lunch'])
+})
