@@ -1,34 +1,13 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Product, startProduct } from './product'
+import { openTill } from './till'
 
 let product: Product
 beforeAll(async () => {
   product = await startProduct()
 })
 afterAll(() => product.close())
-
-/** Questions that the till may ask at any time; whoever sells answers them and goes on. */
-async function answerQuestions(page: Page): Promise<void> {
-  const answers = [
-    page.getByRole('button', { name: 'Odrzuć opcjonalne' }),
-    page.getByRole('dialog').getByRole('button', { name: /^Kasa / }),
-    page.getByRole('button', { name: 'TAK — paragon został wydrukowany' }),
-  ]
-  for (const answer of answers) await page.addLocatorHandler(answer.first(), (button) => button.click())
-}
-
-async function signIn(page: Page): Promise<void> {
-  await page.goto('/auth')
-  await page.getByLabel('Adres e-mail').fill('kasa@pos.kelmora.local')
-  await page.getByLabel('Hasło', { exact: true }).fill(product.password)
-  await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
-  await page.waitForURL('**/dashboard**')
-  await page.goto('/dashboard/pos/terminal')
-  await page.getByRole('button', { name: 'Aleksandra Zawada' }).click()
-  for (const digit of product.password.slice(-4)) await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click()
-}
 
 async function sellForCash(page: Page, dish: string): Promise<void> {
   await page.locator('.k-tile', { hasText: dish }).click()
@@ -58,10 +37,8 @@ const soldSince = (page: Page, since: string): Promise<unknown> =>
   }, since)
 
 it('sells for cash, goes on selling without a network, and has each sale once when it is back', async () => {
-  const visitor = await product.visitor({ viewport: { width: 1280, height: 800 } })
-  const page = await visitor.newPage()
-  await answerQuestions(page)
-  await signIn(page)
+  const page = await openTill(product)
+  const visitor = page.context()
   const begin = new Date().toISOString()
   await sellForCash(page, 'Sos czosnkowy')
 
@@ -71,6 +48,9 @@ it('sells for cash, goes on selling without a network, and has each sale once wh
   await sellForCash(page, 'Dodatkowy składnik')
   await state.getByLabel('Oczekuje: 1').waitFor()
 
+  // a page that was opened without a network hears of no return
+  await page.reload()
+  await state.getByLabel('Oczekuje: 1').waitFor()
   await visitor.setOffline(false)
   await state.getByText('Online').waitFor()
   const paid = (total_amount: number) => ({ status: 'completed', payment_method: 'cash', total_amount })

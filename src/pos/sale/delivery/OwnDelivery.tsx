@@ -19,10 +19,11 @@ export function OwnDelivery() {
         <div className="k-delivery">
           <div>
             <b>Dostawa własna</b>
-            <p>{delivery.deliveryAddress}</p>
             {(delivery.customerName || delivery.customerPhone) && (
               <p>{[delivery.customerName, delivery.customerPhone].filter(Boolean).join(', ')}</p>
             )}
+            <p>{delivery.deliveryAddress}</p>
+            {delivery.deliveryInstructions && <p>{delivery.deliveryInstructions}</p>}
           </div>
           <span className="flex">
             <Button variant="plain" onClick={askForDelivery}>

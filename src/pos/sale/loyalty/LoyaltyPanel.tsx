@@ -148,6 +148,8 @@ export function LoyaltyPanel(props: Props) {
     staleTime: FRESH_MS,
   })
   const { isSearching, isValidating, searchCustomer, validateCode } = useLoyaltyLookup(branchId)
+  const [isOpen, setOpen] = useState(false)
+  // a dialog takes its place until it is answered
   const [asked, setAsked] = useState<'code' | 'scan' | null>(null)
   if (!hasProgram) return null
 
@@ -159,7 +161,7 @@ export function LoyaltyPanel(props: Props) {
   }
   return (
     <div className="grid flex-1">
-      <Popover>
+      <Popover open={isOpen && !asked} onOpenChange={setOpen}>
         <PopoverTrigger>
           <Button icon={Gift} aria-pressed={customer !== null} data-pressed={customer ? '' : undefined}>
             {buttonText(customer)}

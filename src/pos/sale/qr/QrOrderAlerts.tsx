@@ -2,7 +2,7 @@ import { ChevronDown, ChevronUp, QrCode, X } from 'lucide-react'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { failureText } from '@/core/queries'
-import { Button, formatAmount, IconButton, notify } from '@/core/ui'
+import { Button, cx, formatAmount, IconButton, notify } from '@/core/ui'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
 
 type Answer = 'accept' | 'reject'
@@ -53,10 +53,7 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
     await refetch()
   }
   return (
-    <aside
-      aria-label="Zamówienia QR"
-      className="fixed top-2 right-2 z-10 w-80 max-w-[calc(100vw-1rem)] rounded-lg bg-sheet p-3 shadow-float"
-    >
+    <aside aria-label="Zamówienia QR" className={cx('k-guests', (alert || isOpen) && 'w-80 p-3')}>
       {alert ? (
         <div className="grid gap-3" role="alert">
           <p className="flex items-center gap-2 font-semibold">

@@ -1,0 +1,33 @@
+import type { Page } from 'playwright-core'
+import type { Product } from './product'
+
+/** Questions that the till may ask at any time; whoever sells answers them and goes on. */
+async function answerQuestions(page: Page): Promise<void> {
+  const answers = [
+    page.getByRole('button', { name: 'Odrzuć opcjonalne' }),
+    page.getByRole('dialog').getByRole('button', { name: /^Kasa / }),
+    page.getByRole('button', { name: 'TAK — paragon został wydrukowany' }),
+  ]
+  for (const answer of answers) await page.addLocatorHandler(answer.first(), (button) => button.click())
+}
+
+async function signIn(page: Page, password: string): Promise<void> {
+  await page.goto('/auth')
+  await page.getByLabel('Adres e-mail').fill('kasa@pos.kelmora.local')
+  await page.getByLabel('Hasło', { exact: true }).fill(password)
+  await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
+  await page.waitForURL('**/dashboard**')
+  await page.goto('/dashboard/pos/terminal')
+  await page.getByRole('button', { name: 'Aleksandra Zawada' }).click()
+  for (const digit of password.slice(-4)) await page.getByRole('button', { name: digit, exact: true }).click()
+  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click()
+}
+
+/** The shared till of the sample restaurant, with a cashier who may sell. */
+export async function openTill(product: Product): Promise<Page> {
+  const visitor = await product.visitor({ viewport: { width: 1280, height: 800 } })
+  const page = await visitor.newPage()
+  await answerQuestions(page)
+  await signIn(page, product.password)
+  return page
+}
