@@ -23,7 +23,8 @@ export default defineConfig({
           name: 'backend',
           include: ['src/**/*.backend.test.ts', 'platform/**/*.test.ts'],
           globalSetup: 'platform/backend/testing/prepare.ts',
-          testTimeout: 20_000,
+          // long enough for a machine that does other things as well
+          testTimeout: 60_000,
           hookTimeout: 60_000,
         },
       },

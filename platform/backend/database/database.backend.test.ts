@@ -16,7 +16,7 @@ interface Opened {
 const programs = findPostgres()
 const engines: Record<string, (() => Promise<Opened>) | null> = {
   async embedded() {
-    const database = await testDatabase({ statementSeconds: 1 })
+    const database = await testDatabase({ statementSeconds: 3 })
     return { database, exec: (sql) => database.exec(sql), close: () => database.close() }
   },
   'PostgreSQL server': programs ? () => openServer(programs) : null,

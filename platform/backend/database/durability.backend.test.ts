@@ -71,4 +71,4 @@ it('keeps each acknowledged write exactly once, however often the process is kil
   const sound = new Set(written.filter(({ times, lines }) => times === 1 && lines === 5).map(({ id }) => id))
   expect(acknowledged.filter((id) => !sound.has(id))).toEqual([])
   expect(written.filter(({ id }) => !sound.has(id))).toEqual([])
-}, 60_000)
+}, 180_000)

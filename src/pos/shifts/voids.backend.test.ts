@@ -27,11 +27,15 @@ it('a paid order is voided by whoever sells in its branch, where it asks for tha
     await employee({ pos: ['pos_can_access_sales'] }),
     await employee({ pos: ['pos_can_access_kitchen'] }),
   ]
+  const soup = crypto.randomUUID()
+  await house.seed(`
+    insert into pos_products (id, organization_id, branch_id, name, sell_price_gross)
+    values ('${soup}', '${organization}', '${branch}', 'Zupa', 12)`)
   const till = await as(cashier)
   const sell = async () => {
     const { data, error } = await till.call('create_pos_order', {
       p_branch_id: branch,
-      p_items: [{ product_id: null, product_name: 'Zupa', quantity: 1, custom_price: 12 }] as never,
+      p_items: [{ product_id: soup, quantity: 1 }] as never,
       p_payment_method: 'cash',
     })
     expect(error).toBeNull()
