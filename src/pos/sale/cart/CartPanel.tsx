@@ -2,7 +2,7 @@ import { ChevronDown, ChevronUp } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { ChargedNotice } from '../checkout/terminal/ChargedNotice'
-import { OwnDelivery } from '../delivery/OwnDelivery'
+import { OwnDeliveryBox } from '../delivery/OwnDeliveryBox'
 import { screen, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { CartActions } from './CartActions'
@@ -38,7 +38,7 @@ export function CartPanel() {
         )}
         {tableService && <SectionBar />}
         <DeliveryBanner />
-        <OwnDelivery />
+        <OwnDeliveryBox />
         <CartLines />
       </div>
       <footer className="k-bill__foot">

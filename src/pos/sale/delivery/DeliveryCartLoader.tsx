@@ -1,7 +1,18 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { failureText } from '@/core/queries'
-import { Button, Drawer, DrawerContent, EmptyState, formatAmount, Loaded, notify, TabPanel, Tabs } from '@/core/ui'
+import {
+  Button,
+  Count,
+  Drawer,
+  DrawerContent,
+  EmptyState,
+  formatAmount,
+  Loaded,
+  notify,
+  TabPanel,
+  Tabs,
+} from '@/core/ui'
 import { DeliveryOrderCard, OrderHead, readDeliveryOrders, useDeliveryOrders } from '@/delivery'
 import type { DeliveryOrderMeta } from '../cart/state'
 import type { CartLine } from '../records/cartLine'
@@ -117,6 +128,15 @@ function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnT
   )
 }
 
+const Waiting = ({ count }: { count: number }) => (
+  <>
+    Oczekujące
+    <span className="animate-pulse">
+      <Count value={count} wrong />
+    </span>
+  </>
+)
+
 const none: readonly PendingDeliveryOrder[] = []
 
 type List = 'pending' | 'toLoad' | 'active' | 'history'
@@ -160,7 +180,7 @@ export default function DeliveryCartLoader(props: Props) {
           value={list}
           onValueChange={setList}
           tabs={[
-            { value: 'pending', label: 'Oczekujące', count: pendingOrders.length || undefined, wrong: true },
+            { value: 'pending', label: <Waiting count={pendingOrders.length} /> },
             { value: 'toLoad', label: 'Do nabicia', count: toLoad.data?.length || undefined },
             { value: 'active', label: 'Aktywne', count: orders.activeOrders.length || undefined },
             { value: 'history', label: 'Historia' },

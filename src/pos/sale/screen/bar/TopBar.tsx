@@ -1,6 +1,6 @@
 import { ArrowLeft } from 'lucide-react'
 import { ButtonLink } from '@/core/ui'
-import { DeliveryButton } from '../../delivery/DeliveryButton'
+import { DeliveryOrdersButton } from '../../delivery/DeliveryOrdersButton'
 import { OfflineSyncBadge, Synchronising } from '../../offline/OfflineSyncBadge'
 import { useScreen } from '../state'
 import { BranchSelect } from './BranchChoice'
@@ -31,7 +31,7 @@ export function TopBar() {
       <ServedTable />
       <ProductSearch />
       <ViewButtons />
-      <DeliveryButton />
+      <DeliveryOrdersButton />
       <FullscreenButton />
       <MoreMenu />
     </div>

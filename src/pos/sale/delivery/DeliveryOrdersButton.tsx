@@ -4,7 +4,7 @@ import { screen } from '../screen/state'
 import { useDeliveryCount } from './useDeliveryDashboard'
 
 /** Opens the orders of delivery platforms, and says how many want something. On a phone the menu does. */
-export function DeliveryButton() {
+export function DeliveryOrdersButton() {
   const count = useDeliveryCount()
   return (
     <span className="relative max-md:hidden">

@@ -10,7 +10,7 @@ const show = (isOpen: boolean) => dialog.set({ isOpen })
 export const askForDelivery = (): void => show(true)
 
 /** A delivery by the restaurant's own courier, on the bill that it belongs to. */
-export function OwnDelivery() {
+export function OwnDeliveryBox() {
   const isOpen = useStore(dialog, (state) => state.isOpen)
   const delivery = useSale((state) => (state.deliveryMeta ? null : state.ownDelivery))
   return (
