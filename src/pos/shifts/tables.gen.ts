@@ -251,6 +251,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    get_shift_delivery_orders: { args: { p_shift_id: string | null }; rows: Rows<{ order_id: string; order_number: number; total_amount: number; delivery_amount: number; source: string | null; created_at: string; payment_method_name: string | null; external_display_id: string | null }> }
     has_cashier_pin: { args: { p_organization_id: string | null }; result: boolean }
     list_pos_cashiers: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string }> }
     set_active_cashier: { args: { p_branch_id: string | null; p_cashier_id: string | null; p_pin: string | null }; result: string | null }
