@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { type BrowserContext, chromium, type Page } from 'playwright-core'
+import { type BrowserContext, chromium, type Locator, type Page } from 'playwright-core'
 import { service } from '#backend/database/database'
 import { openDatabase } from '#backend/database/open'
 import { readSettings } from '#backend/settings'
@@ -64,8 +64,10 @@ const trace = async (page: Page, work: () => Promise<unknown>): Promise<Buffer> 
 const rest = (page: Page) => page.waitForTimeout(400)
 
 /** From the finger's lifting to the frame that shows what it did. */
-async function tap(page: Page, name: string, target: string): Promise<void> {
-  const { x, y, width, height } = (await page.locator(target).boundingBox())!
+async function tap(page: Page, name: string, target: Locator): Promise<void> {
+  await target.scrollIntoViewIfNeeded()
+  await rest(page)
+  const { x, y, width, height } = (await target.boundingBox())!
   const traced = await trace(page, async () => {
     await page.touchscreen.tap(x + width / 2, y + height / 2)
     await rest(page)
@@ -91,21 +93,14 @@ async function start(context: BrowserContext): Promise<Page> {
 }
 
 async function sell(page: Page): Promise<void> {
-  const tiles = await page
-    .locator('.k-tile:not([data-disabled])')
-    .evaluateAll((all) => all.slice(15, 19).map((tile) => `[data-product="${tile.dataset.product}"]`))
-  for (const tile of tiles) {
-    await tap(page, 'a tap on a product', tile)
-    const dialog = page.getByRole('dialog')
-    if (await dialog.isVisible()) {
-      await tap(page, '"Dodaj do koszyka"', '[role=dialog] .k-btn--primary')
-      await dialog.waitFor({ state: 'hidden' })
-    }
+  for (const dish of ['Sos czosnkowy', 'Dodatkowy składnik', 'Sos czosnkowy', 'Dodatkowy składnik']) {
+    await tap(page, 'a tap on a product', page.locator('.k-tile', { hasText: dish }).first())
+    await tap(page, '"Dodaj do koszyka"', page.getByRole('button', { name: 'Dodaj do koszyka' }))
   }
   for (const name of ['the first payment', 'a later payment', 'a later payment']) {
-    await tap(page, name, '.k-bill__go .k-btn--primary')
-    await page.getByRole('button', { name: 'Wróć' }).click()
-    await rest(page)
+    await tap(page, name, page.getByRole('button', { name: 'Zapłać', exact: true }))
+    await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor({ state: 'hidden' })
   }
 }
 

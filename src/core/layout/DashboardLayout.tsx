@@ -57,7 +57,11 @@ export function DashboardLayout() {
   useStayOnPos(isTerminal)
   useBlockPrintShortcuts()
   usePageTitle()
+  const shownPath = useRef(pathname)
   useLayoutEffect(() => {
+    // scrolling lays out the whole page: a new one is at its top already
+    if (shownPath.current === pathname) return
+    shownPath.current = pathname
     // here it is not the window that scrolls
     frame.current?.scrollTo(0, 0)
   }, [pathname])
