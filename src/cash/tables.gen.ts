@@ -433,4 +433,7 @@ declare module '@/core/client/schema' {
       cash_transactions: One<'cash_transactions'>
     }
   }
+  interface Procedures {
+    transfer_cash_between_registers: { args: { p_source_register_id: string | null; p_destination_register_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_shift_id?: string | null }; result: null }
+  }
 }

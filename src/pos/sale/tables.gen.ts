@@ -104,6 +104,7 @@ declare module '@/core/client/schema' {
         organization_id: string
         branch_id: string
         order_id: string
+        shift_id: string | null
         payment_method: string
         amount: number
         created_at: string
@@ -206,6 +207,8 @@ declare module '@/core/client/schema' {
       pos_orders: Many<'pos_orders'>
     }
     interface pos_cashier_shifts {
+      pos_order_payments_shift_id_fkey: Many<'pos_order_payments'>
+      pos_order_payments: Many<'pos_order_payments'>
       pos_orders_shift_id_fkey: Many<'pos_orders'>
       pos_orders: Many<'pos_orders'>
     }
@@ -252,6 +255,9 @@ declare module '@/core/client/schema' {
       order_id: One<'pos_orders'>
       pos_order_payments_order_id_fkey: One<'pos_orders'>
       pos_orders: One<'pos_orders'>
+      shift_id: One<'pos_cashier_shifts'>
+      pos_order_payments_shift_id_fkey: One<'pos_cashier_shifts'>
+      pos_cashier_shifts: One<'pos_cashier_shifts'>
     }
     interface pos_order_requests {
       branch_id: One<'branches'>

@@ -73,6 +73,7 @@ create table pos_orders (
 create index on pos_orders (branch_id, created_at);
 create index on pos_orders (organization_id, created_at);
 create index pos_orders_open on pos_orders (branch_id, created_at) where status = 'open';
+create index pos_orders_voided on pos_orders (branch_id, voided_at) where is_voided;
 create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');
 select access.rules('pos_orders', see => 'access pos,reports,daily_reports in branch',
@@ -243,6 +244,8 @@ create table pos_order_payments (
   organization_id uuid not null,
   branch_id uuid not null,
   order_id uuid not null references pos_orders on delete cascade,
+  -- whose drawer or card terminal took it
+  shift_id uuid references pos_cashier_shifts on delete set null,
   payment_method text not null,
   amount numeric(12, 2) not null,
   created_at timestamptz not null default access.instant()

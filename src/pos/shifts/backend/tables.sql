@@ -120,8 +120,7 @@ create table pos_shift_denominations (
   total_value numeric(12, 2) not null,
   created_at timestamptz not null default now()
 );
-select access.rules('pos_shift_denominations', see => 'with shift_id', add => '(access.own_open_shift(shift_id))',
-  locked => '{created_at}');
+select access.rules('pos_shift_denominations', see => 'with shift_id');
 
 create function access.own_open_shift(shift uuid) returns boolean
 language sql stable security definer set search_path = ''

@@ -201,8 +201,8 @@ begin
     end if;
   end if;
   if parts <> '[]' then
-    insert into public.pos_order_payments (order_id, payment_method, amount)
-      select sold.id, part ->> 'method', (part ->> 'amount')::numeric
+    insert into public.pos_order_payments (order_id, shift_id, payment_method, amount)
+      select sold.id, sold.shift_id, part ->> 'method', (part ->> 'amount')::numeric
       from jsonb_array_elements(parts) with ordinality paid_part (part, place) order by place;
   end if;
   if cardinality(lines) = 0 then
@@ -272,7 +272,7 @@ declare
   amount numeric := 0;
   before numeric := 0;
   parts jsonb := '[]';
-  shift record;
+  shift public.pos_cashier_shifts;
   deviations jsonb;
   warnings jsonb := '[]';
   wrong text;
@@ -399,9 +399,10 @@ begin
   if p_terminal_id is not null and sold.terminal_id is null then
     deviations := access.mark_deviation(deviations, taken, 'Tej kasy już nie ma (pos_orders_terminal_id_fkey)', 'terminal');
   end if;
-  select id, status into shift from public.pos_cashier_shifts where id = p_shift_id and branch_id = p_branch_id;
-  sold.shift_id := coalesce(shift.id, bill.shift_id);
-  if shift.status <> 'open' then
+  shift := access.shift_of_sale(p_branch_id, p_shift_id, instant);
+  -- the money is in the drawer of whoever took it
+  sold.shift_id := case when pays then shift.id else coalesce(shift.id, bill.shift_id) end;
+  if p_shift_id is not null and (shift.id, shift.status) is distinct from (p_shift_id, 'open') then
     deviations := access.mark_deviation(deviations, true, '', 'shift');
   end if;
 
@@ -449,6 +450,9 @@ begin
 
   warnings := warnings || access.store_sale(sold, bill, lines, paid_now, parts, instant, cashier);
   perform access.link_sale(sold.id, p_branch_id, p_details);
+  if shift.status <> 'open' then
+    perform access.settle_shift(shift.id);
+  end if;
   if sold.status = 'completed' and p_loyalty_membership_id is not null then
     perform access.credit_loyalty(p_loyalty_membership_id, sold);
   end if;

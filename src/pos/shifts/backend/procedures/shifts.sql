@@ -1,0 +1,448 @@
+-- ── What a shift took ───────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Every payment that a shift answers for. An order that was voided once its shift had been settled is paid back by whoever
+-- voids it: the money leaves that shift's drawer.
+create function access.shift_payments(shift public.pos_cashier_shifts)
+returns table (order_id uuid, kind text, amount numeric, state text)
+language sql stable security definer set search_path = ''
+as $$
+  select sold.id,
+    case when method.is_delivery_platform then 'delivery'
+      when method.is_cash_based or actual.code = 'cash' then 'cash'
+      when method.requires_terminal or actual.code = 'card' then 'card'
+      when actual.code = 'transfer' then 'transfer'
+      else 'other' end,
+    paid.amount,
+    case when is_returned then 'returned'
+      when sold.is_voided and coalesce(sold.voided_at < shift.closed_at, true) then 'voided'
+      else 'sold' end
+  from (
+    select payment.order_id, payment_method, payment.amount, false as is_returned
+    from public.pos_order_payments payment where shift_id = shift.id
+    union all
+    select free.id, payment_method, 0, false from public.pos_orders free
+    where shift_id = shift.id and status in ('completed', 'paid')
+      and not exists (select from public.pos_order_payments where order_id = free.id)
+    union all
+    select undone.id, payment.payment_method, payment.amount, true
+    from public.pos_orders undone
+    join public.pos_order_payments payment on payment.order_id = undone.id
+    join public.pos_cashier_shifts earlier on earlier.id = payment.shift_id
+    where undone.branch_id = shift.branch_id and undone.is_voided and undone.voided_by = shift.user_id
+      and undone.voided_at >= shift.opened_at and undone.voided_at < coalesce(shift.closed_at, 'infinity')
+      and earlier.id <> shift.id and earlier.closed_at <= undone.voided_at
+  ) paid
+  join public.pos_orders sold on sold.id = paid.order_id
+  -- a single payment's method may have been corrected on the order
+  cross join lateral (
+    select case when sold.payment_method in ('', 'mixed') then paid.payment_method else sold.payment_method end as code) actual
+  left join public.pos_payment_methods method on method.branch_id = shift.branch_id and method.code = actual.code
+  -- platforms and transfers are not paid back at the till
+  where not is_returned or method.is_cash_based or method.requires_terminal or actual.code in ('cash', 'card')
+$$;
+
+-- The figures of a shift: as they stand now, or as they stood when it closed. Its register counts until the cash is
+-- confirmed; from then on it serves the next shift.
+create function access.shift_figures(shift public.pos_cashier_shifts) returns jsonb
+language sql stable security definer set search_path = ''
+as $$
+  select to_jsonb(sales) || to_jsonb(drawer) || to_jsonb(register)
+  from (
+    select count(distinct order_id) filter (where state = 'sold') as orders_count,
+      coalesce(sum(taken), 0) as total_sales,
+      coalesce(sum(taken) filter (where kind = 'cash'), 0) as cash_sales,
+      coalesce(sum(taken) filter (where kind = 'card'), 0) as card_sales,
+      coalesce(sum(taken) filter (where kind = 'delivery'), 0) as delivery_sales,
+      coalesce(sum(taken) filter (where kind = 'transfer'), 0) as transfer_sales,
+      coalesce(sum(taken) filter (where kind = 'other'), 0) as other_sales,
+      count(distinct order_id) filter (where state = 'sold' and kind = 'cash') as cash_orders_count,
+      count(distinct order_id) filter (where state = 'sold' and kind = 'card') as card_orders_count,
+      count(distinct order_id) filter (where state = 'sold' and kind = 'delivery') as delivery_orders_count,
+      count(distinct order_id) filter (where state = 'sold' and kind = 'transfer') as transfer_orders_count,
+      count(distinct order_id) filter (where state <> 'sold') as voided_count,
+      coalesce(sum(amount) filter (where state <> 'sold'), 0) as voided_amount,
+      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'cash'), 0) as voided_cash,
+      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'card'), 0) as voided_card,
+      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'delivery'), 0) as voided_delivery,
+      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'transfer'), 0) as voided_transfer
+    from (
+      select *, case state when 'sold' then amount when 'returned' then -amount else 0 end as taken
+      from access.shift_payments(shift)
+    ) payments
+  ) sales, (
+    select coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0) as cash_in,
+      coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0) + (
+        select coalesce(sum(amount), 0) from public.cash_transactions
+        where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') as cash_out
+    from public.pos_shift_cash_operations where shift_id = shift.id
+  ) drawer, (
+    select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0) as direct_register_in,
+      coalesce(sum(amount) filter (where transaction_type in ('payment', 'expense')), 0) as direct_register_out
+    from public.cash_transactions
+    where cash_register_id = shift.cash_register_id and shift_id is null and created_at >= shift.opened_at
+      and created_at < coalesce(shift.cash_confirmed_at, shift.closed_at, 'infinity')
+  ) register
+$$;
+
+-- Writes down what a closed shift comes to, beside what its cashier counted and declared. A sale that was made without a
+-- network may arrive afterwards: then once more.
+create function access.settle_shift(closed uuid) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+  figures record;
+  expected numeric;
+begin
+  select * into shift from public.pos_cashier_shifts where id = closed for update;
+  select * into figures from jsonb_to_record(access.shift_figures(shift)) found (
+    orders_count integer, total_sales numeric, cash_sales numeric, card_sales numeric, delivery_sales numeric,
+    transfer_sales numeric, other_sales numeric, cash_orders_count integer, card_orders_count integer,
+    delivery_orders_count integer, transfer_orders_count integer, voided_count integer, voided_amount numeric,
+    voided_cash numeric, voided_card numeric, voided_delivery numeric, voided_transfer numeric, cash_out numeric,
+    direct_register_in numeric, direct_register_out numeric);
+  expected := shift.opening_cash + figures.cash_sales - figures.cash_out + figures.direct_register_in
+    - figures.direct_register_out;
+  update public.pos_cashier_shifts set
+    expected_cash = expected, cash_difference = closing_cash - expected,
+    cash_out = figures.cash_out, direct_register_in = figures.direct_register_in,
+    direct_register_out = figures.direct_register_out,
+    pos_card_total = figures.card_sales, card_difference = terminal_card_amount - figures.card_sales,
+    pos_delivery_total = figures.delivery_sales, delivery_difference = declared_delivery_amount - figures.delivery_sales,
+    pos_transfer_total = figures.transfer_sales, transfer_difference = declared_transfer_amount - figures.transfer_sales,
+    orders_count = figures.orders_count, total_sales = figures.total_sales, total_cash_sales = figures.cash_sales,
+    total_card_sales = figures.card_sales, total_delivery_sales = figures.delivery_sales,
+    total_transfer_sales = figures.transfer_sales, total_other_sales = figures.other_sales,
+    cash_orders_count = figures.cash_orders_count, card_orders_count = figures.card_orders_count,
+    delivery_orders_count = figures.delivery_orders_count, transfer_orders_count = figures.transfer_orders_count,
+    voided_count = figures.voided_count, voided_amount = figures.voided_amount, voided_cash_sales = figures.voided_cash,
+    voided_card_sales = figures.voided_card, voided_delivery_sales = figures.voided_delivery,
+    voided_transfer_sales = figures.voided_transfer
+  where id = closed;
+end
+$$;
+
+-- The shift that a sale's money belongs to: the one that the till names while it was open, else the one that its cashier had
+-- by then. A shift that closes meanwhile waits for the sale, or the sale for it.
+create function access.shift_of_sale(branch uuid, named uuid, sold timestamptz) returns public.pos_cashier_shifts
+language plpgsql set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  if named is null then
+    return null;
+  end if;
+  select * into shift from public.pos_cashier_shifts where id = named and branch_id = branch and status = 'open' for share;
+  if shift.id is null then
+    select found.* into shift
+      from public.pos_cashier_shifts ended join public.pos_cashier_shifts found using (branch_id, user_id)
+      where ended.id = named and ended.branch_id = branch
+        and found.opened_at <= sold and sold < coalesce(found.closed_at, 'infinity')
+      order by found.id = named desc limit 1 for update of found;
+  end if;
+  return shift;
+end
+$$;
+
+-- ── Opening ─────────────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Whose shift the caller opens or settles. Whoever sells may do so.
+create function access.require_shift_cashier(branch uuid) returns uuid
+language plpgsql stable set search_path = ''
+as $$
+declare
+  cashier uuid := access.cashier();
+begin
+  if not exists (
+    select from public.branches
+    where id = branch and id = any (access.branches('pos')) and organization_id = any (
+      access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_cashier_shifts')))
+  then
+    perform access.refuse('Brak dostępu do zmian kasjerskich w tym lokalu');
+  end if;
+  if cashier is null then
+    raise exception 'Na tej kasie nikt nie jest zalogowany. Podaj PIN kasjera.';
+  end if;
+  return cashier;
+end
+$$;
+
+-- A count of the drawer; NaN is a number too.
+create function access.require_cash(amount numeric) returns void
+language plpgsql immutable set search_path = ''
+as $$
+begin
+  if amount between 0 and 10000000 then
+    return;
+  end if;
+  raise exception 'Stan kasy nie może być ujemny. Przelicz gotówkę i wpisz, ile jej jest.';
+end
+$$;
+
+-- Brings a register's balance to what was counted in it.
+create function access.book_count(shift public.pos_cashier_shifts, counted numeric, what text) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  missing numeric;
+begin
+  select counted - current_balance into missing from public.cash_registers where id = shift.cash_register_id for update;
+  if missing <> 0 then
+    insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
+        shift_id, created_by)
+      values (shift.cash_register_id, case when missing > 0 then 'receipt' else 'payment' end, abs(missing),
+        (now() at time zone 'Europe/Warsaw')::date, 'Zmiana kasjera', what, shift.id, shift.user_id);
+  end if;
+end
+$$;
+
+create function access.store_denominations(shift public.pos_cashier_shifts, count_type text, counted jsonb) returns void
+language sql set search_path = ''
+as $$
+  insert into public.pos_shift_denominations (organization_id, shift_id, count_type, denomination, quantity, total_value)
+    select shift.organization_id, shift.id, count_type, denomination, quantity, quantity * denomination
+    from jsonb_to_recordset(access.as_list(counted)) piece (denomination numeric, quantity integer) where quantity > 0
+$$;
+
+-- Work at the branch today, or since last night.
+create function access.is_scheduled(worker uuid, branch uuid) returns boolean
+language sql stable set search_path = ''
+as $$
+  select exists (
+    select from public.schedules, (select now() at time zone 'Europe/Warsaw' as clock) warsaw
+    where user_id = worker and branch_id = branch and schedule_type = 'work' and (date = clock::date
+      or date = clock::date - 1 and end_time < start_time and clock::time <= end_time + interval '1 hour'))
+$$;
+
+-- p_denominations, here and below: the notes and coins of the count, [{denomination, quantity}].
+create function open_cashier_shift(
+  p_branch_id uuid,
+  p_cash_register_id uuid,
+  p_terminal_id uuid,
+  p_opening_cash numeric,
+  p_notes_open text default null,
+  p_denominations jsonb default null
+) returns uuid
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  cashier uuid := access.require_shift_cashier(p_branch_id);
+  shift public.pos_cashier_shifts;
+begin
+  perform access.require_cash(p_opening_cash);
+  if p_cash_register_id is not null then
+    -- one opening at a time
+    perform from public.cash_registers
+      where id = p_cash_register_id and branch_id = p_branch_id and is_active and available_for_pos for update;
+    if not found then
+      raise exception 'Tej kasy nie można już wybrać. Wybierz inną.';
+    end if;
+  end if;
+  if (select schedule_shift_validation from public.pos_branch_settings where branch_id = p_branch_id) = 'block'
+    and not access.is_scheduled(cashier, p_branch_id)
+  then
+    raise exception 'SCHEDULE_BLOCK';
+  end if;
+  if exists (
+    select from public.pos_cashier_shifts
+    where cash_register_id = p_cash_register_id and status = 'open' and cash_confirmed_at is null and user_id <> cashier)
+  then
+    raise exception 'Kasa jest zajęta';
+  end if;
+  insert into public.pos_cashier_shifts (organization_id, branch_id, user_id, cash_register_id, terminal_id, opened_at,
+      opening_cash, notes_open)
+    values ((select organization_id from public.branches where id = p_branch_id), p_branch_id, cashier, p_cash_register_id,
+      (select id from public.pos_terminals where id = p_terminal_id and branch_id = p_branch_id), clock_timestamp(),
+      p_opening_cash, nullif(trim(p_notes_open), ''))
+    returning * into shift;
+  perform access.book_count(shift, shift.opening_cash, 'Stan kasy przy otwarciu zmiany');
+  perform access.store_denominations(shift, 'opening', p_denominations);
+  return shift.id;
+end
+$$;
+
+-- The shift that keeps a register from being opened.
+create function get_blocking_shift_info(p_cash_register_id uuid, p_branch_id uuid)
+returns table (shift_id uuid, user_id uuid, user_name text, opened_at timestamptz, orders_count integer, total_sales numeric)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require_shift_cashier(p_branch_id);
+  return query
+    select shift.id, shift.user_id, coalesce(nullif(trim(profile.full_name), ''), profile.email, ''), shift.opened_at,
+      (figures ->> 'orders_count')::integer, (figures ->> 'total_sales')::numeric
+    from public.pos_cashier_shifts shift
+    join public.profiles profile on profile.id = shift.user_id,
+      lateral access.shift_figures(shift) figures
+    where shift.cash_register_id = p_cash_register_id and shift.branch_id = p_branch_id and shift.status = 'open'
+      and shift.cash_confirmed_at is null;
+end
+$$;
+
+-- ── Settling ────────────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- The caller's own open shift, locked; who comes second finds it closed.
+create function access.own_shift(wanted uuid) returns public.pos_cashier_shifts
+language plpgsql set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  select * into shift from public.pos_cashier_shifts where id = wanted for update;
+  if shift.id is null or shift.user_id <> access.require_shift_cashier(shift.branch_id) then
+    perform access.refuse('To nie jest Twoja zmiana');
+  end if;
+  return shift;
+end
+$$;
+
+-- Frees the register for the next cashier, who finds in it what was counted here.
+create function confirm_shift_cash(p_shift_id uuid, p_closing_cash numeric, p_denominations jsonb default null) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.own_shift(p_shift_id);
+begin
+  perform access.require_cash(p_closing_cash);
+  if shift.status <> 'open' then
+    raise exception 'Ta zmiana jest już zamknięta.';
+  end if;
+  if shift.cash_confirmed_at is not null then
+    if shift.closing_cash = p_closing_cash then
+      return;
+    end if;
+    raise exception 'Gotówka tej zmiany jest już zatwierdzona.';
+  end if;
+  update public.pos_cashier_shifts set cash_confirmed_at = clock_timestamp(), closing_cash = p_closing_cash
+    where id = shift.id;
+  perform access.book_count(shift, p_closing_cash, 'Rozliczenie zmiany');
+  perform access.store_denominations(shift, 'closing', p_denominations);
+end
+$$;
+
+-- A confirmed count stands, whatever is sent with the close. The same close again, from a till that never heard the answer,
+-- is no fault.
+create function close_cashier_shift(
+  p_shift_id uuid,
+  p_closing_cash numeric,
+  p_terminal_card_amount numeric,
+  p_declared_delivery_amount numeric,
+  p_declared_transfer_amount numeric,
+  p_delivery_sales jsonb,
+  p_notes_close text default null,
+  p_denominations jsonb default null
+) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.own_shift(p_shift_id);
+begin
+  if shift.status <> 'open' then
+    if (shift.terminal_card_amount, shift.declared_delivery_amount, shift.declared_transfer_amount)
+        = (p_terminal_card_amount, p_declared_delivery_amount, p_declared_transfer_amount)
+      and (shift.cash_confirmed_at < shift.closed_at or shift.closing_cash = p_closing_cash)
+    then
+      return;
+    end if;
+    raise exception 'Ta zmiana jest już zamknięta.';
+  end if;
+  perform access.require_cash(p_closing_cash);
+  if not (p_terminal_card_amount between -10000000 and 10000000 and p_declared_delivery_amount between -10000000 and 10000000
+    and p_declared_transfer_amount between -10000000 and 10000000)
+  then
+    raise exception 'Nieprawidłowa kwota';
+  end if;
+  if shift.cash_confirmed_at is null then
+    perform access.book_count(shift, p_closing_cash, 'Rozliczenie zmiany');
+    perform access.store_denominations(shift, 'closing', p_denominations);
+  end if;
+  update public.pos_cashier_shifts set status = 'closed', closed_at = clock_timestamp(),
+      closing_cash = case when cash_confirmed_at is null then p_closing_cash else closing_cash end,
+      terminal_card_amount = p_terminal_card_amount, declared_delivery_amount = p_declared_delivery_amount,
+      declared_transfer_amount = p_declared_transfer_amount, delivery_sales = access.as_list(p_delivery_sales),
+      notes_close = nullif(trim(p_notes_close), '')
+    where id = shift.id;
+  perform access.settle_shift(shift.id);
+end
+$$;
+
+-- Whoever may open a shift here may settle the one that somebody left on the register, by the cash that is in it. Nobody
+-- knows what its card terminal and the platforms reported.
+create function force_close_abandoned_shift(p_shift_id uuid, p_closing_cash numeric) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+  cashier uuid;
+begin
+  select * into shift from public.pos_cashier_shifts where id = p_shift_id for update;
+  cashier := access.require_shift_cashier(shift.branch_id);
+  perform access.require_cash(p_closing_cash);
+  if shift.status <> 'open' or shift.cash_confirmed_at is not null then
+    return; -- the register is free
+  end if;
+  if shift.cash_register_id is null then
+    perform access.refuse('Ta zmiana nie zajmuje kasy');
+  end if;
+  perform access.book_count(shift, p_closing_cash, 'Rozliczenie zmiany');
+  update public.pos_cashier_shifts set status = 'closed', closed_at = clock_timestamp(), closing_cash = p_closing_cash,
+      notes_close = 'Zamknięta przy otwarciu następnej zmiany: ' || (
+        select coalesce(nullif(trim(full_name), ''), email, '') from public.profiles where id = cashier)
+    where id = shift.id;
+  perform access.settle_shift(shift.id);
+end
+$$;
+
+-- ── Reading ─────────────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Whoever sees a shift sees its figures.
+create function get_shift_live_stats(p_shift_id uuid, p_organization_id uuid) returns jsonb
+language plpgsql stable set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  select * into shift from public.pos_cashier_shifts where id = p_shift_id and organization_id = p_organization_id;
+  if shift.id is null then
+    perform access.refuse();
+  end if;
+  return access.shift_figures(shift);
+end
+$$;
+
+-- What was paid through delivery platforms, of which some orders do not name theirs.
+create function get_shift_delivery_orders(p_shift_id uuid) returns table (
+  order_id uuid,
+  order_number integer,
+  total_amount numeric,
+  delivery_amount numeric,
+  source text, -- or null
+  created_at timestamptz,
+  payment_method_name text, -- or null
+  external_display_id text -- or null
+)
+language plpgsql stable set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  select * into shift from public.pos_cashier_shifts where id = p_shift_id;
+  if shift.id is null then
+    perform access.refuse();
+  end if;
+  return query
+    select sold.id, sold.order_number, sold.total_amount, paid.amount, sold.source, sold.created_at, method.name,
+      sold.external_display_id
+    from (
+      select payment.order_id, sum(payment.amount) as amount from access.shift_payments(shift) payment
+      where payment.kind = 'delivery' and payment.state = 'sold' group by payment.order_id
+    ) paid
+    join public.pos_orders sold on sold.id = paid.order_id
+    left join public.pos_payment_methods method on method.branch_id = sold.branch_id and method.code = sold.payment_method
+    order by sold.order_number;
+end
+$$;
+
+grant execute on function open_cashier_shift, get_blocking_shift_info, confirm_shift_cash, close_cashier_shift,
+  force_close_abandoned_shift, get_shift_live_stats, get_shift_delivery_orders to authenticated;

@@ -1,0 +1,215 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+const [soup, safe] = [crypto.randomUUID(), crypto.randomUUID()]
+beforeAll(async () => {
+  house = await twoOrganisations()
+  const { organization, branch } = house.north
+  await house.seed(`
+    insert into pos_products (id, organization_id, branch_id, name, sell_price_gross)
+    values ('${soup}', '${organization}', '${branch}', 'Zupa', 12.35);
+    insert into pos_payment_methods (organization_id, branch_id, code, name, is_cash_based, requires_terminal,
+        is_delivery_platform)
+    values ('${organization}', '${branch}', 'cash', 'Gotówka', true, false, false),
+      ('${organization}', '${branch}', 'blik', 'BLIK', false, true, false),
+      ('${organization}', '${branch}', 'platform', 'Dostawcy', false, false, true)`)
+  await ask(`
+    insert into cash_registers (id, organization_id, branch_id, name, is_safe, available_for_pos)
+    values ('${safe}', '${organization}', '${branch}', 'Sejf', true, false)`)
+})
+afterAll(() => house?.close())
+
+const ask = <Row = Record<string, unknown>>(sql: string) => house.backend.database.run<Row>(service, sql, [])
+
+async function register(balance: number): Promise<string> {
+  const id = crypto.randomUUID()
+  await ask(`
+    insert into cash_registers (id, organization_id, branch_id, name, initial_balance)
+    values ('${id}', '${house.north.organization}', '${house.north.branch}', 'Kasa', ${balance})`)
+  return id
+}
+const balanceOf = async (id: string) =>
+  (await ask<{ balance: string }>(`select current_balance::text as balance from cash_registers where id = '${id}'`))[0]!
+    .balance
+
+/** A cashier at a till. */
+async function as(person: Person) {
+  const { organization, branch } = house.north
+  const application = createApplication(house.backend)
+  const { call, from } = createData(
+    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
+  )
+  const open = (p_cash_register_id: string, p_opening_cash: number) =>
+    call('open_cashier_shift', { p_branch_id: branch, p_cash_register_id, p_terminal_id: null, p_opening_cash })
+  const sell = async (shift: string, method: string | [string, number][], soldAt?: string) => {
+    const { data, error } = await call('create_pos_order', {
+      p_branch_id: branch,
+      p_items: [{ product_id: soup, quantity: 1 }],
+      p_shift_id: shift,
+      ...(typeof method === 'string'
+        ? { p_payment_method: method }
+        : { p_payment_method: 'mixed', p_payments: method.map(([code, amount]) => ({ method: code, amount })) }),
+      ...(soldAt && { p_sold_at: soldAt }),
+    })
+    expect(error).toBeNull()
+    return data!.order_id
+  }
+  const figures = async (p_shift_id: string) =>
+    (await call('get_shift_live_stats', { p_shift_id, p_organization_id: organization })).data
+  const close = async (p_shift_id: string, cash: number, card = 0, platforms = 0) =>
+    (
+      await call('close_cashier_shift', {
+        p_shift_id,
+        p_closing_cash: cash,
+        p_terminal_card_amount: card,
+        p_declared_delivery_amount: platforms,
+        p_declared_transfer_amount: 0,
+        p_delivery_sales: [],
+      })
+    ).error?.message ?? null
+  const settled = async (id: string) => (await from('pos_cashier_shifts').select(['*']).eq('id', id).single()).data
+  const toSafe = async (shift: string, source: string, amount: number, destination = safe) =>
+    (
+      await call('transfer_cash_between_registers', {
+        p_source_register_id: source,
+        p_destination_register_id: destination,
+        p_amount: amount,
+        p_transaction_date: '2026-01-02',
+        p_shift_id: shift,
+      })
+    ).error?.message ?? null
+  return { call, from, open, sell, figures, close, settled, toSafe }
+}
+
+const seller = () => house.north.employee({ pos: ['pos_can_access_sales'] })
+const voidOrder = (id: string, by: Person) =>
+  ask(`
+    update pos_orders set is_voided = true, voided_at = clock_timestamp(), voided_by = '${by.uid}' where id = '${id}'`)
+
+it('a shift is settled to the grosz, whatever is sold, voided, moved or sent late', async () => {
+  const drawer = await register(200)
+  const [ola, kuba] = [await seller(), await seller()]
+  const till = await as(ola)
+  const { data: shift } = await till.open(drawer, 190.5)
+  expect(await balanceOf(drawer)).toBe('190.50')
+
+  const [kept, undone] = [await till.sell(shift!, 'cash'), await till.sell(shift!, 'cash')]
+  await till.sell(shift!, [
+    ['cash', 2.3],
+    ['blik', 10.05],
+  ])
+  await till.sell(shift!, 'platform')
+  await voidOrder(undone, ola)
+  expect(await till.toSafe(shift!, drawer, 100)).toBeNull()
+  await ask(`
+    insert into cash_transactions (cash_register_id, transaction_type, amount, transaction_date)
+    values ('${drawer}', 'payment', 5.01, '2026-01-02')`)
+  expect(await till.figures(shift!)).toMatchObject({
+    orders_count: 3,
+    total_sales: 37.05,
+    cash_sales: 14.65,
+    card_sales: 10.05,
+    delivery_sales: 12.35,
+    cash_out: 100,
+    direct_register_in: 0,
+    direct_register_out: 5.01,
+    voided_count: 1,
+    voided_cash: 12.35,
+  })
+  const platformOrders = await till.call('get_shift_delivery_orders', { p_shift_id: shift! })
+  expect(platformOrders.data?.map((order) => order.delivery_amount)).toEqual([12.35])
+
+  // 190.50 + 14.65 − 100 − 5.01, and a sale of which the backend has not heard yet
+  const soldAt = new Date().toISOString()
+  const answers = await Promise.all([till.close(shift!, 112.49, 10.05, 12.35), till.close(shift!, 99, 10.05, 12.35)])
+  expect(answers).toEqual([null, 'Ta zmiana jest już zamknięta.'])
+  expect(await till.close(shift!, 112.49, 10.05, 12.35)).toBeNull()
+  expect(await till.settled(shift!)).toMatchObject({
+    expected_cash: 100.14,
+    cash_difference: 12.35,
+    card_difference: 0,
+  })
+  expect(await balanceOf(drawer)).toBe('112.49')
+  await till.sell(shift!, 'cash', soldAt)
+  expect(await till.settled(shift!)).toMatchObject({ expected_cash: 112.49, cash_difference: 0, orders_count: 4 })
+
+  // what is paid back later leaves the drawer of whoever pays it back
+  const next = await as(kuba)
+  const { data: evening } = await next.open(drawer, 112.49)
+  await voidOrder(kept, kuba)
+  expect(await next.figures(evening!)).toMatchObject({ cash_sales: -12.35, voided_cash: 12.35, orders_count: 0 })
+  // a till that still names the closed shift sells for its cashier's open one, if there is one
+  const { data: second } = await till.open(await register(0), 0)
+  await till.sell(shift!, 'cash')
+  expect((await till.figures(second!))?.cash_sales).toBe(12.35)
+  expect((await till.settled(shift!))?.total_cash_sales).toBe(27)
+})
+
+it('a confirmed count frees the register, and an abandoned shift gives it up', async () => {
+  const drawer = await register(50)
+  const [ola, kuba, iga] = [await as(await seller()), await as(await seller()), await as(await seller())]
+  const { data: morning } = await ola.open(drawer, 50)
+  await ola.sell(morning!, 'cash')
+  expect((await ola.open(await register(0), 0)).error?.message).toContain('idx_one_open_shift_per_user_branch')
+  expect((await kuba.open(drawer, 50)).error?.message).toContain('Kasa jest zajęta')
+  const counted = await ola.call('confirm_shift_cash', {
+    p_shift_id: morning!,
+    p_closing_cash: 62.35,
+    p_denominations: [{ denomination: 50, quantity: 1 }],
+  })
+  expect([counted.error, await balanceOf(drawer)]).toEqual([null, '62.35'])
+  expect(await ola.toSafe(morning!, drawer, 10)).toMatch('rozliczona')
+
+  const { data: evening } = await kuba.open(drawer, 62.35)
+  await kuba.sell(evening!, 'cash')
+  // reloaded pages send no count
+  expect(await ola.close(morning!, 0)).toBeNull()
+  expect(await ola.settled(morning!)).toMatchObject({ closing_cash: 62.35, expected_cash: 62.35, cash_difference: 0 })
+
+  const { branch } = house.north
+  const blocking = await iga.call('get_blocking_shift_info', { p_cash_register_id: drawer, p_branch_id: branch })
+  expect(blocking.data).toMatchObject([{ shift_id: evening, orders_count: 1, total_sales: 12.35 }])
+  const forced = await iga.call('force_close_abandoned_shift', { p_shift_id: evening!, p_closing_cash: 70 })
+  expect([forced.error, (await iga.open(drawer, 70)).error]).toEqual([null, null])
+  expect(await kuba.settled(evening!)).toMatchObject({ status: 'closed', cash_difference: -4.7, card_difference: null })
+})
+
+it('nobody opens, reads, settles or empties a shift without the right to', async () => {
+  const drawer = await register(50)
+  const ola = await as(await seller())
+  const { data: shift } = await ola.open(drawer, 50)
+  const { branch, organization, employee, admin } = house.north
+  const [colleague, cook, stranger] = [
+    await as(await seller()),
+    await as(await employee({ pos: ['pos_can_access_kitchen'] })),
+    await as(house.south.admin),
+  ]
+  for (const other of [colleague, cook, stranger]) {
+    expect(await other.figures(shift!)).toBeNull()
+    expect(await other.close(shift!, 0)).not.toBeNull()
+    expect(await other.toSafe(shift!, drawer, 10)).not.toBeNull()
+    expect((await other.call('confirm_shift_cash', { p_shift_id: shift!, p_closing_cash: 0 })).error?.code).toBe(
+      '42501',
+    )
+  }
+  for (const other of [cook, stranger]) {
+    expect((await other.open(await register(0), 0)).error?.code).toBe('42501')
+    const forced = await other.call('force_close_abandoned_shift', { p_shift_id: shift!, p_closing_cash: 0 })
+    expect(forced.error?.code).toBe('42501')
+  }
+  // into a safe and nowhere else
+  expect(await ola.toSafe(shift!, drawer, 10, await register(0))).not.toBeNull()
+  expect((await ola.from('pos_cashier_shifts').update({ attachments: {} }).eq('id', shift!)).error?.code).toBe('42501')
+  expect(await ola.settled(shift!)).toMatchObject({ status: 'open' })
+  expect(await (await as(admin)).figures(shift!)).toMatchObject({ orders_count: 0 })
+
+  await house.seed(`
+    insert into pos_branch_settings (organization_id, branch_id, schedule_shift_validation)
+    values ('${organization}', '${branch}', 'block')
+    on conflict (branch_id) do update set schedule_shift_validation = 'block'`)
+  expect((await colleague.open(await register(0), 0)).error?.message).toBe('SCHEDULE_BLOCK')
+})
