@@ -251,16 +251,12 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
-<<<<<<< HEAD
-    get_shift_delivery_orders: { args: { p_shift_id: string | null }; rows: Rows<{ order_id: string; order_number: number; total_amount: number; delivery_amount: number; source: string | null; created_at: string; payment_method_name: string | null; external_display_id: string | null }> }
-=======
     close_cashier_shift: { args: { p_shift_id: string | null; p_closing_cash: number | null; p_terminal_card_amount: number | null; p_declared_delivery_amount: number | null; p_declared_transfer_amount: number | null; p_delivery_sales: Shaped<'close_cashier_shift.p_delivery_sales'> | null; p_notes_close?: string | null; p_denominations?: Shaped<'close_cashier_shift.p_denominations'> | null }; result: null }
     confirm_shift_cash: { args: { p_shift_id: string | null; p_closing_cash: number | null; p_denominations?: Shaped<'confirm_shift_cash.p_denominations'> | null }; result: null }
     force_close_abandoned_shift: { args: { p_shift_id: string | null; p_closing_cash: number | null }; result: null }
     get_blocking_shift_info: { args: { p_cash_register_id: string | null; p_branch_id: string | null }; rows: Rows<{ shift_id: string; user_id: string; user_name: string; opened_at: string; orders_count: number; total_sales: number }> }
     get_shift_delivery_orders: { args: { p_shift_id: string | null }; rows: Rows<{ order_id: string; order_number: number; total_amount: number; delivery_amount: number; source: string | null; created_at: string; payment_method_name: string | null; external_display_id: string | null }> }
     get_shift_live_stats: { args: { p_shift_id: string | null; p_organization_id: string | null }; result: Shaped<'get_shift_live_stats'> }
->>>>>>> 1bd700c (Shifts are opened, settled and closed by the backend, with their cash to the grosz)
     has_cashier_pin: { args: { p_organization_id: string | null }; result: boolean }
     list_pos_cashiers: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string }> }
     open_cashier_shift: { args: { p_branch_id: string | null; p_cash_register_id: string | null; p_terminal_id: string | null; p_opening_cash: number | null; p_notes_open?: string | null; p_denominations?: Shaped<'open_cashier_shift.p_denominations'> | null }; result: string }

@@ -8,16 +8,16 @@ language sql stable security definer set search_path = ''
 as $$
   select sold.id,
     case when method.is_delivery_platform then 'delivery'
-      when method.is_cash_based or actual.code = 'cash' then 'cash'
-      when method.requires_terminal or actual.code = 'card' then 'card'
-      when actual.code = 'transfer' then 'transfer'
+      when method.is_cash_based or paid.code = 'cash' then 'cash'
+      when method.requires_terminal or paid.code = 'card' then 'card'
+      when paid.code = 'transfer' then 'transfer'
       else 'other' end,
     paid.amount,
     case when is_returned then 'returned'
       when sold.is_voided and coalesce(sold.voided_at < shift.closed_at, true) then 'voided'
       else 'sold' end
   from (
-    select payment.order_id, payment_method, payment.amount, false as is_returned
+    select payment.order_id, payment_method as code, payment.amount, false as is_returned
     from public.pos_order_payments payment where shift_id = shift.id
     union all
     select free.id, payment_method, 0, false from public.pos_orders free
@@ -33,12 +33,9 @@ as $$
       and earlier.id <> shift.id and earlier.closed_at <= undone.voided_at
   ) paid
   join public.pos_orders sold on sold.id = paid.order_id
-  -- a single payment's method may have been corrected on the order
-  cross join lateral (
-    select case when sold.payment_method in ('', 'mixed') then paid.payment_method else sold.payment_method end as code) actual
-  left join public.pos_payment_methods method on method.branch_id = shift.branch_id and method.code = actual.code
+  left join public.pos_payment_methods method on method.branch_id = shift.branch_id and method.code = paid.code
   -- platforms and transfers are not paid back at the till
-  where not is_returned or method.is_cash_based or method.requires_terminal or actual.code in ('cash', 'card')
+  where not is_returned or method.is_cash_based or method.requires_terminal or paid.code in ('cash', 'card')
 $$;
 
 -- The figures of a shift: as they stand now, or as they stood when it closed. Its register counts until the cash is
@@ -411,38 +408,5 @@ begin
 end
 $$;
 
--- What was paid through delivery platforms, of which some orders do not name theirs.
-create function get_shift_delivery_orders(p_shift_id uuid) returns table (
-  order_id uuid,
-  order_number integer,
-  total_amount numeric,
-  delivery_amount numeric,
-  source text, -- or null
-  created_at timestamptz,
-  payment_method_name text, -- or null
-  external_display_id text -- or null
-)
-language plpgsql stable set search_path = ''
-as $$
-declare
-  shift public.pos_cashier_shifts;
-begin
-  select * into shift from public.pos_cashier_shifts where id = p_shift_id;
-  if shift.id is null then
-    perform access.refuse();
-  end if;
-  return query
-    select sold.id, sold.order_number, sold.total_amount, paid.amount, sold.source, sold.created_at, method.name,
-      sold.external_display_id
-    from (
-      select payment.order_id, sum(payment.amount) as amount from access.shift_payments(shift) payment
-      where payment.kind = 'delivery' and payment.state = 'sold' group by payment.order_id
-    ) paid
-    join public.pos_orders sold on sold.id = paid.order_id
-    left join public.pos_payment_methods method on method.branch_id = sold.branch_id and method.code = sold.payment_method
-    order by sold.order_number;
-end
-$$;
-
 grant execute on function open_cashier_shift, get_blocking_shift_info, confirm_shift_cash, close_cashier_shift,
-  force_close_abandoned_shift, get_shift_live_stats, get_shift_delivery_orders to authenticated;
+  force_close_abandoned_shift, get_shift_live_stats to authenticated;
