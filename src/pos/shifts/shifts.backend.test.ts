@@ -5,7 +5,7 @@ import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations
 import { createData } from '@/core/client/data'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
-const [soup, safe] = [crypto.randomUUID(), crypto.randomUUID()]
+const [soup, safe] = [crypto.randomUUID() as string, crypto.randomUUID() as string]
 beforeAll(async () => {
   house = await twoOrganisations()
   const { organization, branch } = house.north
@@ -48,7 +48,7 @@ async function as(person: Person) {
   const sell = async (shift: string, method: string | [string, number][], soldAt?: string) => {
     const { data, error } = await call('create_pos_order', {
       p_branch_id: branch,
-      p_items: [{ product_id: soup, quantity: 1 }],
+      p_items: [{ product_id: soup, quantity: 1 }] as never,
       p_shift_id: shift,
       ...(typeof method === 'string'
         ? { p_payment_method: method }
