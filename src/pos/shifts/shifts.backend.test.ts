@@ -145,7 +145,7 @@ it('a shift is settled to the grosz, whatever is sold, voided, moved or sent lat
   // a till that still names the closed shift sells for its cashier's open one, if there is one
   const { data: second } = await till.open(await register(0), 0)
   await till.sell(shift!, 'cash')
-  expect((await till.figures(second!))?.cash_sales).toBe(12.35)
+  expect(await till.figures(second!)).toMatchObject({ cash_sales: 12.35 })
   expect((await till.settled(shift!))?.total_cash_sales).toBe(27)
 })
 
