@@ -65,7 +65,7 @@ export function SearchSelect<Value extends string | number>({
       </Base.Trigger>
       <Base.Portal>
         <Base.Positioner className="k-float" sideOffset={4}>
-          <Base.Popup className="k-menu">
+          <Base.Popup className="k-menu" aria-label={texts.choose}>
             <Base.Input className="k-input" placeholder={searchPlaceholder ?? texts.search} />
             <Base.Empty className="k-menu__none">{nothingFound ?? texts.nothingFound}</Base.Empty>
             <Base.List>

@@ -1,10 +1,22 @@
 import { Toast } from '@base-ui/react/toast'
 import { TriangleAlert, X } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { useLayoutEffect, type ReactNode } from 'react'
+import { createPortal } from 'react-dom'
 import { Button, IconButton } from '../buttons/Button'
-import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
 import { notices, titledNotices } from './notify'
+
+/** Whatever speaks over the screens stands here, one below the other. */
+let place: HTMLElement | undefined
+
+function messages(): HTMLElement {
+  if (!place) {
+    place = document.createElement('div')
+    place.className = 'k-toasts'
+    document.body.append(place)
+  }
+  return place
+}
 
 /** Where the toasts of `notify` appear; stands once in the application's root. */
 export const NotifyToaster = () => <Host manager={notices} />
@@ -13,21 +25,15 @@ export const NotifyToaster = () => <Host manager={notices} />
 export const Toaster = () => <Host manager={titledNotices} titled />
 
 /** Stays until its matter is dealt with; toasts pile up above it. For one notice of the whole application. */
-export const StandingNotice = ({ children }: { children: ReactNode }) => (
-  <div className="k-toasts k-toasts--standing">
-    <output className="k-toast">{children}</output>
-  </div>
-)
+export const StandingNotice = ({ children }: { children: ReactNode }) =>
+  createPortal(<output className="k-toast k-toast--standing">{children}</output>, messages())
 
 function Host({ manager, titled = false }: { manager: typeof notices; titled?: boolean }) {
   const texts = useKitTexts()
   return (
     <Toast.Provider toastManager={manager}>
-      <Toast.Portal>
-        <Toast.Viewport
-          className={cx('k-toasts', titled && 'k-toasts--titled')}
-          aria-label={titled ? texts.messages : texts.notifications}
-        >
+      <Toast.Portal container={messages()}>
+        <Toast.Viewport aria-label={titled ? texts.messages : texts.notifications}>
           <Notices />
         </Toast.Viewport>
       </Toast.Portal>
@@ -38,6 +44,7 @@ function Host({ manager, titled = false }: { manager: typeof notices; titled?: b
 function Notices() {
   const texts = useKitTexts()
   const { toasts } = Toast.useToastManager()
+  useLayoutEffect(leaveRoom, [toasts])
   return toasts.map((notice) => (
     <Toast.Root
       key={notice.id}
@@ -53,15 +60,19 @@ function Notices() {
         <Toast.Title />
         <Toast.Description />
       </Toast.Content>
-      {notice.actionProps ? (
-        <Toast.Action render={<Button />} />
-      ) : (
-        // nobody gets to press this on a notice that is gone after a second
-        (notice.timeout === 0 || (notice.timeout ?? 5000) >= 4000) &&
-        notice.type !== 'loading' && (
+      {notice.actionProps && <Toast.Action render={<Button />} />}
+      {/* nobody gets to press this on a notice that is gone after a second */}
+      {notice.type !== 'loading' &&
+        (notice.timeout === 0 || (!notice.actionProps && (notice.timeout ?? 5000) >= 4000)) && (
           <Toast.Close aria-hidden={false} render={<IconButton icon={X} label={texts.dismiss} />} />
-        )
-      )}
+        )}
     </Toast.Root>
   ))
+}
+
+/** Dialogs begin below what went wrong. */
+function leaveRoom() {
+  const { style } = document.documentElement
+  if (messages().querySelector('[data-type="wrong"]')) style.setProperty('--messages', `${messages().offsetHeight}px`)
+  else style.removeProperty('--messages')
 }

@@ -45,6 +45,17 @@ it('loading stays until another notice takes its place or it is dismissed', asyn
   expect(isShown()).toBe(false)
 })
 
+it('closes a lasting notice also without doing what it offers', async () => {
+  render(<NotifyToaster />)
+  const action = { label: 'Uruchom ponownie', onClick: vi.fn() }
+  act(() => void notify.error('Faktura', { duration: Infinity, action }))
+  await pass(60_000)
+  expect(isShown()).toBe(true)
+  act(() => screen.getByRole('button', { name: 'Zamknij powiadomienie' }).click())
+  await pass(100)
+  expect([isShown(), action.onClick.mock.calls.length]).toEqual([false, 0])
+})
+
 it('keeps titled messages apart from notices', async () => {
   render(
     <>

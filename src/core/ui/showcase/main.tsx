@@ -15,8 +15,8 @@ createRoot(document.getElementById('root')!).render(
         <HashRouter>
           <Showcase />
         </HashRouter>
-        <NotifyToaster />
         <Toaster />
+        <NotifyToaster />
         <ConfirmHost />
       </TooltipProvider>
     </KitTextsProvider>
