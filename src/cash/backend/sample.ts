@@ -1,6 +1,7 @@
 import type { SampleRoom } from '#backend/sample/sample'
 
 export default {
+  after: ['staff/employees'],
   async fill({ insert, organization, branches }) {
     const inBranch =
       (branch_id: string) => (register: { name: string; is_safe?: boolean; initial_balance: number }) => ({
