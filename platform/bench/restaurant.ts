@@ -14,10 +14,11 @@ export async function fillRestaurant(database: Database): Promise<{ restaurant: 
      select $1, $2, 'Product ' || number, number, number from generate_series(1, 100) number returning id`,
     place,
   )
-  await database.run(
+  const variants = await database.run<{ id: string; pos_product_id: string }>(
     service,
-    `insert into pos_product_variants (organization_id, pos_product_id, name, display_order)
-     select organization_id, id, size || ' cm', size from pos_products, generate_series(1, 3) size`,
+    `insert into pos_product_variants (organization_id, pos_product_id, name, sell_price_gross, display_order)
+     select organization_id, id, size || ' cm', 10 * size, size from pos_products, generate_series(1, 3) size
+     returning id, pos_product_id`,
   )
   await database.run(
     service,
@@ -44,7 +45,10 @@ export async function fillRestaurant(database: Database): Promise<{ restaurant: 
     `insert into pos_order_item_addons (order_item_id, addon_name, unit_price, total_price)
      select id, 'Add-on ' || line, 3, 3 from pos_order_items, generate_series(1, 2) line`,
   )
-  return { restaurant: { ...house, products: ids(products), orders: ids(orders) }, admin }
+  // what is sold keeps its variants; those of the other products are written anew
+  const written = ids(products).slice(0, 50)
+  const sold = variants.filter(({ pos_product_id }) => !written.includes(pos_product_id))
+  return { restaurant: { ...house, written, sold, orders: ids(orders) }, admin }
 }
 
 /** So many more orders of the last years, each with two lines and a payment. */

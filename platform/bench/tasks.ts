@@ -3,13 +3,15 @@ import type { House } from '#backend/testing/people'
 
 export interface Restaurant extends House {
   orders: string[]
-  products: string[]
+  /** products that are changed, and variants of others that are sold */
+  written: string[]
+  sold: { id: string; pos_product_id: string }[]
 }
 
 type Client = ReturnType<typeof createData>
 type Answered = PromiseLike<{ error: { message: string } | null }>
 
-const anyOf = (list: string[]) => list[Math.floor(Math.random() * list.length)]!
+const anyOf = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)]!
 
 const keyMark = 'sale '
 const newKey = () => keyMark + crypto.randomUUID()
@@ -43,10 +45,10 @@ export const tasks: Record<string, (client: Client, restaurant: Restaurant) => A
   'write the state of an order': (client, { orders }) =>
     client.from('pos_orders').update({ kitchen_status: 'preparing' }).eq('id', anyOf(orders)),
 
-  'write a product with ten variants, by procedure': (client, { organization, branch, products }) =>
+  'write a product with ten variants, by procedure': (client, { organization, branch, written }) =>
     client.call('save_pos_product', {
       p_product: {
-        id: anyOf(products),
+        id: anyOf(written),
         organization_id: organization,
         branch_id: branch,
         name: 'Margherita',
@@ -54,11 +56,14 @@ export const tasks: Record<string, (client: Client, restaurant: Restaurant) => A
       },
     }),
 
-  [sale]: (client, { branch, products }) =>
+  [sale]: (client, { branch, sold }) =>
     client.call('create_pos_order', {
       p_branch_id: branch,
       p_payment_method: 'cash',
       p_idempotency_key: newKey(),
-      p_items: Array.from({ length: 10 }, () => ({ product_id: anyOf(products), quantity: 2, vat_rate: 8 })) as never,
+      p_items: Array.from({ length: 10 }, () => {
+        const { id, pos_product_id } = anyOf(sold)
+        return { product_id: pos_product_id, variant_id: id, quantity: 2, vat_rate: 8 }
+      }) as never,
     }),
 }
