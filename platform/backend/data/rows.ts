@@ -76,7 +76,8 @@ export class RowWriter {
   }
 
   private comparison(place: Place, [name, operator, value]: unknown[]): string {
-    const { type, text } = this.column(place, name)
+    const { type } = this.column(place, name)
+    const text = this.text(place, name)
     if (operator === 'is') {
       const state = states.get(value)
       if (state) return `${text} ${state}`
@@ -91,13 +92,17 @@ export class RowWriter {
     return `${text}${type === 'text' ? '' : '::text'} ${sign} ${this.values.add(value, 'text')}`
   }
 
-  private column({ source, alias, depth }: Place, name: unknown): Column & { text: string } {
+  private column({ source, depth }: Place, name: unknown): Column {
     const column = source.columns.get(name as string)
     // the database hides these in its tables, but not in the rows that a procedure gives
     if (!column || column.hidden)
       throw new Refusal(400, '42703', `${source.name} has no column ${JSON.stringify(name)}`)
     if (depth === 0) this.needed.add(column.name)
-    return { ...column, text: `${alias}.${quoted(column.name)}` }
+    return column
+  }
+
+  private text(place: Place, name: unknown): string {
+    return `${place.alias}.${quoted(this.column(place, name).name)}`
   }
 
   private relation(place: Place, name: unknown) {
@@ -108,7 +113,7 @@ export class RowWriter {
     }
     if (++this.relations > limits.relations) throw tooMuch('The query has too many relations')
     const link = (alias: string) =>
-      relation.on.map(([here, there]) => `${alias}.${quoted(there)} = ${this.column(place, here).text}`).join(' and ')
+      relation.on.map(([here, there]) => `${alias}.${quoted(there)} = ${this.text(place, here)}`).join(' and ')
     return { relation, target: this.catalogue.tables.get(relation.to)!, link }
   }
 
@@ -132,7 +137,7 @@ export class RowWriter {
     for (const name of Object.keys(narrowed))
       if (!related.has(name)) throw malformed(`No nested rows are named ${JSON.stringify(name)}`)
     return [
-      ...[...columns].filter((name) => !related.has(name)).map((name) => this.column(place, name).text),
+      ...[...columns].filter((name) => !related.has(name)).map((name) => this.text(place, name)),
       ...[...related].map(([name, text]) => `${text} as ${quoted(name)}`),
     ]
   }
@@ -154,7 +159,7 @@ export class RowWriter {
       const [name, direction = 'asc', nulls] = listOf(term, 'An order')
       if (direction !== 'asc' && direction !== 'desc') throw malformed('Rows are ordered asc or desc')
       if (nulls !== undefined && nulls !== 'first' && nulls !== 'last') throw malformed('Nulls come first or last')
-      return `${this.column(place, name).text} ${direction}${nulls ? ` nulls ${nulls}` : ''}`
+      return `${this.text(place, name)} ${direction}${nulls ? ` nulls ${nulls}` : ''}`
     })
     return terms.length ? ` order by ${terms.join(', ')}` : ''
   }
