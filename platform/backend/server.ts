@@ -52,6 +52,8 @@ async function start() {
   let answer!: (listener: RequestListener) => void
   const ready = new Promise<RequestListener>((resolve) => (answer = resolve))
   const server = createServer((request, response) => void ready.then((listener) => listener(request, response)))
+  // a till between two guests keeps its connection; opening one takes several ways through a bad network
+  server.keepAliveTimeout = 75_000
   // the port first: a second start then says so at once, before it touches any data
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)

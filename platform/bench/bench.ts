@@ -6,8 +6,8 @@ import { buildProgram } from '#backend/testing/buildProgram'
 import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
 import type { Calls } from './callers'
 import { type Measured, medianOf } from './measure'
-import type { Order } from './server'
-import { sale, tasks } from './tasks'
+import type { Order, Place } from './server'
+import { readOne, sale, tasks } from './tasks'
 
 /**
  * npm run bench: the same reads and writes through client and server, and straight against the database. The two take
@@ -43,13 +43,13 @@ async function compare(title: string, env: Record<string, string>): Promise<void
   const server = fork(program.path('server'), options)
   const callers = Array.from({ length: tills }, () => fork(program.path('callers'), options))
   try {
-    const place = await answerOf<Pick<Calls, 'url' | 'token' | 'restaurant'>>(server)
-    const through = async (task: string, count: number, duration = seconds): Promise<Measured> => {
+    const place = await answerOf<Place>(server)
+    const through = async (task: string, count: number, duration = seconds, url = place.url): Promise<Measured> => {
       const each = Math.max(1, count / tills)
       const shares = await Promise.all(
         callers
           .slice(0, count)
-          .map((till) => ask<Measured>(till, { ...place, task, callers: each, seconds: duration })),
+          .map((till) => ask<Measured>(till, { ...place, url, task, callers: each, seconds: duration })),
       )
       return {
         median: medianOf(shares.map(({ median }) => median)),
@@ -58,12 +58,15 @@ async function compare(title: string, env: Record<string, string>): Promise<void
     }
     const straight = (count: number) => ask<Measured>(server, { callers: count, seconds })
 
+    // the first thousands of calls take a program several times as long as later ones
+    for (const url of [place.bareUrl, place.url]) await through(readOne, 16, 4, url)
+
     console.log(`\n${title}`)
     console.log(`${' '.repeat(50)}   one caller, ms per call      16 callers, calls per second`)
     console.log(`${' '.repeat(50)}   straight  through            straight  through`)
     for (const task of Object.keys(tasks)) {
       await ask(server, { record: true })
-      await through(task, 1)
+      await through(task, 16)
       await ask(server, { record: false })
       const found: Measured[][] = [[], [], [], []]
       for (let round = 0; round < rounds; round++) {
@@ -85,11 +88,21 @@ async function compare(title: string, env: Record<string, string>): Promise<void
           `${Math.round((manyThrough! / many!) * 100)} %`.padStart(7),
         ].join(' '),
       )
+      // what no server could do without
+      const bare = await through(task, 1, seconds, place.bareUrl)
+      const manyBare = await through(task, 16, seconds, place.bareUrl)
+      console.log(
+        [
+          '  the same answer by HTTP alone'.padEnd(50),
+          bare.median.toFixed(2).padStart(20),
+          Math.round(manyBare.perSecond).toString().padStart(33),
+        ].join(' '),
+      )
     }
 
     await ask(server, { busy: 2 })
     const [read, page] = await Promise.all([
-      ask<Measured>(callers[0]!, { ...place, task: 'read one order', callers: 1, seconds: 1 }),
+      ask<Measured>(callers[0]!, { ...place, task: readOne, callers: 1, seconds: 1 }),
       ask<Measured>(callers[1]!, { ...place, task: '/no-such-page', callers: 1, seconds: 1 }),
     ])
     const text = `while a statement runs for 2 s: an order is read in ${read.median.toFixed(1)} ms`

@@ -1,4 +1,4 @@
-import { createServer } from 'node:http'
+import { createServer, type RequestListener } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from '#backend/application'
@@ -11,7 +11,7 @@ import { openDatabase } from '#backend/database/open'
 import { readSettings } from '#backend/settings'
 import { measure } from './measure'
 import { earlierOrders, fillRestaurant } from './restaurant'
-import { anew } from './tasks'
+import { anew, type Restaurant } from './tasks'
 
 export type Order =
   | { record: boolean }
@@ -19,6 +19,14 @@ export type Order =
   | { callers: number; seconds: number }
   | { busy: number }
   | { stop: true }
+
+export interface Place {
+  url: string
+  /** sends the answer of the last direct call again, with nothing of the product behind it */
+  bareUrl: string
+  token: string
+  restaurant: Restaurant
+}
 
 /** The product's server. It also measures the statements of the last requests straight against its database. */
 const settings = readSettings()
@@ -39,11 +47,13 @@ const database: Database = {
 }
 
 let next = 0
+let lastBody: string | null = null
 async function callDirectly(): Promise<unknown> {
   const [claims, sql, values] = recorded[next++ % recorded.length]!
   const [row] = await opened.run<{ body: string | null }>(claims, sql, values?.map(anew))
+  lastBody = row?.body ?? null
   // whoever asked wants records, not text
-  return row && row.body !== null && (JSON.parse(row.body) as unknown)
+  return lastBody !== null && (JSON.parse(lastBody) as unknown)
 }
 
 const backend: Backend = { database, settings, log: () => {} }
@@ -58,8 +68,15 @@ async function asOwner(...statements: string[]): Promise<void> {
 // what both engines do by themselves a minute later
 await asOwner('vacuum analyze')
 const token = await signAccessToken(backend, admin.uid!, admin.sid!)
-const server = createServer(getRequestListener(createApplication(backend).fetch))
-await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+async function serve(listener: RequestListener): Promise<string> {
+  const server = createServer(listener)
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+}
+const url = await serve(getRequestListener(createApplication(backend).fetch))
+const bareUrl = await serve((request, response) => {
+  request.resume().on('end', () => response.end(`{"data":${lastBody}}`))
+})
 
 process.on('message', async (order: Order) => {
   if ('record' in order) {
@@ -80,4 +97,4 @@ process.on('message', async (order: Order) => {
     process.exit()
   }
 })
-process.send!({ url: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, token, restaurant })
+process.send!({ url, bareUrl, token, restaurant } satisfies Place)

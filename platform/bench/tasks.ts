@@ -20,12 +20,15 @@ const newKey = () => keyMark + crypto.randomUUID()
 export const anew = <Given>(value: Given): Given | string =>
   typeof value === 'string' && value.startsWith(keyMark) ? newKey() : value
 
+/** The smallest of them. */
+export const readOne = 'read one order'
+
 /** What a till does with every guest, however many came before. */
 export const sale = 'take an order of ten lines, by procedure'
 
 /** What the tills of a restaurant do all day. */
 export const tasks: Record<string, (client: Client, restaurant: Restaurant) => Answered> = {
-  'read one order': (client, { orders }) => client.from('pos_orders').select().eq('id', anyOf(orders)).single(),
+  [readOne]: (client, { orders }) => client.from('pos_orders').select().eq('id', anyOf(orders)).single(),
 
   'read the menu: 100 products with variants': (client, { branch }) =>
     client
