@@ -1,5 +1,6 @@
 export { getBrowserId } from './browserId'
 export { NativeRoutePersistence } from './NativeRoutePersistence'
+export { onReturn } from './onReturn'
 export {
   consumeRestoredPhoto,
   initPickPhotoRestore,

@@ -16,6 +16,7 @@ export interface RestoredResult {
 export interface AppEvents {
   appUrlOpen: { url: string }
   appRestoredResult: RestoredResult
+  appStateChange: { isActive: boolean }
 }
 
 export interface App {

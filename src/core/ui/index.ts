@@ -22,7 +22,7 @@ export { FileDrop, type FileDropProps, type FileRefusal, type RefusedFile } from
 
 export { Calendar } from './dates/Calendar'
 export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
-export type { Day, Days } from './dates/days'
+export { writeDay, type Day, type Days } from './dates/days'
 
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'

@@ -1,3 +1,5 @@
+import { lazy } from 'react'
+
 export { DEFAULT_PRINTER_MODEL, getDefaultPrinterPort, PRINTER_MODELS, type PrinterModel } from './printerModels'
 export {
   type ConnectionTest,
@@ -11,6 +13,9 @@ export {
 } from './useFiscalPrinter'
 export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
+export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))
+export type { FiscalConfirmationInput, RegisterToConfirm } from './dailyReport/report'
+export { useFiscalReportConfirmation } from './dailyReport/useFiscalReportConfirmation'
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
 export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'

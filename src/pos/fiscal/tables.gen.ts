@@ -129,4 +129,8 @@ declare module '@/core/client/schema' {
       pos_daily_report_confirmations: Many<'pos_daily_report_confirmations'>
     }
   }
+  interface Procedures {
+    get_registers_needing_fiscal_confirmation: { args: { p_branch_id: string | null; p_report_date?: string | null }; rows: Rows<{ cash_register_id: string; cash_register_name: string; pos_total: number; report_date: string }> }
+    submit_fiscal_report_confirmation: { args: { p_cash_register_id: string | null; p_report_date: string | null; p_fiscal_amount: number | null; p_discrepancy_reason?: string | null; p_photo_url?: string | null }; result: null }
+  }
 }

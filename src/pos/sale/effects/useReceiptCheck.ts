@@ -1,14 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { findPlugin } from '@/core/native'
+import { onReturn } from '@/core/native'
 import { screen, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { checkUnprintedReceipts } from './checkUnprintedReceipts'
-
-declare module '@/core/native/plugins' {
-  interface AppEvents {
-    appStateChange: { isActive: boolean }
-  }
-}
 
 const REST_MS = 60_000
 
@@ -34,16 +28,6 @@ export function useReceiptCheck(): void {
 
   useEffect(() => {
     check()
-    const onVisible = () => {
-      if (document.visibilityState === 'visible') check()
-    }
-    document.addEventListener('visibilitychange', onVisible)
-    const listening = findPlugin('App')
-      ?.addListener('appStateChange', ({ isActive }) => isActive && check())
-      .catch(() => undefined)
-    return () => {
-      document.removeEventListener('visibilitychange', onVisible)
-      void listening?.then((subscription) => subscription?.remove())
-    }
+    return onReturn(check)
   }, [check])
 }

@@ -8,6 +8,7 @@ import {
   AlertDialogTitle,
   Button,
   Checkbox,
+  writeDay,
 } from '@/core/ui'
 import { usePosDailyReportConfirmation } from '@/pos/fiscal'
 import { useScreen } from '../screen/state'
@@ -25,7 +26,7 @@ export function DailyReportGate() {
     branchId,
     enabled: hasSettings && !cashierReports,
   })
-  const day = new Date(confirmationDate).toLocaleDateString('pl-PL', { day: 'numeric', month: 'long', year: 'numeric' })
+  const day = writeDay(confirmationDate, 'pl-PL')
   return (
     <AlertDialog open={needsConfirmation}>
       <AlertDialogContent>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { DailyReportGate } from '../gates/DailyReportGate'
+import { FiscalReportGate } from '../gates/FiscalReportGate'
 import { InvoiceIssuedDialog } from '../gates/InvoiceIssuedDialog'
 import { StationDialog } from '../gates/StationDialog'
 import { SendInvoiceEmailDialog } from '../invoice/SendInvoiceEmailDialog'
@@ -20,6 +21,7 @@ export default function Dialogs() {
     <>
       <StationDialog />
       <DailyReportGate />
+      <FiscalReportGate />
       <TipCashbackDialog />
       <BlikCodeDialog />
       <TerminalPayment />

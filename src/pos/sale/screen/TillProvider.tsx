@@ -37,6 +37,7 @@ export interface TillContextValue {
   defaultSectionName: string
   allowPriceEditing: boolean
   cashierReports: boolean
+  requireFiscalPhoto: boolean
   useCustomerLocator: boolean
   terminalPayments: boolean
 }
@@ -116,6 +117,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
       defaultSectionName: settings?.default_section_name || 'Runda',
       allowPriceEditing: settings?.allow_price_editing ?? false,
       cashierReports: settings?.cashier_reports_enabled ?? false,
+      requireFiscalPhoto: settings?.require_fiscal_photo ?? false,
       useCustomerLocator: settings?.use_customer_locator ?? false,
       terminalPayments: settings?.terminal_payments_enabled ?? false,
     }),

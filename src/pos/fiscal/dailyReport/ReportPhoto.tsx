@@ -1,0 +1,86 @@
+import { Camera, X } from 'lucide-react'
+import { useEffect, useRef } from 'react'
+import { FileImage } from '@/core/files'
+import { consumeRestoredPhoto, isNativeShell, pickPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
+import { Button, cx, IconButton } from '@/core/ui'
+
+const PREFIX = 'fiscalconfirm:'
+const LARGEST_BYTES = 10 * 1024 * 1024
+
+const isUsable = (file: File) => file.type.startsWith('image/') && file.size <= LARGEST_BYTES
+
+/** Takes over a photo for which the device had thrown away the page that asked. */
+function useRestoredPhoto(take: (file: File) => void): void {
+  const latest = useRef(take)
+  useEffect(() => void (latest.current = take))
+  useEffect(() => {
+    if (!isNativeShell()) return
+    const look = () => {
+      const restored = consumeRestoredPhoto(PREFIX)
+      if (restored) latest.current(restored.file)
+    }
+    look()
+    window.addEventListener(PICKPHOTO_RESTORED_EVENT, look)
+    return () => window.removeEventListener(PICKPHOTO_RESTORED_EVENT, look)
+  }, [])
+}
+
+/** The printed report as a picture. */
+export function ReportPhoto({
+  photo,
+  onChange,
+  isRequired,
+}: {
+  photo: File | null
+  onChange: (photo: File | null) => void
+  isRequired: boolean
+}) {
+  const chooser = useRef<HTMLInputElement>(null)
+  const take = (file: File | null | undefined) => {
+    if (file && isUsable(file)) onChange(file)
+  }
+  useRestoredPhoto(take)
+  const choose = async () => {
+    if (!isNativeShell()) return chooser.current?.click()
+    try {
+      take(await pickPhoto(`${PREFIX}photo`))
+    } catch (error) {
+      console.error('[FiscalReport] photo picker error:', error)
+    }
+  }
+  return (
+    <div className="grid justify-items-start gap-2">
+      <p className="k-label">
+        Skan raportu fiskalnego {isRequired ? <span className="text-red">*</span> : '(opcjonalnie)'}
+      </p>
+      {photo ? (
+        <div className="relative">
+          <FileImage file={photo} alt="Skan raportu" className="size-24 rounded-md object-cover" />
+          <IconButton
+            icon={X}
+            label="Usuń zdjęcie"
+            variant="quiet"
+            className="absolute -top-3 -right-3 rounded-full"
+            onClick={() => onChange(null)}
+          />
+        </div>
+      ) : (
+        <Button icon={Camera} className={cx(isRequired && 'outline-2 -outline-offset-2 outline-red')} onClick={choose}>
+          Dodaj zdjęcie
+        </Button>
+      )}
+      {isRequired && !photo && <p className="text-sm text-red">Zdjęcie raportu fiskalnego jest wymagane</p>}
+      <input
+        ref={chooser}
+        type="file"
+        hidden
+        accept="image/*"
+        capture="environment"
+        onChange={(event) => {
+          take(event.target.files?.[0])
+          event.target.value = ''
+        }}
+      />
+    </div>
+  )
+}

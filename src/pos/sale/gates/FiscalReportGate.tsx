@@ -1,0 +1,65 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { Suspense, useEffect, useState } from 'react'
+import { notify } from '@/core/ui'
+import { type FiscalConfirmationInput, FiscalReportConfirmationDialog, useFiscalReportConfirmation } from '@/pos/fiscal'
+import { screen } from '../screen/state'
+import { useDevices, useTill } from '../screen/TillProvider'
+import { printDailyReport } from './printDailyReport'
+import { isReportSkippedToday, skipReportToday } from './skippedReport'
+
+/** Where cashiers keep reports, yesterday's fiscal reports are compared with what the till has sold. */
+export function FiscalReportGate() {
+  const { branchId, cashierReports, isAdmin, requireFiscalPhoto } = useTill()
+  const { printer } = useDevices()
+  const queryClient = useQueryClient()
+  const { registersNeedingConfirmation, reportDate, submitConfirmation, ...list } = useFiscalReportConfirmation({
+    branchId,
+    enabled: cashierReports,
+  })
+
+  // a day that was skipped is over once another one is asked for
+  const asked = `${branchId} ${reportDate}`
+  const [lastAsked, setLastAsked] = useState(asked)
+  const [fiscalSkippedToday, setFiscalSkippedToday] = useState(() => isReportSkippedToday(branchId))
+  if (asked !== lastAsked) {
+    setLastAsked(asked)
+    setFiscalSkippedToday(isReportSkippedToday(branchId))
+  }
+  const skip = () => {
+    skipReportToday(branchId)
+    setFiscalSkippedToday(true)
+  }
+
+  const fiscalGateOpen = cashierReports && !isAdmin && !fiscalSkippedToday && registersNeedingConfirmation.length > 0
+  useEffect(() => {
+    screen.set({ fiscalGateOpen })
+    return () => screen.set({ fiscalGateOpen: false })
+  }, [fiscalGateOpen])
+
+  const submit = async (report: FiscalConfirmationInput) => {
+    const isStored = await submitConfirmation(report)
+    if (!isStored) notify.error('Nie udało się zapisać raportu')
+    return isStored
+  }
+
+  if (!fiscalGateOpen) return null
+  return (
+    <Suspense>
+      <FiscalReportConfirmationDialog
+        open
+        registers={registersNeedingConfirmation}
+        reportDate={reportDate ?? ''}
+        onSubmit={submit}
+        isSubmitting={list.isSubmitting}
+        isLoading={list.isLoading}
+        isError={list.isError}
+        onRetry={() => queryClient.invalidateQueries({ queryKey: ['fiscal-report-confirmation'] })}
+        onPrintDailyReport={printer.isConnected ? () => printDailyReport(printer) : undefined}
+        isPrintingDailyReport={printer.isPrinting}
+        onClose={skip}
+        onSkip={skip}
+        requirePhoto={requireFiscalPhoto}
+      />
+    </Suspense>
+  )
+}
