@@ -136,7 +136,7 @@ export default function FiscalReportConfirmationDialog(props: FiscalReportConfir
               )}
               <ExistingReports day={props.reportDate} reports={props.existingReports} />
               {registers.length > 1 && (
-                <p className="k-soft">
+                <p className="k-soft mb-2">
                   Kasa {position + 1} z {registers.length}
                 </p>
               )}

@@ -60,7 +60,7 @@ export function ReportPhoto({
             icon={X}
             label="Usuń zdjęcie"
             variant="quiet"
-            className="absolute -top-3 -right-3 rounded-full"
+            className="absolute -top-1 -right-9 size-11 min-h-0 min-w-0 rounded-full"
             onClick={() => onChange(null)}
           />
         </div>

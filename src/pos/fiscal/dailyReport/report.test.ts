@@ -26,6 +26,9 @@ it.each([
   ['.', null, false, true],
   ['100.10', null, true, false],
   ['0', photo, true, true],
-])('an amount "%s" with the photo %s, which is required: %s, can be sent: %s', (amount, given, isRequired, expected) => {
-  expect(isReportComplete({ amount, reason: '', photo: given }, isRequired)).toBe(expected)
-})
+])(
+  'an amount "%s" with the photo %s, which is required: %s, can be sent: %s',
+  (amount, given, isRequired, expected) => {
+    expect(isReportComplete({ amount, reason: '', photo: given }, isRequired)).toBe(expected)
+  },
+)
