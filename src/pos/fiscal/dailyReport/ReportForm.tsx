@@ -43,6 +43,7 @@ export function ReportForm({
       )}
       <Field label="Kwota z raportu fiskalnego (zł)">
         <TextInput
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- the dialog was opened to type it
           autoFocus
           autoComplete="off"
           inputMode="decimal"

@@ -35,7 +35,7 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
       ('${soup}', '${organization}', '${branch}', 'Zupa', 12, 'normal'),
       ('${bottle}', '${organization}', '${branch}', 'Butelka', 1, 'deposit')`)
   const till = await as(cashier)
-  const sell = async (soups: number, soldAt: string | null) => {
+  const sell = async (soups: number, soldAt?: string) => {
     const { data, error } = await till.call('create_pos_order', {
       p_branch_id: branch,
       p_items: [
@@ -44,13 +44,13 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
       ] as never,
       p_payment_method: 'cash',
       p_shift_id: shift,
-      p_sold_at: soldAt,
+      p_sold_at: soldAt ?? null,
     })
     expect(error).toBeNull()
     return data!.order_id
   }
   await sell(2, `${yesterday}T12:00:00Z`)
-  await sell(5, null)
+  await sell(5)
   const voided = await sell(1, `${yesterday}T13:00:00Z`)
   await house.seed(`update pos_orders set is_voided = true where id = '${voided}'`)
 
