@@ -22,7 +22,8 @@ it("a register's report of yesterday is asked for until somebody confirms it", a
     await employee({ pos: ['pos_can_access_sales'] }),
     await employee({ pos: ['pos_can_access_kitchen'] }),
   ]
-  const [bar, idle, shift, soup, bottle] = Array.from({ length: 5 }, () => crypto.randomUUID())
+  const id = () => crypto.randomUUID()
+  const [bar, idle, shift, soup, bottle] = [id(), id(), id(), id(), id()]
   const [yesterday, today] = [getPolishYesterday(), getPolishToday()]
   await house.seed(`
     update branches set created_at = '2020-01-01';
