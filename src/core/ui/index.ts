@@ -16,13 +16,15 @@ export {
   type TextareaProps,
   type TextInputProps,
 } from './fields/TextInput'
+export { Stepper } from './fields/Stepper'
 export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
 
 export { FileDrop, type FileDropProps, type FileRefusal, type RefusedFile } from './files/FileDrop'
 
 export { Calendar } from './dates/Calendar'
 export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
-export { writeDay, type Day, type Days } from './dates/days'
+export { MonthInput } from './dates/MonthInput'
+export { writeDay, type Day, type Days, type Month } from './dates/days'
 
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'

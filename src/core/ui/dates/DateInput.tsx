@@ -1,13 +1,12 @@
-import { Field } from '@base-ui/react/field'
-import { CalendarDays, ChevronDown, CircleAlert } from 'lucide-react'
+import { CalendarDays, CircleAlert } from 'lucide-react'
 import { useState, type Ref } from 'react'
 import { Button, IconButton } from '../buttons/Button'
-import { cx } from '../cx'
 import { beginChange } from '../fields/decimal'
 import { TextInput, type TextInputProps } from '../fields/TextInput'
 import { Popover, PopoverContent, PopoverTrigger } from '../floating/Popover'
 import { useKitTexts } from '../texts/KitTexts'
 import { Calendar } from './Calendar'
+import { PickerButton } from './PickerButton'
 import { readDay, readTime, shortDay, usualSpans, writeDay, writeDays, type Day, type Days } from './days'
 
 type EntryProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onValueChange' | 'type' | 'min' | 'max'> & {
@@ -140,10 +139,7 @@ export function DateRangeInput({
   min,
   max,
   clearable = false,
-  disabled,
-  className,
-  'aria-label': label,
-  ref,
+  ...button
 }: {
   value: Days | null
   onValueChange: (value: Days | null) => void
@@ -171,22 +167,7 @@ export function DateRangeInput({
   const spans = usualSpans()
   return (
     <Popover open={open} onOpenChange={setOpen}>
-      <PopoverTrigger>
-        <Field.Control
-          // the trigger around it adds the states
-          // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role, jsx-a11y/role-has-required-aria-props
-          role="combobox"
-          disabled={disabled}
-          aria-label={label}
-          className={cx('k-select', className)}
-          render={
-            <button type="button" ref={ref}>
-              <span>{value ? writeDays(value.from, value.to, texts.locale) : texts.anyDate}</span>
-              <ChevronDown aria-hidden />
-            </button>
-          }
-        />
-      </PopoverTrigger>
+      <PickerButton {...button}>{value ? writeDays(value.from, value.to, texts.locale) : texts.anyDate}</PickerButton>
       <PopoverContent aria-label={texts.calendar} className="k-range">
         <ul>
           {(Object.keys(spans) as (keyof typeof spans)[]).map((name) => (

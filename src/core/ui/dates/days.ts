@@ -48,6 +48,15 @@ export function readDay(text: string, locale: string, today = polishToday()): Da
 export const writeDay = (day: Day, locale: string) =>
   new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).format(toDate(day))
 
+/** "2026-06" */
+export type Month = string
+
+/** "Czerwiec 2026" */
+export function writeMonth(month: Month, locale: string): string {
+  const text = new Intl.DateTimeFormat(locale, { month: 'long', year: 'numeric' }).format(toDate(`${month}-01`))
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}
+
 /** "12.06.2026", for typing */
 export const shortDay = (day: Day) => day.split('-').toReversed().join('.')
 

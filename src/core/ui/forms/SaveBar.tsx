@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react'
 import { Button } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
 
@@ -19,6 +20,10 @@ export function SaveBar({
   busy?: boolean
 }) {
   const texts = useKitTexts()
+  // it appears while somebody types, perhaps over the very field
+  useLayoutEffect(() => {
+    document.activeElement?.scrollIntoView({ block: 'nearest' })
+  }, [])
   return (
     <div className="k-save">
       <output>

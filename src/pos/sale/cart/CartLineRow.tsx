@@ -1,7 +1,6 @@
 import { Check, GripVertical, X } from 'lucide-react'
 import { memo } from 'react'
-import { Badge, Checkbox, formatAmount, IconButton } from '@/core/ui'
-import { Amount } from '../controls/Amount'
+import { Badge, Checkbox, formatAmount, IconButton, Stepper } from '@/core/ui'
 import { MAX_QUANTITY } from '../records/quantity'
 import { LineCharges } from './LineCharges'
 import { LinePrice } from './LinePrice'
@@ -69,12 +68,12 @@ export const CartLineRow = memo(function CartLineRow({
       <LinePrice item={item} index={index} />
       <span>{item.variant_path_names || item.variant_name}</span>
       {!isKept && (
-        <Amount
+        <Stepper
           of={product_name}
           value={quantity}
           min={1}
           max={MAX_QUANTITY}
-          onChange={(next) => setLineQuantity(lineId, next)}
+          onValueChange={(next) => setLineQuantity(lineId, next)}
         />
       )}
       {addons.length > 0 && (

@@ -1,7 +1,6 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
-import { Badge, formatMoney, IconButton } from '@/core/ui'
-import { Amount } from '../../controls/Amount'
+import { Badge, formatMoney, IconButton, Stepper } from '@/core/ui'
 import { DecimalInput } from '../../controls/DecimalInput'
 import { weightIn } from '../../controls/decimals'
 import { isWeighed, type SaleAddon } from '../menu'
@@ -102,11 +101,11 @@ export function AddonCards({
                 onRemove={() => remove(id)}
               />
             ) : (
-              <Amount
+              <Stepper
                 of={name}
                 value={taken.quantity}
                 max={limitOf(addon)}
-                onChange={(quantity) => (quantity ? set(id, { quantity }) : remove(id))}
+                onValueChange={(quantity) => (quantity ? set(id, { quantity }) : remove(id))}
               />
             )}
           </div>

@@ -1,6 +1,5 @@
-import { formatMoney } from '@/core/ui'
+import { formatMoney, Stepper } from '@/core/ui'
 import { calculateVariantPrice } from '@/pos/catalog'
-import { Amount } from '../../controls/Amount'
 import type { SaleVariant } from '../menu'
 
 /** Several options of one level at once, each with its own number. */
@@ -26,10 +25,10 @@ export function MultiSelectStep({
         <div key={option.id} className="k-option" data-pressed={counts.has(option.id) ? '' : undefined}>
           <b>{option.name}</b>
           <span>{formatMoney(calculateVariantPrice([...chain, option]).totalPrice)}</span>
-          <Amount
+          <Stepper
             of={option.name}
             value={counts.get(option.id) ?? 0}
-            onChange={(quantity) => count(option.id, quantity)}
+            onValueChange={(quantity) => count(option.id, quantity)}
           />
         </div>
       ))}
