@@ -19,4 +19,4 @@ export { useFiscalReportConfirmation } from './dailyReport/useFiscalReportConfir
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
 export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'
-export { useReprintReceipt } from './reprint/useReprintReceipt'
+export { type ReprintOrder, useReprintReceipt } from './reprint/useReprintReceipt'

@@ -1,4 +1,4 @@
-import { Upload } from 'lucide-react'
+import { Upload, type LucideIcon } from 'lucide-react'
 import { useState, type ReactNode } from 'react'
 import { cx } from '../cx'
 
@@ -15,13 +15,29 @@ export type FileDropProps = {
   onFiles: (files: File[]) => void
   onRefused?: (refused: RefusedFile[]) => void
   disabled?: boolean
+  icon?: LucideIcon
+  /** On a phone the browser offers its rear camera. */
+  camera?: boolean
+  /** The device's own way to a file, in place of the browser's; null when none was chosen. */
+  pick?: () => Promise<File | null>
   className?: string
   /** What the area says; a function also learns whether files hang over it. */
   children: ReactNode | ((over: boolean) => ReactNode)
 }
 
 /** Where files are dropped, or chosen with the device's own picker. */
-export function FileDrop({ accept, onFiles, disabled, maxFiles, className, children, ...rules }: FileDropProps) {
+export function FileDrop({
+  accept,
+  onFiles,
+  disabled,
+  maxFiles,
+  icon: Icon = Upload,
+  camera = false,
+  pick,
+  className,
+  children,
+  ...rules
+}: FileDropProps) {
   const [over, setOver] = useState(false)
   const take = (list: FileList | null) => {
     const { taken, refused } = sortOut([...(list ?? [])], { accept, maxFiles, maxSize: rules.maxSize })
@@ -30,7 +46,7 @@ export function FileDrop({ accept, onFiles, disabled, maxFiles, className, child
   }
   return (
     <label className={cx('k-drop', className)} data-over={over ? '' : undefined}>
-      <Upload aria-hidden />
+      <Icon aria-hidden />
       {typeof children === 'function' ? children(over) : children}
       {/* lies over the whole area, so that the browser itself takes what is dropped */}
       <input
@@ -38,6 +54,15 @@ export function FileDrop({ accept, onFiles, disabled, maxFiles, className, child
         multiple={maxFiles !== 1}
         disabled={disabled}
         accept={accept && Object.entries(accept).flat(2).join(',')}
+        capture={camera ? 'environment' : undefined}
+        onClick={
+          pick &&
+          (async (event) => {
+            event.preventDefault()
+            const file = await pick()
+            if (file) onFiles([file])
+          })
+        }
         onDragEnter={() => setOver(true)}
         onDragLeave={() => setOver(false)}
         onDrop={() => setOver(false)}

@@ -19,9 +19,15 @@ export function Sheet({ onOpenChange, ...rest }: SheetProps) {
   return <Base.Root {...rest} modal={false} disablePointerDismissal onOpenChange={(open) => onOpenChange?.(open)} />
 }
 
-/** The same in front of a page that waits; a tap beside it closes it. */
-export function Drawer({ onOpenChange, ...rest }: SheetProps) {
-  return <Base.Root {...rest} onOpenChange={(open) => onOpenChange?.(open)} />
+/** The same in front of a page that waits; a tap beside it closes it, unless it is told to stay. */
+export function Drawer({
+  onOpenChange,
+  closeOnOutsideClick = true,
+  ...rest
+}: SheetProps & { closeOnOutsideClick?: boolean }) {
+  return (
+    <Base.Root {...rest} disablePointerDismissal={!closeOnOutsideClick} onOpenChange={(open) => onOpenChange?.(open)} />
+  )
 }
 
 export type SheetContentProps = Omit<Base.Popup.Props, 'className' | 'title'> & {

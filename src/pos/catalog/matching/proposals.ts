@@ -1,5 +1,5 @@
 import type { StockProduct } from '@/warehouse'
-import { groupBy } from '../records/groupBy'
+import { groupBy } from '@/core/groupBy'
 import { normalizeForMatch } from '../records/values'
 import type { LearnedLink, LearnedLinks, MatchTarget, ProductLink, VariantLink } from './targets'
 

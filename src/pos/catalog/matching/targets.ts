@@ -1,6 +1,6 @@
 import type { Row } from '@/core/client/tables'
 import type { StockProduct } from '@/warehouse'
-import { groupBy } from '../records/groupBy'
+import { groupBy } from '@/core/groupBy'
 import type { Category, Product, Variant } from '../records/records'
 import { formatCategoryPath, normalizeForMatch } from '../records/values'
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
-import { groupBy } from './groupBy'
+import { groupBy } from '@/core/groupBy'
 import type { Category } from './records'
 
 /** A category as lists offer it. */

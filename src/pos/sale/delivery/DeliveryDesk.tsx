@@ -1,5 +1,6 @@
 import { lazy, Suspense, useState } from 'react'
 import { DeliveryPendingSheet } from '@/delivery'
+import { useWasOpen } from '../controls/useWasOpen'
 import { screen, useScreen } from '../screen/state'
 import { DeliveryPendingBanner } from './DeliveryPendingBanner'
 import { loadToCart } from './loadToCart'
@@ -8,13 +9,6 @@ import { useDeliveryDashboard } from './useDeliveryDashboard'
 const DeliveryCartLoader = lazy(() => import('./DeliveryCartLoader'))
 
 const showLoader = (deliveryLoaderOpen: boolean) => screen.set({ deliveryLoaderOpen })
-
-/** What comes late stays: it keeps what was typed in it. */
-function useWasOpen(isOpen: boolean): boolean {
-  const [wasOpen, setWasOpen] = useState(false)
-  if (isOpen && !wasOpen) setWasOpen(true)
-  return wasOpen
-}
 
 /** What comes from delivery platforms: the strip that tells of it, and the sheets that answer it and take it to the bill. */
 export function DeliveryDesk() {

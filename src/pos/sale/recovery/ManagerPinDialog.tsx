@@ -10,10 +10,7 @@ import {
   Field,
   PasswordInput,
 } from '@/core/ui'
-import { refusalOfPin } from './missingReceipt'
-
-const SHORTEST_PIN = 4
-const LONGEST_PIN = 6
+import { asPin, refusalOfPin, SHORTEST_PIN } from '@/pos/shifts'
 
 /** A manager agrees to a void, where the branch asks for that. */
 export function ManagerPinDialog({
@@ -61,7 +58,7 @@ export function ManagerPinDialog({
               inputMode="numeric"
               autoComplete="one-time-code"
               value={pin}
-              onValueChange={(typed) => setPin(typed.replace(/\D/g, '').slice(0, LONGEST_PIN))}
+              onValueChange={(typed) => setPin(asPin(typed))}
             />
           </Field>
           <DialogFooter>

@@ -24,13 +24,6 @@ export async function needsManagerPin(branchId: string): Promise<boolean> {
   return error !== null || data?.require_manager_pin_for_void === true
 }
 
-/** The reason why a PIN does not count; nothing when it does. */
-export async function refusalOfPin(branchId: string, pin: string): Promise<string | null> {
-  const { data, error } = await backendClient.call('verify_manager_pin', { p_branch_id: branchId, p_pin: pin })
-  if (error) return error.message
-  return data.ok ? null : (data.error ?? 'Nieprawidłowy PIN menedżera')
-}
-
 /** The receipt never came out, and the sale is taken back; true once it is. */
 export async function voidUnprintedOrder(branchId: string): Promise<boolean> {
   const { missingReceipt: alert } = screen.get()

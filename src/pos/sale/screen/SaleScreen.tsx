@@ -10,6 +10,7 @@ import { CashierBar } from './bar/CashierBar'
 import { TopBar } from './bar/TopBar'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
+import { OrderHistory } from './OrderHistory'
 import { useScreen } from './state'
 import { useTill } from './TillProvider'
 
@@ -24,6 +25,7 @@ function Covers() {
   return (
     <>
       <QrOrderAlerts branchId={branchId} />
+      <OrderHistory />
       <Suspense>
         <Checkout />
         <Dialogs />

@@ -66,6 +66,7 @@ export interface ScreenState {
 
   stationDialogOpen: boolean
   shiftDialogOpen: boolean
+  orderHistoryOpen: boolean
   deliveryLoaderOpen: boolean
   pendingSheetOpen: boolean
 
@@ -92,6 +93,7 @@ const initialState: ScreenState = {
   fiscalGateOpen: false,
   stationDialogOpen: false,
   shiftDialogOpen: false,
+  orderHistoryOpen: false,
   deliveryLoaderOpen: false,
   pendingSheetOpen: false,
   missingReceipt: null,

@@ -1,4 +1,4 @@
-import { Bike, Maximize, Minimize, Monitor } from 'lucide-react'
+import { Bike, History, Maximize, Minimize, Monitor } from 'lucide-react'
 import { ActionMenu, DropdownMenuItem } from '@/core/ui'
 import { useDeliveryCount } from '../../delivery/useDeliveryDashboard'
 import { screen, useScreen } from '../state'
@@ -29,6 +29,9 @@ export function MoreMenu() {
         </DropdownMenuItem>
         <DropdownMenuItem icon={Bike} onClick={() => screen.set({ deliveryLoaderOpen: true })}>
           Zamówienia delivery{deliveries > 0 && ` (${deliveries})`}
+        </DropdownMenuItem>
+        <DropdownMenuItem icon={History} onClick={() => screen.set({ orderHistoryOpen: true })}>
+          Historia zamówień
         </DropdownMenuItem>
         <DropdownMenuItem icon={isFullscreen ? Minimize : Maximize} onClick={toggleFullscreen}>
           {isFullscreen ? 'Wyjdź z pełnego ekranu' : 'Pełny ekran'}

@@ -4,6 +4,7 @@ import { DeliveryOrdersButton } from '../../delivery/DeliveryOrdersButton'
 import { OfflineSyncBadge, Synchronising } from '../../offline/OfflineSyncBadge'
 import { useScreen } from '../state'
 import { BranchSelect } from './BranchChoice'
+import { HistoryButton } from './HistoryButton'
 import { MoreMenu } from './MoreMenu'
 import { ProductSearch } from './ProductSearch'
 import { ServedTable } from './ServedTable'
@@ -32,6 +33,7 @@ export function TopBar() {
       <ProductSearch />
       <ViewButtons />
       <DeliveryOrdersButton />
+      <HistoryButton />
       <FullscreenButton />
       <MoreMenu />
     </div>

@@ -1,0 +1,125 @@
+import { Receipt } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import { useOrganization } from '@/core/organisation'
+import { Dialog, DialogContent, Drawer, DrawerContent, TabPanel, Tabs, useLast } from '@/core/ui'
+import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
+import { useAsksManagerPin } from './corrections/managerPin'
+import { OrderDetails } from './details/OrderDetails'
+import { OrderFilters, PeriodChoice } from './list/FilterArea'
+import { OrdersTab } from './list/OrdersTab'
+import { useFilters } from './list/useFilters'
+import { useBranchPaymentMethods, useHistoryOrders } from './list/useHistoryOrders'
+import type { HistoryOrder } from './records'
+import { DiscountsTab } from './summaries/DiscountsTab'
+import { StatsTab } from './summaries/StatsTab'
+import { summarise } from './summaries/summary'
+import { type OfflineSyncStatus, SyncBlock } from './SyncBlock'
+import { useReprintRequests } from './useReprintRequests'
+
+export interface POSOrderHistoryProps {
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  branchId: string | null
+  offlineSyncStatus?: OfflineSyncStatus
+  /** the till's own; without it the history has one for itself */
+  printer?: FiscalPrinter
+}
+
+function History({
+  open,
+  onOpenChange,
+  branchId,
+  offlineSyncStatus,
+  printer,
+}: POSOrderHistoryProps & { branchId: string; printer: FiscalPrinter }) {
+  const { currentOrganization } = useOrganization()
+  const [tab, setTab] = useState<'orders' | 'discounts' | 'stats'>('orders')
+  const filters = useFilters(branchId)
+  const isSummary = tab !== 'orders'
+  const orders = useHistoryOrders({ organizationId: currentOrganization?.id, branchId, open, isSummary }, filters)
+  const methods = useBranchPaymentMethods(branchId)
+  const asksPin = useAsksManagerPin(branchId)
+  const reprints = useReprintRequests(branchId, open)
+  const summary = useMemo(() => summarise(isSummary ? orders.orders : []), [isSummary, orders.orders])
+
+  const [selected, setSelected] = useState<HistoryOrder | null>(null)
+  const shown = useLast(selected)
+  const close = () => setSelected(null)
+  return (
+    <Drawer open={open} onOpenChange={onOpenChange} closeOnOutsideClick={false}>
+      <DrawerContent
+        size="large"
+        title={
+          <span className="flex items-center gap-2">
+            <Receipt aria-hidden /> Historia zamówień
+          </span>
+        }
+        description="Przeglądaj, drukuj i zarządzaj zamówieniami POS"
+      >
+        <div className="grid gap-4">
+          {offlineSyncStatus && <SyncBlock status={offlineSyncStatus} />}
+          <Tabs
+            aria-label="Historia zamówień"
+            value={tab}
+            onValueChange={setTab}
+            tabs={[
+              { value: 'orders', label: 'Zamówienia' },
+              { value: 'discounts', label: 'Rabaty', count: orders.list.data?.discountedCount || undefined },
+              { value: 'stats', label: 'Statystyki' },
+            ]}
+          >
+            <div className="grid gap-3 pt-4">
+              <PeriodChoice filters={filters} />
+              <TabPanel value="orders" className="grid gap-3">
+                <OrderFilters filters={filters} orders={orders} />
+                <OrdersTab
+                  filters={filters}
+                  orders={orders}
+                  methods={methods}
+                  reprints={reprints}
+                  onOpen={setSelected}
+                />
+              </TabPanel>
+              <TabPanel value="discounts" className="pt-3">
+                <DiscountsTab summary={summary} onOpen={setSelected} />
+              </TabPanel>
+              <TabPanel value="stats" className="pt-3">
+                <StatsTab summary={summary} methods={methods} />
+              </TabPanel>
+            </div>
+          </Tabs>
+        </div>
+        <Dialog open={selected !== null} onOpenChange={close}>
+          <DialogContent size="large" closeOnOutsideClick>
+            {shown && (
+              <OrderDetails
+                key={shown.id}
+                order={shown}
+                invoice={orders.invoices?.get(shown.id)}
+                methods={methods}
+                asksPin={asksPin}
+                printer={printer}
+                onChanged={(change) => setSelected((now) => now && { ...now, ...change })}
+                onClose={close}
+              />
+            )}
+          </DialogContent>
+        </Dialog>
+      </DrawerContent>
+    </Drawer>
+  )
+}
+
+const WithOwnPrinter = (props: POSOrderHistoryProps & { branchId: string }) => (
+  <History {...props} printer={useFiscalPrinter()} />
+)
+
+/** The branch's past orders: found again, summed up, printed and put right. What was chosen stays while it is closed. */
+export default function POSOrderHistory(props: POSOrderHistoryProps) {
+  const branchId = props.branchId ?? ''
+  return props.printer ? (
+    <History {...props} branchId={branchId} printer={props.printer} />
+  ) : (
+    <WithOwnPrinter {...props} branchId={branchId} />
+  )
+}

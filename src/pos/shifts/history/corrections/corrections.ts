@@ -1,0 +1,51 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { Update } from '@/core/client/tables'
+import { DELIVERY_PLATFORMS } from '@/core/constants'
+import { failureText } from '@/core/queries'
+import { notify } from '@/core/ui'
+import { CONFIRMED_BY_HAND, type HistoryOrder } from '../records'
+
+/** True once it is stored; else the cashier has been told why not. */
+async function correct({ id }: HistoryOrder, change: Update<'pos_orders'>, failure: string): Promise<boolean> {
+  const { error } = await backendClient.from('pos_orders').update(change).eq('id', id)
+  if (error) notify.error(`${failure}: ${failureText(error)}`)
+  return !error
+}
+
+/** Takes a void back. */
+export async function restoreOrder(order: HistoryOrder): Promise<boolean> {
+  const voided = { voided_at: null, voided_by: null, void_reason: null, void_photo_url: null }
+  const isDone = await correct(order, { is_voided: false, ...voided }, 'Błąd przywracania')
+  if (isDone) notify.success('Anulacja cofnięta — zamówienie przywrócone')
+  return isDone
+}
+
+/** The receipt came out of the printer, and nobody knows its number. */
+export async function markPrinted(order: HistoryOrder): Promise<boolean> {
+  const question = `Oznaczyć zamówienie #${order.order_number} jako wydrukowane?\n\nStatus paragonu zostanie ustawiony jako "Potwierdzony ręcznie".`
+  if (!window.confirm(question)) return false
+  const isDone = await correct(order, { receipt_number: CONFIRMED_BY_HAND }, 'Nie udało się zapisać')
+  if (isDone) notify.success(`Zamówienie #${order.order_number} oznaczone jako wydrukowane.`)
+  return isDone
+}
+
+export async function changePaymentMethod(
+  order: HistoryOrder,
+  payment_method: string,
+  methods: readonly { code: string; name: string }[],
+): Promise<boolean> {
+  const isDone = await correct(order, { payment_method }, 'Błąd zmiany metody płatności')
+  const name = methods.find(({ code }) => code === payment_method)?.name ?? payment_method
+  if (isDone) notify.success(`Metoda płatności zmieniona na: ${name}`)
+  return isDone
+}
+
+/** The platform as people call it. */
+export const platformName = (source: string) =>
+  DELIVERY_PLATFORMS.find((platform) => platform.source === source)?.name ?? source
+
+export async function changePlatform(order: HistoryOrder, source: string | null): Promise<boolean> {
+  const isDone = await correct(order, { source }, 'Błąd zmiany platformy')
+  if (isDone) notify.success(`Platforma zmieniona na: ${source === null ? 'Brak' : platformName(source)}`)
+  return isDone
+}

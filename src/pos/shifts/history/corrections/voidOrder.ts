@@ -1,0 +1,45 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { HistoryOrder } from '../records'
+import { refusalOfPin } from './managerPin'
+
+const BUCKET = 'cashier-report-attachments'
+const YEAR_SECONDS = 31_536_000
+
+/** Where the photo lies, as the order keeps it; a photo that cannot be stored does not hold up the void. */
+async function storePhoto(organizationId: string, orderId: string, photo: File): Promise<string | null> {
+  try {
+    const { compressImage } = await import('@/core/files')
+    const file = await compressImage(photo)
+    const path = `${organizationId}/voids/${orderId}.${file.name.split('.').pop() || 'jpg'}`
+    const options = { cacheSeconds: YEAR_SECONDS, overwrite: true }
+    const { error } = await backendClient.files(BUCKET).upload(path, file, options)
+    if (error) throw error
+    return `${BUCKET}/${path}`
+  } catch (error) {
+    console.error('Void photo upload failed:', error)
+    return null
+  }
+}
+
+export interface VoidRequest {
+  organizationId: string | undefined
+  order: Pick<HistoryOrder, 'id' | 'branch_id'>
+  reason: string
+  photo: File | null
+  /** null where the branch asks for none */
+  pin: string | null
+}
+
+/** Takes the order out of the sales; gives the reason when that was refused. */
+export async function voidOrder({ organizationId, order, reason, photo, pin }: VoidRequest): Promise<string | null> {
+  const refusal = pin === null ? null : await refusalOfPin(order.branch_id, pin)
+  if (refusal) return refusal
+  const { data, error } = await backendClient.invoke('void-order', {
+    body: {
+      order_id: order.id,
+      void_reason: reason || null,
+      void_photo_url: photo && organizationId ? await storePhoto(organizationId, order.id, photo) : null,
+    },
+  })
+  return error ? error.message : (data.error ?? null)
+}

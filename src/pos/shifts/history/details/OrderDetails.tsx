@@ -1,0 +1,211 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { format } from 'date-fns'
+import { pl } from 'date-fns/locale/pl'
+import {
+  Ban,
+  Building2,
+  CircleCheck,
+  FileText,
+  Lightbulb,
+  Printer,
+  Receipt,
+  Recycle,
+  TriangleAlert,
+  User,
+} from 'lucide-react'
+import { useState } from 'react'
+import {
+  Alert,
+  AlertTitle,
+  Badge,
+  Button,
+  ButtonLink,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+} from '@/core/ui'
+import { type FiscalPrinter, useReprintReceipt } from '@/pos/fiscal'
+import { OrderCardRefundPanel } from '@/pos/terminals'
+import { markPrinted, restoreOrder } from '../corrections/corrections'
+import { PaymentChoice, PlatformChoice } from '../corrections/EditableBadges'
+import { VoidDialog } from '../corrections/VoidDialog'
+import { type BranchPaymentMethod, HISTORY_KEY } from '../list/useHistoryOrders'
+import { type HistoryOrder, isPaidInParts, type OrderInvoice, receiptLabel } from '../records'
+import { Lines, Sums } from './Lines'
+import { findMissingNumber } from './receiptGap'
+import { VoidRecord } from './VoidRecord'
+
+function ReceiptState({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
+  if (order.receipt_number) return <Badge icon={CircleCheck}>Paragon: {receiptLabel(order.receipt_number)}</Badge>
+  if (invoice) return <Badge icon={FileText}>Faktura: {invoice.invoiceNumber}</Badge>
+  return (
+    <Badge tone="wait" icon={TriangleAlert}>
+      Paragon niewydrukowany
+    </Badge>
+  )
+}
+
+/** How the order was paid and where it came from; a tap changes it. */
+function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
+  const [edited, setEdited] = useState<'payment' | 'platform' | null>(null)
+  const choice = (name: 'payment' | 'platform') => ({
+    order,
+    isEdited: edited === name,
+    onEdit: (isEdited: boolean) => setEdited(isEdited ? name : null),
+    onChanged,
+  })
+  const editable = [!isPaidInParts(order) && 'metodę płatności', order.source && 'dostawcę'].filter(Boolean)
+  return (
+    <div className="grid gap-2">
+      <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
+        <ReceiptState order={order} invoice={invoice} />
+        <PaymentChoice {...choice('payment')} methods={methods} />
+        <PlatformChoice {...choice('platform')} />
+      </div>
+      {edited === 'payment' && order.receipt_number && (
+        <p className="text-sm text-amber">Zmiana metody nie wpłynie na wydrukowany paragon fiskalny</p>
+      )}
+      {edited === null && editable.length > 0 && (
+        <p className="k-soft flex items-center gap-1 text-sm">
+          <Lightbulb aria-hidden className="size-4" /> Kliknij {editable.join(' lub ')} aby zmienić
+        </p>
+      )}
+    </div>
+  )
+}
+
+function InvoiceLink({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
+  const wanted = new URLSearchParams({ pos_order_id: order.id, branch_id: order.branch_id })
+  if (order.contractor_id) wanted.set('contractor_id', order.contractor_id)
+  return (
+    <ButtonLink
+      icon={FileText}
+      target="_blank"
+      to={invoice ? `/dashboard/invoices/${invoice.invoiceId}` : `/dashboard/invoices/new?${wanted}`}
+    >
+      {invoice ? `Faktura: ${invoice.invoiceNumber}` : 'Wystaw fakturę'}
+    </ButtonLink>
+  )
+}
+
+function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { onVoid: (reason: string) => void }) {
+  const queryClient = useQueryClient()
+  const { reprintReceipt } = useReprintReceipt({ printer })
+  const reload = () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
+  const print = async () => {
+    const missing = await findMissingNumber(order)
+    const warning = `UWAGA: Wykryto lukę w numeracji paragonów (brakuje nr ${missing}). Paragon mógł zostać wydrukowany podczas awarii aplikacji. Sprawdź drukarkę fizycznie. Czy na pewno drukować?`
+    if (missing !== null && !window.confirm(warning)) return
+    if (!(await reprintReceipt(order))) return
+    reload()
+    onClose()
+  }
+  const confirmPrinted = async () => {
+    if (await markPrinted(order)) reload()
+    onClose()
+  }
+  const restore = async () => {
+    if (!(await restoreOrder(order))) return
+    reload()
+    onClose()
+  }
+  const isPaid = order.total_amount > 0
+  return (
+    <DialogFooter className="flex-wrap *:px-3 *:font-stretch-semi-condensed max-md:grid max-md:grid-cols-2 max-md:*:px-2 max-md:*:whitespace-normal max-md:[&>:last-child:nth-child(odd)]:col-span-2">
+      {!order.receipt_number && !invoice && isPaid && (
+        <>
+          <Button icon={Printer} variant="primary" onClick={print}>
+            Drukuj paragon
+          </Button>
+          <Button icon={CircleCheck} onClick={confirmPrinted}>
+            Oznacz jako wydrukowany
+          </Button>
+        </>
+      )}
+      {!order.is_voided && isPaid && <InvoiceLink order={order} invoice={invoice} />}
+      <OrderCardRefundPanel
+        orderId={order.id}
+        orderNumber={order.order_number}
+        orderIsVoided={order.is_voided}
+        onRequestVoid={() => onVoid('Zwrot płatności na kartę')}
+      />
+      {order.is_voided ? (
+        <Button icon={Recycle} onClick={restore}>
+          Przywróć zamówienie
+        </Button>
+      ) : (
+        <Button icon={Ban} className="text-red" onClick={() => onVoid('')}>
+          {order.receipt_number ? 'Anuluj paragon' : 'Anuluj zamówienie'}
+        </Button>
+      )}
+    </DialogFooter>
+  )
+}
+
+export interface DetailsProps {
+  order: HistoryOrder
+  invoice: OrderInvoice | undefined
+  methods: readonly BranchPaymentMethod[]
+  asksPin: boolean
+  printer: FiscalPrinter
+  /** the order is another one now */
+  onChanged: (change: Partial<HistoryOrder>) => void
+  onClose: () => void
+}
+
+/** One order in full, and what can be done about it. */
+export function OrderDetails(props: DetailsProps) {
+  const { order, asksPin, onClose } = props
+  const queryClient = useQueryClient()
+  const [voidReason, setVoidReason] = useState<string | null>(null)
+  const onChanged = (change: Partial<HistoryOrder>) => {
+    props.onChanged(change)
+    void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
+  }
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle className="flex items-center gap-2">
+          <Receipt aria-hidden /> Zamówienie #{order.order_number}
+        </DialogTitle>
+        <DialogDescription>{format(order.created_at, 'dd MMMM yyyy, HH:mm', { locale: pl })}</DialogDescription>
+      </DialogHeader>
+      <div className="grid gap-5">
+        <Badges {...props} onChanged={onChanged} />
+        {order.is_voided && <VoidRecord order={order} />}
+        {order.creator_name && (
+          <p className="flex items-center gap-2">
+            <User aria-hidden className="k-soft size-5" />
+            <span>
+              Sprzedawca: <b>{order.creator_name}</b>
+            </span>
+          </p>
+        )}
+        {order.customer_nip && (
+          <Alert>
+            <Building2 aria-hidden />
+            <AlertTitle>Paragon z NIP</AlertTitle>
+            {order.customer_name && <p>{order.customer_name}</p>}
+            <p>NIP: {order.customer_nip}</p>
+          </Alert>
+        )}
+        <Lines items={order.items} />
+        <Sums order={order} />
+        {order.notes && (
+          <p>
+            <b>Notatki:</b> {order.notes}
+          </p>
+        )}
+      </div>
+      <Actions {...props} onVoid={setVoidReason} />
+      <VoidDialog
+        order={voidReason === null ? null : order}
+        firstReason={voidReason ?? ''}
+        asksPin={asksPin}
+        onClose={() => setVoidReason(null)}
+        onVoided={onClose}
+      />
+    </>
+  )
+}

@@ -1,0 +1,60 @@
+import { useQuery } from '@tanstack/react-query'
+import { format } from 'date-fns'
+import { Ban, X } from 'lucide-react'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { Alert, AlertTitle, IconButton } from '@/core/ui'
+import type { HistoryOrder } from '../records'
+
+const SIGNED_SECONDS = 3600
+
+function Photo({ reference }: { reference: string }) {
+  const [isLarge, setLarge] = useState(false)
+  const { data: address } = useQuery({
+    queryKey: ['void-photo', reference],
+    queryFn: async () => {
+      const slash = reference.indexOf('/')
+      const files = backendClient.files(reference.slice(0, slash))
+      return (await files.signedUrl(reference.slice(slash + 1), SIGNED_SECONDS)).data
+    },
+    staleTime: (SIGNED_SECONDS * 1000) / 2,
+  })
+  if (!address) return null
+  return (
+    <div className="mt-2 grid gap-1">
+      <p>Zdjęcie anulowanego paragonu:</p>
+      <div className="relative w-fit">
+        <button type="button" className="block cursor-zoom-in" onClick={() => setLarge(!isLarge)}>
+          <img
+            src={address}
+            alt="Anulowany paragon"
+            className={isLarge ? 'w-full cursor-zoom-out rounded-md' : 'size-20 rounded-md object-cover'}
+          />
+        </button>
+        {isLarge && (
+          <IconButton
+            icon={X}
+            label="Zmniejsz zdjęcie"
+            variant="quiet"
+            className="absolute top-2 right-2"
+            onClick={() => setLarge(false)}
+          />
+        )}
+      </div>
+    </div>
+  )
+}
+
+/** When, why and on what proof an order was taken out of the sales. */
+export function VoidRecord({ order }: { order: HistoryOrder }) {
+  const { voided_at, void_reason, void_photo_url } = order
+  return (
+    <Alert variant="destructive">
+      <Ban aria-hidden />
+      <AlertTitle>Paragon anulowany</AlertTitle>
+      {voided_at && <p>Data anulacji: {format(voided_at, 'dd.MM.yyyy HH:mm')}</p>}
+      {void_reason && <p>Powód: {void_reason}</p>}
+      {void_photo_url && <Photo reference={void_photo_url} />}
+    </Alert>
+  )
+}

@@ -1,0 +1,99 @@
+import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
+import { DateInput, SearchInput, Select, Strip } from '@/core/ui'
+import { PERIODS } from './period'
+import type { HistoryList, StatusFilter } from './readOrders'
+import type { Filters } from './useFilters'
+import type { HistoryOrders } from './useHistoryOrders'
+
+export function PeriodChoice({ filters }: { filters: Filters }) {
+  const { preset, customFrom, customTo, choose } = filters
+  return (
+    <div className="flex flex-wrap gap-2">
+      <Select
+        aria-label="Okres"
+        className="w-56 max-md:w-full"
+        options={[...PERIODS]}
+        value={preset}
+        onValueChange={(value) => choose({ preset: value })}
+      />
+      {preset === 'custom' && (
+        <>
+          <DateInput
+            aria-label="Od"
+            className="w-44"
+            value={customFrom}
+            onValueChange={(day) => choose({ customFrom: day })}
+          />
+          <DateInput
+            aria-label="Do"
+            className="w-44"
+            value={customTo}
+            onValueChange={(day) => choose({ customTo: day })}
+          />
+        </>
+      )}
+    </div>
+  )
+}
+
+const ALL = { value: 'all', label: 'Wszyscy pracownicy' }
+
+/** Whoever sold something of the list; the chosen one stays, for then nobody else is in it. */
+function employeesOf({ orders }: HistoryOrders) {
+  const sellers = new Map(
+    orders.flatMap(({ created_by, creator_name }) => (created_by && creator_name ? [[created_by, creator_name]] : [])),
+  )
+  return [...sellers]
+    .map(([value, label]) => ({ value, label }))
+    .sort((one, other) => one.label.localeCompare(other.label, 'pl'))
+}
+
+const statusOptions = (counts: HistoryList | undefined) => {
+  const { totalCount = 0, printedCount = 0, unprintedCount = 0, voidedCount = 0 } = counts ?? {}
+  const options: { value: StatusFilter; label: string; icon?: typeof Ban }[] = [
+    { value: 'all', label: `Wszystkie (${totalCount})` },
+    { value: 'printed', label: `Wydrukowane (${printedCount})`, icon: CircleCheck },
+    { value: 'not_printed', label: `Niewydrukowane (${unprintedCount})`, icon: TriangleAlert },
+  ]
+  if (voidedCount > 0) options.push({ value: 'voided', label: `Anulowane (${voidedCount})`, icon: Ban })
+  return options
+}
+
+const TYPING_MS = 400
+
+/** Narrows the list of orders; the summaries need no more than the period. */
+export function OrderFilters({ filters, orders }: { filters: Filters; orders: HistoryOrders }) {
+  const { search, status, employee, choose } = filters
+  const employees = employeesOf(orders)
+  return (
+    <>
+      <div className="flex flex-wrap gap-2">
+        <div className="min-w-0 flex-1 basis-72">
+          <SearchInput
+            aria-label="Szukaj zamówienia"
+            placeholder="Szukaj po numerze, paragonie, produkcie, płatności, kwocie, dostawcy..."
+            delay={TYPING_MS}
+            value={search}
+            onValueChange={(text) => choose({ search: text })}
+          />
+        </div>
+        {(employees.length > 1 || employee !== 'all') && (
+          <Select
+            aria-label="Pracownik"
+            className="w-56 max-md:w-full"
+            options={[ALL, ...employees]}
+            value={employee}
+            onValueChange={(value) => choose({ employee: value })}
+          />
+        )}
+      </div>
+      <Strip
+        aria-label="Stan paragonu"
+        className="overflow-x-auto"
+        options={statusOptions(orders.list.data)}
+        value={status}
+        onValueChange={(value) => choose({ status: value })}
+      />
+    </>
+  )
+}

@@ -1,0 +1,19 @@
+import { format } from 'date-fns'
+import { expect, it } from 'vitest'
+import { periodOf, type PeriodPreset } from './period'
+
+it.each<[PeriodPreset, string, string | null, string | null, string, string]>([
+  ['today', '2026-03-31', null, null, '2026-03-31', '2026-03-31'],
+  ['yesterday', '2026-03-01', null, null, '2026-02-28', '2026-02-28'],
+  // a Sunday belongs to the week that began six days before
+  ['this_week', '2026-03-29', null, null, '2026-03-23', '2026-03-29'],
+  ['last_week', '2026-03-30', null, null, '2026-03-23', '2026-03-29'],
+  ['this_month', '2026-02-10', null, null, '2026-02-01', '2026-02-28'],
+  ['last_month', '2026-03-31', null, null, '2026-02-01', '2026-02-28'],
+  ['custom', '2026-03-31', '2026-03-05', null, '2026-03-05', '2026-03-31'],
+  ['custom', '2026-03-31', null, '2026-04-02', '2026-03-31', '2026-04-02'],
+])('%s on %s', (preset, today, from, to, first, last) => {
+  const { start, end } = periodOf(preset, from, to, new Date(`${today}T20:31:00`))
+  const instant = (date: Date) => format(date, 'yyyy-MM-dd HH:mm:ss.SSS')
+  expect([instant(start), instant(end)]).toEqual([`${first} 00:00:00.000`, `${last} 23:59:59.999`])
+})

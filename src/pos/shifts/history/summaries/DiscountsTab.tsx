@@ -1,0 +1,99 @@
+import { format } from 'date-fns'
+import { Percent, Tag } from 'lucide-react'
+import { Badge, EmptyState, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
+import { type HistoryOrder, receiptLabel } from '../records'
+import { shorten } from '../shorten'
+import type { HistorySummary } from './summary'
+
+const LONGEST_NAMES = 40
+
+function kindOf(type: string, value: number | null): string {
+  if (type === 'percentage') return `${formatNumber(value ?? 0)}%`
+  return { fixed: 'kwotowy', final_price: 'cena końcowa' }[type] ?? 'inny'
+}
+
+function nameOf({ discount_name, discount_type, discount_value }: HistoryOrder): string {
+  const value = discount_value ?? 0
+  const terms: Record<string, string> = {
+    percentage: ` ${formatNumber(value)}%`,
+    fixed: ` ${formatMoney(value)}`,
+    final_price: ` = ${formatMoney(value)}`,
+  }
+  return (discount_name || 'Rabat') + (terms[discount_type ?? ''] ?? '')
+}
+
+function DiscountedOrder({ order, onOpen }: { order: HistoryOrder; onOpen: (order: HistoryOrder) => void }) {
+  const names = order.items.map(({ product_name }) => product_name)
+  return (
+    <li className="border-t border-line">
+      <button
+        type="button"
+        className="grid w-full grid-cols-[1fr_auto] gap-x-4 py-2.5 pl-4 text-left hover:bg-paper"
+        onClick={() => onOpen(order)}
+      >
+        <span className="flex flex-wrap items-center gap-x-3">
+          <b>#{order.order_number}</b>
+          {order.receipt_number && <Badge>{receiptLabel(order.receipt_number)}</Badge>}
+          <Badge icon={Tag}>{nameOf(order)}</Badge>
+        </span>
+        <b className="text-right">{formatMoney(-order.discount_amount)}</b>
+        <span className="k-soft text-sm">
+          {format(order.created_at, 'dd.MM HH:mm')} · {shorten(names, LONGEST_NAMES)}
+        </span>
+        <span className="k-soft text-right text-sm">{formatMoney(order.total_amount)}</span>
+      </button>
+    </li>
+  )
+}
+
+/** What was taken off, for what reason, by whom and on which orders. */
+export function DiscountsTab({ summary, onOpen }: { summary: HistorySummary; onOpen: (order: HistoryOrder) => void }) {
+  const { discountOrders, totalOrders, totalDiscountAmount, discountNameList, discountStaffList } = summary
+  if (discountOrders.length === 0) return <EmptyState icon={Tag} title="Brak zamówień z rabatami w wybranym okresie" />
+  const share = Math.round((discountOrders.length / totalOrders) * 100)
+  return (
+    <>
+      <div className="mb-8 flex flex-wrap gap-x-12 gap-y-4">
+        <Stat label="Suma rabatów" value={formatAmount(-totalDiscountAmount)} unit="zł" hero />
+        <Stat
+          label="Zamówienia z rabatem"
+          value={discountOrders.length}
+          note={`z ${totalOrders} wszystkich (${share}%)`}
+        />
+      </div>
+      <Section title="Rodzaje rabatów">
+        <ul>
+          {discountNameList.map(({ name, type, value, count, amount }) => (
+            <li key={name} className="flex items-center gap-3 border-t border-line py-2.5">
+              <Percent aria-hidden className="k-soft size-4 flex-none" />
+              <span className="min-w-0 flex-1">
+                <b className="block truncate">{name}</b>
+                <small className="k-soft block text-sm">{kindOf(type, value)}</small>
+              </span>
+              <Badge>{count}×</Badge>
+              <b className="whitespace-nowrap">{formatMoney(-amount)}</b>
+            </li>
+          ))}
+        </ul>
+      </Section>
+      <Section title="Rabaty wg pracowników">
+        <div className="grid gap-6">
+          {discountStaffList.map(({ name, amount, orders }) => (
+            <div key={name}>
+              <h3 className="flex items-center gap-3 pb-2 text-base font-semibold">
+                <span className="flex-1">{name}</span>
+                <Badge>{orders.length} rabatów</Badge>
+                <span className="whitespace-nowrap">{formatMoney(-amount)}</span>
+              </h3>
+              <ul>
+                {orders.map((order) => (
+                  <DiscountedOrder key={order.id} order={order} onOpen={onOpen} />
+                ))}
+              </ul>
+            </div>
+          ))}
+        </div>
+      </Section>
+    </>
+  )
+}

@@ -1,0 +1,2 @@
+export { HourlyBarChart, type HourlyBarChartProps } from './hourly/HourlyBarChart'
+export { buildHourlyRows, type HourlyRow } from './hourly/hourlyRows'
