@@ -1,6 +1,13 @@
 import { lazy } from 'react'
 
-export { DEFAULT_PRINTER_MODEL, getDefaultPrinterPort, PRINTER_MODELS, type PrinterModel } from './printerModels'
+export {
+  DEFAULT_PRINTER_MODEL,
+  getDefaultPrinterPort,
+  isEscPosModel,
+  LOG_PRINTER_DIAGNOSTICS,
+  PRINTER_MODELS,
+  type PrinterModel,
+} from './printerModels'
 export {
   type ConnectionTest,
   type DiscoveredPrinter,

@@ -1,5 +1,12 @@
 import { expect, it } from 'vitest'
-import { getDefaultPrinterPort } from './printerModels'
+import {
+  getDefaultPrinterPort,
+  isElzabModel,
+  isEscPosModel,
+  isNovitusModel,
+  isPosnetModel,
+  PRINTER_MODELS,
+} from './printerModels'
 
 it.each([
   ['novitus_deon_online', 6001],
@@ -12,4 +19,12 @@ it.each([
   ['', 6001],
 ])('the model "%s" listens on %i', (model, port) => {
   expect(getDefaultPrinterPort(model)).toBe(port)
+})
+
+it("every model on offer speaks one maker's protocol, and so do ids that are on no list", () => {
+  const speakers = (id: string) => [isPosnetModel, isNovitusModel, isElzabModel, isEscPosModel].map((is) => is(id))
+  for (const { id } of PRINTER_MODELS) expect(speakers(id).filter(Boolean), id).toHaveLength(1)
+  expect(speakers('posnet_thermal_hs_ej')).toEqual([true, false, false, false])
+  expect(speakers('fawag_box')).toEqual([true, false, false, false])
+  expect(speakers('fawag_mini')).toEqual([false, false, false, false])
 })

@@ -50,3 +50,12 @@ export function getDefaultPrinterPort(modelId: string): number {
   if (known) return known.defaultPort
   return Object.entries(familyPorts).find(([family]) => modelId.startsWith(family))?.[1] ?? 6001
 }
+
+/** Whether the printer's own log of a printout goes into the printer log. */
+export const LOG_PRINTER_DIAGNOSTICS: boolean = true
+
+export const isPosnetModel = (modelId: string) => modelId.startsWith('posnet_') || modelId === 'fawag_box'
+export const isNovitusModel = (modelId: string) => modelId.startsWith('novitus_')
+export const isElzabModel = (modelId: string) => modelId.startsWith('elzab_')
+/** A plain receipt printer: it prints no fiscal documents. */
+export const isEscPosModel = (modelId: string) => modelId.startsWith('escpos_')

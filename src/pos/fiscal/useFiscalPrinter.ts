@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useReducer, useState } from 'react'
 import { isNativeShell } from '@/core/native'
 import type { PrintResult, ReceiptPrintOptions } from './receipt'
 
@@ -92,11 +92,22 @@ export interface FiscalPrinter {
 }
 
 /** A link without a socket, as every browser has it: all it can do is say why. */
-function unreachable(): FiscalPrinter {
-  let error: string | null = null
+function unreachable(redraw: () => void): FiscalPrinter {
+  const state: { error: string | null; autoReconnectEnabled: boolean } = { error: null, autoReconnectEnabled: true }
+  const set = (changed: Partial<typeof state>) => {
+    Object.assign(state, changed)
+    redraw()
+  }
+  const fail = (error: string) => {
+    if (error !== state.error) set({ error })
+    return false
+  }
   return {
     get error() {
-      return error
+      return state.error
+    },
+    get autoReconnectEnabled() {
+      return state.autoReconnectEnabled
     },
     isConnected: false,
     isConnecting: false,
@@ -105,38 +116,33 @@ function unreachable(): FiscalPrinter {
     isScanning: false,
     scanProgress: null,
     discoveredPrinters: [],
-    autoReconnectEnabled: false,
     rediscoveryCandidates: null,
-    clearError: () => (error = null),
+    clearError: () => set({ error: null }),
     clearRediscoveryCandidates: () => {},
-    setAutoReconnectEnabled: () => {},
+    setAutoReconnectEnabled: (autoReconnectEnabled) => set({ autoReconnectEnabled }),
     setSavedMac: () => {},
     setOnIpRediscovered: () => {},
     setModel: () => {},
     async connect(ip) {
-      if (!ip) error = 'Nie podano adresu IP drukarki'
-      else if (isNativeShell()) error = 'Brak dostępnego pluginu do połączenia z drukarką'
-      else error = 'Połączenie z drukarką wymaga aplikacji natywnej'
-      return false
+      if (!ip) return fail('Nie podano adresu IP drukarki')
+      return fail(
+        isNativeShell()
+          ? 'Brak dostępnego pluginu do połączenia z drukarką'
+          : 'Połączenie z drukarką wymaga aplikacji natywnej',
+      )
     },
-    async disconnect() {},
+    async disconnect() {
+      set({ autoReconnectEnabled: false })
+    },
     async printReceipt() {
-      error = 'Drukarka nie jest połączona'
+      const error = 'Drukarka nie jest połączona'
+      fail(error)
       return { success: false, error, errorCode: 1 }
     },
-    async printNonFiscal() {
-      error = 'Drukarka nie jest połączona'
-      return false
-    },
+    printNonFiscal: async () => fail('Drukarka nie jest połączona'),
     async openDrawer() {},
-    async printDailyReport() {
-      error = 'Drukowanie raportu wymaga aplikacji natywnej'
-      return false
-    },
-    async printMonthlyReport() {
-      error = 'Drukowanie raportu wymaga aplikacji natywnej'
-      return false
-    },
+    printDailyReport: async () => fail('Drukowanie raportu wymaga aplikacji natywnej'),
+    printMonthlyReport: async () => fail('Drukowanie raportu wymaga aplikacji natywnej'),
     testConnection: async (ip, port) => ({
       ip,
       port,
@@ -144,7 +150,7 @@ function unreachable(): FiscalPrinter {
       tcpError: 'Native plugin not available',
     }),
     async scanForPrinters() {
-      error = 'Skanowanie sieci wymaga aplikacji natywnej'
+      fail('Skanowanie sieci wymaga aplikacji natywnej')
       return []
     },
     stopScan: () => {},
@@ -152,6 +158,7 @@ function unreachable(): FiscalPrinter {
 }
 
 export function useFiscalPrinter(): FiscalPrinter {
-  const [printer] = useState(unreachable)
+  const [, redraw] = useReducer((turn: number) => turn + 1, 0)
+  const [printer] = useState(() => unreachable(redraw))
   return printer
 }

@@ -1,7 +1,9 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
-import { PrinterStatusBadge } from '@/pos/fiscal'
+import { DEFAULT_PRINTER_MODEL, isEscPosModel, PrinterStatusBadge } from '@/pos/fiscal'
 import { connectPrinter, printerPortOf } from '../effects/usePrinterLink'
 import { selectStation } from '../effects/useStation'
+import { applyFoundPrinter } from '../recovery/printerAddress'
 import { screen, type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 
@@ -11,8 +13,9 @@ const close = () => screen.set({ stationDialogOpen: false })
 
 /** Which of the branch's stations this device is, and its printer. */
 export function StationDialog() {
-  const { startData } = useTill()
+  const { organizationId, branchId, startData } = useTill()
   const { printer } = useDevices()
+  const queryClient = useQueryClient()
   const isOpen = useScreen((state) => state.stationDialogOpen)
   const selected = useScreen((state) => state.selectedStation)
   const stations = startData.terminals
@@ -52,7 +55,19 @@ export function StationDialog() {
               printerPort={printerPortOf(selected)}
               printerModel={selected.printer_model}
               error={printer.error}
+              autoReconnectEnabled={printer.autoReconnectEnabled}
               onReconnect={() => connectPrinter(printer, selected)}
+              onDisconnect={printer.disconnect}
+              onToggleAutoReconnect={printer.setAutoReconnectEnabled}
+              onPrintDailyReport={printer.printDailyReport}
+              onPrintMonthlyReport={printer.printMonthlyReport}
+              isFiscalPrinter={!isEscPosModel(selected.printer_model ?? DEFAULT_PRINTER_MODEL)}
+              isScanning={printer.isScanning}
+              scanProgress={printer.scanProgress}
+              onScan={() => printer.scanForPrinters()}
+              onApplyFoundPrinter={(ip, port, mac) =>
+                applyFoundPrinter({ organizationId, branchId, printer, queryClient }, ip, port, mac)
+              }
             />
           </div>
         )}

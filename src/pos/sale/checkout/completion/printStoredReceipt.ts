@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { toGrosze } from '@/core/money'
 import { notify } from '@/core/ui'
-import type { PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
+import { LOG_PRINTER_DIAGNOSTICS, type PrintResult, type ReceiptPrintOptions } from '@/pos/fiscal'
 import { screen } from '../../screen/state'
 import { receiptOf } from '../receipt/receiptOf'
 import {
@@ -49,14 +49,16 @@ async function isPrinterThere(stored: Stored): Promise<boolean> {
   return true
 }
 
+const diagnosticsOf = ({ diagLog = null }: PrintResult) => (LOG_PRINTER_DIAGNOSTICS ? { diagLog } : {})
+
 async function afterPrint(stored: Stored, result: PrintResult, total: number): Promise<void> {
   const { till, sale, order } = stored
   await storeReceiptNumber(stored, result, total)
   const number = receiptNumberOf(result)
-  const { fiscalNumber = null, diagLog = null } = result
+  const { fiscalNumber = null } = result
   logPrintOf(stored, {
     event_type: 'print_success',
-    metadata: { receipt_number: number, fiscal_number: fiscalNumber, diagLog },
+    metadata: { receipt_number: number, fiscal_number: fiscalNumber, ...diagnosticsOf(result) },
   })
   notify.success(`${receiptName(result)} wydrukowany`)
   if (opensDrawer(till, sale)) await openDrawer(till.printer)
@@ -89,7 +91,7 @@ async function afterFailure(
       printer_model: printerModel,
       terminal_name: station?.name ?? null,
       was_connected_before_print: isConnected,
-      diagLog: result.diagLog ?? null,
+      ...diagnosticsOf(result),
     },
   })
   await forgetReceiptNumber(stored)

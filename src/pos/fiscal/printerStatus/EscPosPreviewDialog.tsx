@@ -1,0 +1,70 @@
+import { useMemo } from 'react'
+import { Button, cx, Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
+import { buildReceiptPreviewLines, ESC_POS_DEFAULTS } from '../escPos/receiptText'
+import type { ReceiptLine, ReceiptPayment } from '../receipt'
+
+const sold = (name: string, quantity: string, price: number, discount?: number): ReceiptLine => ({
+  name,
+  quantity,
+  price,
+  discount,
+  vat: 'A',
+})
+
+const ITEMS = [
+  sold('Espresso', '1', 850),
+  sold('Cappuccino Large', '2', 1200),
+  sold('Sernik domowy', '1', 1400, 140),
+  sold('Woda mineralna 0.5l', '3', 500),
+  sold('Club Sandwich', '1', 2800),
+]
+const PAYMENTS: ReceiptPayment[] = [{ method: 'cash', amount: 9410, name: 'Gotówka' }]
+
+/** How a plain receipt printer lays out a receipt. */
+export function EscPosPreviewDialog({
+  open,
+  onClose,
+  companyName = 'RESTAURACJA POD LIPĄ',
+  companyAddress = 'ul. Lipowa 12, 00-316 Warszawa',
+  companyNip = '5250001009',
+}: {
+  open: boolean
+  onClose: () => void
+  companyName?: string
+  companyAddress?: string
+  companyNip?: string
+}) {
+  const lines = useMemo(() => {
+    const header = { companyName, companyAddress, companyNip, cashier: 'Anna K.', orderNumber: '1042' }
+    return buildReceiptPreviewLines(ITEMS, PAYMENTS, header)
+  }, [companyName, companyAddress, companyNip])
+  return (
+    <Dialog open={open} onOpenChange={onClose}>
+      <DialogContent hideCloseButton>
+        <DialogHeader>
+          <DialogTitle>Podgląd paragonu ESC/POS</DialogTitle>
+        </DialogHeader>
+        <div className="mb-2 overflow-x-auto rounded-md bg-paper p-2">
+          <pre className="mx-auto w-fit bg-sheet p-2 font-mono text-[clamp(8px,2.5vw,12px)] leading-snug">
+            {/* larger letters stand closer together, so that all lines keep their columns */}
+            {lines.map(({ text, centered, bold, enlarged }, place) => (
+              <span
+                key={place}
+                className={cx('block', bold && 'font-bold', enlarged && 'text-[1.2em] tracking-[-0.1em]')}
+              >
+                {centered ? ' '.repeat(Math.max(0, Math.floor((ESC_POS_DEFAULTS.paperWidth - text.length) / 2))) : ''}
+                {text || '\u00A0'}
+              </span>
+            ))}
+          </pre>
+        </div>
+        <p className="k-soft text-sm">
+          Podgląd z przykładowymi danymi. Rzeczywisty wydruk na papierze 80mm (48 znaków/linia).
+        </p>
+        <DialogFooter>
+          <Button onClick={onClose}>Zamknij</Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}
