@@ -48,6 +48,8 @@ const database: Database = {
 
 let next = 0
 let lastBody: string | null = null
+/** as the server sends it: a large text would be turned into bytes with every request */
+let lastAnswer = Buffer.from('{"data":null}')
 async function callDirectly(): Promise<unknown> {
   const [claims, sql, values] = recorded[next++ % recorded.length]!
   const [row] = await opened.run<{ body: string | null }>(claims, sql, values?.map(anew))
@@ -75,7 +77,7 @@ async function serve(listener: RequestListener): Promise<string> {
 }
 const url = await serve(getRequestListener(createApplication(backend).fetch))
 const bareUrl = await serve((request, response) => {
-  request.resume().on('end', () => response.end(`{"data":${lastBody}}`))
+  request.resume().on('end', () => response.end(lastAnswer))
 })
 
 process.on('message', async (order: Order) => {
@@ -86,8 +88,11 @@ process.on('message', async (order: Order) => {
   } else if ('earlierOrders' in order) {
     await asOwner(...earlierOrders(order.earlierOrders))
     process.send!({ filled: true })
-  } else if ('callers' in order) process.send!(await measure(order.callers, order.seconds, callDirectly))
-  else if ('busy' in order) {
+  } else if ('callers' in order) {
+    const measured = await measure(order.callers, order.seconds, callDirectly)
+    lastAnswer = Buffer.from(`{"data":${lastBody}}`)
+    process.send!(measured)
+  } else if ('busy' in order) {
     process.send!({ busy: true })
     const loop = `do $$ begin while clock_timestamp() < now() + interval '${order.busy} seconds' loop end loop; end $$`
     // the measurement may end before it
