@@ -19,6 +19,8 @@ export default defineConfig({
     outDir: 'dist/web',
     emptyOutDir: true,
     target: 'es2022',
+    // what writes PDF files is larger than all else, and comes only with the first document
+    chunkSizeWarningLimit: 900,
     rolldownOptions: {
       // an index.ts only passes on what other files define: a page then loads the parts that it takes and no others
       treeshake: { moduleSideEffects: [{ test: /\/src\/.*\/index\.ts$/, sideEffects: false }] },

@@ -12,7 +12,7 @@ export function compress(): Plugin {
     configResolved: (config) => void (folder = config.build.outDir),
     closeBundle() {
       for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
-        if (!entry.isFile() || !/\.(js|css|html|svg|json|webmanifest|wasm)$/.test(entry.name)) continue
+        if (!entry.isFile() || !/\.(js|css|html|svg|json|webmanifest|wasm|ttf)$/.test(entry.name)) continue
         const file = join(entry.parentPath, entry.name)
         writeFileSync(
           `${file}.br`,

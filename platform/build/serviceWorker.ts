@@ -6,11 +6,12 @@ import { PRECACHE_NAME_MARKER } from '../../src/core/updates/precache.ts'
 const source = 'src/core/updates/worker.js'
 
 /**
- * Photographs of the public site are left out: a till has no use for them. So is what draws PDF pages: the documents
- * themselves need the network.
+ * Photographs of the public site are left out: a till has no use for them. So is what shows and writes PDF pages:
+ * documents are fetched and sent by the network.
  */
 const isKept = (name: string) =>
-  /\.(js|css|woff2|ttf|wasm|svg|png|webmanifest)$/.test(name) && !/^(PdfPages|pdfWorker|jbig2|openjpeg|qcms)/.test(name)
+  /\.(js|css|woff2|wasm|svg|png|webmanifest)$/.test(name) &&
+  !/^(PdfPages|pdfWorker|pdfWriter|jbig2|openjpeg|qcms)/.test(name)
 
 /** Tells the service worker which files the build has. The server adds the start page when it starts. */
 export function serviceWorker(): Plugin {

@@ -17,6 +17,7 @@ const types: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.ico': 'image/x-icon',
   '.woff2': 'font/woff2',
+  '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
   '.txt': 'text/plain; charset=utf-8',
 }
@@ -97,7 +98,7 @@ export function webRoutes(backend: Backend, folder = join(import.meta.dirname, '
     if (
       !page ||
       /^\/(data|auth|storage|functions|realtime)\/v1(\/|$)/.test(path) ||
-      /^\/assets\/|\.(js|css|json|map|png|ico)$/.test(path)
+      /^\/assets\/|\.(js|css|json|map|png|ico|ttf)$/.test(path)
     )
       return context.text('Not found', 404)
     return context.body(page.text, 200, page.headers)

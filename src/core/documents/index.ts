@@ -1,0 +1,12 @@
+/* Documents that the device itself draws. */
+
+export {
+  createPdfDocument,
+  finishPdfDocument,
+  mm,
+  type PdfBlock,
+  type PdfContent,
+  type PdfTableLayout,
+} from './pdfDocument'
+export { loadPdfFont } from './pdfFontLoader'
+export { qrCode } from './qrCode'

@@ -1,0 +1,107 @@
+/** Text, table, picture or drawing. Lengths are points: `mm` makes them. */
+export interface PdfBlock {
+  text?: PdfContent
+  stack?: PdfContent[]
+  columns?: PdfContent[]
+  columnGap?: number
+  table?: { widths: (number | 'auto' | '*')[]; body: PdfContent[][]; headerRows?: number; dontBreakRows?: boolean }
+  layout?: PdfTableLayout
+  image?: string
+  canvas?: { type: 'line'; x1: number; y1: number; x2: number; y2: number; lineWidth: number; lineColor?: string }[]
+  width?: number | 'auto' | '*'
+  height?: number
+  /** left, top, right, bottom */
+  margin?: [number, number, number, number]
+  /** from where the block would stand */
+  relativePosition?: { x: number; y: number }
+  unbreakable?: boolean
+  colSpan?: number
+  border?: [boolean, boolean, boolean, boolean]
+  fillColor?: string
+  font?: string
+  fontSize?: number
+  bold?: boolean
+  color?: string
+  alignment?: 'left' | 'center' | 'right'
+  lineHeight?: number
+  noWrap?: boolean
+  /** the room in points that must be left on the page; with less of it, the block begins the next page */
+  headlineLevel?: number
+}
+
+export type PdfContent = string | PdfBlock | PdfContent[]
+
+type Length = (line: number) => number
+
+export interface PdfTableLayout {
+  hLineWidth?: Length
+  vLineWidth?: Length
+  hLineColor?: () => string
+  vLineColor?: () => string
+  paddingLeft?: Length
+  paddingRight?: Length
+  paddingTop?: Length
+  paddingBottom?: Length
+}
+
+/** A document that is being made: its typefaces first, then its pages. */
+export interface PdfDocument {
+  /** in Base64, by name */
+  fontFiles: Record<string, string>
+  /** the files of each family */
+  fonts: Record<string, { normal: string; bold: string }>
+  /** the family in use */
+  font: string
+}
+
+export interface PdfPages {
+  title: string
+  author: string
+  /** left, top, right, bottom */
+  margins: [number, number, number, number]
+  style: PdfBlock
+  content: PdfContent[]
+  footer: (page: number, pages: number) => PdfContent
+  /** told where each block that asks for room begins, one after the other, in points from the top of its page */
+  onBlock?: (top: number) => void
+}
+
+const A4_HEIGHT = 841.89
+
+export const mm = (millimetres: number): number => (millimetres * 72) / 25.4
+
+export const createPdfDocument = (): PdfDocument => ({
+  fontFiles: {},
+  fonts: { helvetica: { normal: 'Helvetica', bold: 'Helvetica-Bold' } },
+  font: 'helvetica',
+})
+
+/** Writes the pages and gives the bytes of the file. The library comes with the first document. */
+export async function finishPdfDocument(document: PdfDocument, pages: PdfPages): Promise<Uint8Array> {
+  const { writer } = await import('./pdfWriter')
+  writer.addVirtualFileSystem(document.fontFiles)
+  writer.setFonts(document.fonts)
+  const { title, author, margins, style, content, footer, onBlock } = pages
+  return writer
+    .createPdf({
+      pageSize: 'A4',
+      pageMargins: margins,
+      language: 'pl-PL',
+      info: { title, author, creator: 'Kelmora', producer: 'Kelmora' },
+      defaultStyle: { ...style, font: document.font },
+      content,
+      footer,
+      pageBreakBefore({
+        headlineLevel: room,
+        startPosition,
+      }: {
+        headlineLevel?: number
+        startPosition: { top: number }
+      }) {
+        if (room === undefined) return false
+        onBlock?.(startPosition.top)
+        return startPosition.top + room > A4_HEIGHT - margins[3]
+      },
+    })
+    .getBuffer()
+}

@@ -1,0 +1,9 @@
+import writer from 'pdfmake/build/pdfmake'
+import helvetica from 'pdfmake/build/standard-fonts/Helvetica'
+import { toDataURL } from 'qrcode'
+
+writer.addFontContainer(helvetica)
+// pictures and fonts come with the document, never from an address written in it
+writer.setUrlAccessPolicy(() => false)
+
+export { toDataURL, writer }

@@ -1,0 +1,17 @@
+/** The library that writes PDF files, as far as it is used here; it brings no types of its own. */
+declare module 'pdfmake/build/pdfmake' {
+  const writer: {
+    addVirtualFileSystem: (files: Record<string, string>) => void
+    addFontContainer: (container: object) => void
+    setFonts: (fonts: Record<string, { normal: string; bold: string }>) => void
+    setUrlAccessPolicy: (isAllowed: (url: string) => boolean) => void
+    createPdf: (definition: object) => { getBuffer: () => Promise<Uint8Array> }
+  }
+  export default writer
+}
+
+/** The measures of the typeface that every PDF reader has. */
+declare module 'pdfmake/build/standard-fonts/Helvetica' {
+  const container: object
+  export default container
+}
