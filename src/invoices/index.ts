@@ -1,1 +1,2 @@
-export { generateInvoicePdf, type InvoiceDocument } from './document/generateInvoicePdf'
+export { generateInvoicePdf } from './document/generateInvoicePdf'
+export type { InvoiceDocument, LinkedOrder } from './document/invoiceDocument'

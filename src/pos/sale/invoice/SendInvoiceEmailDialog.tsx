@@ -1,6 +1,7 @@
 import { Send } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { toBase64 } from '@/core/files'
 import {
   Button,
   Dialog,
@@ -22,24 +23,12 @@ async function readInvoice(id: string): Promise<InvoiceDocument | null> {
   const { data } = await backendClient
     .from('invoices')
     .select(['*', { contractors: ['*'], branches: ['*'], invoice_items: ['*'] }])
+    .nested('invoice_items', (items) => items.order('created_at'))
     .eq('id', id)
     .single()
   if (!data) return null
   const { contractors: contractor, branches: branch, invoice_items: items, ...invoice } = data
   return { ...invoice, contractor, branch, items }
-}
-
-/** A document that cannot be drawn now is tried again when the letter goes. */
-const hasDocument = (invoice: InvoiceDocument): Promise<boolean> =>
-  generateInvoicePdf(invoice).then(
-    (pdf) => pdf !== null,
-    () => true,
-  )
-
-function toBase64(bytes: Uint8Array): string {
-  let text = ''
-  for (const byte of bytes) text += String.fromCharCode(byte)
-  return btoa(text)
 }
 
 /** Sends an invoice with its document. Fails with the reason. */
@@ -72,7 +61,6 @@ export function SendInvoiceEmailDialog({
   onClose: () => void
 }) {
   const [invoice, setInvoice] = useState<InvoiceDocument | null>(null)
-  const [isAttached, setAttached] = useState(true)
   const [letter, setLetter] = useState<InvoiceLetter>({ recipient: '', subject: '', text: '' })
   const [isLoading, setLoading] = useState(true)
   const [isSending, setSending] = useState(false)
@@ -82,13 +70,11 @@ export function SendInvoiceEmailDialog({
     let isWanted = true
     const read = async () => {
       const found = await readInvoice(invoiceId)
-      const attached = found !== null && (await hasDocument(found))
       if (!isWanted) return
       setLoading(false)
       if (!found) return notify.error('Nie udało się wczytać faktury do wysyłki')
       setInvoice(found)
-      setAttached(attached)
-      setLetter(invoiceLetter(found, attached))
+      setLetter(invoiceLetter(found))
     }
     void read()
     return () => void (isWanted = false)
@@ -100,7 +86,7 @@ export function SendInvoiceEmailDialog({
     setSending(true)
     try {
       await send(invoice, organizationId, letter)
-      notify.success(isAttached ? 'Faktura wysłana na e-mail' : 'Wiadomość o fakturze wysłana na e-mail')
+      notify.success('Faktura wysłana na e-mail')
       onClose()
     } catch (failure) {
       notify.error(`Nie udało się wysłać faktury: ${(failure instanceof Error && failure.message) || 'nieznany błąd'}`)
@@ -122,11 +108,9 @@ export function SendInvoiceEmailDialog({
           <DialogHeader>
             <DialogTitle>Wyślij fakturę e-mailem</DialogTitle>
             <DialogDescription>
-              {!invoice && 'Wczytywanie faktury…'}
-              {invoice &&
-                (isAttached
-                  ? `Faktura ${invoice.invoice_number} zostanie wysłana na podany adres z załącznikiem PDF.`
-                  : `Na podany adres pójdzie wiadomość o fakturze ${invoice.invoice_number}, bez załącznika.`)}
+              {invoice
+                ? `Faktura ${invoice.invoice_number} zostanie wysłana na podany adres z załącznikiem PDF.`
+                : 'Wczytywanie faktury…'}
             </DialogDescription>
           </DialogHeader>
           {isLoading ? (

@@ -14,7 +14,7 @@ const invoice = (change: object = {}) =>
   }) as InvoiceDocument
 
 test('the letter says what comes with the invoice, and no more', () => {
-  const { recipient, subject, text } = invoiceLetter(invoice(), true)
+  const { recipient, subject, text } = invoiceLetter(invoice())
   expect([recipient, subject]).toEqual([
     'biuro@mlyn.example',
     'Faktura VAT nr FV/K1/2027/01/007 - Trzy Piece sp. z o.o.',
@@ -22,8 +22,8 @@ test('the letter says what comes with the invoice, and no more', () => {
   expect(text).toMatch(/^Szanowni Państwo,\n\nW załączeniu przesyłamy fakturę VAT nr FV.* z dnia 2027-01-01\.\n/)
   expect(text).toContain('Nabywca: Młyn\nKwota: 451.50 PLN\n\nFaktura została również przekazana do Krajowego')
 
-  const bare = invoiceLetter(invoice({ contractor: null, ksef_status: 'draft' }), false)
+  const bare = invoiceLetter(invoice({ contractor: null, ksef_status: 'draft' }))
   expect(bare.recipient).toBe('')
   expect(bare.text).toContain('Nabywca: Szanowni Państwo')
-  expect(bare.text).not.toMatch(/załącz|KSeF/)
+  expect(bare.text).not.toContain('KSeF')
 })

@@ -11,7 +11,7 @@ const isWithKsef = ({ ksef_status }: InvoiceDocument): boolean =>
   ['pending', 'sending', 'sent', 'confirmed'].includes(ksef_status)
 
 /** What goes with an invoice, until its sender writes something else: nothing that is not so. */
-export function invoiceLetter(invoice: InvoiceDocument, hasDocument: boolean): InvoiceLetter {
+export function invoiceLetter(invoice: InvoiceDocument): InvoiceLetter {
   const { branch, contractor, invoice_number: number } = invoice
   const seller = branch?.company_legal_name || branch?.name || 'Nasza firma'
   return {
@@ -20,7 +20,7 @@ export function invoiceLetter(invoice: InvoiceDocument, hasDocument: boolean): I
     text: [
       'Szanowni Państwo,',
       '',
-      `${hasDocument ? 'W załączeniu przesyłamy' : 'Wystawiliśmy'} fakturę VAT nr ${number} z dnia ${invoice.invoice_date}.`,
+      `W załączeniu przesyłamy fakturę VAT nr ${number} z dnia ${invoice.invoice_date}.`,
       '',
       `Nabywca: ${contractor?.company_name || invoice.buyer_name || 'Szanowni Państwo'}`,
       `Kwota: ${(invoice.amount_gross ?? 0).toFixed(2)} ${invoice.currency_code || 'PLN'}`,

@@ -1,0 +1,27 @@
+import { toPolishDay } from '@/core/dates'
+import { round2 } from '@/core/money'
+
+/** 1234567.891 is "1 234 567.89". The blanks hold a number together at the end of a line. */
+export const money = (amount: number | null | undefined): string =>
+  round2(amount ?? 0)
+    .toFixed(2)
+    .replace(/\B(?=(\d{3})+\.)/g, '\u00a0')
+
+export const quantity = (amount: number): string => round2(amount).toFixed(2)
+
+/** A day, or the day in Poland of an instant. */
+export function day(date: string | null | undefined): string {
+  if (!date) return '—'
+  const [year, month, dayOfMonth] = (date.length > 10 ? toPolishDay(date) : date).split('-')
+  return `${dayOfMonth}.${month}.${year}`
+}
+
+const blocks = (number: string, first: number) =>
+  [number.slice(0, first), ...(number.slice(first).match(/.{4}/g) ?? [])].join(' ')
+
+/** Polish accounts in their blocks, with and without the country; others as they are written. */
+export function accountNumber(written: string): string {
+  const number = written.replace(/\s/g, '')
+  if (/^PL.{26}$/.test(number)) return `PL ${blocks(number.slice(2), 2)}`
+  return number.length < 26 ? number : blocks(number.slice(0, 26), 2) + number.slice(26)
+}

@@ -1,0 +1,125 @@
+// @vitest-environment node
+import { readFileSync } from 'node:fs'
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
+import { afterEach, expect, test, vi } from 'vitest'
+import { generateInvoicePdf } from './generateInvoicePdf'
+import type { InvoiceDocument } from './invoiceDocument'
+
+const font = () => new Response(readFileSync('public/fonts/Roboto-Regular.ttf'))
+const network = vi.fn<(address: string) => Promise<Response>>()
+vi.stubGlobal('fetch', network)
+afterEach(() => network.mockReset())
+
+const item = (name: string, vat_rate: string, amount_net: number, amount_vat: number) => ({
+  name,
+  vat_rate,
+  unit: 'szt.',
+  quantity: 1,
+  price_net: amount_net,
+  amount_net,
+  amount_vat,
+  amount_gross: amount_net + amount_vat,
+})
+
+const invoice = (change: object = {}) =>
+  ({
+    invoice_type: 'VAT',
+    invoice_number: 'FV/K1/2027/01/007',
+    invoice_date: '2027-01-02',
+    sale_date: '2027-01-01',
+    due_date: '2027-01-09',
+    currency_code: 'PLN',
+    payment_method: '6',
+    payment_status: 'paid',
+    amount_net: 1300,
+    amount_vat: 239,
+    amount_gross: 1539,
+    contractor: { company_name: 'Młyn Źdźbło', nip: '5252248481', city: 'Łódź' },
+    buyer_postal_code: '90-001',
+    branch: { name: 'Piec', company_legal_name: 'Trzy Piece', company_bank_account: '12114020040000300201355387' },
+    items: [item('Żurek', 'zw', 100, 0), item('Wino', '23', 1000, 230), item('Pierogi', '8', 200, 16.0001)],
+    ...change,
+  }) as unknown as InvoiceDocument
+
+/** The text of each page, as a reader copies it. */
+async function read(change?: object): Promise<string[]> {
+  const { promise } = getDocument({ data: new Uint8Array((await generateInvoicePdf(invoice(change)))!), verbosity: 0 })
+  const pdf = await promise
+  const pages = Array.from({ length: pdf.numPages }, async (_, index) => {
+    const { items } = await (await pdf.getPage(index + 1)).getTextContent()
+    return items
+      .map((piece) => ('str' in piece ? piece.str : ''))
+      .join(' ')
+      .replace(/\s+/g, ' ')
+  })
+  return Promise.all(pages)
+}
+
+test('a document is drawn without the typeface too, and asks for it until it has come', async () => {
+  network.mockResolvedValueOnce(new Response('', { status: 404 })).mockRejectedValueOnce(new Error('no network'))
+  for (let tries = 0; tries < 2; tries++) expect((await read())[0]).toContain('FAKTURA VAT')
+  network.mockImplementation(async () => font())
+  for (let tries = 0; tries < 2; tries++) expect((await read())[0]).toContain('Młyn Źdźbło')
+  expect(network.mock.calls).toEqual(Array(3).fill(['/fonts/Roboto-Regular.ttf']))
+})
+
+test('an invoice names both sides, its lines, its rates and what is to be paid', async () => {
+  const [page] = await read()
+  for (const text of [
+    'Młyn Źdźbło NIP: 5252248481 90-001 Łódź',
+    'Data wystawienia: 02.01.2027 Data sprzedaży: 01.01.2027 Termin płatności: 09.01.2027',
+    '1 Żurek szt. 1.00 100.00 100.00 zw. 0.00 100.00 2 Wino szt. 1.00 1 000.00 1 000.00 23% 230.00 1 230.00',
+    // rates by their height, and under them the invoice's own sums
+    '1 8% 200.00 16.00 216.00 2 23% 1 000.00 230.00 1 230.00 3 zwolniona 100.00 0.00 100.00 RAZEM 1 300.00 239.00 1 539.00',
+    'DO ZAPŁATY: 1 539.00 PLN',
+    'Forma: Przelew | Status: Zapłacono Rachunek bankowy: 12 1140 2004 0000 3002 0135 5387',
+    'Strona 1 z 1',
+  ])
+    expect(page).toContain(text)
+  expect(page).not.toMatch(/ADNOTACJE|KAUCJA|KORYGUJĄCA|KSeF|undefined|null/)
+})
+
+test.each<[string, object, string[]]>([
+  [
+    'a private buyer with deposits',
+    { contractor: null, buyer_name: 'Jan Gęś', fp: true, deposit_items: [{ amount: 10 }, { amount: 5 }] },
+    ['Jan Gęś 90-001', 'Kaucja 10.00 PLN', 'DO ZAPŁATY: 1 554.00 PLN', 'FP (faktura do paragonu) Tak'],
+  ],
+  [
+    'a correction',
+    {
+      invoice_type: 'KOR',
+      corrected_invoice_id: 'x',
+      corrected_invoice_number: 'FV/1',
+      corrected_invoice_date: '2026-12-30',
+      correction_reason: 'Zwrot',
+    },
+    ['FAKTURA KORYGUJĄCA', 'Nr: FV/1 z dnia 30.12.2026 Przyczyna: Zwrot'],
+  ],
+  [
+    'a part paid in another currency',
+    { currency_code: 'EUR', exchange_rate: 4.3, payment_status: 'partial', amount_paid: 39, amount_remaining: 1500 },
+    ['Wpłacono: 39.00 EUR | Pozostało: 1 500.00 EUR', '1 EUR = 4.3000 PLN (01.01.2027, NBP)'],
+  ],
+  [
+    'an invoice that KSeF has',
+    { ksef_invoice_reference: '525-1', ksef_reference_number: 'SE-1', ksef_verification_url: 'https://ksef.example/1' },
+    ['KSeF: 525-1', '525-1 Zeskanuj aby zweryfikować w KSeF'],
+  ],
+])('%s', async (_, change, texts) => {
+  network.mockImplementation(async () => font())
+  const [page] = await read(change)
+  for (const text of texts) expect(page).toContain(text)
+})
+
+test('a long invoice goes on under the same head, and is signed once', async () => {
+  network.mockImplementation(async () => font())
+  const pages = await read({
+    items: Array.from({ length: 60 }, (_, index) => item(`Danie ${index + 1}.`, '8', 10, 0.8)),
+  })
+  expect(pages.length).toBeGreaterThan(1)
+  expect(pages.filter((page) => page.includes('Nazwa towaru lub usługi'))).toHaveLength(2)
+  expect(pages.join(' ').match(/Danie \d+\./g)).toHaveLength(60)
+  expect(pages.filter((page) => page.includes('Podpis'))).toEqual([pages.at(-1)])
+  expect(pages.at(-1)).toContain(`Strona ${pages.length} z ${pages.length}`)
+})
