@@ -1,2 +1,2 @@
-export { generateInvoicePdf } from './document/generateInvoicePdf'
+export { generateInvoicePdf } from './document/invoicePdf'
 export type { InvoiceDocument, LinkedOrder } from './document/invoiceDocument'

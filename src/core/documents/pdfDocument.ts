@@ -78,7 +78,9 @@ export const createPdfDocument = (): PdfDocument => ({
 
 /** Writes the pages and gives the bytes of the file. The library comes with the first document. */
 export async function finishPdfDocument(document: PdfDocument, pages: PdfPages): Promise<Uint8Array> {
-  const { writer } = await import('./pdfWriter')
+  const { writer } = await import('./pdfWriter').catch(() => {
+    throw new Error('Sprawdź sieć albo odśwież stronę. Program do dokumentów PDF się nie wczytał.')
+  })
   writer.addVirtualFileSystem(document.fontFiles)
   writer.setFonts(document.fonts)
   const { title, author, margins, style, content, footer, onBlock } = pages

@@ -3,6 +3,8 @@ import type { InvoiceDocument } from './invoiceDocument'
 const TITLES: Record<string, string> = {
   PRO: 'FAKTURA PRO FORMA',
   KOR: 'FAKTURA KORYGUJĄCA',
+  KOR_ZAL: 'FAKTURA KORYGUJĄCA',
+  KOR_ROZ: 'FAKTURA KORYGUJĄCA',
   ZAL: 'FAKTURA ZALICZKOWA',
   ROZ: 'FAKTURA ROZLICZENIOWA',
 }

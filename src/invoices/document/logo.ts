@@ -15,7 +15,7 @@ export interface Logo {
 }
 
 /** The size at which a picture fills the place for the logo. */
-export const logoSize = (ratio: number): Pick<Logo, 'width' | 'height'> =>
+const logoSize = (ratio: number): Pick<Logo, 'width' | 'height'> =>
   ratio >= BOX_WIDTH / BOX_HEIGHT
     ? { width: BOX_WIDTH, height: BOX_WIDTH / ratio }
     : { width: BOX_HEIGHT * ratio, height: BOX_HEIGHT }

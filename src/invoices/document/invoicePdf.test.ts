@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { afterEach, expect, test, vi } from 'vitest'
-import { generateInvoicePdf } from './generateInvoicePdf'
+import { generateInvoicePdf } from './invoicePdf'
 import type { InvoiceDocument } from './invoiceDocument'
 
 const font = () => new Response(readFileSync('public/fonts/Roboto-Regular.ttf'))
