@@ -29,7 +29,7 @@ const amount = () => screen.getByRole<HTMLInputElement>('textbox', { name: /^Kwo
 const confirm = () => user.click(screen.getByRole('button', { name: 'Zatwierdź raport' }))
 
 it('every register is asked for once, whether or not the list is read anew meanwhile', async () => {
-  const onSubmit = vi.fn(async (_: FiscalConfirmationInput) => false)
+  const onSubmit = vi.fn<(report: FiscalConfirmationInput) => Promise<boolean>>(async () => false)
   const update = open({ onSubmit })
   await user.type(amount(), '100,00')
   await confirm()
