@@ -1,4 +1,5 @@
 export { type Organization, type OrganizationContextValue, type OrganizationRole, useOrganization } from './context'
+export { startingFromLastKnown } from './lastKnown'
 export { OrganizationProvider } from './OrganizationProvider'
 export { type Branch, fetchUserBranches, getModuleBranchScope, type UserBranches } from './branches'
 export { useUserBranches } from './useUserBranches'

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { DailyReportGate } from '../gates/DailyReportGate'
 import { FiscalReportGate } from '../gates/FiscalReportGate'
 import { InvoiceIssuedDialog } from '../gates/InvoiceIssuedDialog'
+import { ShiftGate } from '../gates/ShiftGate'
 import { StationDialog } from '../gates/StationDialog'
 import { SendInvoiceEmailDialog } from '../invoice/SendInvoiceEmailDialog'
 import { PrinterRecovery } from '../recovery/PrinterRecovery'
@@ -20,6 +21,7 @@ export default function Dialogs() {
   return (
     <>
       <StationDialog />
+      <ShiftGate />
       <DailyReportGate />
       <FiscalReportGate />
       <TipCashbackDialog />

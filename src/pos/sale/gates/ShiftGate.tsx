@@ -1,0 +1,61 @@
+import { useEffect } from 'react'
+import { useNavigate } from 'react-router'
+import { usePosContext, usePosTerminal } from '@/core/organisation'
+import { usePOSBranchSettings, usePosPermissions } from '@/pos/catalog'
+import { OpenShiftDialog, type ShiftForm, useCashierShift } from '@/pos/shifts'
+import { screen, useScreen } from '../screen/state'
+import { useTill } from '../screen/TillProvider'
+
+/** Short enough not to be waited for, long enough for a shift that is just being found. */
+const SHOWN_AFTER_MS = 150
+
+/** Where the branch keeps cashier reports, every sale belongs to a shift, so whoever sells opens one first. */
+export function ShiftGate() {
+  const { branchId, cashierReports, isAdmin } = useTill()
+  const { isTerminal, activeCashier } = usePosTerminal()
+  const { branches, isLoadingSchedule, isWithinScheduleHours } = usePosContext()
+  const { settings } = usePOSBranchSettings(branchId || null)
+  const { canSkipShiftOpen } = usePosPermissions()
+  const navigate = useNavigate()
+  const station = useScreen((state) => state.selectedStation)
+  const isOpen = useScreen((state) => state.shiftDialogOpen)
+  const shift = useCashierShift(branchId || null, isTerminal ? (activeCashier?.cashier_id ?? null) : undefined)
+
+  const shiftId = shift.activeShift?.id ?? null
+  useEffect(() => screen.set({ shiftId }), [shiftId])
+
+  const isMissing = cashierReports && Boolean(branchId) && shift.isKnown && !shiftId
+  useEffect(() => {
+    if (!isMissing) return screen.set({ shiftDialogOpen: false })
+    const timer = setTimeout(() => screen.set({ shiftDialogOpen: true }), SHOWN_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [isMissing, branchId])
+
+  if (!branchId) return null
+  const close = () => screen.set({ shiftDialogOpen: false })
+  const asked = (form: ShiftForm) => ({ ...form, branchId, terminalId: station?.id ?? null })
+  const closeOnceOpened = (openedId: string | null) => {
+    if (openedId) close()
+    return openedId
+  }
+  return (
+    <OpenShiftDialog
+      open={isOpen && cashierReports}
+      branchId={branchId}
+      terminalId={station?.id ?? null}
+      mandatory
+      registerBusyInfo={shift.registerBusyInfo}
+      onClearBusyInfo={shift.clearRegisterBusyInfo}
+      onOpenShift={async (form) => closeOnceOpened(await shift.openShift(asked(form)))}
+      onForceCloseAndOpen={async (blockingId, form) =>
+        closeOnceOpened(await shift.forceCloseAndOpen(blockingId, asked(form)))
+      }
+      onCancel={() => navigate('/dashboard')}
+      onSkip={isAdmin || canSkipShiftOpen ? close : undefined}
+      scheduleValidation={settings?.schedule_shift_validation ?? 'warning'}
+      // a shared till is in nobody's schedule; the backend looks its cashier up
+      isScheduledForBranch={isTerminal || isLoadingSchedule || isWithinScheduleHours(branchId)}
+      branchName={branches.find(({ id }) => id === branchId)?.name}
+    />
+  )
+}

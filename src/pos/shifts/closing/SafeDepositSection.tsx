@@ -1,0 +1,116 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { round2 } from '@/core/money'
+import { Button, cx, Field, formatMoney, Input, normalizeDecimalInput, Select } from '@/core/ui'
+import { amountOf } from '../count/cashCount'
+import { YesNo } from '../count/YesNo'
+import { SafeTransferHistory, transfersKey } from './SafeTransferHistory'
+
+export interface SafeRegister {
+  id: string
+  name: string
+  current_balance: number
+}
+
+/** Moves money out of the drawer; resolves to whether it was moved. */
+export type SafeDeposit = (amount: number, safeRegisterId: string) => Promise<boolean>
+
+interface SafeDepositProps {
+  shiftId: string
+  expectedCash: number
+  cashLimitExceeded: boolean
+  minDepositRequired: number
+  maxCashInRegister: number | null
+  /** null before the drawer is counted */
+  closingCash: number | null
+  safeRegisters: readonly SafeRegister[]
+  onSafeDeposit: SafeDeposit
+  /** the drawer has to be counted anew */
+  onDeposited: () => void
+}
+
+function Transfer({
+  shiftId,
+  cashLimitExceeded,
+  minDepositRequired,
+  expectedCash,
+  closingCash,
+  safeRegisters,
+  onSafeDeposit,
+  onDeposited,
+}: SafeDepositProps) {
+  const queryClient = useQueryClient()
+  const [chosenSafeId, setChosenSafeId] = useState<string | null>(null)
+  const [safeDepositAmount, setSafeDepositAmount] = useState('')
+  const selectedSafeId = chosenSafeId ?? (safeRegisters.length === 1 ? safeRegisters[0]!.id : null)
+  const depositAmount = amountOf(safeDepositAmount)
+  const depositSufficient = depositAmount >= minDepositRequired
+
+  const deposit = async () => {
+    if (!selectedSafeId || !(await onSafeDeposit(depositAmount, selectedSafeId))) return
+    setSafeDepositAmount('')
+    onDeposited()
+    await queryClient.invalidateQueries({ queryKey: transfersKey(shiftId) })
+  }
+  return (
+    <div className={cx('grid gap-3 rounded-md p-4', cashLimitExceeded ? 'bg-red-tint' : 'bg-paper')}>
+      <h3>Przenieś do sejfu</h3>
+      <Select
+        aria-label="Sejf"
+        placeholder="Wybierz sejf..."
+        options={safeRegisters.map(({ id, name, current_balance }) => ({
+          value: id,
+          label: `${name} (${formatMoney(current_balance)})`,
+        }))}
+        value={selectedSafeId}
+        onValueChange={setChosenSafeId}
+      />
+      <Field label="Kwota (zł)">
+        <Input
+          inputMode="decimal"
+          autoComplete="off"
+          placeholder={cashLimitExceeded ? `min. ${minDepositRequired.toFixed(2)}` : 'Kwota'}
+          value={safeDepositAmount}
+          onChange={({ target }) => setSafeDepositAmount(normalizeDecimalInput(target.value))}
+        />
+      </Field>
+      {depositAmount > 0 &&
+        (depositSufficient ? (
+          <p>Po odprowadzeniu: {formatMoney(round2((closingCash ?? expectedCash) - depositAmount))}</p>
+        ) : (
+          <p className="text-red">Za mało — min. {formatMoney(minDepositRequired)}</p>
+        ))}
+      <Button
+        variant={cashLimitExceeded ? 'danger' : 'quiet'}
+        disabled={!selectedSafeId || depositAmount <= 0 || !depositSufficient}
+        onClick={deposit}
+      >
+        Zatwierdź przeniesienie
+      </Button>
+    </div>
+  )
+}
+
+/** Asks whether money goes to a safe before the drawer is counted; above the branch's limit it has to. */
+export function SafeDepositSection(props: SafeDepositProps) {
+  const { shiftId, cashLimitExceeded, expectedCash, maxCashInRegister } = props
+  const [isWanted, setWanted] = useState(cashLimitExceeded)
+  return (
+    <section className="grid gap-3">
+      <SafeTransferHistory shiftId={shiftId} />
+      <YesNo
+        question="Czy chcesz przenieść pieniądze do sejfu przed zliczeniem kasy?"
+        value={isWanted}
+        onChange={setWanted}
+        mustBeYes={cashLimitExceeded}
+      />
+      {cashLimitExceeded && (
+        <p>
+          Oczekiwana gotówka ({formatMoney(expectedCash)}) przekracza limit{' '}
+          <strong>{formatMoney(maxCashInRegister ?? 0)}</strong>. Przeniesienie jest wymagane.
+        </p>
+      )}
+      {isWanted && <Transfer {...props} />}
+    </section>
+  )
+}

@@ -1,0 +1,261 @@
+import { useState } from 'react'
+import { DELIVERY_PLATFORMS } from '@/core/constants'
+import { round2 } from '@/core/money'
+import {
+  Banner,
+  Button,
+  Dialog,
+  DialogContent,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Field,
+  Textarea,
+} from '@/core/ui'
+import {
+  amountOf,
+  type CashCount,
+  countedCash,
+  countedPieces,
+  drawerOf,
+  emptyCount,
+  isCashEntered,
+} from '../count/cashCount'
+import type { CloseShiftRequest, ConfirmCashRequest } from '../shift/records'
+import { type CashDraft, countIn, readCashDraft, removeCashDraft, writeCashDraft } from './cashDraft'
+import { CashCountSection } from './CashCountSection'
+import type { DrawerDialogProps } from './CashRecountDialog'
+import { Comparison, DeclaredAmount } from './DeclaredAmount'
+import { ShiftDeliveryOrders } from './platforms/ShiftDeliveryOrders'
+import type { PlatformTotals } from './platforms/useShiftDeliveryOrders'
+import { SafeDepositSection } from './SafeDepositSection'
+import { ShiftSalesSummary } from './ShiftSalesSummary'
+
+const platforms = DELIVERY_PLATFORMS.filter(({ id }) => id !== 'other')
+const photoKeyOf = (platform: string) => `delivery_${platform}`
+
+/** Amounts by platform: as they stand in the fields, and as the till last filled them in. */
+interface PlatformAmounts {
+  typed: Record<string, string>
+  filled: Record<string, string>
+}
+
+/** An amount follows the till's until somebody types another one. */
+function followTotals({ typed, filled }: PlatformAmounts, totals: PlatformTotals): PlatformAmounts {
+  const next = Object.fromEntries(platforms.map(({ id }) => [id, totals[id] > 0 ? totals[id].toFixed(2) : '']))
+  const isFollowing = (id: string) => !typed[id] || typed[id] === filled[id]
+  return {
+    typed: Object.fromEntries(platforms.map(({ id }) => [id, isFollowing(id) ? next[id]! : typed[id]!])),
+    filled: next,
+  }
+}
+
+interface ShiftCloseDialogProps extends DrawerDialogProps {
+  onConfirmCash: (count: ConfirmCashRequest) => Promise<boolean>
+  onClose: (request: CloseShiftRequest) => Promise<boolean>
+  requireTerminalPhoto: boolean
+  requireDeliveryPhoto: boolean
+}
+
+/** Settles a shift: the drawer, the card terminal, the delivery platforms. What is typed stays until it is closed. */
+export function ShiftCloseDialog({
+  open,
+  onOpenChange,
+  shift,
+  stats,
+  maxCashInRegister,
+  safeRegisters,
+  onSafeDeposit,
+  onConfirmCash,
+  onClose,
+  requireTerminalPhoto,
+  requireDeliveryPhoto,
+}: ShiftCloseDialogProps) {
+  const [count, setCount] = useState<CashCount>(() => emptyCount('denominations'))
+  const [terminalCardAmount, setTerminalCardAmount] = useState('')
+  const [totals, setTotals] = useState<Partial<PlatformTotals>>({})
+  const [amounts, setAmounts] = useState<PlatformAmounts>({ typed: {}, filled: {} })
+  const [notes, setNotes] = useState('')
+  const [photos, setPhotos] = useState<Record<string, File>>({})
+  const [isClosing, setClosing] = useState(false)
+  const isConfirmed = shift.cash_confirmed_at !== null
+
+  const attach = (key: string, photo: File | null) =>
+    setPhotos(({ [key]: _former, ...others }) => (photo ? { ...others, [key]: photo } : others))
+  const [isBegun, setBegun] = useState(false)
+  if (open !== isBegun) {
+    setBegun(open)
+    const draft = open ? readCashDraft(shift.id) : {}
+    if (!isConfirmed) setCount({ ...count, ...countIn(draft) })
+    if (draft.terminalCardAmount !== undefined) setTerminalCardAmount(draft.terminalCardAmount)
+    if (draft.manualDeliveryAmounts) setAmounts({ ...amounts, typed: draft.manualDeliveryAmounts })
+    if (draft.notes !== undefined) setNotes(draft.notes)
+  }
+
+  const saveDraft = (change?: Partial<CashDraft>) =>
+    writeCashDraft(shift.id, { ...count, terminalCardAmount, manualDeliveryAmounts: amounts.typed, notes, ...change })
+  const save = () => saveDraft()
+  const noCount = { manualCash: '', denominations: {} }
+
+  const closingCash = isConfirmed ? (shift.closing_cash ?? 0) : countedCash(count)
+  const drawer = drawerOf(shift, stats, maxCashInRegister)
+  const terminalAmount = amountOf(terminalCardAmount)
+  const isTerminalEntered = terminalCardAmount !== ''
+  const declared = platforms.map(({ id }) => ({ id, amount: amountOf(amounts.typed[id] ?? '') }))
+  const declaredTotal = round2(declared.reduce((sum, { amount }) => sum + amount, 0))
+
+  const lacksTerminalPhoto = requireTerminalPhoto && terminalAmount > 0 && !photos.terminal
+  const lacksPlatformPhotos =
+    requireDeliveryPhoto && declared.some(({ id, amount }) => amount > 0 && !photos[photoKeyOf(id)])
+  const isClosable =
+    (isCashEntered(count) || isConfirmed) && isTerminalEntered && !lacksTerminalPhoto && !lacksPlatformPhotos
+
+  const confirm = async () => {
+    if (await onConfirmCash({ closingCash, denominations: countedPieces(count) })) saveDraft(noCount)
+  }
+  const close = async () => {
+    setClosing(true)
+    try {
+      const isClosed = await onClose({
+        closingCash,
+        terminalCardAmount: terminalAmount,
+        declaredDeliveryAmount: declaredTotal,
+        declaredTransferAmount: 0,
+        deliverySales: declared.flatMap(({ id: platform, amount: declared_amount }) => {
+          const pos_amount = totals[platform] ?? 0
+          return declared_amount > 0 || pos_amount > 0 ? { platform, pos_amount, declared_amount } : []
+        }),
+        notesClose: notes || null,
+        denominations: isConfirmed ? null : countedPieces(count),
+        photos: Object.keys(photos).length > 0 ? photos : null,
+      })
+      if (!isClosed) return
+      removeCashDraft(shift.id)
+      onOpenChange(false)
+    } finally {
+      setClosing(false)
+    }
+  }
+  const photoSlot = (photoKey: string, required: boolean) => ({
+    photoKey,
+    required,
+    photo: photos[photoKey],
+    onChange: (photo: File | null) => attach(photoKey, photo),
+  })
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent size="large" closeOnOutsideClick>
+        <DialogHeader>
+          <DialogTitle>Zamknięcie zmiany kasjera</DialogTitle>
+        </DialogHeader>
+        <div className="grid gap-8">
+          <ShiftSalesSummary stats={stats} />
+          {safeRegisters.length > 0 && !isConfirmed && (
+            <SafeDepositSection
+              {...drawer}
+              shiftId={shift.id}
+              maxCashInRegister={maxCashInRegister}
+              closingCash={isCashEntered(count) ? closingCash : null}
+              safeRegisters={safeRegisters}
+              onSafeDeposit={onSafeDeposit}
+              onDeposited={() => {
+                setCount((last) => emptyCount(last.cashInputMode))
+                saveDraft(noCount)
+              }}
+            />
+          )}
+          <CashCountSection
+            count={count}
+            onCountChange={(change) => setCount((last) => ({ ...last, ...change }))}
+            saveCashDraft={save}
+            cashConfirmed={isConfirmed}
+            closingCash={closingCash}
+            openingCash={shift.opening_cash}
+            stats={stats}
+            expectedCash={drawer.expectedCash}
+            onConfirmCash={confirm}
+            submitting={isClosing}
+            cashLimitExceeded={drawer.cashLimitExceeded}
+          />
+          {isConfirmed && (
+            <Banner tone="good">
+              <strong>Gotówka zatwierdzona</strong>
+              <p>
+                Kolejny kasjer może już otworzyć zmianę na tej kasie. Uzupełnij poniżej terminal i dostawców, a
+                następnie zamknij zmianę.
+              </p>
+            </Banner>
+          )}
+          <section className="grid gap-3">
+            <DeclaredAmount
+              label="Kwota z raportu terminala"
+              placeholder="Kwota z wydruku terminala"
+              value={terminalCardAmount}
+              onChange={setTerminalCardAmount}
+              onBlur={save}
+              error={isTerminalEntered ? undefined : 'Wpisz kwotę z raportu terminala (nawet 0)'}
+              photo={photoSlot('terminal', requireTerminalPhoto)}
+            />
+            {lacksTerminalPhoto && <p className="text-red">Zdjęcie raportu z terminala jest wymagane</p>}
+            <Comparison
+              names={['Karta wg POS', 'Deklaracja z terminala', 'Różnica karta']}
+              sales={stats.cardSales}
+              declared={terminalAmount}
+            />
+          </section>
+          <section className="grid gap-3">
+            <h3>Rozliczenie dostawców</h3>
+            <ShiftDeliveryOrders
+              shiftId={shift.id}
+              onPlatformTotalsChange={(next) => {
+                setTotals(next)
+                setAmounts((last) => followTotals(last, next))
+              }}
+            />
+            <p className="font-semibold">Kwoty per platforma:</p>
+            <div className="grid gap-3 sm:grid-cols-2 sm:gap-x-8">
+              {platforms.map(({ id, name }) => (
+                <DeclaredAmount
+                  key={id}
+                  label={name}
+                  placeholder="0.00"
+                  value={amounts.typed[id] ?? ''}
+                  onChange={(typed) =>
+                    setAmounts(({ typed: others, filled }) => ({ typed: { ...others, [id]: typed }, filled }))
+                  }
+                  onBlur={save}
+                  photo={photoSlot(photoKeyOf(id), requireDeliveryPhoto)}
+                />
+              ))}
+            </div>
+            {lacksPlatformPhotos && (
+              <p className="text-red">Zdjęcia platform dostawczych z wpisaną kwotą są wymagane</p>
+            )}
+            <Comparison
+              names={['Dostawcy wg POS', 'Deklaracja z platform', 'Różnica dostawcy']}
+              sales={stats.deliverySales}
+              declared={declaredTotal}
+            />
+          </section>
+          <Field label="Notatka (opcjonalnie)">
+            <Textarea
+              rows={2}
+              placeholder="Np. brak drobnych, klient reklamował zamówienie #123"
+              value={notes}
+              onValueChange={setNotes}
+              onBlur={save}
+            />
+          </Field>
+        </div>
+        <DialogFooter>
+          <Button disabled={isClosing} onClick={() => onOpenChange(false)}>
+            Anuluj
+          </Button>
+          <Button variant="danger" busy={isClosing} disabled={!isClosable || drawer.cashLimitExceeded} onClick={close}>
+            Zamknij zmianę
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}

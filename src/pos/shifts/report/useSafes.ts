@@ -1,0 +1,47 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { getPolishToday } from '@/core/dates'
+import { fetchRows } from '@/core/queries'
+import { formatMoney, toast } from '@/core/ui'
+import type { SafeDeposit } from '../closing/SafeDepositSection'
+import type { CashierShift } from '../shift/records'
+
+/** The branch's safes, and the way of a shift's cash into them. */
+export function useSafes(branchId: string, shift: CashierShift | null, refreshStats: () => Promise<void>) {
+  const queryClient = useQueryClient()
+  const queryKey = ['safe-registers', branchId]
+  const { data } = useQuery({
+    queryKey,
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('cash_registers')
+          .select(['id', 'name', 'current_balance'])
+          .eq('branch_id', branchId)
+          .eq('is_safe', true)
+          .eq('is_active', true),
+      ),
+    enabled: Boolean(branchId),
+  })
+
+  const depositToSafe: SafeDeposit = async (amount, safeRegisterId) => {
+    if (!shift?.cash_register_id) return false
+    const { error } = await backendClient.call('transfer_cash_between_registers', {
+      p_source_register_id: shift.cash_register_id,
+      p_destination_register_id: safeRegisterId,
+      p_amount: amount,
+      p_transaction_date: getPolishToday(),
+      p_notes: 'Odprowadzenie do sejfu (zamknięcie zmiany)',
+      p_shift_id: shift.id,
+    })
+    if (error) {
+      console.error('Safe deposit transfer error:', error)
+      toast({ title: 'Błąd', description: 'Nie udało się przenieść do sejfu', variant: 'destructive' })
+      return false
+    }
+    toast({ title: 'Przeniesiono do sejfu', description: formatMoney(amount) })
+    await Promise.all([refreshStats(), queryClient.invalidateQueries({ queryKey })])
+    return true
+  }
+  return { safeRegisters: data ?? [], depositToSafe }
+}
