@@ -3,7 +3,6 @@
 export { FileUploadDropzone } from './dropzone/FileUploadDropzone'
 export { formatFileSize } from './dropzone/formatFileSize'
 export { compressImage } from './fileCompression'
-export { FileImage } from './pictures/FileImage'
 
 export { AttachmentItem } from './attachments/AttachmentItem'
 export { AttachmentRow, type AttachmentRowProps } from './attachments/AttachmentRow'

@@ -1,9 +1,10 @@
 import { lazy } from 'react'
 
 export { CashierPinLogin } from './cashier/CashierPinLogin'
+export type { ShiftForm } from './opening/OpenShiftDialog'
+export { useCashierShift } from './shift/useCashierShift'
 export { asPin, refusalOfPin, SHORTEST_PIN } from './history/corrections/managerPin'
 export type { OfflineSyncStatus } from './history/SyncBlock'
 
+export const OpenShiftDialog = lazy(() => import('./opening/OpenShiftDialog'))
 export const POSOrderHistory = lazy(() => import('./history/POSOrderHistory'))
-export { OpenShiftDialog, type OpenShiftDialogProps, type ShiftForm } from './opening/OpenShiftDialog'
-export { useCashierShift } from './shift/useCashierShift'

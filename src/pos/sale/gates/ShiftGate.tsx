@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { Suspense, useEffect } from 'react'
 import { useNavigate } from 'react-router'
 import { usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePOSBranchSettings, usePosPermissions } from '@/pos/catalog'
@@ -31,7 +31,7 @@ export function ShiftGate() {
     return () => clearTimeout(timer)
   }, [isMissing, branchId])
 
-  if (!branchId) return null
+  if (!branchId || !cashierReports) return null
   const close = () => screen.set({ shiftDialogOpen: false })
   const asked = (form: ShiftForm) => ({ ...form, branchId, terminalId: station?.id ?? null })
   const closeOnceOpened = (openedId: string | null) => {
@@ -39,23 +39,25 @@ export function ShiftGate() {
     return openedId
   }
   return (
-    <OpenShiftDialog
-      open={isOpen && cashierReports}
-      branchId={branchId}
-      terminalId={station?.id ?? null}
-      mandatory
-      registerBusyInfo={shift.registerBusyInfo}
-      onClearBusyInfo={shift.clearRegisterBusyInfo}
-      onOpenShift={async (form) => closeOnceOpened(await shift.openShift(asked(form)))}
-      onForceCloseAndOpen={async (blockingId, form) =>
-        closeOnceOpened(await shift.forceCloseAndOpen(blockingId, asked(form)))
-      }
-      onCancel={() => navigate('/dashboard')}
-      onSkip={isAdmin || canSkipShiftOpen ? close : undefined}
-      scheduleValidation={settings?.schedule_shift_validation ?? 'warning'}
-      // a shared till is in nobody's schedule; the backend looks its cashier up
-      isScheduledForBranch={isTerminal || isLoadingSchedule || isWithinScheduleHours(branchId)}
-      branchName={branches.find(({ id }) => id === branchId)?.name}
-    />
+    <Suspense>
+      <OpenShiftDialog
+        open={isOpen}
+        branchId={branchId}
+        terminalId={station?.id ?? null}
+        mandatory
+        registerBusyInfo={shift.registerBusyInfo}
+        onClearBusyInfo={shift.clearRegisterBusyInfo}
+        onOpenShift={async (form) => closeOnceOpened(await shift.openShift(asked(form)))}
+        onForceCloseAndOpen={async (blockingId, form) =>
+          closeOnceOpened(await shift.forceCloseAndOpen(blockingId, asked(form)))
+        }
+        onCancel={() => navigate('/dashboard')}
+        onSkip={isAdmin || canSkipShiftOpen ? close : undefined}
+        scheduleValidation={settings?.schedule_shift_validation ?? 'warning'}
+        // a shared till is in nobody's schedule; the backend looks its cashier up
+        isScheduledForBranch={isTerminal || isLoadingSchedule || isWithinScheduleHours(branchId)}
+        branchName={branches.find(({ id }) => id === branchId)?.name}
+      />
+    </Suspense>
   )
 }

@@ -22,7 +22,7 @@ import { useShiftRegisters } from './useShiftRegisters'
 
 export type ShiftForm = Pick<OpenShiftRequest, 'cashRegisterId' | 'openingCash' | 'notesOpen' | 'denominations'>
 
-export interface OpenShiftDialogProps {
+interface OpenShiftDialogProps {
   open: boolean
   branchId: string
   terminalId?: string | null
@@ -73,7 +73,7 @@ const OtherBranch = ({ name }: { name: string }) => (
 )
 
 /** A cashier takes over the cash of a register, or settles the shift that somebody left on it. */
-export function OpenShiftDialog({
+export default function OpenShiftDialog({
   open,
   branchId,
   mandatory,
