@@ -36,7 +36,8 @@ function ReadInput({
   const [unread, setUnread] = useState<string | null>(null)
   const shown = typed ?? (value ? write(value) : (unread ?? ''))
   const take = () => {
-    const text = typed?.trim() ?? ''
+    if (typed === null) return // taken before, with Enter
+    const text = typed.trim()
     const understood = text ? read(text) : null
     setTyped(null)
     setUnread(text && !understood ? text : null)

@@ -1,7 +1,7 @@
 import { Receipt } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { Dialog, DialogContent, Drawer, DrawerContent, TabPanel, Tabs, useLast } from '@/core/ui'
+import { Dialog, DialogContent, Drawer, DrawerContent, Loaded, TabPanel, Tabs, useLast } from '@/core/ui'
 import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
 import { useAsksManagerPin } from './corrections/managerPin'
 import { OrderDetails } from './details/OrderDetails'
@@ -64,7 +64,7 @@ function History({
             onValueChange={setTab}
             tabs={[
               { value: 'orders', label: 'Zamówienia' },
-              { value: 'discounts', label: 'Rabaty', count: orders.list.data?.discountedCount || undefined },
+              { value: 'discounts', label: 'Rabaty', count: orders.counts?.discountedCount || undefined },
               { value: 'stats', label: 'Statystyki' },
             ]}
           >
@@ -81,10 +81,10 @@ function History({
                 />
               </TabPanel>
               <TabPanel value="discounts" className="pt-3">
-                <DiscountsTab summary={summary} onOpen={setSelected} />
+                <Loaded from={orders.loaded}>{() => <DiscountsTab summary={summary} onOpen={setSelected} />}</Loaded>
               </TabPanel>
               <TabPanel value="stats" className="pt-3">
-                <StatsTab summary={summary} methods={methods} />
+                <Loaded from={orders.loaded}>{() => <StatsTab summary={summary} methods={methods} />}</Loaded>
               </TabPanel>
             </div>
           </Tabs>

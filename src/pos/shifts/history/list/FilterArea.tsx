@@ -20,13 +20,13 @@ export function PeriodChoice({ filters }: { filters: Filters }) {
         <>
           <DateInput
             aria-label="Od"
-            className="w-44"
+            className="w-56 max-md:w-full"
             value={customFrom}
             onValueChange={(day) => choose({ customFrom: day })}
           />
           <DateInput
             aria-label="Do"
-            className="w-44"
+            className="w-56 max-md:w-full"
             value={customTo}
             onValueChange={(day) => choose({ customTo: day })}
           />
@@ -90,7 +90,7 @@ export function OrderFilters({ filters, orders }: { filters: Filters; orders: Hi
       <Strip
         aria-label="Stan paragonu"
         className="overflow-x-auto"
-        options={statusOptions(orders.list.data)}
+        options={statusOptions(orders.counts)}
         value={status}
         onValueChange={(value) => choose({ status: value })}
       />

@@ -43,14 +43,14 @@ export function OrdersTab({
   onOpen: (order: HistoryOrder) => void
 }) {
   const top = useRef<HTMLDivElement>(null)
-  const { list, shown, invoices } = orders
+  const { loaded, shown, invoices } = orders
   const none = <EmptyState icon={Receipt} title="Brak zamówień w wybranym okresie" />
   return (
     <div ref={top}>
-      {list.isPending && list.fetchStatus === 'idle' ? (
+      {loaded.isPending && loaded.fetchStatus === 'idle' ? (
         none
       ) : (
-        <Loaded from={list}>
+        <Loaded from={loaded}>
           {() =>
             shown.length === 0 ? (
               none

@@ -1,5 +1,6 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
+import type { HistoryOrder } from '../records'
 import { matchesSearch } from './search'
 import { PAGE_SIZE, readHistory, readInvoices, readPaymentMethods } from './readOrders'
 import type { Filters } from './useFilters'
@@ -9,6 +10,8 @@ const INVOICES_FRESH_MS = 30_000
 
 /** Every list of the history, whatever it shows. */
 export const HISTORY_KEY = ['pos-orders-history']
+
+const none: HistoryOrder[] = []
 
 interface Place {
   organizationId: string | undefined
@@ -30,7 +33,11 @@ export function useHistoryOrders({ organizationId, branchId, open, isSummary }: 
     enabled: open && Boolean(organizationId && branchId),
     staleTime: ORDERS_FRESH_MS,
     refetchOnWindowFocus: false,
+    // the counts stay in place while another list comes
+    placeholderData: keepPreviousData,
   })
+  const counts = list.data
+  const loaded = list.isPlaceholderData ? { ...list, data: undefined } : list
 
   const queryClient = useQueryClient()
   useEffect(() => {
@@ -38,7 +45,7 @@ export function useHistoryOrders({ organizationId, branchId, open, isSummary }: 
     if (open) return () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY, refetchType: 'none' })
   }, [open, queryClient])
 
-  const orders = list.data?.orders
+  const orders = loaded.data?.orders
   const ids = useMemo(() => orders?.map(({ id }) => id) ?? [], [orders])
   const invoices = useQuery({
     queryKey: ['invoiced-pos-orders', ids],
@@ -51,11 +58,12 @@ export function useHistoryOrders({ organizationId, branchId, open, isSummary }: 
     () => (search ? orders?.filter((order) => matchesSearch(order, search)) : orders) ?? [],
     [orders, search],
   )
-  const total = isSearch ? found.length : (list.data?.totalCount ?? 0)
+  const total = isSearch ? found.length : (counts?.totalCount ?? 0)
   return {
-    list,
-    /** what the summaries count */
-    orders: orders ?? [],
+    loaded,
+    counts,
+    /** of the loaded ones */
+    orders: orders ?? none,
     shown: isSearch ? found.slice(filters.page * PAGE_SIZE, (filters.page + 1) * PAGE_SIZE) : found,
     total,
     pages: Math.ceil(total / PAGE_SIZE),
@@ -65,11 +73,11 @@ export function useHistoryOrders({ organizationId, branchId, open, isSummary }: 
 
 export type HistoryOrders = ReturnType<typeof useHistoryOrders>
 
-const none: Awaited<ReturnType<typeof readPaymentMethods>> = []
+const noMethods: Awaited<ReturnType<typeof readPaymentMethods>> = []
 
 /** The branch's ways to pay, in their order. */
 export function useBranchPaymentMethods(branchId: string) {
-  const { data = none } = useQuery({
+  const { data = noMethods } = useQuery({
     queryKey: ['pos-payment-methods', branchId],
     queryFn: () => readPaymentMethods(branchId),
     enabled: Boolean(branchId),
@@ -77,4 +85,4 @@ export function useBranchPaymentMethods(branchId: string) {
   return data
 }
 
-export type BranchPaymentMethod = (typeof none)[number]
+export type BranchPaymentMethod = (typeof noMethods)[number]
