@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 
 /** State that lives outside of React: whoever reads a part of it is drawn anew only when that part changes. */
-export interface Store<State extends object> {
+interface Store<State extends object> {
   get: () => State
   set: (change: Partial<State> | ((state: State) => Partial<State>)) => void
   subscribe: (listener: () => void) => () => void

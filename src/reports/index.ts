@@ -1,2 +1,2 @@
-export { HourlyBarChart, type HourlyBarChartProps } from './hourly/HourlyBarChart'
-export { buildHourlyRows, type HourlyRow } from './hourly/hourlyRows'
+export { HourlyBarChart } from './hourly/HourlyBarChart'
+export { buildHourlyRows } from './hourly/hourlyRows'

@@ -61,7 +61,7 @@ export async function findAccount(run: Run, by: { id: string } | { email: string
   return found ?? null
 }
 
-export interface NewAccount {
+interface NewAccount {
   email: string
   /** by hashPassword; none for somebody who signs in through another service */
   passwordHash: string | null
@@ -124,7 +124,7 @@ export async function changePassword(backend: Backend, id: string, password: str
 }
 
 /** The same without any question; for passwords that the backend makes itself. */
-export async function replacePassword(backend: Backend, id: string, password: string): Promise<void> {
+async function replacePassword(backend: Backend, id: string, password: string): Promise<void> {
   const hash = await hashPassword(password)
   await backend.database.transaction(service, async (run) => {
     await run(

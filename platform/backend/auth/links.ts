@@ -9,7 +9,7 @@ import { redirectTo } from './redirects'
 import { digest, randomToken } from './secrets'
 import { openSession } from './sessions'
 
-export type Purpose = 'signup' | 'recovery' | 'email'
+type Purpose = 'signup' | 'recovery' | 'email'
 
 const hours: Record<Purpose, number> = { signup: 3, recovery: 1, email: 3 }
 const letterOf = { signup: 'confirmation', recovery: 'recovery', email: 'newEmail' } as const
@@ -70,7 +70,7 @@ async function mailLink(backend: Backend, account: Account, purpose: Purpose, wi
   await sendLink(backend, purpose, email, account.language ?? languageOf(wish.language), address)
 }
 
-export type Opened =
+type Opened =
   | { outcome: 'signed in'; session: Session; purpose: Purpose; redirectTo: string }
   | { outcome: 'address changed' }
   | { outcome: 'no longer good' }
@@ -108,7 +108,7 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
  * Marks the address as its owner's. Only now does the company that was told with the sign-up get its organisation, and
  * the partner who brought it is credited.
  */
-export async function confirmAccount(run: Run, { id, email, user_metadata }: Account): Promise<void> {
+async function confirmAccount(run: Run, { id, email, user_metadata }: Account): Promise<void> {
   const [first] = await run(
     `update auth.users set email_confirmed_at = now(), updated_at = now()
      where id = $1 and email_confirmed_at is null returning id`,

@@ -7,10 +7,10 @@ import { removeUnconfirmed } from './links'
 import { isLocal } from './redirects'
 import { readNote } from './tokens'
 
-export type ProviderName = 'google' | 'facebook'
+type ProviderName = 'google' | 'facebook'
 
 /** Who somebody is at the provider. */
-export interface Identity {
+interface Identity {
   subject: string
   email: string
   name: string
@@ -40,7 +40,7 @@ const known = {
 
 export const isProvider = (name: unknown): name is ProviderName => name === 'google' || name === 'facebook'
 
-export const callbackAddress = (backend: Backend) => `${backend.settings.publicUrl}/auth/v1/token/provider/callback`
+const callbackAddress = (backend: Backend) => `${backend.settings.publicUrl}/auth/v1/token/provider/callback`
 
 /** The provider with the deployment's keys; on a machine of its own a stand-in; else none. */
 export function providerOf(backend: Backend, name: ProviderName): Provider | null {

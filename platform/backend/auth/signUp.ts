@@ -33,7 +33,7 @@ function cleanMetadata(told: unknown): Record<string, string> {
   return Object.fromEntries(texts)
 }
 
-export interface SignUp {
+interface SignUp {
   email: unknown
   password: unknown
   metadata: unknown

@@ -12,7 +12,7 @@ export class Values {
 }
 
 /** A value in the form in which PostgreSQL reads its type. */
-export function textFor(value: unknown, type: string): string | null {
+function textFor(value: unknown, type: string): string | null {
   if (value === null || value === undefined) return null
   if (type === 'json' || type === 'jsonb') return JSON.stringify(value)
   if (type.endsWith('[]') && Array.isArray(value)) {

@@ -106,7 +106,7 @@ export interface Column {
 }
 
 /** Gives each message of an answer with its place; messages are never cut here. */
-export interface Reader {
+interface Reader {
   /** a row's values begin here: their number, then each with its length */
   row?: (answer: Buffer, at: number) => void
   columns?: (columns: Column[]) => void

@@ -6,7 +6,7 @@ import { Listeners } from './listeners'
 import { transact } from './transaction'
 import { type Ask, checkVersion, statementsWithVersion } from './version'
 
-export interface ServerSettings {
+interface ServerSettings {
   url: string
   /** how many connections this process holds at most, beside the one that listens */
   connections: number

@@ -3,7 +3,7 @@ import { type Column, read, request } from './messages'
 import { needsType, parameterOf, readerOf } from './values'
 
 /** Sends a request to one session of PostgreSQL and gives the whole answer. */
-export type Exchange = (request: Uint8Array<ArrayBuffer>) => Promise<Buffer>
+type Exchange = (request: Uint8Array<ArrayBuffer>) => Promise<Buffer>
 
 interface Prepared {
   name: string

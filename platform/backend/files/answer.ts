@@ -24,7 +24,7 @@ function headersOf(file: StoredFile, audience: 'public' | 'private'): Headers {
 }
 
 /** The first and last byte that are asked for; null: the whole file; 'none': nothing that the file has. */
-export function rangeOf(header: string | null, size: number): { start: number; end: number } | null | 'none' {
+function rangeOf(header: string | null, size: number): { start: number; end: number } | null | 'none' {
   const asked = /^bytes=(\d*)-(\d*)$/.exec(header?.trim() ?? '')
   if (!asked || (!asked[1] && !asked[2])) return null
   const [start, end] = asked[1]

@@ -13,7 +13,7 @@ export interface StoredFile {
   cacheSeconds: number
 }
 
-export interface Upload {
+interface Upload {
   bucket: string
   path: string
   type?: string

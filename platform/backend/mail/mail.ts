@@ -30,7 +30,7 @@ function transportOf(backend: Backend, smtpUrl: string): Transporter {
   return made
 }
 
-export const senderOf = ({ settings }: Backend) => ({
+const senderOf = ({ settings }: Backend) => ({
   name: settings.get('MAIL_SENDER_NAME') ?? 'Kelmora',
   address: settings.get('MAIL_SENDER') ?? `kelmora@${new URL(settings.publicUrl).hostname}`,
 })

@@ -3,7 +3,7 @@ import type { BackendError } from '@/core/client/connection'
 export const NO_CONNECTION = 'Brak połączenia z internetem. Sprawdź swoje połączenie sieciowe i spróbuj ponownie.'
 
 /** Nobody answered; each browser has words of its own for that. */
-export const isUnreached = ({ status, message }: BackendError) =>
+const isUnreached = ({ status, message }: BackendError) =>
   status === 0 || /network|fetch/.test(message) || !navigator.onLine
 
 export const isUnconfirmed = ({ code, message }: BackendError) =>

@@ -16,7 +16,7 @@ export interface WidgetOptions {
 }
 
 /** What the script of the challenge service puts into the page. */
-export interface ChallengeService {
+interface ChallengeService {
   /** draws a widget into the element and gives the way to take it out */
   render: (element: HTMLElement, options: WidgetOptions) => () => void
 }

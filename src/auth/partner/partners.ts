@@ -19,8 +19,7 @@ export async function findPartner(userId: string): Promise<Partner | null> {
 }
 
 /** "P", the time and three random characters: short enough to be read out. */
-export const newReferralCode = () =>
-  `P${Date.now().toString(36)}${Math.random().toString(36).slice(2, 5)}`.toUpperCase()
+const newReferralCode = () => `P${Date.now().toString(36)}${Math.random().toString(36).slice(2, 5)}`.toUpperCase()
 
 /** Makes an account with its partner record, which waits for the operator's approval. */
 export async function registerPartner(

@@ -2,7 +2,7 @@ import { Field } from '@/core/ui'
 import { useAuth } from '../AuthProvider'
 import { PasswordInput } from './PasswordInput'
 
-export interface NewPassword {
+interface NewPassword {
   password: string
   repeated: string
   isValid: boolean

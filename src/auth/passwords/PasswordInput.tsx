@@ -3,7 +3,7 @@ import { PasswordInput as Input, type TextInputProps } from '@/core/ui'
 import { isPasswordValid, PASSWORD_REQUIREMENTS } from '../passwordRules'
 import { PasswordChecks, PasswordStrength } from './PasswordChecks'
 
-export type PasswordInputProps = Omit<TextInputProps, 'type' | 'icon' | 'unit' | 'onValueChange'> & {
+type PasswordInputProps = Omit<TextInputProps, 'type' | 'icon' | 'unit' | 'onValueChange'> & {
   showRequirements?: boolean
   requirements?: typeof PASSWORD_REQUIREMENTS
   showStrengthBar?: boolean

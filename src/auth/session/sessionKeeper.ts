@@ -15,7 +15,7 @@ import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idle
 import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
 import { forgetLoggedSignIns, logSignIn } from './signInLog'
 
-export interface SessionState {
+interface SessionState {
   session: Session | null
   /** until the stored session was read */
   loading: boolean

@@ -3,10 +3,7 @@ import type { Row } from '@/core/client/tables'
 import { keepKnown, lastKnown } from '@/core/organisation/lastKnown'
 
 /** What the user's profile says about his coming in. */
-export type EntryRules = Pick<
-  Row<'profiles'>,
-  'employment_status' | 'require_device_code_for_login' | 'organization_id'
->
+type EntryRules = Pick<Row<'profiles'>, 'employment_status' | 'require_device_code_for_login' | 'organization_id'>
 
 /** Nobody looks at an empty page because the backend does not answer. */
 const patienceMs = 5000

@@ -3,7 +3,7 @@ import type { Row } from '@/core/client/tables'
 
 type VerifiedSession = Row<'verified_sessions'>
 type LocationStatus = VerifiedSession['gps_status']
-export type DeviceStatus = 'trusted_device' | 'code_verified' | 'not_required'
+type DeviceStatus = 'trusted_device' | 'code_verified' | 'not_required'
 
 /**
  * What this tab remembers of the verification of its device, for the guard and the permission checks. The backend keeps

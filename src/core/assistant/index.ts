@@ -1,4 +1,2 @@
 export { AiChatWidget } from './AiChatWidget'
-export { AssistantText } from './AssistantText'
 export { toInternalDashboardPath } from './links'
-export { useAssistantAccess } from './useAssistantAccess'

@@ -4,7 +4,7 @@ import type { Session, User } from './session'
 import { type SessionStorage, SessionStore } from './sessionStore'
 
 export type AuthEvent = 'SIGNED_IN' | 'SIGNED_OUT' | 'TOKEN_REFRESHED' | 'PASSWORD_RECOVERY'
-export type AuthListener = (event: AuthEvent, session: Session | null) => void
+type AuthListener = (event: AuthEvent, session: Session | null) => void
 
 export interface AuthSettings {
   /** where the session is kept; a page uses its local storage, a test a map of its own */
@@ -242,7 +242,5 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
     },
   }
 }
-
-export type Auth = ReturnType<typeof createAuth>
 
 const pageLanguage = () => (typeof document === 'undefined' ? undefined : document.documentElement.lang || undefined)

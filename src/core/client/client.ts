@@ -5,7 +5,7 @@ import { createFiles } from './files'
 import { createInvoke } from './functions'
 import { createChannels } from './realtime'
 
-export interface ClientSettings extends AuthSettings {
+interface ClientSettings extends AuthSettings {
   url: string
   key: string
   fetch?: typeof fetch

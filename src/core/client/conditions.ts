@@ -2,7 +2,7 @@ import type { Condition, Operator, Order, Rows } from './dataRequest'
 import type { NestedIn, Source, Target } from './selection'
 
 /** Conditions on rows. Every method gives a new object and leaves this one as it was. */
-export class Conditions<From extends Source> {
+class Conditions<From extends Source> {
   constructor(protected readonly rows: Rows = {}) {}
 
   protected with(change: Partial<Rows>): this {

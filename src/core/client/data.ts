@@ -7,7 +7,7 @@ import type { Given, Insert, Update } from './tables'
 
 type Written<Name extends TableName> = Query<Tables[Name], [], null>
 
-export class Table<Name extends TableName> {
+class Table<Name extends TableName> {
   constructor(
     private readonly connection: Connection,
     private readonly name: Name,
@@ -66,7 +66,7 @@ type Called<Entry> = Entry extends { rows: infer From extends Source }
     ? Pick<Query<Source, [], Result>, 'then' | 'signal'>
     : never
 
-export type Call = <Name extends keyof Procedures>(
+type Call = <Name extends keyof Procedures>(
   name: Name,
   ...args: object extends ArgumentsOf<Procedures[Name]>
     ? [args?: ArgumentsOf<Procedures[Name]>]

@@ -4,9 +4,7 @@ import type { ProcedureRequest, Result, TableRequest } from './dataRequest'
 import { BackendFailure, failureOf, unreached } from './failure'
 import type { Checked, Selected, Selection, Source } from './selection'
 
-export type CountedAnswer<Data> =
-  | { data: Data; count: number; error: null }
-  | { data: null; count: null; error: BackendError }
+type CountedAnswer<Data> = { data: Data; count: number; error: null } | { data: null; count: null; error: BackendError }
 
 type Item<Data> = Data extends readonly (infer Row)[] ? Row : never
 

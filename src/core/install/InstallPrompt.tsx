@@ -9,7 +9,7 @@ const DELAY_MS = 2000
 const InstallCard = lazy(() => import('./InstallCard'))
 
 /** What browsers give a page that can be installed. */
-export interface InstallOffer extends Event {
+interface InstallOffer extends Event {
   prompt: () => Promise<unknown>
   userChoice: Promise<{ outcome: 'accepted' | 'dismissed' }>
 }

@@ -2,6 +2,5 @@ export {
   initErrorMonitoring,
   reportMonitoringException,
   reportMonitoringMessage,
-  type ReportOptions,
   setMonitoringUser,
 } from './monitoring'

@@ -27,13 +27,13 @@ const CONSOLE_WARN_MARKERS = ['[POS]', '[FiscalPrinter]', 'PRINT', 'drukark']
 /** What a till with a printer says all day long. */
 const DROPPED = ['[FiscalPrinter] Heartbeat', '[FiscalPrinter] Silent reconnect']
 
-export interface ReportOptions {
+interface ReportOptions {
   level?: 'error' | 'warning'
   tags?: Record<string, string>
   extra?: Record<string, unknown>
 }
 
-export interface MonitoringEvent extends ReportOptions {
+interface MonitoringEvent extends ReportOptions {
   message: string
   /** of an exception */
   stack?: string

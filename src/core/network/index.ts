@@ -1,1 +1,1 @@
-export { type NetworkStatus, useNetworkStatus } from './useNetworkStatus'
+export { useNetworkStatus } from './useNetworkStatus'

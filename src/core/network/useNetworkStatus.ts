@@ -4,7 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 const PROBE_LIMIT_MS = 3000
 const USUAL_INTERVAL_MS = 30_000
 
-export interface NetworkStatus {
+interface NetworkStatus {
   isOnline: boolean
   isBackendReachable: boolean
   /** null until the first probe has ended */

@@ -4,7 +4,7 @@ import { forgetStation, forgetStoredBranch, readStoredBranch, settleBranch, stor
 import { useTodayScheduleBranches } from './todaysShifts'
 import { useUserBranches } from './useUserBranches'
 
-export interface PosContextValue {
+interface PosContextValue {
   /** the branch of the POS area; empty while none is chosen */
   selectedBranch: string
   setSelectedBranch: (branchId: string) => void

@@ -7,7 +7,7 @@ export type Branch = Pick<Row<'branches'>, 'id' | 'name' | 'status' | 'daily_rep
   display_order?: number
 }
 
-export interface UserBranches {
+interface UserBranches {
   allBranches: Branch[]
   /** those in which the user works */
   assignedBranches: Branch[]

@@ -1,6 +1,5 @@
 export { loadUserPermissions, type ModuleName, type PermissionAction, type UserPermission } from './records'
-export type { DashboardVisibility } from './rules'
 export { usePermissions } from './usePermissions'
 export { useActionPermissions, useModulePermissions } from './actions'
 export { ModuleRoute, PermissionGate } from './guards'
-export { type CheckableTable, useOrganizationAccessCheck } from './useOrganizationAccessCheck'
+export { useOrganizationAccessCheck } from './useOrganizationAccessCheck'

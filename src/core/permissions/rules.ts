@@ -2,7 +2,7 @@ import type { ModuleName, PermissionAction, UserPermission } from './records'
 import { isOnKnownDevice, isOutside, type VerifiedPlace } from './verifiedPlace'
 
 /** Who asks. The backend judges by the same records; the rules here decide what a screen offers. */
-export interface Asker {
+interface Asker {
   /** of the organisation or of the operator: passes every check */
   isAdministrator: boolean
   records: readonly UserPermission[]
@@ -69,7 +69,7 @@ const widgetScopes = {
 } as const satisfies Record<string, keyof UserPermission>
 
 type WidgetScope = UserPermission['dashboard_vehicle_alerts_scope']
-export type DashboardVisibility = Record<keyof typeof widgets, boolean> & Record<keyof typeof widgetScopes, WidgetScope>
+type DashboardVisibility = Record<keyof typeof widgets, boolean> & Record<keyof typeof widgetScopes, WidgetScope>
 
 const mapped = <Key extends string, Field, Value>(fields: Record<Key, Field>, value: (field: Field) => Value) =>
   Object.fromEntries(Object.entries<Field>(fields).map(([key, field]) => [key, value(field)])) as Record<Key, Value>

@@ -9,7 +9,7 @@ import type { ModuleName } from './records'
 import { usePermissions } from './usePermissions'
 
 /** Tables whose records have a page of their own. */
-export type CheckableTable =
+type CheckableTable =
   | 'branches'
   | 'cash_registers'
   | 'contracts'

@@ -1,3 +1,3 @@
 export { failureText } from './failureText'
 export { fetchAllPages, fetchData, fetchRows } from './fetch'
-export { loadOrgSetting, saveOrgSetting, type OrgSettings } from './orgSettings'
+export { loadOrgSetting, saveOrgSetting } from './orgSettings'

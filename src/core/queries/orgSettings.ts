@@ -2,7 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from './fetch'
 
 /** What an organisation keeps under each key. */
-export interface OrgSettings {
+interface OrgSettings {
   /** how the expense form enters VAT */
   expense_items_default_vat_mode: 'rate' | 'amount'
   /** which revenue the finance report counts: daily reports, invoices, sales at the till */

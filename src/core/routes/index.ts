@@ -1,3 +1,3 @@
-export type { RedirectRoute, RoomRoutes, ScreenRoute, Wrapper } from './roomRoutes'
+export type { RoomRoutes } from './roomRoutes'
 export { lazyWithReload } from './lazyWithReload'
 export { moduleRoute, permissionRoute } from './wrappers'

@@ -1,5 +1,5 @@
-export { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
+export { SUPPORTED_LANGUAGES } from './languages'
 export type { RoomTexts, Text } from './roomTexts'
 export { TextsProvider } from './TextsProvider'
-export { translate, type Translate } from './translations'
+export { translate } from './translations'
 export { useLanguage } from './useLanguage'

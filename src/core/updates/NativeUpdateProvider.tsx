@@ -5,7 +5,7 @@ import { APK_ADDRESS, fetchLatestApkRelease } from './apkRelease'
 const DISMISSED_KEY = 'update_dismissed_version_code'
 const LAST_CHECK_KEY = 'update_last_check_at'
 
-export interface OfferedRelease {
+interface OfferedRelease {
   version: string
   versionCode: number
   /** Empty where nobody wrote what has changed. */
@@ -15,7 +15,7 @@ export interface OfferedRelease {
   currentBuild: string
 }
 
-export interface NativeUpdate {
+interface NativeUpdate {
   available: OfferedRelease | null
   checking: boolean
   /** Gives the release that is offered now; with `ignoreDismiss` also one that the user has put off. */

@@ -16,7 +16,7 @@ const SUPPRESSION_MS = 5 * 60_000
 const RELOAD_DELAY_MS = 4000
 const APPLIED_KEY = 'sw-update-applied'
 
-export interface ServiceWorkerUpdate {
+interface ServiceWorkerUpdate {
   needsUpdate: boolean
   /** Whether a newer version of the application is ready. */
   checkForUpdate: () => Promise<boolean>

@@ -5,7 +5,7 @@ const host = productSetting('NATIVE_UPDATE_HOST').replace(/\/+$/, '')
 
 export const APK_ADDRESS = `${host}/pos.apk`
 
-export interface ApkRelease {
+interface ApkRelease {
   /** For people: "1.3.0". */
   version: string
   version_code: number

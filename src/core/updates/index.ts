@@ -1,5 +1,5 @@
 export { fetchLatestApkRelease } from './apkRelease'
 export { NativeUpdateDialog } from './NativeUpdateDialog'
-export { NativeUpdateProvider, type OfferedRelease, useNativeUpdate } from './NativeUpdateProvider'
+export { NativeUpdateProvider, useNativeUpdate } from './NativeUpdateProvider'
 export { ServiceWorkerUpdateProvider, useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'
 export { UpdateBanner } from './UpdateBanner'

@@ -1,19 +1,7 @@
-export type {
-  Category,
-  LinkTarget,
-  PriceType,
-  PricingMode,
-  Product,
-  ProductType,
-  Variant,
-  VariantAddon,
-  VariantRestriction,
-  VatRate,
-} from './records/records'
+export type { Category, Product, Variant, VariantAddon, VariantRestriction } from './records/records'
 export {
   clampVatRate,
   formatCategoryPath,
-  formatFee,
   formatPln,
   grossToNet,
   netToGross,
@@ -23,15 +11,11 @@ export {
 export {
   buildVariantReceiptName,
   calculateVariantPrice,
-  type ChosenVariant,
   formatVariantPath,
   formatVariantPriceLabel,
-  type PriceBreakdown,
   type SelectedVariant,
   toSelectedVariants,
 } from './records/variantPricing'
-export { type CategoryEntry, categoryWithDescendants, offeredCategories, useCategories } from './records/categories'
-export type { SavedProduct } from './records/savedProduct'
 export { InventoryLinksEditor } from './products/links/InventoryLinksEditor'
 export { POSProductImageUpload } from './products/picture/POSProductImageUpload'
 export type { PosRights } from './permissions/posRights'

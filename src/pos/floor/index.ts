@@ -7,7 +7,7 @@ export {
   type NewDisplayMedia,
   useCustomerDisplayConfig,
 } from './customerDisplay/useCustomerDisplayConfig'
-export type { CustomerDisplayItem, CustomerDisplayNews } from './customerDisplay/messages'
+export type { CustomerDisplayNews } from './customerDisplay/messages'
 export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDisplayBroadcast'
 export { POSContractorPicker } from './invoiceBuyer/POSContractorPicker'
 export { type PrivateBuyerData, PrivateBuyerFields } from './invoiceBuyer/PrivateBuyerFields'

@@ -4,15 +4,11 @@ import { getPlatformInfo } from '../../platformInfo'
 import { getDeviceDescription } from './deviceDescription'
 import { getCachedDeviceToken, getDeviceToken } from './deviceToken'
 
-export type DeviceTrust =
-  | { isTrusted: true; branchId: string; branchName: string; deviceName: string }
-  | { isTrusted: false }
+type DeviceTrust = { isTrusted: true; branchId: string; branchName: string; deviceName: string } | { isTrusted: false }
 
-export type DeviceCodeSession =
-  | { hasActiveSession: true; expiresAt: string; branchId: string }
-  | { hasActiveSession: false }
+type DeviceCodeSession = { hasActiveSession: true; expiresAt: string; branchId: string } | { hasActiveSession: false }
 
-export interface CodeCheck {
+interface CodeCheck {
   isValid: boolean
   /** for the user, in both cases */
   message: string

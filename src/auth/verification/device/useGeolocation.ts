@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react'
 import { toast } from '@/core/ui'
 
 /** Where the device is, as it says itself. */
-export interface Position {
+interface Position {
   latitude: number
   longitude: number
   /** in metres */
@@ -10,7 +10,7 @@ export interface Position {
   timestamp: number
 }
 
-export interface LocationError {
+interface LocationError {
   /** as the browser numbers it; 0 on a device that knows no positions */
   code: number
   message: string

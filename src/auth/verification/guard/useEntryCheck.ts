@@ -4,7 +4,7 @@ import { endVerification, hasCodeEnded, isVerifiedHere, restoreVerification } fr
 import { isVerificationOver } from './isVerificationOver'
 
 /** What stands between the signed-in user and the screen. */
-export type Obstacle = 'verification' | 'inactive' | null
+type Obstacle = 'verification' | 'inactive' | null
 
 /** Whether the device has to be verified before the screen is shown. */
 async function owesVerification(userId: string, deviceToken: string): Promise<boolean> {

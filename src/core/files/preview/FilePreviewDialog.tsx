@@ -17,7 +17,7 @@ import { saveFile } from '../saveFile'
 import { wholePhone } from '../wholePhone'
 import { FileView } from './FileView'
 
-export type FilePreviewDialogProps = {
+type FilePreviewDialogProps = {
   attachments: readonly AttachmentRecord[]
   /** The position of the file that is shown first. */
   initialIndex: number

@@ -15,7 +15,7 @@ const rights = [
   'pos_can_manage_reservations',
 ]
 
-export interface TerminalAccount {
+interface TerminalAccount {
   email: string
   passwordHash: string
   organizationId: string

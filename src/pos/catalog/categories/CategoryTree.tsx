@@ -10,7 +10,7 @@ import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
 const rowHeight = 60
 
 /** Categories by what they stand below; the roots stand below null. */
-export type CategoriesByParent = ReadonlyMap<string | null, readonly Category[]>
+type CategoriesByParent = ReadonlyMap<string | null, readonly Category[]>
 
 interface TreeProps {
   tree: CategoriesByParent

@@ -22,9 +22,9 @@ const shown = [['pos-categories'], ['pos-categories-all'], ['pos-products-config
 const byPlace = (one: Category, other: Category) =>
   one.display_order - other.display_order || one.name.localeCompare(other.name, 'pl')
 
-export type CategoryEntries = Pick<Category, 'name' | 'color' | 'parent_category_id'>
+type CategoryEntries = Pick<Category, 'name' | 'color' | 'parent_category_id'>
 
-export interface CategoryCopy {
+interface CategoryCopy {
   source: string
   name: string
   parent: string | null

@@ -4,7 +4,7 @@ import { groupBy } from '@/core/groupBy'
 import type { Category, Product, Variant } from '../records/records'
 import { formatCategoryPath, normalizeForMatch } from '../records/values'
 
-export type MatchedProduct = Pick<Product, 'id' | 'name' | 'branch_id' | 'category_id'>
+type MatchedProduct = Pick<Product, 'id' | 'name' | 'branch_id' | 'category_id'>
 export type MatchedVariant = Pick<Variant, 'id' | 'name' | 'pos_product_id' | 'parent_variant_id'>
 type Link = Pick<Row<'pos_product_inventory_links'>, 'id' | 'inventory_product_id' | 'deduction_qty'>
 export type ProductLink = Link & { product_id: string }

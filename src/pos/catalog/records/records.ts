@@ -8,7 +8,6 @@ export type VariantAddon = Row<'pos_variant_addons'>
 export type ProductType = Product['product_type']
 /** Per cents, -1 for exempt, -2 for not subject. */
 export type VatRate = Product['vat_rate']
-export type PricingMode = Product['pricing_mode']
 export type PriceType = Variant['price_type']
 
 /** What stock, packaging fees and deposits can hang on. */

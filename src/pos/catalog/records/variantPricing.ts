@@ -4,7 +4,7 @@ import type { PriceType, Variant } from './records'
 export type ChosenVariant = Pick<Variant, 'id' | 'name' | 'sell_price_gross'> &
   Partial<Pick<Variant, 'price_type' | 'receipt_name' | 'include_in_receipt'>>
 
-export interface PriceBreakdown {
+interface PriceBreakdown {
   basePrice: number
   /** one for each variant below the first */
   adjustments: { name: string; amount: number; type: PriceType }[]

@@ -91,7 +91,7 @@ export function useStepProducts(branchId: string) {
   })
 }
 
-export type SetEntries = Omit<Update<'pos_product_sets'>, 'id' | 'organization_id' | 'branch_id'> & { name: string }
+type SetEntries = Omit<Update<'pos_product_sets'>, 'id' | 'organization_id' | 'branch_id'> & { name: string }
 
 /** What is done to the sets of a branch; each change says how it went. */
 export function useSetChanges(branchId: string) {

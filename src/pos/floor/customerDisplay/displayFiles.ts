@@ -9,14 +9,14 @@ const RENEWED_BEFORE_S = 7 * DAY_S
 const files = () => backendClient.files(BUCKET)
 
 /** An address that opens a stored file for a month, also where nobody is signed in. */
-export interface SignedAddress {
+interface SignedAddress {
   url: string
   /** ISO 8601 */
   expiresAt: string
 }
 
 /** Records name a file by its path, older ones by a full address. */
-export const pathOf = (stored: string) =>
+const pathOf = (stored: string) =>
   stored.startsWith('http') ? (stored.match(/customer-display-media\/([^?]+)/)?.[1] ?? stored) : stored
 
 const isDue = (expiresAt: string | null) => !expiresAt || Date.parse(expiresAt) - Date.now() < RENEWED_BEFORE_S * 1000

@@ -2,7 +2,7 @@ import type { Row } from '@/core/client/tables'
 
 export type DisplayThemeKey = NonNullable<Row<'customer_display_config'>['background_theme']>
 
-export interface DisplayTheme {
+interface DisplayTheme {
   label: string
   /** the background of its place in a list to choose from */
   swatch: string

@@ -6,7 +6,7 @@ import { notify } from '@/core/ui'
 import { renewAddress } from './displayFiles'
 
 export type DisplayConfig = Row<'customer_display_config'>
-export type DisplayConfigChange = Omit<Update<'customer_display_config'>, 'id' | 'organization_id' | 'branch_id'>
+type DisplayConfigChange = Omit<Update<'customer_display_config'>, 'id' | 'organization_id' | 'branch_id'>
 type MediaRow = Row<'customer_display_media'>
 export type NewDisplayMedia = Pick<MediaRow, 'media_type' | 'media_url' | 'signed_url' | 'signed_url_expires_at'>
 

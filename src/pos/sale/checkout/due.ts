@@ -2,7 +2,7 @@ import { round2 } from '@/core/money'
 import { amountsOf, type SaleState } from '../cart/state'
 
 /** What the next payment collects, deposits included, besides what a card has paid already. */
-export interface Due {
+interface Due {
   /** of the lines to pay now */
   total: number
   charged: number

@@ -41,7 +41,7 @@ const has = (text: string, ...words: string[]) => words.some((word) => text.incl
 /** The stock does not hold what was ordered. */
 export const isShortage = (message: string): boolean => has(message, 'Niewystarczający stan', 'Insufficient stock')
 
-export interface RefusedSale {
+interface RefusedSale {
   text: string
   /** nothing helps but a new start of the application */
   needsRestart?: true

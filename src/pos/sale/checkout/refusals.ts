@@ -5,7 +5,7 @@ import { amountIn } from './amountText'
 import { dueOf } from './due'
 import { partsToPay } from './payments'
 
-export const isBuyerComplete = ({ privateBuyer }: Pick<SaleState, 'privateBuyer'>): boolean =>
+const isBuyerComplete = ({ privateBuyer }: Pick<SaleState, 'privateBuyer'>): boolean =>
   Object.values(privateBuyer).every((entry) => entry.trim())
 
 const isTooLittle = (state: SaleState): boolean =>

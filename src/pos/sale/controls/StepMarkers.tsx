@@ -1,7 +1,7 @@
 import { Check, ChevronRight } from 'lucide-react'
 import { Fragment } from 'react'
 
-export interface MarkedStep {
+interface MarkedStep {
   id: string
   name: string
   isDone: boolean

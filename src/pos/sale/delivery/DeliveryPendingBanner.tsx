@@ -4,7 +4,7 @@ import { deliveryPlatformLabel } from '@/delivery'
 import { formatMinutesAgo } from '../formats/elapsed'
 import type { PendingDeliveryOrder } from './useDeliveryDashboard'
 
-export function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
+function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
   const platforms = [...new Set(orders.map(({ source }) => deliveryPlatformLabel(source)))].join(', ')
   return orders.length === 1
     ? `Nowe zamowienie delivery! (${platforms}, ${formatMinutesAgo(orders[0]!.created_at)})`

@@ -5,7 +5,7 @@ import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } fro
 type Option = Pick<CartLineAddon, 'addon_id' | 'name' | 'quantity' | 'unit_price'>
 
 /** One line of a platform's order, whichever platform it is. */
-export interface PlatformItem {
+interface PlatformItem {
   /** what the branch's mappings know it by */
   id: string
   name: string
@@ -51,7 +51,7 @@ function modifiers(item: Entry): Option[] {
 }
 
 /** The lines of an order as its platform sent it. */
-export function platformItems(source: string, payload: unknown): Entry[] {
+function platformItems(source: string, payload: unknown): Entry[] {
   if (source === 'glovo') return entriesAt(payload, 'products')
   if (source !== 'uber_eats') return entriesAt(payload, 'items')
   const carts = entriesAt(payload, 'carts')

@@ -56,10 +56,10 @@ const readLines = (orderId: string) =>
       .order('id'),
   )
 
-export type StoredLine = Awaited<ReturnType<typeof readLines>>[number]
+type StoredLine = Awaited<ReturnType<typeof readLines>>[number]
 
 /** A stored line on the bill. It costs what it cost when it was ordered. */
-export function toCartLine(line: StoredLine): CartLine {
+function toCartLine(line: StoredLine): CartLine {
   const vat_rate = line.vat_rate ?? 23
   const fees = line.pos_order_item_sup_fees
   const charged = fees.filter((fee) => !fee.include_in_price).map((fee) => fee.total_price)

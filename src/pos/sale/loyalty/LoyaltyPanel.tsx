@@ -22,7 +22,7 @@ import { useLoyaltyLookup } from './useLoyaltyLookup'
 const FRESH_MS = 5 * 60_000
 
 /** A Polish number as guests say it. */
-export const withPrefix = (query: string): string => {
+const withPrefix = (query: string): string => {
   const asked = query.trim()
   return /^\d{9}$/.test(asked) ? `+48${asked}` : asked
 }

@@ -1,7 +1,7 @@
 import { type DBSchema, type IDBPDatabase, type IDBPTransaction, openDB } from 'idb'
 import type { PendingOrder, PendingOrderItem, PendingReceiptUpdate, SyncLogEntry } from './records'
 
-export interface OfflineStores extends DBSchema {
+interface OfflineStores extends DBSchema {
   pending_orders: {
     key: string
     value: PendingOrder

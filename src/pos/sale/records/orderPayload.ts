@@ -1,7 +1,7 @@
 import { round2 } from '@/core/money'
 import { type CartLine, type CartLineAddon, type SetSelection, unitPriceOf } from './cartLine'
 
-export interface OrderAddonInput {
+interface OrderAddonInput {
   addon_id: string | null
   addon_name: string
   /** for each unit of the line */
@@ -13,7 +13,7 @@ export interface OrderAddonInput {
 }
 
 /** What the kitchen gets to know of a line. The backend adds packaging fees and deposits by the catalogue's links. */
-export interface KitchenItemInput {
+interface KitchenItemInput {
   /** of a set line the set's; what a delivery platform sold outside the catalogue has none, or a text of its own */
   product_id: string | null
   product_name: string

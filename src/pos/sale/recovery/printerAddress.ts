@@ -7,14 +7,14 @@ import { screen } from '../screen/state'
 import { startDataKey } from '../startData/useStartData'
 
 /** Where printer addresses are kept. */
-export interface PrinterPlace {
+interface PrinterPlace {
   organizationId: string
   branchId: string
   printer: FiscalPrinter
   queryClient: QueryClient
 }
 
-export interface PrinterAddress {
+interface PrinterAddress {
   ip: string
   port: number
   mac?: string | null

@@ -15,7 +15,7 @@ export function OnBill({ id }: { id: string }) {
   )
 }
 
-export const isPartlyAvailable = ({ is_active, variants_total, variants_active }: SaleProduct): boolean =>
+const isPartlyAvailable = ({ is_active, variants_total, variants_active }: SaleProduct): boolean =>
   is_active && variants_active > 0 && variants_active < variants_total
 
 /** A product to tap. Its presses are heard by the tiles around it. */

@@ -1,4 +1,4 @@
-export interface OrderCardRefundPanelProps {
+interface OrderCardRefundPanelProps {
   orderId: string
   orderNumber: number
   orderIsVoided: boolean

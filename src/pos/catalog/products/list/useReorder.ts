@@ -7,7 +7,7 @@ const threshold = 8
 const edge = 72
 const fastest = 18
 
-export interface Move {
+interface Move {
   from: number
   to: number
   /** a row is carried by the pointer, moved by keys, or dropped and waits for the list's new order */

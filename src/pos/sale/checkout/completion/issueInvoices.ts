@@ -13,7 +13,7 @@ import type { SaleToStore } from '../order/saleToStore'
 /** Above this a company gets no receipt with its NIP, but an invoice. */
 const HIGHEST_RECEIPT_WITH_NIP = 450
 
-export const isCompanyNip = (nip: string | null | undefined): boolean => (nip ?? '').replace(/\D/g, '').length === 10
+const isCompanyNip = (nip: string | null | undefined): boolean => (nip ?? '').replace(/\D/g, '').length === 10
 
 /** A company whose purchase is too large for a receipt with its NIP. */
 export const needsInvoice = (nip: string | null | undefined, amount: number): boolean =>

@@ -1,7 +1,7 @@
 import { createStore, useStore } from '@/core/store'
 
 /** What the middle of the dialog asks; the pad for cash stands there otherwise. */
-export type Panel = 'lines' | 'parts' | 'discount' | 'buyer' | 'locator' | 'platform'
+type Panel = 'lines' | 'parts' | 'discount' | 'buyer' | 'locator' | 'platform'
 
 const panels = createStore<{ open: Panel | null }>({ open: null })
 

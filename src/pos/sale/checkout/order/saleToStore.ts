@@ -59,7 +59,7 @@ function deliveryOf({ deliveryMeta: order, deliveryOrderRowId, ownDelivery, plat
   return platformSource ? { source: platformSource } : {}
 }
 
-export function detailsOf(state: SaleState): OrderDetails {
+function detailsOf(state: SaleState): OrderDetails {
   const locator = state.locatorNumber.trim()
   const paid = state.chargedPayments.flatMap(({ transactionId }) => transactionId ?? [])
   return {

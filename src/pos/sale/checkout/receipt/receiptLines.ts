@@ -44,7 +44,7 @@ function positionsOf(line: CartLine, sold: SoldItem): ReceiptPosition[] {
   ]
 }
 
-export interface ReceiptContent {
+interface ReceiptContent {
   items: ReceiptLine[]
   /** in grosze */
   total: number

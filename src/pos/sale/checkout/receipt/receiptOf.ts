@@ -40,7 +40,7 @@ function depositFooter({ lines, amounts }: SaleToStore): string[] {
   ]
 }
 
-export type SaleReceipt =
+type SaleReceipt =
   | { receipt: ReceiptPrintOptions; total: number; errors: null }
   | { receipt: null; total: 0; errors: string[] }
 

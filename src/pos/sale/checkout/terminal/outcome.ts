@@ -28,7 +28,7 @@ export const isUncertainTerminalOutcome = ({ result, resultCode }: TerminalPayme
 export const wasTerminalAsked = ({ result, resultCode }: TerminalPaymentOutcome): boolean =>
   ![result, resultCode].some((word) => word && unasked.includes(word))
 
-export type RecordedCharge = { state: 'charged'; transactionId: string } | { state: 'refused' | 'unknown' }
+type RecordedCharge = { state: 'charged'; transactionId: string } | { state: 'refused' | 'unknown' }
 
 /** How a call of a terminal ended, as far as the backend has heard. */
 export async function recordedCharge(branchId: string, { key }: Pick<TerminalCharge, 'key'>): Promise<RecordedCharge> {

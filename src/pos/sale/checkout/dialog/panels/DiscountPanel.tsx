@@ -6,7 +6,7 @@ import { useTill } from '../../../screen/TillProvider'
 import { chooseDiscount } from '../choices'
 import { Choice } from '../Choice'
 
-export function discountLabel({ name, discount_type, value }: SaleDiscount): string {
+function discountLabel({ name, discount_type, value }: SaleDiscount): string {
   if (discount_type === 'percentage') return `${name} (-${formatNumber(value)}%)`
   return discount_type === 'final_price' ? `${name} (= ${formatMoney(value)})` : `${name} (-${formatMoney(value)})`
 }
