@@ -3,6 +3,7 @@ import { alias } from './vite.config.ts'
 
 /** The backend as one folder of plain modules; what npm installed stays where it is. */
 export default defineConfig({
+  publicDir: false,
   resolve: { alias },
   build: {
     ssr: true,

@@ -5,8 +5,10 @@ import { fileURLToPath } from 'node:url'
 const root = fileURLToPath(new URL('../..', import.meta.url))
 const nested = new Set(['pos', 'staff'])
 
+const isTest = (file) => /\.test\.tsx?$/.test(file)
+
 /** Where a file lives: its room, and on which side of the wall between application and backend. */
-export function place(file) {
+function place(file) {
   const parts = relative(root, file).split(sep).join('/').split('/')
   if (parts[0] === 'platform') return { side: parts[1] === 'backend' ? 'backend' : 'tools', room: null, parts }
   if (parts[0] !== 'src') return { side: 'tools', room: null, parts }
@@ -15,10 +17,10 @@ export function place(file) {
 }
 
 /** Says what is wrong with an import from one file to another, or nothing. */
-export function complaint(from, to, isType) {
+function complaint(from, to, isType) {
   const here = place(from)
   const there = place(to)
-  if (/\.test\.tsx?$/.test(from) || here.side === 'tools') return null
+  if (isTest(from) || here.side === 'tools') return null
   if (here.side === 'application' && there.side !== 'application' && !isType && there.parts[1] !== 'native')
     return 'the application reaches the backend only through backendClient'
   if (here.side === 'backend' && there.side === 'application' && there.parts.some((part) => part.endsWith('.tsx')))
@@ -54,10 +56,15 @@ function target(from, source) {
 const walls = {
   create(context) {
     const from = context.filename ?? context.getFilename()
+    const isBrowsers = place(from).side === 'application' && !isTest(from)
     const check = (node) => {
-      if (typeof node.source?.value !== 'string') return
-      const to = target(from, node.source.value)
-      const message = to && complaint(from, to, node.importKind === 'type' || node.exportKind === 'type')
+      const source = node.source?.value
+      if (typeof source !== 'string') return
+      const isType = node.type === 'TSImportType' || node.importKind === 'type' || node.exportKind === 'type'
+      const to = target(from, source)
+      const message = to
+        ? complaint(from, to, isType)
+        : isBrowsers && !isType && source.startsWith('node:') && 'the application runs in a browser'
       if (message) context.report({ node: node.source, message })
     }
     return {
@@ -65,8 +72,23 @@ const walls = {
       ExportNamedDeclaration: check,
       ExportAllDeclaration: check,
       ImportExpression: check,
+      TSImportType: check,
     }
   },
 }
 
-export default { meta: { name: 'house' }, rules: { walls } }
+/** What a screen shows and how it is read and written are two subjects. */
+const hooks = {
+  create(context) {
+    const file = context.filename ?? context.getFilename()
+    if (!file.endsWith('.tsx') || isTest(file)) return {}
+    return {
+      ImportSpecifier(node) {
+        if (node.imported.name === 'backendClient')
+          context.report({ node, message: 'a screen reads and writes by a hook or function in a file of its own' })
+      },
+    }
+  },
+}
+
+export default { meta: { name: 'house' }, rules: { walls, hooks } }

@@ -1,9 +1,16 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { createContext, type ReactNode, use, useMemo } from 'react'
-import { backendClient } from '@/core/client/backendClient'
 import type { Session, User } from '@/core/client/session'
 import { useAuth } from '../AuthProvider'
-import { findPartner, type Partner, type PartnerRegistration, registerPartner } from './partners'
+import {
+  findPartner,
+  type Partner,
+  type PartnerRegistration,
+  registerPartner,
+  signInPartner,
+  signInPartnerWithGoogle,
+  signOutPartner,
+} from './partners'
 
 type Outcome = { error?: string }
 
@@ -38,13 +45,7 @@ async function answering<Given extends Outcome>(name: string, text: string, work
 }
 
 const signInWithGoogle = () =>
-  answering('Google sign in error', 'Nie udało się zalogować przez Google', async () => {
-    const redirectTo = `${window.location.origin}/partner/dashboard`
-    const { data, error } = await backendClient.auth.providerAddress({ provider: 'google', redirectTo })
-    if (error) return { error: error.message }
-    window.location.assign(data.url)
-    return {}
-  })
+  answering('Google sign in error', 'Nie udało się zalogować przez Google', signInPartnerWithGoogle)
 
 const register = (registration: PartnerRegistration, captchaToken?: string) =>
   answering('Register error', 'Błąd rejestracji', () => registerPartner(registration, captchaToken))
@@ -67,15 +68,10 @@ export function PartnerAuthProvider({ children }: { children: ReactNode }) {
       signInWithGoogle,
       login: (email, password, captchaToken) =>
         answering('Login error', 'Błąd logowania', async () => {
-          const { data, error } = await backendClient.auth.signIn({ email, password, captchaToken })
-          if (error) return { error: error.message }
-          if (await cache.fetchQuery(partnerQuery(data.user.id))) return {}
-          await backendClient.auth.signOut()
-          return { error: 'To konto nie jest powiązane z kontem partnerskim' }
+          const isPartner = async (id: string) => (await cache.fetchQuery(partnerQuery(id))) !== null
+          return await signInPartner({ email, password, captchaToken }, isPartner)
         }),
-      async logout() {
-        await backendClient.auth.signOut()
-      },
+      logout: signOutPartner,
       async refreshPartner() {
         if (userId) await refetch()
       },

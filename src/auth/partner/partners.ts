@@ -45,3 +45,27 @@ export async function registerPartner(
   console.error('Error creating partner:', refusal)
   return { error: 'Nie udało się utworzyć profilu partnera' }
 }
+
+/** Signs in whoever is a partner, and nobody else. */
+export async function signInPartner(
+  entered: { email: string; password: string; captchaToken?: string },
+  isPartner: (userId: string) => Promise<boolean>,
+): Promise<{ error?: string }> {
+  const { data, error } = await backendClient.auth.signIn(entered)
+  if (error) return { error: error.message }
+  if (await isPartner(data.user.id)) return {}
+  await backendClient.auth.signOut()
+  return { error: 'To konto nie jest powiązane z kontem partnerskim' }
+}
+
+export async function signInPartnerWithGoogle(): Promise<{ error?: string }> {
+  const redirectTo = `${window.location.origin}/partner/dashboard`
+  const { data, error } = await backendClient.auth.providerAddress({ provider: 'google', redirectTo })
+  if (error) return { error: error.message }
+  window.location.assign(data.url)
+  return {}
+}
+
+export async function signOutPartner(): Promise<void> {
+  await backendClient.auth.signOut()
+}

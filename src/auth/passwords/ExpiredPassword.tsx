@@ -1,10 +1,9 @@
 import { type SyntheticEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { backendClient } from '@/core/client/backendClient'
 import { Button, notify, Spinner } from '@/core/ui'
 import { Door } from '../Door'
 import { isPasswordValid } from '../passwordRules'
-import { changePassword } from './changePassword'
+import { changeOwnPassword } from './changePassword'
 import { getFunctionErrorMessage } from './functionError'
 import { isComplete, NewPasswordFields, noPassword } from './NewPasswordFields'
 
@@ -27,9 +26,7 @@ export function ExpiredPassword({ onChanged }: { onChanged: () => void }) {
     if (!isPasswordValid(entry.password)) return notify.error('Nowe hasło nie spełnia wymagań')
     setStep('saving')
     try {
-      const { data: session } = await backendClient.auth.getSession()
-      if (!session) throw new Error('Brak sesji. Zaloguj się ponownie.')
-      await changePassword(entry.password)
+      await changeOwnPassword(entry.password, 'Brak sesji. Zaloguj się ponownie.')
       notify.success('Hasło zostało zmienione')
       setEntry(noPassword)
       setStep('changed')

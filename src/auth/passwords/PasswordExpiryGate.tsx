@@ -1,8 +1,8 @@
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
-import { backendClient } from '@/core/client/backendClient'
 import type { User } from '@/core/client/session'
 import { useAuth } from '../AuthProvider'
+import { hasPasswordExpired } from './hasPasswordExpired'
 
 // seen once a month: the other days' first page does without its fields
 const ExpiredPassword = lazy(() => import('./ExpiredPassword').then((module) => ({ default: module.ExpiredPassword })))
@@ -12,12 +12,6 @@ const PATIENCE_MS = 3000
 
 const keepsPasswordElsewhere = ({ app_metadata, user_metadata }: User) =>
   (app_metadata.provider ?? user_metadata.provider) === 'google'
-
-async function hasPasswordExpired(): Promise<boolean> {
-  const { data, error } = await backendClient.invoke('manage-password', { body: { action: 'check_password_expiry' } })
-  if (error) console.error('Password check unavailable:', error)
-  return data?.password_change_required === true
-}
 
 /** Stops whoever has an expired password until there is a new one; it can also be changed in the settings. */
 export function PasswordExpiryGate({ children }: { children: ReactNode }) {

@@ -1,30 +1,18 @@
 import { type SyntheticEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { backendClient } from '@/core/client/backendClient'
 import { Button, notify } from '@/core/ui'
 import { Door } from '../Door'
 import { Offer } from '../Offer'
 import { isPasswordValid } from '../passwordRules'
 import { Support } from '../Support'
 import { Progressing } from '../verification/Progressing'
-import { changePassword } from './changePassword'
+import { setNewPassword } from './changePassword'
 import { getFunctionErrorMessage } from './functionError'
 import { isComplete, NewPasswordFields, noPassword } from './NewPasswordFields'
 import { PasswordWasChanged } from './PasswordWasChanged'
-import { endRecovery } from './recovery'
 import { useRecovery } from './useRecovery'
 
 const MISMATCH = 'Hasła nie są identyczne'
-
-/** Sets the new password and signs in with it, as the link's own session is for nothing else. */
-async function setNewPassword(password: string): Promise<void> {
-  const { data: session } = await backendClient.auth.getSession()
-  if (!session) throw new Error('Nieprawidłowy lub wygasły link resetowania hasła')
-  await changePassword(password)
-  const { error } = await backendClient.auth.signIn({ email: session.user.email, password })
-  if (error) console.warn('[ResetPassword] Re-auth failed, user will need to log in manually:', error.message)
-  endRecovery()
-}
 
 /** Where a link for a new password leads. */
 export default function ResetPassword() {

@@ -35,7 +35,6 @@ export function startAnalytics(): void {
   const layer = (window.dataLayer ??= [])
   // the tag tells its commands from other entries by their being an arguments object
   window.gtag = function gtag() {
-    // oxlint-disable-next-line prefer-rest-params
     layer.push(arguments)
   }
   window.gtag('js', new Date())

@@ -2,7 +2,6 @@ import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { useAuth } from '@/auth'
-import { backendClient } from '@/core/client/backendClient'
 import type { BackendError } from '@/core/client/connection'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -12,6 +11,7 @@ import { readVerifiedPlace } from '../permissions/verifiedPlace'
 import { OrganizationContext, type OrganizationContextValue } from './context'
 import { forgetLastKnown, keepKnown, lastKnown } from './lastKnown'
 import { keepChoice, loadMemberships, type Memberships, readChoice, readRoles, syncProfile } from './memberships'
+import { recreateOrganization } from './recreateOrganization'
 
 /** What was loaded, and for whom: it says nothing about somebody else. */
 interface Loaded extends Memberships {
@@ -32,18 +32,6 @@ function showFailure(error: unknown): void {
     description: parts.join(' | ') || `Błąd: ${JSON.stringify(error)}`,
     duration: 10_000,
   })
-}
-
-/** Somebody whose last organisation is gone, or who came in by another service, gets a new one. */
-async function recreateOrganization(userId: string): Promise<void> {
-  const { data, error } = await backendClient.call('recreate_organization_for_orphaned_user', { p_user_id: userId })
-  if (data) {
-    notify.success('Organizacja została odtworzona. Odświeżam...', { duration: 3000 })
-    window.location.reload()
-    return
-  }
-  console.error('[useOrganization.fetchOrganization] No organisation could be made:', error)
-  notify.error('Użytkownik nie jest przypisany do żadnej organizacji. Skontaktuj się z supportem.', { duration: 8000 })
 }
 
 /** Everybody may choose an active organisation, the operator's staff any. */

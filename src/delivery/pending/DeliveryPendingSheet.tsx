@@ -1,8 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
 import { usePosContext } from '@/core/organisation'
-import { fetchData } from '@/core/queries'
 import {
   Badge,
   Button,
@@ -32,6 +30,7 @@ import { type DeliveryOrder, readDeliveryOrders } from '../orders/readDeliveryOr
 import { orderTypeLabel } from '../orders/stateLabels'
 import { DenyOrderDialog } from './DenyOrderDialog'
 import type { DenyReasonId } from './denyReasons'
+import { useDefaultMinutes } from './useDefaultMinutes'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 50, 60]
 const FRESH_MS = 30_000
@@ -45,24 +44,6 @@ interface Props {
   onOpenChange: (open: boolean) => void
   pendingOrders: readonly PendingDeliveryOrder[]
   onLoadToCart: (lines: CartLine[], rowId: string, order: DeliveryOrderMeta) => unknown
-}
-
-/** How long the branch usually takes. */
-function useDefaultMinutes(branchId: string): number {
-  const { data } = useQuery({
-    queryKey: ['hubrise-default-prep', branchId],
-    queryFn: () =>
-      fetchData(
-        backendClient
-          .from('hubrise_connections')
-          .select(['default_prep_time_minutes'])
-          .eq('branch_id', branchId)
-          .maybeSingle(),
-      ),
-    enabled: Boolean(branchId),
-    staleTime: 2 * FRESH_MS,
-  })
-  return data?.default_prep_time_minutes || 10
 }
 
 interface Answers {

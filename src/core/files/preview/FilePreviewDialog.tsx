@@ -1,6 +1,5 @@
 import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
@@ -16,6 +15,7 @@ import { messageOf, titleOf, type AttachmentRecord } from '../attachments/record
 import { saveFile } from '../saveFile'
 import { wholePhone } from '../wholePhone'
 import { FileView } from './FileView'
+import { readStoredFile } from './useStoredFile'
 
 type FilePreviewDialogProps = {
   attachments: readonly AttachmentRecord[]
@@ -60,9 +60,7 @@ function Preview({
 
   const download = async () => {
     try {
-      const { data, error } = await backendClient.files(bucketName).download(attachment.file_path)
-      if (error) throw error
-      saveFile(data, attachment.file_name)
+      saveFile(await readStoredFile(attachment.file_path, bucketName), attachment.file_name)
       notify.success(t('components.filePreviewDialog.fileDownloaded'))
     } catch (error) {
       notify.error(`${t('errors.downloadFailed')}: ${messageOf(error)}`)

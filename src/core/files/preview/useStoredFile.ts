@@ -11,16 +11,20 @@ type Stored = Pick<AttachmentRecord, 'file_path' | 'mime_type'>
 export const isPicture = ({ mime_type }: Stored) => Boolean(mime_type?.startsWith('image/'))
 export const isPdf = ({ mime_type }: Stored) => mime_type === 'application/pdf'
 
+export async function readStoredFile(path: string, bucketName: string): Promise<Blob> {
+  const { data, error } = await backendClient.files(bucketName).download(path)
+  if (error) throw error
+  return data
+}
+
 /** Pictures are read from the backend as they are shown, everything else is fetched first. */
 async function addressOf(file: Stored, bucketName: string): Promise<string> {
-  const files = backendClient.files(bucketName)
   if (isPicture(file)) {
-    const { data, error } = await files.signedUrl(file.file_path, SIGNED_FOR_SECONDS)
+    const { data, error } = await backendClient.files(bucketName).signedUrl(file.file_path, SIGNED_FOR_SECONDS)
     if (error) throw error
     return data
   }
-  const { data, error } = await files.download(file.file_path)
-  if (error) throw error
+  const data = await readStoredFile(file.file_path, bucketName)
   return URL.createObjectURL(new Blob([data], { type: file.mime_type || 'application/octet-stream' }))
 }
 

@@ -1,36 +1,7 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
-import { failureText, fetchData, fetchRows } from '@/core/queries'
+import { useMutation } from '@tanstack/react-query'
+import { failureText } from '@/core/queries'
 import { Button, cx, notify, SkeletonLines } from '@/core/ui'
-
-function useAllergens(productId: string) {
-  const queryClient = useQueryClient()
-  const assignedKey = ['product-allergens', productId]
-  const catalogue = useQuery({
-    queryKey: ['allergens'],
-    queryFn: () => fetchRows(backendClient.from('allergens').select().order('id')),
-    staleTime: 60 * 60_000,
-  })
-  const assigned = useQuery({
-    queryKey: assignedKey,
-    queryFn: async () => {
-      const rows = await fetchRows(
-        backendClient.from('product_allergens').select(['allergen_id']).eq('product_id', productId),
-      )
-      return rows.map(({ allergen_id }) => allergen_id)
-    },
-  })
-  const toggle = async (allergen_id: number) => {
-    const table = backendClient.from('product_allergens')
-    await fetchData(
-      assigned.data?.includes(allergen_id)
-        ? table.delete().eq('product_id', productId).eq('allergen_id', allergen_id)
-        : table.insert({ product_id: productId, allergen_id }),
-    )
-    await queryClient.invalidateQueries({ queryKey: assignedKey })
-  }
-  return { allergens: catalogue.data ?? [], assigned, toggle }
-}
+import { useAllergens } from './useAllergens'
 
 /** What a dish contains; each press is stored at once. */
 export function ProductAllergensPicker({ productId }: { productId: string }) {

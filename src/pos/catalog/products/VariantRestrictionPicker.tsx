@@ -1,42 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
-import { fetchRows } from '@/core/queries'
 import { Badge, Checkbox, cx } from '@/core/ui'
 import type { VariantRestriction } from '../records/records'
 import { formatPln } from '../records/values'
-
-const fetchRootVariants = (productId: string) =>
-  fetchRows(
-    backendClient
-      .from('pos_product_variants')
-      .select(['id', 'name', 'sell_price_gross', 'is_active'])
-      .eq('pos_product_id', productId)
-      .eq('is_active', true)
-      .is('parent_variant_id', null)
-      .order('display_order')
-      .order('name'),
-  )
-
-async function fetchAllAddons(productId: string) {
-  const variants = await fetchRows(
-    backendClient.from('pos_product_variants').select(['id']).eq('pos_product_id', productId).eq('is_active', true),
-  )
-  if (variants.length === 0) return []
-  return fetchRows(
-    backendClient
-      .from('pos_variant_addons')
-      .select(['id', 'name', 'sell_price_gross', 'variant_id'])
-      .in(
-        'variant_id',
-        variants.map(({ id }) => id),
-      )
-      .eq('is_active', true)
-      .order('display_order')
-      .order('name'),
-  )
-}
-
-const FRESH = 60_000
+import { useRestrictable } from './useRestrictable'
 
 /** Which of a product's variants and add-ons a set allows; the caller keeps the choice. */
 export function VariantRestrictionPicker({
@@ -51,16 +16,7 @@ export function VariantRestrictionPicker({
   onToggleVariant: (variantId: string, allVariantIds: string[]) => void
   onToggleAddon: (addonId: string, allAddonIds: string[]) => void
 }) {
-  const variants = useQuery({
-    queryKey: ['pos-root-variants-config', productId],
-    queryFn: () => fetchRootVariants(productId),
-    staleTime: FRESH,
-  })
-  const addons = useQuery({
-    queryKey: ['pos-all-addons-config', productId],
-    queryFn: () => fetchAllAddons(productId),
-    staleTime: FRESH,
-  })
+  const { variants, addons } = useRestrictable(productId)
   if (variants.isLoading || addons.isLoading)
     return <output className="text-sm text-soft">Ładowanie wariantów...</output>
   if (!variants.data?.length && !addons.data?.length)

@@ -72,7 +72,7 @@ function DeliveryForm({ initial, onSave, onClose }: Pick<Props, 'initial' | 'onS
         </DialogDescription>
       </DialogHeader>
       <Field label="Adres dostawy *">
-        {/* eslint-disable-next-line jsx-a11y/no-autofocus -- nothing else has to be entered */}
+        {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else has to be entered */}
         <Textarea autoFocus rows={2} placeholder="ul. Lipowa 12/4, 30-702 Kraków" {...bind('deliveryAddress')} />
       </Field>
       <div className="grid gap-5 sm:grid-cols-2">

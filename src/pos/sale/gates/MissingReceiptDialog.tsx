@@ -1,7 +1,5 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { failureText } from '@/core/queries'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -17,7 +15,7 @@ import {
 } from '@/core/ui'
 import { connectPrinter } from '../effects/usePrinterLink'
 import type { SalePaymentMethod } from '../records/startData'
-import { settleMissingReceipt } from '../recovery/missingReceipt'
+import { confirmPrinted } from '../recovery/missingReceipt'
 import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 
@@ -70,13 +68,7 @@ interface Ways {
 /** A paid order whose receipt nobody saw come out: the cashier looks at the printer and says what happened. */
 function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onReprint: () => void }) {
   const { branchId, startData } = useTill()
-  const { orderId, orderNumber, totalAmount, paymentMethod, createdAt, remaining } = alert
-  const confirmPrinted = async () => {
-    const { error } = await backendClient.from('pos_orders').update({ receipt_number: 'MANUAL-OK' }).eq('id', orderId)
-    if (error) return notify.error(`Nie zapisano, że paragon wyszedł: ${failureText(error)}`)
-    notify.success(`Zamówienie #${orderNumber} oznaczone jako wydrukowane`)
-    settleMissingReceipt(branchId)
-  }
+  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining } = alert
   return (
     <>
       <AlertDialogHeader>
@@ -102,7 +94,7 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
         icon={Check}
         title="TAK — paragon został wydrukowany"
         note="Oznacz zamówienie jako rozliczone"
-        onClick={confirmPrinted}
+        onClick={() => confirmPrinted(alert, branchId)}
       />
       <div className="rounded-md bg-amber-tint p-4">
         <strong className="block">Uwaga — bardzo ważne!</strong>

@@ -1,7 +1,5 @@
 import { Send } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { toBase64 } from '@/core/files'
 import {
   Button,
   Dialog,
@@ -16,37 +14,9 @@ import {
   Textarea,
   TextInput,
 } from '@/core/ui'
-import { generateInvoicePdf, type InvoiceDocument } from '@/invoices'
+import type { InvoiceDocument } from '@/invoices'
 import { type InvoiceLetter, invoiceLetter } from './invoiceLetter'
-
-async function readInvoice(id: string): Promise<InvoiceDocument | null> {
-  const { data } = await backendClient
-    .from('invoices')
-    .select(['*', { contractors: ['*'], branches: ['*'], invoice_items: ['*'] }])
-    .nested('invoice_items', (items) => items.order('created_at'))
-    .eq('id', id)
-    .single()
-  if (!data) return null
-  const { contractors: contractor, branches: branch, invoice_items: items, ...invoice } = data
-  return { ...invoice, contractor, branch, items }
-}
-
-/** Sends an invoice with its document. Fails with the reason. */
-async function send(invoice: InvoiceDocument, organizationId: string, letter: InvoiceLetter): Promise<void> {
-  const pdf = await generateInvoicePdf(invoice)
-  const { data, error } = await backendClient.invoke('send-invoice-email', {
-    body: {
-      invoiceId: invoice.id,
-      organizationId,
-      recipientEmail: letter.recipient.trim(),
-      customSubject: letter.subject,
-      customBody: letter.text,
-      ...(pdf && { pdfBase64: toBase64(pdf), pdfFilename: `faktura-${invoice.invoice_number}.pdf` }),
-    },
-  })
-  if (error) throw error
-  if (data.error) throw new Error(data.error)
-}
+import { readInvoice, sendInvoice } from './sendInvoice'
 
 /** E-mails an invoice that has just been issued. */
 export function SendInvoiceEmailDialog({
@@ -85,7 +55,7 @@ export function SendInvoiceEmailDialog({
     if (!invoice || !letter.recipient.trim()) return
     setSending(true)
     try {
-      await send(invoice, organizationId, letter)
+      await sendInvoice(invoice, organizationId, letter)
       notify.success('Faktura wysłana na e-mail')
       onClose()
     } catch (failure) {
@@ -119,7 +89,7 @@ export function SendInvoiceEmailDialog({
             <>
               <Field label="Adres e-mail odbiorcy">
                 <TextInput
-                  // eslint-disable-next-line jsx-a11y/no-autofocus -- the one thing that is often missing
+                  // oxlint-disable-next-line jsx-a11y/no-autofocus -- the one thing that is often missing
                   autoFocus
                   type="email"
                   placeholder="klient@firma.pl"

@@ -52,7 +52,7 @@ export function CodeDialog({ open, onClose, onApply, isValidating, validateCode 
           </DialogHeader>
           <Field label="Kod">
             <TextInput
-              // eslint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked
+              // oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked
               autoFocus
               autoComplete="off"
               maxLength={LONGEST}

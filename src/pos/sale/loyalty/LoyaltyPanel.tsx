@@ -1,8 +1,5 @@
-import { useQuery } from '@tanstack/react-query'
 import { Gift, ScanLine, Search, X } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
 import {
   Button,
   formatNumber,
@@ -18,8 +15,7 @@ import type { AppliedLoyaltyCode, LoyaltyCustomer } from '../cart/state'
 import { CodeDialog } from './CodeDialog'
 import { ScannerDialog } from './ScannerDialog'
 import { useLoyaltyLookup } from './useLoyaltyLookup'
-
-const FRESH_MS = 5 * 60_000
+import { useLoyaltyProgram } from './useLoyaltyProgram'
 
 /** A Polish number as guests say it. */
 const withPrefix = (query: string): string => {
@@ -64,7 +60,7 @@ function SearchForm({
       <h3 className="text-lg font-semibold">Wyszukaj klienta</h3>
       <div className="flex gap-2">
         <TextInput
-          // eslint-disable-next-line jsx-a11y/no-autofocus -- it was opened to enter this
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- it was opened to enter this
           autoFocus
           autoComplete="off"
           aria-label="Telefon, email lub kod"
@@ -141,12 +137,7 @@ function Customer({
 /** Whose sale it is for the loyalty programme, and the reward that the guest takes with it. */
 export function LoyaltyPanel(props: Props) {
   const { branchId, customer, onCustomerChange, onCodeChange } = props
-  const { data: hasProgram } = useQuery({
-    queryKey: ['loyalty-branch-program', branchId],
-    queryFn: () => fetchData(backendClient.call('loyalty_branch_has_program', { p_branch_id: branchId })),
-    enabled: Boolean(branchId),
-    staleTime: FRESH_MS,
-  })
+  const { data: hasProgram } = useLoyaltyProgram(branchId)
   const { isSearching, isValidating, searchCustomer, validateCode } = useLoyaltyLookup(branchId)
   const [isOpen, setOpen] = useState(false)
   // a dialog takes its place until it is answered

@@ -1,26 +1,8 @@
 import { ChevronDown, ChevronUp, QrCode, X } from 'lucide-react'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { failureText } from '@/core/queries'
-import { Button, cx, formatAmount, IconButton, notify } from '@/core/ui'
+import { Button, cx, formatAmount, IconButton } from '@/core/ui'
+import { type Answer, answerOrder } from './answerOrder'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
-
-type Answer = 'accept' | 'reject'
-
-/** Another till may have answered it by now: then its answer stands. */
-async function answerOrder({ id }: QrPendingOrder, answer: Answer): Promise<void> {
-  const change =
-    answer === 'accept'
-      ? { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date().toISOString() }
-      : { status: 'cancelled' as const }
-  const { error } = await backendClient
-    .from('pos_orders')
-    .update(change)
-    .eq('id', id)
-    .eq('status', 'open')
-    .is('kitchen_status', null)
-  if (error) notify.error(`Zamówienie QR czeka dalej: ${failureText(error)}`)
-}
 
 function Order({ order, onAnswer }: { order: QrPendingOrder; onAnswer: (answer: Answer) => unknown }) {
   return (

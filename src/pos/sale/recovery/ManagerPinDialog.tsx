@@ -53,7 +53,7 @@ export function ManagerPinDialog({
           </DialogHeader>
           <Field label="PIN menedżera" error={refusal}>
             <PasswordInput
-              // eslint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked here
+              // oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked here
               autoFocus
               inputMode="numeric"
               autoComplete="one-time-code"

@@ -1,9 +1,10 @@
 import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
 import { notify } from '@/core/ui'
 import type { FiscalPrinter } from '@/pos/fiscal'
 import { checkUnprintedReceipts } from '../effects/checkUnprintedReceipts'
 import { connectPrinter } from '../effects/usePrinterLink'
-import { screen } from '../screen/state'
+import { type MissingReceiptAlert, screen } from '../screen/state'
 
 /** The next order that waits for an answer comes once this one's question is gone. */
 const NEXT_MS = 500
@@ -12,6 +13,14 @@ const NEXT_MS = 500
 export function settleMissingReceipt(branchId: string): void {
   screen.set({ missingReceipt: null })
   setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)
+}
+
+/** The cashier has the receipt in hand. */
+export async function confirmPrinted({ orderId, orderNumber }: MissingReceiptAlert, branchId: string): Promise<void> {
+  const { error } = await backendClient.from('pos_orders').update({ receipt_number: 'MANUAL-OK' }).eq('id', orderId)
+  if (error) return void notify.error(`Nie zapisano, że paragon wyszedł: ${failureText(error)}`)
+  notify.success(`Zamówienie #${orderNumber} oznaczone jako wydrukowane`)
+  settleMissingReceipt(branchId)
 }
 
 /** Whether a void needs a manager in this branch. What cannot be read counts as yes: the backend asks all the same. */

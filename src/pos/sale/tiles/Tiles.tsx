@@ -59,7 +59,6 @@ export const Tiles = memo(function Tiles({
   )
 
   return (
-    // eslint-disable-next-line jsx-a11y/no-static-element-interactions -- the presses are those of the buttons inside
     <div className="k-tiles" data-view={view} {...gestures}>
       {sets.map((set) => (
         <SetTile key={set.id} set={set} path={pathOf(set.category_id)} />

@@ -4,7 +4,8 @@ import { round2 } from '@/core/money'
 import { Button, cx, Field, formatMoney, Input, normalizeDecimalInput, Select } from '@/core/ui'
 import { amountOf } from '../count/cashCount'
 import { YesNo } from '../count/YesNo'
-import { SafeTransferHistory, transfersKey } from './SafeTransferHistory'
+import { SafeTransferHistory } from './SafeTransferHistory'
+import { transfersKey } from './useSafeTransfers'
 
 export interface SafeRegister {
   id: string

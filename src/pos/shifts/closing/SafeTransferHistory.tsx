@@ -1,31 +1,13 @@
-import { useQuery } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
 import { round2 } from '@/core/money'
-import { fetchRows } from '@/core/queries'
 import { formatMoney, Spinner } from '@/core/ui'
-
-const fetchTransfers = (shiftId: string) =>
-  fetchRows(
-    backendClient
-      .from('cash_transactions')
-      .select(['id', 'amount', 'created_at', { related_transaction_id: ['id', { cash_register_id: ['name'] }] }])
-      .eq('shift_id', shiftId)
-      .eq('category', 'Przelew miedzy kasami')
-      .eq('transaction_type', 'payment')
-      .order('created_at', 'desc'),
-  )
-
-export const transfersKey = (shiftId: string) => ['shift-transfer-history', shiftId]
+import { useSafeTransfers } from './useSafeTransfers'
 
 const timeOf = (instant: string) =>
   new Date(instant).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })
 
 /** What went from the shift's register into safes so far. */
 export function SafeTransferHistory({ shiftId }: { shiftId: string }) {
-  const { data: transfers = [], isLoading } = useQuery({
-    queryKey: transfersKey(shiftId),
-    queryFn: () => fetchTransfers(shiftId),
-  })
+  const { data: transfers = [], isLoading } = useSafeTransfers(shiftId)
   if (!isLoading && transfers.length === 0) return null
   const total = transfers.reduce((sum, { amount }) => sum + Math.abs(amount), 0)
   return (

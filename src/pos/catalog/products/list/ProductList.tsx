@@ -44,7 +44,7 @@ export function ProductList({
       <output className="k-sr" aria-live="assertive">
         {move && `${products[move.from]!.name}: miejsce ${move.to + 1} z ${products.length}`}
       </output>
-      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/click-events-have-key-events -- the buttons inside are what is pressed */}
+      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the buttons inside are what is pressed */}
       <ul
         ref={list}
         className="relative"

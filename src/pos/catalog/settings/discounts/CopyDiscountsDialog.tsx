@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
 import type { Branch } from '@/core/organisation'
 import {
   Button,
@@ -12,8 +11,7 @@ import {
   DialogHeader,
   DialogTitle,
 } from '@/core/ui'
-import { useEntryChange } from '../entries/useEntryChanges'
-import { discountEntries } from './useDiscounts'
+import { useCopyDiscounts } from './useDiscounts'
 
 interface CopyProps {
   branchId: string
@@ -43,12 +41,7 @@ export const CopyDiscountsDialog = ({
 
 function CopyForm({ branchId, branches, onCopied }: CopyProps & { onCopied: () => void }) {
   const [chosen, setChosen] = useState<string[]>([])
-  const copy = useEntryChange(
-    discountEntries,
-    (targets: string[]) =>
-      backendClient.call('copy_pos_discounts', { p_branch_id: branchId, p_target_branch_ids: targets }),
-    { done: (targets) => `Skopiowano rabaty do ${targets.length} oddziałów` },
-  )
+  const copy = useCopyDiscounts(branchId)
   return (
     <>
       <div className="flex flex-wrap items-center gap-x-2">

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
-import type { Entries } from '../entries/useEntryChanges'
+import { type Entries, useEntryChange } from '../entries/useEntryChanges'
 
 export const discountEntries = { table: 'pos_discounts', list: ['pos-discounts'] } satisfies Entries
 
@@ -15,3 +15,11 @@ export const useDiscounts = (branchId: string) =>
     enabled: branchId !== '',
     staleTime: 5 * 60_000,
   })
+
+export const useCopyDiscounts = (branchId: string) =>
+  useEntryChange(
+    discountEntries,
+    (targets: string[]) =>
+      backendClient.call('copy_pos_discounts', { p_branch_id: branchId, p_target_branch_ids: targets }),
+    { done: (targets) => `Skopiowano rabaty do ${targets.length} oddziałów` },
+  )

@@ -1,14 +1,11 @@
-import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { useOrganization } from '@/core/organisation'
-import { fetchRows } from '@/core/queries'
 import { Badge, confirm, Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/core/ui'
 import { EntryList } from '../entries/EntryList'
 import { EntryRow } from '../entries/EntryRow'
 import { type Entries, useDeleteEntry } from '../entries/useEntryChanges'
 import { PaymentMethodForm } from './PaymentMethodForm'
 import { isSystemPaymentMethod, type PaymentMethod, paymentMethodIcon } from './paymentMethods'
+import { usePaymentMethods } from './usePaymentMethods'
 
 export const PaymentMethodsDialog = ({
   open,
@@ -29,30 +26,6 @@ export const PaymentMethodsDialog = ({
     </DialogContent>
   </Dialog>
 )
-
-function usePaymentMethods(branchId: string) {
-  const organizationId = useOrganization().currentOrganization?.id
-  return useQuery({
-    queryKey: ['pos-payment-methods', branchId, 'all'],
-    queryFn: async () => {
-      // its failure is none of the list's: what can be read decides
-      await backendClient.call('init_default_payment_methods', {
-        p_organization_id: organizationId!,
-        p_branch_id: branchId,
-      })
-      return fetchRows(
-        backendClient
-          .from('pos_payment_methods')
-          .select()
-          .eq('branch_id', branchId)
-          .order('display_order')
-          .order('name'),
-      )
-    },
-    enabled: Boolean(organizationId && branchId),
-    staleTime: 5 * 60_000,
-  })
-}
 
 function PaymentMethods({ branchId }: { branchId: string }) {
   const methods = usePaymentMethods(branchId)

@@ -1,24 +1,13 @@
-import { useQuery } from '@tanstack/react-query'
 import { format } from 'date-fns'
 import { Ban, X } from 'lucide-react'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
 import { Alert, AlertTitle, IconButton } from '@/core/ui'
 import type { HistoryOrder } from '../records'
-
-const SIGNED_SECONDS = 3600
+import { useVoidPhoto } from './useVoidPhoto'
 
 function Photo({ reference }: { reference: string }) {
   const [isLarge, setLarge] = useState(false)
-  const { data: address } = useQuery({
-    queryKey: ['void-photo', reference],
-    queryFn: async () => {
-      const slash = reference.indexOf('/')
-      const files = backendClient.files(reference.slice(0, slash))
-      return (await files.signedUrl(reference.slice(slash + 1), SIGNED_SECONDS)).data
-    },
-    staleTime: (SIGNED_SECONDS * 1000) / 2,
-  })
+  const { data: address } = useVoidPhoto(reference)
   if (!address) return null
   return (
     <div className="mt-2 grid gap-1">

@@ -1,0 +1,37 @@
+import { backendClient } from '@/core/client/backendClient'
+import { toBase64 } from '@/core/files'
+import { generateInvoicePdf, type InvoiceDocument } from '@/invoices'
+import type { InvoiceLetter } from './invoiceLetter'
+
+export async function readInvoice(id: string): Promise<InvoiceDocument | null> {
+  const { data } = await backendClient
+    .from('invoices')
+    .select(['*', { contractors: ['*'], branches: ['*'], invoice_items: ['*'] }])
+    .nested('invoice_items', (items) => items.order('created_at'))
+    .eq('id', id)
+    .single()
+  if (!data) return null
+  const { contractors: contractor, branches: branch, invoice_items: items, ...invoice } = data
+  return { ...invoice, contractor, branch, items }
+}
+
+/** Sends an invoice with its document. Fails with the reason. */
+export async function sendInvoice(
+  invoice: InvoiceDocument,
+  organizationId: string,
+  letter: InvoiceLetter,
+): Promise<void> {
+  const pdf = await generateInvoicePdf(invoice)
+  const { data, error } = await backendClient.invoke('send-invoice-email', {
+    body: {
+      invoiceId: invoice.id,
+      organizationId,
+      recipientEmail: letter.recipient.trim(),
+      customSubject: letter.subject,
+      customBody: letter.text,
+      ...(pdf && { pdfBase64: toBase64(pdf), pdfFilename: `faktura-${invoice.invoice_number}.pdf` }),
+    },
+  })
+  if (error) throw error
+  if (data.error) throw new Error(data.error)
+}

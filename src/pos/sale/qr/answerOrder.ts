@@ -1,0 +1,21 @@
+import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
+import { notify } from '@/core/ui'
+import type { QrPendingOrder } from './useQrOrderAlerts'
+
+export type Answer = 'accept' | 'reject'
+
+/** Another till may have answered it by now: then its answer stands. */
+export async function answerOrder({ id }: QrPendingOrder, answer: Answer): Promise<void> {
+  const change =
+    answer === 'accept'
+      ? { kitchen_status: 'pending' as const, sent_to_kitchen_at: new Date().toISOString() }
+      : { status: 'cancelled' as const }
+  const { error } = await backendClient
+    .from('pos_orders')
+    .update(change)
+    .eq('id', id)
+    .eq('status', 'open')
+    .is('kitchen_status', null)
+  if (error) notify.error(`Zamówienie QR czeka dalej: ${failureText(error)}`)
+}
