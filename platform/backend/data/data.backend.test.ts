@@ -72,6 +72,18 @@ describe('reading', () => {
     ])
   })
 
+  it('nests in a later page what it nests in the whole list', async () => {
+    const bills = house.admin
+      .from('test_bills')
+      .select([{ 'lines:test_lines': 'count', 'corrections:test_bills': ['id'] }])
+      .having('waiter_id')
+      .order('day', 'desc', 'last')
+      .order('id')
+    const { data } = await bills
+    expect(data!.map(({ lines }) => lines)).toEqual([0, 3, 0])
+    expect((await bills.range(1, 2)).data).toEqual(data!.slice(1))
+  })
+
   it('finds the rows that meet the conditions', async () => {
     const bills = () => house.admin.from('test_bills').select(['id']).order('id')
     const cases = {

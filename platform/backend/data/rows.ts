@@ -44,12 +44,17 @@ export class RowWriter {
     const place = { source, alias: `t${this.aliases++}`, depth }
     const columns = this.selection(place, request)
     const where = [...(link ? [link(place.alias)] : []), ...this.where(place, request.where)]
-    return [
-      `select ${columns.join(', ')} from ${from} ${place.alias}`,
+    const order = this.order(place, request.order)
+    const found = [
+      ` from ${from} ${place.alias}`,
       where.length ? ` where ${where.join(' and ')}` : '',
-      this.order(place, request.order),
+      order,
       this.range(request),
     ].join('')
+    if (depth > 0 || !request.offset) return `select ${columns.join(', ')}${found}`
+    // the rows before a later page would get their nested rows too, only to be passed over
+    const needed = [...this.needed].map((name) => `${place.alias}.${quoted(name)}`)
+    return `select ${columns.join(', ')} from (select ${needed.join(', ')}${found}) ${place.alias}${order}`
   }
 
   /** The conditions that rows of the source must meet, for the alias under which they stand. */
