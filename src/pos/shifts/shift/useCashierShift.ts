@@ -69,8 +69,8 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
   })
   const activeShift = data ?? null
   const { stats, refreshStats } = useShiftStats(activeShift, branchId)
-  const [registerBusyInfo, setRegisterBusyInfo] = useState<RegisterBusyInfo | null>(null)
-  const clearRegisterBusyInfo = useCallback(() => setRegisterBusyInfo(null), [])
+  const [busyRegister, setBusyRegister] = useState<{ branchId: string; info: RegisterBusyInfo } | null>(null)
+  const clearRegisterBusyInfo = useCallback(() => setBusyRegister(null), [])
   const refreshShift = useCallback(async () => {
     await refetch()
   }, [refetch])
@@ -90,7 +90,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
       )
     } else if (error.message.includes('Kasa jest zajęta')) {
       const blocking = await findBlockingShift(request)
-      if (blocking) setRegisterBusyInfo(blocking)
+      if (blocking) setBusyRegister({ branchId: request.branchId, info: blocking })
       else fail('Kasa zajęta', 'Inny kasjer ma otwartą zmianę na tej kasie.')
     } else failed('Error opening shift:', error, 'Nie udało się otworzyć zmiany')
   }
@@ -193,7 +193,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     addCashOperation,
     refreshStats,
     refreshShift,
-    registerBusyInfo,
+    registerBusyInfo: busyRegister?.branchId === branchId ? busyRegister.info : null,
     clearRegisterBusyInfo,
     forceCloseAndOpen,
   }

@@ -311,10 +311,10 @@ begin
     end if;
     raise exception 'Gotówka tej zmiany jest już zatwierdzona.';
   end if;
-  update public.pos_cashier_shifts set cash_confirmed_at = clock_timestamp(), closing_cash = p_closing_cash
-    where id = shift.id;
   perform access.book_count(shift, p_closing_cash, 'Rozliczenie zmiany');
   perform access.store_denominations(shift, 'closing', p_denominations);
+  update public.pos_cashier_shifts set cash_confirmed_at = clock_timestamp(), closing_cash = p_closing_cash
+    where id = shift.id;
 end
 $$;
 
