@@ -4,6 +4,7 @@ import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import type { BackendError } from '@/core/client/connection'
 import { startingFromLastKnown, useOrganization } from '@/core/organisation'
+import { failureText } from '@/core/queries'
 import { formatMoney, toast } from '@/core/ui'
 import type { CashierShift, CloseShiftRequest, ConfirmCashRequest, OpenShiftRequest, RegisterBusyInfo } from './records'
 import { storePhotos } from './storePhotos'
@@ -15,7 +16,8 @@ const fail = (title: string, description: string) => toast({ title, description,
 
 function failed(log: string, error: BackendError, otherwise: string): false {
   console.error(log, error)
-  fail('Błąd', error.message || otherwise)
+  // without an answer there are only the browser's own words
+  fail('Błąd', (error.status === 0 ? failureText(error) : error.message) || otherwise)
   return false
 }
 
