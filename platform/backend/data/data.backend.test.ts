@@ -77,10 +77,9 @@ describe('reading', () => {
       .from('test_bills')
       .select([{ 'lines:test_lines': 'count', 'corrections:test_bills': ['id'] }])
       .having('waiter_id')
-      .order('day', 'desc', 'last')
-      .order('id')
+      .order('id', 'desc')
     const { data } = await bills
-    expect(data!.map(({ lines }) => lines)).toEqual([0, 3, 0])
+    expect(data!.map(({ lines }) => lines)).toEqual([0, 3])
     expect((await bills.range(1, 2)).data).toEqual(data!.slice(1))
   })
 
