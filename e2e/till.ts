@@ -11,7 +11,8 @@ async function answerQuestions(page: Page): Promise<void> {
   for (const answer of answers) await page.addLocatorHandler(answer.first(), (button) => button.click())
 }
 
-async function signIn(page: Page, password: string): Promise<void> {
+/** The sample restaurant's shared till, and a cashier who may sell. */
+export async function signInToTill(page: Page, password: string): Promise<void> {
   await page.goto('/auth')
   await page.getByLabel('Adres e-mail').fill('kasa@pos.kelmora.local')
   await page.getByLabel('Hasło', { exact: true }).fill(password)
@@ -28,6 +29,6 @@ export async function openTill(product: Product): Promise<Page> {
   const visitor = await product.visitor({ viewport: { width: 1280, height: 800 } })
   const page = await visitor.newPage()
   await answerQuestions(page)
-  await signIn(page, product.password)
+  await signInToTill(page, product.password)
   return page
 }

@@ -6,6 +6,7 @@ import { service } from '#backend/database/database'
 import { openDatabase } from '#backend/database/open'
 import { readSettings } from '#backend/settings'
 import { runServer } from '../../e2e/server'
+import { signInToTill } from '../../e2e/till'
 import { findBrowser } from '../browser.mjs'
 import { medianOf } from './measure'
 import { addProducts } from './restaurant'
@@ -31,15 +32,7 @@ async function makeRestaurant(): Promise<string> {
 }
 
 async function signIn(page: Page, password: string): Promise<void> {
-  await page.goto('/auth')
-  await page.getByLabel('Adres e-mail').fill('kasa@pos.kelmora.local')
-  await page.getByLabel('Hasło', { exact: true }).fill(password)
-  await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
-  await page.waitForURL('**/dashboard**')
-  await page.goto('/dashboard/pos/terminal')
-  await page.getByRole('button', { name: 'Aleksandra Zawada' }).click()
-  for (const digit of password.slice(-4)) await page.getByRole('button', { name: digit, exact: true }).click()
-  await page.getByRole('button', { name: 'Zaloguj', exact: true }).click()
+  await signInToTill(page, password)
   await page.locator('.k-tile').first().waitFor()
   const optional = page.getByRole('button', { name: 'Odrzuć opcjonalne' })
   if (await optional.isVisible()) await optional.click()

@@ -191,8 +191,9 @@ as $$
   end
 $$;
 
--- The same, but only where the caller is not limited to records of their own.
-create function access.orgs_with_all_records(module text) returns uuid[]
+-- Organisations in which the module shows the caller more than records of their own or, if so asked, everybody's, those who
+-- left included.
+create function access.orgs_with_others(module text, everybody boolean default false) returns uuid[]
 language plpgsql stable security definer set search_path = ''
 as $$
 declare
@@ -205,26 +206,7 @@ begin
       and record.module_name = module
       and record.organization_id = any (caller.orgs)
       and record.has_access
-      and access.record_scope(record) <> 'own'
-  );
-end
-$$;
-
--- Organisations in which the module shows the caller everybody, those who left included.
-create function access.orgs_with_everybody(module text) returns uuid[]
-language plpgsql stable security definer set search_path = ''
-as $$
-declare
-  caller access.caller := access.caller();
-begin
-  return (
-    select caller.admin_orgs || coalesce(array_agg(record.organization_id), '{}')
-    from public.user_permissions record
-    where record.user_id = caller.id
-      and record.module_name = module
-      and record.organization_id = any (caller.orgs)
-      and record.has_access
-      and access.record_scope(record) = 'all'
+      and case when everybody then access.record_scope(record) = 'all' else access.record_scope(record) <> 'own' end
   );
 end
 $$;

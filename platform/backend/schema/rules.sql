@@ -90,13 +90,13 @@ begin
   place := array_position(words, 'by');
   if place is not null then
     condition := condition || format(
-      ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_all_records(%L))::uuid[]))',
+      ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_others(%L))::uuid[]))',
       words[place + 1], organization, words[2]);
   end if;
   place := array_position(words, 'of');
   if place is not null then
     condition := condition || format(
-      ' and (%1$I = (select access.me()) or %2$s = any ((select access.orgs_with_everybody(%3$L))::uuid[])'
+      ' and (%1$I = (select access.me()) or %2$s = any ((select access.orgs_with_others(%3$L, true))::uuid[])'
         ' or (%2$s, %1$I) in (select organization_id, user_id from access.branch_colleagues(%3$L)))',
       words[place + 1], organization, words[2]);
   end if;

@@ -1,7 +1,10 @@
 import { useRef, useState } from 'react'
+import { productSetting } from '@/core/client/productSettings'
+import { COMPANY_REGISTER, findCompany, type RegisteredCompany } from '@/core/companyRegister'
 import type { Company } from '../../account/signUp'
 import { isValidNip, nipDigits } from './nip'
-import { findCompany, type RegisteredCompany } from './register'
+
+const register = productSetting('VAT_REGISTER_URL') || COMPANY_REGISTER
 
 const unknown: RegisteredCompany = { name: '', regon: '', address: '', postalCode: '', city: '' }
 
@@ -49,7 +52,7 @@ export function useCompany() {
       return setEntry({ ...empty, nip: entry.nip, message })
     }
     change({ isLookingUp: true, message: null })
-    const found = await findCompany(digits).then(
+    const found = await findCompany(register, digits).then(
       (company) =>
         company
           ? { ...company, isNameTyped: false }

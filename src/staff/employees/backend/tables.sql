@@ -94,7 +94,7 @@ language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(user_id), '{}') from public.organization_people
   where organization_id = any (access.orgs_with('employees', 'edit')) and (
-    organization_id = any (access.orgs_with_everybody('employees'))
+    organization_id = any (access.orgs_with_others('employees', everybody => true))
     or user_id = access.me()
     or (organization_id, user_id) in (select organization_id, user_id from access.branch_colleagues('employees')))
 $$;

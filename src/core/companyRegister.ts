@@ -1,8 +1,7 @@
-import { productSetting } from '@/core/client/productSettings'
-import { type PostalAddress, splitAddress } from '@/core/postalAddress'
+import { type PostalAddress, splitAddress } from './postalAddress'
 
-/** The tax ministry's public list of VAT payers, which every page may ask. */
-const REGISTER_URL = productSetting('VAT_REGISTER_URL') || 'https://wl-api.mf.gov.pl'
+/** The tax ministry's public list of VAT payers, which everybody may ask. */
+export const COMPANY_REGISTER = 'https://wl-api.mf.gov.pl'
 const PATIENCE_MS = 10_000
 
 export interface RegisteredCompany extends PostalAddress {
@@ -22,9 +21,9 @@ interface Answer {
 }
 
 /** The company with these ten digits, or null when the register does not know it. Throws when there is no answer. */
-export async function findCompany(nip: string): Promise<RegisteredCompany | null> {
+export async function findCompany(register: string, nip: string): Promise<RegisteredCompany | null> {
   const today = new Date().toISOString().slice(0, 10)
-  const response = await fetch(`${REGISTER_URL}/api/search/nip/${nip}?date=${today}`, {
+  const response = await fetch(`${register}/api/search/nip/${nip}?date=${today}`, {
     signal: AbortSignal.timeout(PATIENCE_MS),
   })
   if (!response.ok) throw new Error(`The register answered ${response.status}`)
