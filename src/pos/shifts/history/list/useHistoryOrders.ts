@@ -36,7 +36,7 @@ export function useHistoryOrders({ organizationId, branchId, open, isSummary }: 
     // the counts stay in place while another list comes
     placeholderData: keepPreviousData,
   })
-  const counts = list.data
+  const counts = list.isPlaceholderData && list.fetchStatus !== 'fetching' ? undefined : list.data
   const loaded = list.isPlaceholderData ? { ...list, data: undefined } : list
 
   const queryClient = useQueryClient()
