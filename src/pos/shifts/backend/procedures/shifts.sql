@@ -91,7 +91,7 @@ declare
   figures record;
   expected numeric;
 begin
-  select * into shift from public.pos_cashier_shifts where id = closed for update;
+  select * into shift from public.pos_cashier_shifts where id = closed for no key update;
   select * into figures from jsonb_to_record(access.shift_figures(shift)) found (
     orders_count integer, total_sales numeric, cash_sales numeric, card_sales numeric, delivery_sales numeric,
     transfer_sales numeric, other_sales numeric, cash_orders_count integer, card_orders_count integer,
@@ -120,7 +120,8 @@ end
 $$;
 
 -- The shift that a sale's money belongs to: the one that the till names while it was open, else the one that its cashier had
--- by then. A shift that closes meanwhile waits for the sale, or the sale for it.
+-- by then. A shift that closes meanwhile waits for the sale, or the sale for it. (A shared lock would not do: sales that find
+-- the shift closed settle it anew, and would wait for one another.)
 create function access.shift_of_sale(branch uuid, named uuid, sold timestamptz) returns public.pos_cashier_shifts
 language plpgsql set search_path = ''
 as $$
@@ -130,13 +131,14 @@ begin
   if named is null then
     return null;
   end if;
-  select * into shift from public.pos_cashier_shifts where id = named and branch_id = branch and status = 'open' for share;
+  select * into shift from public.pos_cashier_shifts where id = named and branch_id = branch and status = 'open'
+    for no key update;
   if shift.id is null then
     select found.* into shift
       from public.pos_cashier_shifts ended join public.pos_cashier_shifts found using (branch_id, user_id)
       where ended.id = named and ended.branch_id = branch
         and found.opened_at <= sold and sold < coalesce(found.closed_at, 'infinity')
-      order by found.id = named desc limit 1 for update of found;
+      order by found.id = named desc limit 1 for no key update of found;
   end if;
   return shift;
 end
@@ -286,7 +288,7 @@ as $$
 declare
   shift public.pos_cashier_shifts;
 begin
-  select * into shift from public.pos_cashier_shifts where id = wanted for update;
+  select * into shift from public.pos_cashier_shifts where id = wanted for no key update;
   if shift.id is null or shift.user_id <> access.require_shift_cashier(shift.branch_id) then
     perform access.refuse('To nie jest Twoja zmiana');
   end if;
@@ -373,7 +375,7 @@ declare
   shift public.pos_cashier_shifts;
   cashier uuid;
 begin
-  select * into shift from public.pos_cashier_shifts where id = p_shift_id for update;
+  select * into shift from public.pos_cashier_shifts where id = p_shift_id for no key update;
   cashier := access.require_shift_cashier(shift.branch_id);
   perform access.require_cash(p_closing_cash);
   if shift.status <> 'open' or shift.cash_confirmed_at is not null then

@@ -1,0 +1,52 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { openRestaurant, type Restaurant } from './restaurant.fixture'
+
+let restaurant: Restaurant
+beforeAll(async () => void (restaurant = await openRestaurant({ onServer: true })))
+afterAll(() => restaurant?.close())
+
+it('settles a shift once that two windows close while sales arrive, with every sale that belongs to it', async () => {
+  const { add, ask, cashier, connect, house, line, payment, place } = restaurant
+  const { call } = await connect(cashier)
+  const [register] = await add('cash_registers', [{ ...place, name: 'Kasa', initial_balance: 0 }])
+  const open = () =>
+    call('open_cashier_shift', {
+      p_branch_id: house.branch,
+      p_cash_register_id: register!,
+      p_terminal_id: null,
+      p_opening_cash: 0,
+    })
+  for (let day = 0; day < 5; day++) {
+    const { data: shift } = await open()
+    const sell = () => call('create_pos_order', { ...payment([line('water')]), p_shift_id: shift! })
+    const close = (p_closing_cash: number) =>
+      call('close_cashier_shift', {
+        p_shift_id: shift!,
+        p_closing_cash,
+        p_terminal_card_amount: 0,
+        p_declared_delivery_amount: 0,
+        p_declared_transfer_amount: 0,
+        p_delivery_sales: [],
+      })
+    const before = Array.from({ length: 6 }, sell)
+    const closes = [close(1), close(2), open()]
+    const answers = await Promise.all([...before, ...closes, ...Array.from({ length: 6 }, sell)])
+    expect(
+      answers
+        .slice(0, 6)
+        .concat(answers.slice(9))
+        .map(({ error }) => error),
+    ).toEqual(Array(12).fill(null))
+    const refusals = answers.slice(6, 8).flatMap(({ error }) => error?.message ?? [])
+    expect(refusals).toEqual(['Ta zmiana jest już zamknięta.'])
+
+    const [settled] = await ask<{ agrees: boolean; status: string }>(
+      `select status, total_sales = (select coalesce(sum(amount), 0) from pos_order_payments where shift_id = shift.id)
+         and cash_difference = closing_cash - opening_cash - total_cash_sales as agrees
+       from pos_cashier_shifts shift where id = $1`,
+      [shift!],
+    )
+    expect(settled).toEqual({ status: 'closed', agrees: true })
+    await ask(`update pos_cashier_shifts set status = 'closed', closed_at = clock_timestamp() where status = 'open'`)
+  }
+})
