@@ -83,19 +83,20 @@ create function access.known_people() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(id), '{}') from (
-    select user_id from public.organization_people where organization_id = any (access.orgs())
+    select user_id from public.organization_people where organization_id = any ((select access.orgs())::uuid[])
     union
-    select sender_user_id from public.inter_org_order_messages where sender_org_id = any (access.partner_orgs())
+    select sender_user_id from public.inter_org_order_messages where sender_org_id = any ((select access.partner_orgs())::uuid[])
   ) people (id)
 $$;
 
+-- Each right is asked for once, not for every person.
 create function access.people_to_edit() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(user_id), '{}') from public.organization_people
-  where organization_id = any (access.orgs_with('employees', 'edit')) and (
-    organization_id = any (access.orgs_with_others('employees', everybody => true))
-    or user_id = access.me()
+  where organization_id = any ((select access.orgs_with('employees', 'edit'))::uuid[]) and (
+    organization_id = any ((select access.orgs_with_others('employees', everybody => true))::uuid[])
+    or user_id = (select access.me())
     or (organization_id, user_id) in (select organization_id, user_id from access.branch_colleagues('employees')))
 $$;
 
