@@ -1,3 +1,4 @@
+export { formatClock } from './clock'
 export {
   formatLocalDate,
   getBusinessDate,

@@ -1,5 +1,6 @@
 import { ChefHat, ChevronDown, ChevronUp } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { formatClock } from '@/core/dates'
 import { Badge, Button, formatAmount, Select } from '@/core/ui'
 import { readSentItems } from '@/pos/sale'
 import { OrderHead } from './OrderHead'
@@ -65,7 +66,7 @@ function Controls(props: Props) {
     <div className="grid gap-2">
       {readyAt && (
         <p>
-          Gotowe o: <b>{new Date(readyAt).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })}</b>
+          Gotowe o: <b>{formatClock(readyAt)}</b>
         </p>
       )}
       {!isReady && (

@@ -1,3 +1,4 @@
+import { formatClock } from '@/core/dates'
 import type { ReceiptLine, ReceiptPayment } from '../receipt'
 
 /** Of a receipt on a plain printer; what is not given is taken from headerLines, in this order. */
@@ -52,7 +53,7 @@ function formatItemLine(name: string, quantity: number, price: number, width: nu
 
 function dateLine(now: Date, cashier: string | undefined, width: number): string {
   const day = now.toLocaleDateString('pl-PL', { day: '2-digit', month: '2-digit', year: 'numeric' })
-  const time = now.toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })
+  const time = formatClock(now)
   return cashier ? formatTwoColumns(`${day} ${time}`, `Kasjer: ${cashier}`, width) : `${day} ${time}`
 }
 

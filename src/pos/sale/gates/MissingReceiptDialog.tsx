@@ -1,5 +1,6 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
 import { useState } from 'react'
+import { formatClock } from '@/core/dates'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -86,7 +87,7 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
       </AlertDialogHeader>
       <p>Sprawdź drukarkę i oznacz status samodzielnie — wybierz jedną z opcji poniżej:</p>
       <p className="k-soft">
-        Utworzone: {new Date(createdAt).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })}
+        Utworzone: {formatClock(createdAt)}
         {remaining > 0 && <span className="block">+ {remaining} kolejnych niewydrukowanych</span>}
       </p>
       <PrinterLine />

@@ -1,9 +1,7 @@
+import { formatClock } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { formatMoney, Spinner } from '@/core/ui'
 import { useSafeTransfers } from './useSafeTransfers'
-
-const timeOf = (instant: string) =>
-  new Date(instant).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })
 
 /** What went from the shift's register into safes so far. */
 export function SafeTransferHistory({ shiftId }: { shiftId: string }) {
@@ -29,7 +27,7 @@ export function SafeTransferHistory({ shiftId }: { shiftId: string }) {
           <tbody>
             {transfers.map(({ id, amount, created_at, related_transaction_id: received }) => (
               <tr key={id}>
-                <td>{timeOf(created_at)}</td>
+                <td>{formatClock(created_at)}</td>
                 <td className="text-right">{formatMoney(Math.abs(amount))}</td>
                 <td className="pl-4">{received?.cash_register_id?.name || 'Sejf'}</td>
               </tr>

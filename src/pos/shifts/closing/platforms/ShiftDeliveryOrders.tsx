@@ -1,5 +1,6 @@
 import { Truck } from 'lucide-react'
 import { useEffect, useEffectEvent, useState } from 'react'
+import { formatClock } from '@/core/dates'
 import { DELIVERY_PLATFORMS, PLATFORM_TO_SOURCE } from '@/core/constants'
 import { Button, cx, Dialog, DialogContent, DialogHeader, DialogTitle, formatMoney, Select, Spinner } from '@/core/ui'
 import { Figure } from '../../count/Figures'
@@ -16,9 +17,6 @@ const ordersWord = (count: number) => {
   if (count === 1) return 'zamówienie'
   return count < 5 ? 'zamówienia' : 'zamówień'
 }
-
-const timeOf = (instant: string) =>
-  new Date(instant).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })
 
 type Listed = ReturnType<typeof useShiftDeliveryOrders>
 
@@ -55,7 +53,7 @@ function AssignmentDialog({
             {orders.map(({ order_id, order_number, created_at, delivery_amount, source }) => (
               <tr key={order_id} className={cx(!source && 'bg-amber-tint')}>
                 <td>{order_number}</td>
-                <td>{timeOf(created_at)}</td>
+                <td>{formatClock(created_at)}</td>
                 <td className="text-right whitespace-nowrap">{formatMoney(delivery_amount)}</td>
                 <td>
                   <Select
