@@ -3,6 +3,18 @@ import { readSettings } from '../settings'
 import { service } from './database'
 import { openDatabase } from './open'
 
+/** At once, as the process may be killed in the next moment; a reader who lags behind is waited for. */
+function say(line: string): void {
+  for (;;) {
+    try {
+      return void writeSync(1, `${line}\n`)
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'EAGAIN') throw error
+      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 1)
+    }
+  }
+}
+
 /** A server process under eight streams of writes. It names each number on its output once the database has it. */
 const [folder, first] = process.argv.slice(2) as [string, string]
 try {
@@ -16,11 +28,11 @@ try {
         const sql = `with written as (insert into access.written values ($1) returning id)
           insert into access.written_lines select id, line from written, generate_series(1, 5) line`
         await database.run(service, sql, [id])
-        writeSync(1, `${id}\n`)
+        say(String(id))
       }
     }),
   )
 } catch (error) {
-  writeSync(1, `refused: ${(error as Error).message}\n`)
+  say(`refused: ${(error as Error).message}`)
   process.exit(1)
 }
