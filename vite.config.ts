@@ -22,6 +22,8 @@ export default defineConfig({
     // what writes PDF files is larger than all else, and comes only with the first document
     chunkSizeWarningLimit: 900,
     rolldownOptions: {
+      // rooms know each other by their index.ts, which closes circles between files that the groups below keep apart
+      onLog: (level, log, pass) => log.code === 'INEFFECTIVE_CHUNK_OPTIMIZATION' || pass(level, log),
       // an index.ts only passes on what other files define: a page then loads the parts that it takes and no others
       treeshake: { moduleSideEffects: [{ test: /\/src\/.*\/index\.ts$/, sideEffects: false }] },
       output: {

@@ -46,14 +46,16 @@ export function onScreenLoading(listener: () => void): () => void {
  */
 // oxlint-disable-next-line typescript/no-explicit-any -- a screen or a part of one, whatever it takes
 export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Promise<{ default: Screen }>) {
-  let loading: Promise<{ default: Screen }> | null = null
+  type Module = { default: Screen }
+  let loading: Promise<Module> | null = null
+  let loaded: Module | null = null
 
   async function begin() {
     // listeners draw, which nothing may do while something else is drawn
     await Promise.resolve()
     count(1)
     try {
-      return await load()
+      return (loaded = await load())
     } catch (error) {
       loading = null
       reloadOnce(error)
@@ -63,5 +65,11 @@ export function lazyWithReload<Screen extends ComponentType<any>>(load: () => Pr
     }
   }
   const preload = () => (loading ??= begin())
-  return Object.assign(lazy(preload), { preload })
+  // an answer without a wait: for a promise, even one that is fulfilled, the page would show its loader for 300 ms
+  // oxlint-disable-next-line unicorn/no-thenable -- React reads it at once
+  const atOnce = (module: Module) => ({ then: (take: (module: Module) => void) => take(module) }) as Promise<Module>
+  return Object.assign(
+    lazy(() => (loaded ? atOnce(loaded) : preload())),
+    { preload },
+  )
 }
