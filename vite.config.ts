@@ -4,6 +4,7 @@ import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
+import { startPage } from './platform/build/startPage.ts'
 import { packTexts } from './platform/build/packTexts.ts'
 import { serviceWorker } from './platform/build/serviceWorker.ts'
 import { sizes } from './platform/build/sizes.ts'
@@ -13,7 +14,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 export const alias = { '@': here('./src'), '#backend': here('./platform/backend') }
 
 export default defineConfig({
-  plugins: [react(), tailwind(), buildInfo(), packTexts(), serviceWorker(), compress(), sizes()],
+  plugins: [react(), tailwind(), buildInfo(), packTexts(), startPage(), serviceWorker(), compress(), sizes()],
   resolve: { alias },
   build: {
     outDir: 'dist/web',
@@ -33,9 +34,9 @@ export default defineConfig({
             { name: 'texts', test: /\/texts\.ts$/, priority: 3 },
             // what every page starts with, and what most screens share: one file each, not dozens of small ones
             { name: 'start', tags: ['$initial'], priority: 2 },
-            { name: 'common', minShareCount: 10, priority: 1 },
+            { name: 'common', minShareCount: 3, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
-            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 4000 },
+            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 20000 },
           ],
         },
       },
