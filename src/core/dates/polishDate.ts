@@ -5,21 +5,32 @@ const HOUR = 3600 * SECOND
 const DAY = 24 * HOUR
 const BUSINESS_DAY_START_HOUR = 5
 
-const warsaw = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'Europe/Warsaw',
-  hourCycle: 'h23',
-  year: 'numeric',
-  month: 'numeric',
-  day: 'numeric',
-  hour: 'numeric',
-  minute: 'numeric',
-  second: 'numeric',
-})
+const WARSAW = 'Europe/Warsaw'
 
-/** What Warsaw's clocks show at an instant, as the milliseconds at which clocks in UTC show the same. */
-export function warsawClock(instant: number): number {
-  const shown = Object.fromEntries(warsaw.formatToParts(instant).map(({ type, value }) => [type, Number(value)]))
+let formatter: Intl.DateTimeFormat | undefined
+
+function readClock(instant: number): number {
+  formatter ??= new Intl.DateTimeFormat('en-US', {
+    timeZone: WARSAW,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: 'numeric',
+    minute: 'numeric',
+    second: 'numeric',
+  })
+  const shown = Object.fromEntries(formatter.formatToParts(instant).map(({ type, value }) => [type, Number(value)]))
   return Date.UTC(shown.year!, shown.month! - 1, shown.day, shown.hour, shown.minute, shown.second)
+}
+
+/** What Warsaw's clocks show at an instant, as the milliseconds at which clocks in UTC show the same; whole seconds. */
+export function warsawClock(instant: number): number {
+  // a browser's first formatter takes a weak till a tenth of a second
+  if (typeof Temporal === 'undefined') return readClock(instant)
+  const second = Math.floor(instant / SECOND) * SECOND
+  const { offsetNanoseconds } = Temporal.Instant.fromEpochMilliseconds(second).toZonedDateTimeISO(WARSAW)
+  return second + offsetNanoseconds / 1e6
 }
 
 const dayOf = (clock: number) => new Date(clock).toISOString().slice(0, 10)

@@ -1,10 +1,13 @@
 export type Sort = { key: string; down: boolean }
 export type Sortable = string | number | boolean | Date | null | undefined
 
-const words = new Intl.Collator('pl', { numeric: true, sensitivity: 'base' })
+// made with the first table, not with the first page
+let words: Intl.Collator | undefined
+const compareWords = (a: string, b: string) =>
+  (words ??= new Intl.Collator('pl', { numeric: true, sensitivity: 'base' })).compare(a, b)
 
 function compare(a: NonNullable<Sortable>, b: NonNullable<Sortable>) {
-  return typeof a === 'string' && typeof b === 'string' ? words.compare(a, b) : Number(a) - Number(b)
+  return typeof a === 'string' && typeof b === 'string' ? compareWords(a, b) : Number(a) - Number(b)
 }
 
 /** A sorted copy; rows without a value stand last either way. */
