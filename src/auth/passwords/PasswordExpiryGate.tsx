@@ -2,7 +2,7 @@ import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import type { User } from '@/core/client/session'
 import { useAuth } from '../AuthProvider'
-import { hasPasswordExpired } from './hasPasswordExpired'
+import { hasPasswordExpired, wasPasswordGood } from './hasPasswordExpired'
 
 // seen once a month: the other days' first page does without its fields
 const ExpiredPassword = lazy(() => import('./ExpiredPassword').then((module) => ({ default: module.ExpiredPassword })))
@@ -18,14 +18,16 @@ export function PasswordExpiryGate({ children }: { children: ReactNode }) {
   const { user } = useAuth()
   const { pathname } = useLocation()
   const isFree = !user || keepsPasswordElsewhere(user) || pathname.includes('/settings')
-  const [gate, setGate] = useState<'checking' | 'open' | 'up'>(isFree ? 'open' : 'checking')
   const userId = user?.id
+  const [gate, setGate] = useState<'checking' | 'open' | 'up'>(() =>
+    isFree || wasPasswordGood(user.id) ? 'open' : 'checking',
+  )
 
   useEffect(() => {
-    if (isFree) return
+    if (isFree || !userId) return
     let isLatest = true
     const late = setTimeout(() => setGate((known) => (known === 'checking' ? 'open' : known)), PATIENCE_MS)
-    void hasPasswordExpired().then((hasExpired) => isLatest && setGate(hasExpired ? 'up' : 'open'))
+    void hasPasswordExpired(userId).then((hasExpired) => isLatest && setGate(hasExpired ? 'up' : 'open'))
     return () => {
       isLatest = false
       clearTimeout(late)

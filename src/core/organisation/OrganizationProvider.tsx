@@ -1,4 +1,4 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { replaceEqualDeep, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { useAuth } from '@/auth'
@@ -80,7 +80,10 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     await load(userId).then(
       (next) => {
         if (!isPresent()) return
-        setLoaded({ ...next, userId })
+        // an answer that says what is known draws nothing anew
+        setLoaded((before) =>
+          before || replaceEqualDeep(known, next) !== known ? replaceEqualDeep(before, { ...next, userId }) : before,
+        )
         setHasFailed(false)
       },
       (error: unknown) => {
@@ -128,9 +131,9 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
       void queryClient.invalidateQueries({}, { cancelRefetch: false })
       notify.success(translate('organization.switchedTo').replace('{name}', next.name))
       const newRoles = await readRoles(userId).catch(() => null)
-      if (newRoles) setLoaded((before) => before && { ...before, roles: newRoles })
+      if (newRoles) setLoaded((before) => ({ ...(before ?? known ?? nowhere), userId, roles: newRoles }))
     },
-    [userId, organizations, queryClient],
+    [userId, organizations, known, queryClient],
   )
 
   const value = useMemo<OrganizationContextValue>(

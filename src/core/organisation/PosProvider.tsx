@@ -30,12 +30,23 @@ export function PosProvider({ children }: { children: ReactNode }) {
     moduleName: 'pos',
     includeInactive: false,
   })
-  const { scheduledBranchIds, isWithinScheduleHours, loading: isLoadingSchedule } = useTodayScheduleBranches()
-  const [selectedBranch, select] = useState(() => readStoredBranch() ?? '')
+  const {
+    scheduledBranchIds,
+    isWithinScheduleHours,
+    loading: isLoadingSchedule,
+    isReadingAgain,
+  } = useTodayScheduleBranches()
+  const canChoose = !isLoadingBranches && !isLoadingSchedule && branches.length > 0
+  const [selectedBranch, select] = useState(() => {
+    const stored = readStoredBranch()
+    if (!canChoose) return stored ?? ''
+    const ids = branches.map(({ id }) => id)
+    return settleBranch({ selected: '', stored, isSettled: false }, ids, scheduledBranchIds).selected
+  })
   const isSettled = useRef(false)
 
   useEffect(() => {
-    if (isLoadingBranches || isLoadingSchedule || branches.length === 0) return
+    if (!canChoose) return
     const ids = branches.map(({ id }) => id)
     const stored = readStoredBranch()
     for (const id of new Set([stored, selectedBranch])) {
@@ -49,12 +60,14 @@ export function PosProvider({ children }: { children: ReactNode }) {
       ids,
       scheduledBranchIds,
     )
-    isSettled.current = true
+    // shifts that were read earlier today do not have the last word
+    isSettled.current ||= !isReadingAgain
     if (choice.stored && choice.stored !== stored) storeBranch(choice.stored)
     select(choice.selected)
-  }, [branches, isLoadingBranches, scheduledBranchIds, isLoadingSchedule, selectedBranch])
+  }, [canChoose, branches, scheduledBranchIds, isReadingAgain, selectedBranch])
 
   const setSelectedBranch = useCallback((branchId: string) => {
+    isSettled.current = true
     storeBranch(branchId)
     select(branchId)
   }, [])

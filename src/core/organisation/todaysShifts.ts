@@ -5,6 +5,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { getPolishToday, getPolishYesterday, warsawClock } from '@/core/dates'
 import { useOrganization } from './context'
+import { keepKnown, lastKnown } from './lastKnown'
 
 export type Shift = Pick<Row<'schedules'>, 'branch_id' | 'schedule_type' | 'date' | 'start_time' | 'end_time'>
 
@@ -27,6 +28,11 @@ export function isWithinShift({ date, start_time, end_time }: Shift, clock: numb
   return clock >= start && clock <= lastsUntil
 }
 
+interface ShiftsOfDay {
+  day: string
+  shifts: Shift[]
+}
+
 const none: Shift[] = []
 
 /** The branches in which the signed-in user works today. */
@@ -34,8 +40,18 @@ export function useTodayScheduleBranches() {
   const userId = useAuth().user?.id
   const organizationId = useOrganization().currentOrganization?.id
   const today = getPolishToday()
-  const { data: scheduleEntries = none, isLoading } = useQuery({
-    queryKey: ['today-schedule-branches', userId, organizationId, today],
+  const keptAs = ['today-schedule-branches', userId, organizationId]
+  const {
+    data: scheduleEntries = none,
+    isLoading,
+    isFetching,
+  } = useQuery({
+    queryKey: [...keptAs, today],
+    initialData: () => {
+      const kept = lastKnown<ShiftsOfDay>(keptAs)
+      return kept?.day === today ? kept.shifts : undefined
+    },
+    initialDataUpdatedAt: 0,
     queryFn: async () => {
       const { data, error } = await backendClient
         .from('schedules')
@@ -44,7 +60,7 @@ export function useTodayScheduleBranches() {
         .eq('organization_id', organizationId!)
         .in('date', [today, getPolishYesterday()])
       if (error) throw error
-      return currentShifts(data, today)
+      return keepKnown<ShiftsOfDay>(keptAs, { day: today, shifts: currentShifts(data, today) }).shifts
     },
     enabled: Boolean(userId && organizationId),
     staleTime: 5 * 60_000,
@@ -57,7 +73,9 @@ export function useTodayScheduleBranches() {
       isWithinScheduleHours: (branchId: string) =>
         scheduleEntries.some((shift) => shift.branch_id === branchId && isWithinShift(shift, warsawClock(Date.now()))),
       loading: isLoading,
+      /** the shifts may be those of earlier today */
+      isReadingAgain: isFetching,
     }),
-    [scheduleEntries, isLoading],
+    [scheduleEntries, isLoading, isFetching],
   )
 }

@@ -1,4 +1,4 @@
-import { Suspense, useSyncExternalStore } from 'react'
+import { Suspense, useEffect, useState, useSyncExternalStore } from 'react'
 import { matchRoutes, useLocation, useRoutes } from 'react-router'
 import { isLoadingScreen, onScreenLoading } from './lazyWithReload'
 import { PageLoader } from './PageLoader'
@@ -7,9 +7,23 @@ import { preload, routeTable } from './table'
 
 const routes = routeTable(rooms)
 
+const preloadAt = (location: { pathname: string }) =>
+  Promise.all((matchRoutes(routes, location) ?? []).map(({ route }) => preload(route)))
+
+const firstFiles = preloadAt(window.location)
+
+/**
+ * Whether the files of the first screen are there. Drawn while they come, it would be drawn in slices, and React would throw
+ * the slices away and begin again, for half a second on a weak till.
+ */
+function useHasFirstFiles(): boolean {
+  const [hasThem, setHasThem] = useState(false)
+  useEffect(() => void firstFiles.then(() => setHasThem(true)), [])
+  return hasThem
+}
+
 function Matched() {
-  const location = useLocation()
-  for (const { route } of matchRoutes(routes, location) ?? []) preload(route)
+  void preloadAt(useLocation())
   return useRoutes(routes)
 }
 
@@ -23,8 +37,12 @@ const OnItsWay = () =>
 export const Screens = () => (
   <>
     <OnItsWay />
-    <Suspense fallback={<PageLoader />}>
-      <Matched />
-    </Suspense>
+    {useHasFirstFiles() ? (
+      <Suspense fallback={<PageLoader />}>
+        <Matched />
+      </Suspense>
+    ) : (
+      <PageLoader />
+    )}
   </>
 )

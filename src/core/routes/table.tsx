@@ -57,8 +57,8 @@ export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
   ]
 }
 
-/** Starts to load what a route shows, before its guards have let anybody through. */
-export function preload({ handle }: RouteObject): void {
+/** Starts to load what a route shows, before its guards have let anybody through; ends when it is there or has failed. */
+export async function preload({ handle }: RouteObject): Promise<void> {
   // a failure shows when the screen itself is drawn
-  ;(handle as ReturnType<typeof lazyWithReload> | undefined)?.preload().catch(() => undefined)
+  await (handle as ReturnType<typeof lazyWithReload> | undefined)?.preload().catch(() => undefined)
 }
