@@ -12,6 +12,9 @@ type ClosingRules = {
 }
 const Outside = createContext<(rules: ClosingRules) => void>(() => {})
 
+/** Of a dialog that the headless library knows nothing of: the ids of its title and description begin so. */
+export const DialogWords = createContext<string | null>(null)
+
 export type DialogProps = Omit<Base.Root.Props, 'children' | 'onOpenChange'> & {
   onOpenChange?: (open: boolean) => void
   children?: ComponentProps<'div'>['children']
@@ -62,8 +65,6 @@ export type DialogContentProps = Omit<Base.Popup.Props, 'className'> &
     size?: 'medium' | 'large' | 'full'
     /** On the till it covers the tiles only: the bill stays in sight. */
     beside?: 'bill'
-    /** It stands in the page also while it is closed. */
-    keepMounted?: boolean
     className?: string
   }
 
@@ -75,7 +76,6 @@ export function DialogContent({
   hideCloseButton = false,
   size = 'medium',
   beside,
-  keepMounted,
   className,
   children,
   ...rest
@@ -86,11 +86,11 @@ export function DialogContent({
   }, [setRules, closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside])
 
   return (
-    <Base.Portal keepMounted={keepMounted}>
+    <Base.Portal>
       <Base.Backdrop className="k-scrim" data-beside={beside} forceRender />
       <Base.Viewport className="k-over" data-beside={beside}>
         <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>
-          {children}
+          <DialogWords value={null}>{children}</DialogWords>
           {!hideCloseButton && (
             <Base.Close render={<IconButton icon={X} label="Close" className="k-dialog__close" />} />
           )}
@@ -109,13 +109,25 @@ export const DialogFooter = ({ className, ...rest }: ComponentProps<'div'>) => (
   <div {...rest} className={cx('k-actions', className)} />
 )
 
-export const DialogTitle = ({ className, ...rest }: Omit<Base.Title.Props, 'className'> & { className?: string }) => (
-  <Base.Title {...rest} className={className} />
-)
+export function DialogTitle({ className, ...rest }: Omit<Base.Title.Props, 'className'> & { className?: string }) {
+  const words = use(DialogWords)
+  if (words === null) return <Base.Title {...rest} className={className} />
+  return (
+    <h2 id={`${words}-title`} className={className}>
+      {rest.children}
+    </h2>
+  )
+}
 
-export const DialogDescription = ({
+export function DialogDescription({
   className,
   ...rest
-}: Omit<Base.Description.Props, 'className'> & { className?: string }) => (
-  <Base.Description {...rest} className={className} />
-)
+}: Omit<Base.Description.Props, 'className'> & { className?: string }) {
+  const words = use(DialogWords)
+  if (words === null) return <Base.Description {...rest} className={className} />
+  return (
+    <p id={`${words}-description`} className={className}>
+      {rest.children}
+    </p>
+  )
+}

@@ -15,7 +15,6 @@ export interface ChoiceDialogProps extends Pick<
 }
 
 function Question({ title, about, children }: Pick<ChoiceDialogProps, 'title' | 'about' | 'children'>) {
-  useFocusReturn()
   return (
     <>
       <DialogHeader>
@@ -27,11 +26,25 @@ function Question({ title, about, children }: Pick<ChoiceDialogProps, 'title' | 
   )
 }
 
+function FocusReturn() {
+  useFocusReturn()
+  return null
+}
+
 /** Covers the tiles while the cashier is asked; the bill stays in sight. */
-export function ChoiceDialog({ open, title, about, onClose, children, ...rest }: ChoiceDialogProps) {
+export function ChoiceDialog({
+  open,
+  title,
+  about,
+  onClose,
+  size,
+  closeOnEscape,
+  initialFocus,
+  children,
+}: ChoiceDialogProps) {
   // a field would bring up the keyboard of a touch screen
   const itself = useRef<HTMLDivElement>(null)
-  const look = { ref: itself, beside: 'bill', initialFocus: itself, finalFocus: false, ...rest } as const
+  const look = { beside: 'bill', size, closeOnEscape } as const
   const question = (
     <Question title={title} about={about}>
       {children}
@@ -45,7 +58,10 @@ export function ChoiceDialog({ open, title, about, onClose, children, ...rest }:
     )
   return (
     <Dialog open onOpenChange={onClose}>
-      <DialogContent {...look}>{question}</DialogContent>
+      <DialogContent {...look} ref={itself} initialFocus={initialFocus ?? itself} finalFocus={false}>
+        <FocusReturn />
+        {question}
+      </DialogContent>
     </Dialog>
   )
 }
