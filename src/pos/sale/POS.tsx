@@ -4,6 +4,9 @@ import { PosSubmoduleGuard } from '@/pos/catalog'
 import { CashierPinLogin } from '@/pos/shifts'
 import { SaleScreen } from './screen/SaleScreen'
 import { TillProvider } from './screen/TillProvider'
+import { prepareCache } from './startData/posOfflineCache'
+
+prepareCache()
 
 /** One element for good: nothing in it is drawn anew when only the branch's surroundings change. */
 const till = (

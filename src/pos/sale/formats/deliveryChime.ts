@@ -1,8 +1,7 @@
 const TONES_HZ = [600, 800, 1000]
 const TONE_SECONDS = 0.15
 
-/** Three rising tones. A device without sound stays silent. */
-export function playDeliveryChime(): void {
+function play(): void {
   try {
     const audio = new AudioContext()
     for (const [index, frequency] of TONES_HZ.entries()) {
@@ -18,6 +17,12 @@ export function playDeliveryChime(): void {
       if (index === TONES_HZ.length - 1) tone.onended = () => void audio.close()
     }
   } catch {
-    // the orders are also in sight
+    // a device without sound stays silent: the orders are also in sight
   }
+}
+
+/** Three rising tones, once nothing is left to draw: to wake the sound takes a weak till a tenth of a second. */
+export function playDeliveryChime(): void {
+  if ('requestIdleCallback' in window) requestIdleCallback(play, { timeout: 2000 })
+  else setTimeout(play)
 }

@@ -24,6 +24,7 @@ function Covers() {
   if (!isDue) return null
   return (
     <>
+      <Choosing />
       <QrOrderAlerts branchId={branchId} />
       <OrderHistory />
       <Suspense>
@@ -56,7 +57,6 @@ export function SaleScreen() {
           <Products />
         </div>
         <CartPanel />
-        <Choosing />
         <SaleEffects />
         <Covers />
       </div>

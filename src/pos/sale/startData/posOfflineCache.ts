@@ -23,6 +23,11 @@ async function open(): Promise<IDBPDatabase<PosCache>> {
 /** One for the whole page, and only after the data of older builds are gone. */
 export const openPosCache = (): Promise<IDBPDatabase<PosCache>> => (opening ??= open())
 
+/** Opens it before anybody asks: the till then has its products sooner. */
+export function prepareCache(): void {
+  openPosCache().catch(() => undefined)
+}
+
 export async function readCache<Value>(key: string): Promise<Value | undefined> {
   try {
     const record = await (await openPosCache()).get('kv', key)
