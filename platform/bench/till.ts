@@ -61,27 +61,40 @@ async function tap(page: Page, name: string, target: Locator): Promise<void> {
   await target.scrollIntoViewIfNeeded()
   await rest(page)
   const { x, y, width, height } = (await target.boundingBox())!
+  const screen = await page.context().newCDPSession(page)
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  // a finger rests longer on the glass than it takes to show that it was felt
+  await page.waitForTimeout(80)
   const traced = await trace(page, async () => {
-    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     await rest(page)
   })
+  await screen.detach()
   note(name, cpuBetween(traced, 'click', 'Paint'))
 }
 
+const READY = 'ready to sell'
+
 async function start(context: BrowserContext): Promise<Page> {
   const page = await context.newPage()
-  await page.addInitScript(() => {
-    const look = () =>
-      document.querySelector('.k-tile')
-        ? requestAnimationFrame(() => setTimeout(() => performance.mark('ready to sell')))
-        : requestAnimationFrame(look)
+  await page.addInitScript((name) => {
+    const note = () => {
+      performance.mark(name)
+      console.log(name)
+    }
+    // timers run when the frame with the products has been painted
+    const look = () => (document.querySelector('.k-tile') ? setTimeout(note) : requestAnimationFrame(look))
     look()
-  })
-  const traced = await trace(page, async () => {
-    await page.goto('/dashboard/pos/terminal')
-    await page.waitForFunction(() => performance.getEntriesByName('ready to sell').length)
-  })
-  note('ready to sell', cpuBetween(traced, 'navigationStart', 'ready to sell'))
+  }, READY)
+  const traced = await trace(page, () =>
+    // whatever else would wait in the page costs it more time than a tap
+    Promise.all([
+      page.waitForEvent('console', (message) => message.text() === READY),
+      page.goto('/dashboard/pos/terminal', { waitUntil: 'commit' }),
+    ]),
+  )
+  note(READY, cpuBetween(traced, 'navigationStart', READY))
   return page
 }
 
