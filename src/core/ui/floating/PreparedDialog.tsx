@@ -15,6 +15,7 @@ import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { DialogWords, type DialogContentProps } from './Dialog'
 import { keepFocusInside } from './keepFocusInside'
+import { layOutUnseen } from './layOutUnseen'
 
 type PreparedDialogProps = Pick<
   DialogContentProps,
@@ -50,6 +51,12 @@ export function PreparedDialog({
   useEffect(() => {
     close.current = () => onOpenChange?.(false)
   })
+
+  useEffect(() => {
+    if (!isPrepared) return
+    const soon = setTimeout(() => layer.current && layOutUnseen(layer.current), 500)
+    return () => clearTimeout(soon)
+  }, [isPrepared])
 
   useEffect(() => {
     if (!open) return
