@@ -3,6 +3,7 @@ import { useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
 import { useSale } from '../cart/state'
 import { Choosing } from '../choosing/Choosing'
+import { useQuickTaps } from '../controls/useQuickTaps'
 import { DeliveryDesk } from '../delivery/DeliveryDesk'
 import { SaleEffects } from '../effects/SaleEffects'
 import { QrOrderAlerts } from '../qr/QrOrderAlerts'
@@ -38,6 +39,7 @@ function Covers() {
 /** The till: products on the left, the bill on the right, and what covers them. */
 export function SaleScreen() {
   useWholeWindow('till')
+  useQuickTaps()
   const isFullscreen = useScreen((state) => state.isFullscreen)
   const isWholeBill = useScreen((state) => state.mobileCartOpen)
   const hasTable = useSale((state) => state.tableInfo !== null)
