@@ -12,7 +12,7 @@ interface NetworkStatus {
 }
 
 /** The session would say nothing: it stands in the browser. */
-async function probe(): Promise<boolean> {
+async function reachesBackend(): Promise<boolean> {
   if (!navigator.onLine) return false
   const { url, fetch } = backendClient.connection
   try {
@@ -27,11 +27,6 @@ async function probe(): Promise<boolean> {
     return false
   }
 }
-
-let running: Promise<boolean> | null = null
-
-/** Who asks while an answer is on its way gets the same one. */
-const reachesBackend = () => (running ??= probe().finally(() => (running = null)))
 
 /** Whether the device is online and the backend answers. Each caller asks by itself, as often as it needs to know. */
 export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS) {
