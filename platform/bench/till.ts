@@ -76,7 +76,8 @@ async function tap(page: Page, name: string, target: Locator): Promise<void> {
 
 const READY = 'ready to sell'
 
-async function start(context: BrowserContext): Promise<Page> {
+/** With an empty bill, as in the morning. */
+async function start(context: BrowserContext): Promise<void> {
   const page = await context.newPage()
   await page.addInitScript((name) => {
     const note = () => {
@@ -95,10 +96,15 @@ async function start(context: BrowserContext): Promise<Page> {
     ]),
   )
   note(READY, cpuBetween(traced, 'navigationStart', READY))
-  return page
+  await rest(page)
+  await page.close()
 }
 
-async function sell(page: Page): Promise<void> {
+async function sell(context: BrowserContext): Promise<void> {
+  const page = await context.newPage()
+  await page.goto('/dashboard/pos/terminal')
+  await page.locator('.k-tile').first().waitFor()
+  await page.waitForTimeout(2500)
   for (const dish of ['Sos czosnkowy', 'Dodatkowy składnik', 'Sos czosnkowy', 'Dodatkowy składnik']) {
     await tap(page, 'a tap on a product', page.locator('.k-tile', { hasText: dish }).first())
     await tap(page, '"Dodaj do koszyka"', page.getByRole('button', { name: 'Dodaj do koszyka' }))
@@ -108,6 +114,7 @@ async function sell(page: Page): Promise<void> {
     await page.keyboard.press('Escape')
     await page.getByRole('dialog').waitFor({ state: 'hidden' })
   }
+  await page.close()
 }
 
 const password = await makeRestaurant()
@@ -125,12 +132,8 @@ try {
   // the service worker and the caches of the device
   await first.waitForTimeout(4000)
   await first.close()
-  for (let round = 0; round < rounds; round++) {
-    const page = await start(context)
-    await page.waitForTimeout(2500)
-    await sell(page)
-    await page.close()
-  }
+  for (let round = 0; round < 2 * rounds; round++) await start(context)
+  for (let round = 0; round < rounds; round++) await sell(context)
   console.log('ms on a machine six times slower        median   best')
   for (const [name, times] of Object.entries(found))
     console.log(
