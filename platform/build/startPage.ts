@@ -16,7 +16,11 @@ export function startPage(): Plugin {
     apply: 'build',
     transform: {
       filter: { id: /vite\/preload-helper/ },
-      handler: (code) => code.replace(/const scriptRel = .*?;/, `const scriptRel = 'preload';`),
+      handler(code) {
+        const relation = /const scriptRel = .*?;/
+        if (!relation.test(code)) this.error('The links to files that a screen needs are written in another way now')
+        return code.replace(relation, `const scriptRel = 'preload';`)
+      },
     },
     generateBundle: {
       order: 'post',

@@ -2,9 +2,9 @@ export { formatClock } from './clock'
 export {
   formatLocalDate,
   getBusinessDate,
-  getMsUntilPolishMidnight,
   getPolishToday,
   getPolishYesterday,
+  onPolishMidnight,
   toPolishDay,
   warsawClock,
 } from './polishDate'

@@ -55,6 +55,19 @@ export function getMsUntilPolishMidnight(): number {
   return midnight - (warsawClock(near) - near) - now
 }
 
+/** Calls at the begin of each day in Poland, until the answer ends it. */
+export function onPolishMidnight(call: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>
+  const wait = () => {
+    timer = setTimeout(() => {
+      wait()
+      call()
+    }, getMsUntilPolishMidnight() + SECOND)
+  }
+  wait()
+  return () => clearTimeout(timer)
+}
+
 /** The day that the device's own calendar shows at an instant, for days made on the device. */
 export function formatLocalDate(date: Date): string {
   const two = (number: number) => String(number).padStart(2, '0')

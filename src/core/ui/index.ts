@@ -64,6 +64,7 @@ export {
   DialogTitle,
   DialogTrigger,
 } from './floating/Dialog'
+export { useFocusReturn } from './floating/focusReturn'
 export { PreparedDialog } from './floating/PreparedDialog'
 export { useLast } from './floating/useLast'
 export {

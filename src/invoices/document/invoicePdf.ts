@@ -31,9 +31,11 @@ export async function generateInvoicePdf(
 ): Promise<Uint8Array | null> {
   if (!invoice) return null
   const document = createPdfDocument()
-  await loadPdfFont(document)
-  const logo = await loadLogo(invoice.branch?.logo_url ?? null)
-  const code = await verificationCode(invoice)
+  const [logo, code] = await Promise.all([
+    loadLogo(invoice.branch?.logo_url ?? null),
+    verificationCode(invoice),
+    loadPdfFont(document),
+  ])
 
   let end = 0
   const draw = (line: number) =>

@@ -1,13 +1,12 @@
+import { afterPaint, rememberFocus } from './focusReturn'
+
 const reachable =
   ':is(a[href], button, input, select, textarea, [tabindex]):not(:disabled, [tabindex="-1"], [type="hidden"])'
-
-/** Once the frame is painted: to find out what may have the focus lays out the whole page. */
-const afterPaint = (work: () => void) => requestAnimationFrame(() => setTimeout(work))
 
 /** Leads the keyboard of an open dialog, and gives the focus back to what had it when the dialog has closed. */
 export function keepFocusInside(layer: HTMLElement, onEscape?: () => void): () => void {
   const dialog = layer.querySelector<HTMLElement>('[role=dialog]')!
-  const before = document.activeElement
+  const giveBack = rememberFocus()
   let isOpen = true
   afterPaint(() => {
     if (isOpen && !dialog.contains(document.activeElement)) dialog.focus({ preventScroll: true })
@@ -30,9 +29,6 @@ export function keepFocusInside(layer: HTMLElement, onEscape?: () => void): () =
   return () => {
     isOpen = false
     document.removeEventListener('keydown', onKeyDown)
-    afterPaint(() => {
-      if (document.activeElement === document.body && before instanceof HTMLElement)
-        before.focus({ preventScroll: true })
-    })
+    giveBack()
   }
 }

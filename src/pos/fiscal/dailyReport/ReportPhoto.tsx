@@ -1,5 +1,5 @@
 import { Camera, X } from 'lucide-react'
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { FileImage } from '@/core/files'
 import { consumeRestoredPhoto, isNativeShell, pickPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
 import { Button, cx, IconButton } from '@/core/ui'
@@ -10,18 +10,13 @@ const LARGEST_BYTES = 10 * 1024 * 1024
 const isUsable = (file: File) => file.type.startsWith('image/') && file.size <= LARGEST_BYTES
 
 /** Takes over a photo for which the device had thrown away the page that asked. */
-function useRestoredPhoto(take: (file: File) => void): void {
-  const latest = useRef(take)
-  useEffect(() => void (latest.current = take))
+function useRestoredPhoto(take: (file: File | undefined) => void): void {
+  const look = useEffectEvent(() => take(consumeRestoredPhoto(PREFIX)?.file))
   useEffect(() => {
-    if (!isNativeShell()) return
-    const look = () => {
-      const restored = consumeRestoredPhoto(PREFIX)
-      if (restored) latest.current(restored.file)
-    }
-    look()
-    window.addEventListener(PICKPHOTO_RESTORED_EVENT, look)
-    return () => window.removeEventListener(PICKPHOTO_RESTORED_EVENT, look)
+    const hear = () => look()
+    hear()
+    window.addEventListener(PICKPHOTO_RESTORED_EVENT, hear)
+    return () => window.removeEventListener(PICKPHOTO_RESTORED_EVENT, hear)
   }, [])
 }
 

@@ -1,3 +1,4 @@
+import { toGrosze } from '@/core/money'
 import { parseDecimalInput } from '@/core/ui'
 
 export interface RegisterToConfirm {
@@ -29,7 +30,7 @@ export const EMPTY_ENTRY: ReportEntry = { amount: '', reason: '', photo: null }
 /** The report beside the till's own sum. One grosz comes from rounding and is no difference. */
 export function compareReport({ amount: text }: ReportEntry, { pos_total }: RegisterToConfirm) {
   const amount = parseDecimalInput(text)
-  const grosze = Math.round((amount - pos_total) * 100)
+  const grosze = toGrosze(amount - pos_total)
   return { amount, difference: grosze / 100, isDifferent: Math.abs(grosze) > 1 }
 }
 

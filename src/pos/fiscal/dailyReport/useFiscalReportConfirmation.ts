@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { BackendFailure } from '@/core/client/failure'
-import { getMsUntilPolishMidnight } from '@/core/dates'
+import { onPolishMidnight } from '@/core/dates'
 import { onReturn } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
@@ -20,14 +20,14 @@ function useNewDays(isEnabled: boolean): void {
   useEffect(() => {
     if (!isEnabled) return
     const readAgain = () => void queryClient.invalidateQueries({ queryKey: [KEY] })
-    const timer = setTimeout(readAgain, getMsUntilPolishMidnight() + 1000)
+    const stopWaiting = onPolishMidnight(readAgain)
     const stopListening = onReturn(readAgain)
     const channel = backendClient
       .channel('midnight-fiscal-signal')
       .onRows({ event: 'INSERT', table: 'midnight_fiscal_signals' }, readAgain)
       .subscribe()
     return () => {
-      clearTimeout(timer)
+      stopWaiting()
       stopListening()
       channel.close()
     }

@@ -3,7 +3,8 @@ import { useEffect, useState } from 'react'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { BackendFailure } from '@/core/client/failure'
-import { getMsUntilPolishMidnight, getPolishYesterday } from '@/core/dates'
+import { getPolishYesterday, onPolishMidnight } from '@/core/dates'
+import { onReturn } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
 
 const KEY = 'pos-daily-report-confirmation'
@@ -20,14 +21,11 @@ function useDayToConfirm(isEnabled: boolean): string {
       setDay(now)
       void queryClient.invalidateQueries({ queryKey: [KEY] })
     }
-    const onVisible = () => {
-      if (document.visibilityState === 'visible') check()
-    }
-    const timer = setTimeout(check, getMsUntilPolishMidnight() + 1000)
-    document.addEventListener('visibilitychange', onVisible)
+    const stopWaiting = onPolishMidnight(check)
+    const stopListening = onReturn(check)
     return () => {
-      clearTimeout(timer)
-      document.removeEventListener('visibilitychange', onVisible)
+      stopWaiting()
+      stopListening()
     }
   }, [isEnabled, day, queryClient])
   return day

@@ -1,6 +1,13 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react'
-import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, PreparedDialog } from '@/core/ui'
-import { useFocusReturn } from './useFocusReturn'
+import {
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogHeader,
+  DialogTitle,
+  PreparedDialog,
+  useFocusReturn,
+} from '@/core/ui'
 
 export interface ChoiceDialogProps extends Pick<
   ComponentProps<typeof DialogContent>,

@@ -3,7 +3,7 @@ import { Button, Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle 
 import { type CashCount, countedCash, drawerOf, emptyCount, isCashEntered } from '../count/cashCount'
 import type { CashierShift } from '../shift/records'
 import type { ShiftStats } from '../shift/shiftStats'
-import { countIn, readCashDraft, removeCashDraft, writeCashDraft } from './cashDraft'
+import { countIn, noCount, readCashDraft, writeCashDraft } from './cashDraft'
 import { CashCountSection } from './CashCountSection'
 import { type SafeDeposit, SafeDepositSection, type SafeRegister } from './SafeDepositSection'
 
@@ -53,7 +53,7 @@ export function CashRecountDialog({
               onSafeDeposit={onSafeDeposit}
               onDeposited={() => {
                 setCount((last) => emptyCount(last.cashInputMode))
-                removeCashDraft(shift.id)
+                writeCashDraft(shift.id, noCount)
               }}
             />
           )}

@@ -22,7 +22,7 @@ import {
   isCashEntered,
 } from '../count/cashCount'
 import type { CloseShiftRequest, ConfirmCashRequest } from '../shift/records'
-import { type CashDraft, countIn, readCashDraft, removeCashDraft, writeCashDraft } from './cashDraft'
+import { type CashDraft, countIn, noCount, readCashDraft, removeCashDraft, writeCashDraft } from './cashDraft'
 import { CashCountSection } from './CashCountSection'
 import type { DrawerDialogProps } from './CashRecountDialog'
 import { Comparison, DeclaredAmount } from './DeclaredAmount'
@@ -92,10 +92,13 @@ export function ShiftCloseDialog({
     if (draft.notes !== undefined) setNotes(draft.notes)
   }
 
-  const saveDraft = (change?: Partial<CashDraft>) =>
-    writeCashDraft(shift.id, { ...count, terminalCardAmount, manualDeliveryAmounts: amounts.typed, notes, ...change })
+  const saveDraft = (change?: Partial<CashDraft>) => {
+    // the till's own amounts are filled in anew
+    const ownAmounts = Object.entries(amounts.typed).filter(([id, amount]) => amount !== amounts.filled[id])
+    const manualDeliveryAmounts = Object.fromEntries(ownAmounts)
+    writeCashDraft(shift.id, { ...count, terminalCardAmount, manualDeliveryAmounts, notes, ...change })
+  }
   const save = () => saveDraft()
-  const noCount = { manualCash: '', denominations: {} }
 
   const closingCash = isConfirmed ? (shift.closing_cash ?? 0) : countedCash(count)
   const drawer = drawerOf(shift, stats, maxCashInRegister)

@@ -19,9 +19,10 @@ export function readCashDraft(shiftId: string): Partial<CashDraft> {
   }
 }
 
+/** The rest of the draft stays as it is. */
 export function writeCashDraft(shiftId: string, draft: Partial<CashDraft>): void {
   try {
-    localStorage.setItem(nameOf(shiftId), JSON.stringify(draft))
+    localStorage.setItem(nameOf(shiftId), JSON.stringify({ ...readCashDraft(shiftId), ...draft }))
   } catch {
     // what is typed stays on the screen
   }
@@ -34,6 +35,9 @@ export function removeCashDraft(shiftId: string): void {
     // nothing was kept
   }
 }
+
+/** After the drawer has been counted, or emptied into the safe. */
+export const noCount = { manualCash: '', denominations: {} }
 
 /** The count of a draft, where it has one. */
 export const countIn = ({ cashInputMode, manualCash, denominations }: Partial<CashDraft>): Partial<CashCount> => ({

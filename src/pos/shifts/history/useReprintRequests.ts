@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { fetchRows } from '@/core/queries'
 
 const read = (branchId: string) =>
   backendClient
@@ -21,8 +22,8 @@ export function useReprintRequests(branchId: string, open: boolean): ReadonlyMap
   const { data = none } = useQuery({
     queryKey: ['reprint-requests', branchId],
     queryFn: async () => {
-      const { data: requests } = await read(branchId)
-      return new Map(requests?.map((request) => [request.order_id, request]))
+      const requests = await fetchRows(read(branchId))
+      return new Map(requests.map((request) => [request.order_id, request]))
     },
     enabled: isFollowed,
   })

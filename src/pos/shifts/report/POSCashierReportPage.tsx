@@ -1,6 +1,6 @@
 import { useAuth } from '@/auth'
 import { usePosContext, usePosTerminal } from '@/core/organisation'
-import { ButtonLink, EmptyState, Field, PageHeader, Select, Spinner } from '@/core/ui'
+import { ButtonLink, EmptyState, ErrorState, Field, PageHeader, Select, Spinner } from '@/core/ui'
 import { useCashierShift } from '../shift/useCashierShift'
 import { OwnShift } from './OwnShift'
 
@@ -27,7 +27,8 @@ export default function POSCashierReportPage() {
       )}
       {loading && <Spinner />}
       {activeShift && <OwnShift key={activeShift.id} shift={activeShift} cashier={cashier} />}
-      {!loading && !activeShift && (
+      {!activeShift && cashier.isFailed && <ErrorState onRetry={cashier.refreshShift} />}
+      {!loading && !activeShift && !cashier.isFailed && (
         <EmptyState
           title={selectedBranch ? 'Nie masz otwartej zmiany' : 'Wybierz lokal, aby zobaczyć rozliczenia zmian'}
           action={

@@ -52,7 +52,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
   const queryKey = ['cashier-shift', branchId, cashier]
 
   // a till that starts without a network sells on for the shift that it knows
-  const { data, isLoading, isSuccess, refetch } = useQuery<CashierShift | null>({
+  const { data, isLoading, isSuccess, isError, refetch } = useQuery<CashierShift | null>({
     ...startingFromLastKnown<CashierShift | null>(queryKey, async () => {
       const { data: found, error } = await backendClient
         .from('pos_cashier_shifts')
@@ -188,6 +188,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     loading: isLoading,
     /** not while the backend cannot say whether there is a shift */
     isKnown: isSuccess,
+    isFailed: isError,
     stats,
     openShift,
     closeShift,

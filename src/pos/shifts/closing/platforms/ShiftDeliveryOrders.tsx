@@ -2,7 +2,18 @@ import { Truck } from 'lucide-react'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { DELIVERY_PLATFORMS, PLATFORM_TO_SOURCE } from '@/core/constants'
-import { Button, cx, Dialog, DialogContent, DialogHeader, DialogTitle, formatMoney, Select, Spinner } from '@/core/ui'
+import {
+  Button,
+  cx,
+  Dialog,
+  DialogContent,
+  DialogHeader,
+  DialogTitle,
+  ErrorState,
+  formatMoney,
+  Select,
+  Spinner,
+} from '@/core/ui'
 import { Figure } from '../../count/Figures'
 import { platformOf, platformTotals, type PlatformTotals, useShiftDeliveryOrders } from './useShiftDeliveryOrders'
 
@@ -90,7 +101,7 @@ export function ShiftDeliveryOrders({
   shiftId: string
   onPlatformTotalsChange: (totals: PlatformTotals) => void
 }) {
-  const { orders, loading, updateSource } = useShiftDeliveryOrders(shiftId)
+  const { orders, loading, isFailed, updateSource, refetch } = useShiftDeliveryOrders(shiftId)
   const [isOpen, setOpen] = useState(false)
   const totals = platformTotals(orders)
   const tell = useEffectEvent(() => onPlatformTotalsChange(totals))
@@ -103,6 +114,7 @@ export function ShiftDeliveryOrders({
         <Spinner /> Ładowanie zamówień...
       </p>
     )
+  if (isFailed) return <ErrorState onRetry={refetch} />
   if (orders.length === 0)
     return (
       <p className="k-soft flex items-center gap-2">

@@ -3,7 +3,8 @@ import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { DELIVERY_PLATFORMS, type DeliveryPlatform, SOURCE_TO_PLATFORM } from '@/core/constants'
 import { round2 } from '@/core/money'
-import { fetchRows } from '@/core/queries'
+import { failureText, fetchRows } from '@/core/queries'
+import { notify } from '@/core/ui'
 
 export type PlatformTotals = Record<DeliveryPlatform, number>
 
@@ -22,12 +23,12 @@ export function platformTotals(orders: readonly { source: string | null; deliver
 
 /** The shift's orders that delivery platforms pay for, with the platforms that were just chosen. */
 export function useShiftDeliveryOrders(shiftId: string) {
-  const { data, isLoading, refetch } = useQuery({
+  const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['shift-delivery-orders', shiftId],
     queryFn: () =>
       fetchRows(backendClient.call('get_shift_delivery_orders', { p_shift_id: shiftId })).catch((error: unknown) => {
         console.error('Error fetching delivery orders:', error)
-        return []
+        throw error
       }),
   })
   const [pending, setPending] = useState<Record<string, string | null>>({})
@@ -35,8 +36,10 @@ export function useShiftDeliveryOrders(shiftId: string) {
   async function updateSource(orderId: string, source: string | null): Promise<boolean> {
     setPending((last) => ({ ...last, [orderId]: source }))
     const { error } = await backendClient.from('pos_orders').update({ source }).eq('id', orderId)
-    if (error) console.error('Error updating order source:', error)
-    else await refetch()
+    if (error) {
+      console.error('Error updating order source:', error)
+      notify.error(`Nie zapisano platformy: ${failureText(error)}`)
+    } else await refetch()
     setPending(({ [orderId]: _settled, ...others }) => others)
     return !error
   }
@@ -45,6 +48,7 @@ export function useShiftDeliveryOrders(shiftId: string) {
       order.order_id in pending ? { ...order, source: pending[order.order_id]! } : order,
     ),
     loading: isLoading,
+    isFailed: isError && !data,
     updateSource,
     refetch,
   }

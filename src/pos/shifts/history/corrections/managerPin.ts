@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 
 const FRESH_MS = 5 * 60_000
 
@@ -13,7 +13,7 @@ export const asPin = (typed: string) => typed.replace(/\D/g, '').slice(0, LONGES
 /** The reason why a PIN does not count; nothing when it does. */
 export async function refusalOfPin(branchId: string, pin: string): Promise<string | null> {
   const { data, error } = await backendClient.call('verify_manager_pin', { p_branch_id: branchId, p_pin: pin })
-  if (error) return error.message
+  if (error) return failureText(error)
   return data.ok ? null : (data.error ?? 'Nieprawidłowy PIN menedżera')
 }
 

@@ -1,4 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
+import { notify } from '@/core/ui'
 import type { HistoryOrder } from '../records'
 import { refusalOfPin } from './managerPin'
 
@@ -17,6 +19,7 @@ async function storePhoto(organizationId: string, orderId: string, photo: File):
     return `${BUCKET}/${path}`
   } catch (error) {
     console.error('Void photo upload failed:', error)
+    notify.error('Nie zapisano zdjęcia anulowanego paragonu. Zachowaj paragon.')
     return null
   }
 }
@@ -41,5 +44,5 @@ export async function voidOrder({ organizationId, order, reason, photo, pin }: V
       void_photo_url: photo && organizationId ? await storePhoto(organizationId, order.id, photo) : null,
     },
   })
-  return error ? error.message : (data.error ?? null)
+  return error ? failureText(error) : (data.error ?? null)
 }

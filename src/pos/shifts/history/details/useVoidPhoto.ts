@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
 
 const SIGNED_SECONDS = 3600
 
@@ -10,7 +11,7 @@ export const useVoidPhoto = (reference: string) =>
     queryFn: async () => {
       const slash = reference.indexOf('/')
       const files = backendClient.files(reference.slice(0, slash))
-      return (await files.signedUrl(reference.slice(slash + 1), SIGNED_SECONDS)).data
+      return fetchData(files.signedUrl(reference.slice(slash + 1), SIGNED_SECONDS))
     },
     staleTime: (SIGNED_SECONDS * 1000) / 2,
   })

@@ -23,8 +23,9 @@ interface Place {
 
 /** The orders that the filters let through, page by page; all at once for a search or a summary. */
 export function useHistoryOrders({ organizationId, branchId, open, isSummary }: Place, filters: Filters) {
-  const { start, end, status, employee, search } = filters
-  const isSearch = search.trim() !== ''
+  const { start, end, status, employee } = filters
+  const search = filters.search.trim()
+  const isSearch = search !== ''
   const page = isSearch || isSummary ? 'all' : filters.page
   const list = useQuery({
     queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, page, status, employee],
