@@ -235,8 +235,9 @@ export async function openRestaurant({ onServer = false } = {}) {
   }
 
   /** What the sale screen sends when these lines are paid. */
-  function payment(cart: CartLine[], { discount, reward, selected }: Omit<SaleToPay, 'cart'> = {}) {
-    const { payNow, isPartial } = saleAmounts({ cart, discount, reward, selected })
+  function payment(cart: CartLine[], terms: Omit<SaleToPay, 'cart'> = {}) {
+    const { discount, selected } = terms
+    const { payNow, isPartial } = saleAmounts({ cart, ...terms })
     return {
       p_branch_id: house.branch,
       p_items: toOrderItems(cart.filter((entry, index) => !entry.isPaid && (!selected || selected.has(index)))),

@@ -79,9 +79,9 @@ it('keeps a table on one bill: rounds of two waiters, a part paid, a round that 
   now[chosen]!.isPaid = true
 
   const late = await round(['bread'])
-  const rest = { ...payment(now, terms), p_existing_order_id: bill }
+  const rest = { ...payment(now, { ...terms, collected: 4.57 }), p_existing_order_id: bill }
   const refused = await call('create_pos_order', rest)
-  expect(refused.error?.message).toMatch(/^Na kasie jest do zapłaty 33,27 zł, a zamówienie wynosi 35,86 zł/)
+  expect(refused.error?.message).toMatch(/^Na kasie jest do zapłaty 33,27 zł, a zamówienie wynosi 36,16 zł/)
   const { data } = await call('create_pos_order', { ...rest, p_discount_id: null, p_total_amount: 50.85 })
   expect(data).toMatchObject({
     status: 'open',

@@ -1,5 +1,7 @@
+import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import type { CartLine } from '../records/cartLine'
+import { toKitchenItem } from '../records/orderPayload'
 import type { SaleToPay } from '../records/saleAmounts'
 import { openRestaurant, type Restaurant } from './restaurant.fixture'
 
@@ -89,4 +91,42 @@ it.each<Case>([
   })
   const paid = await ask('select amount from pos_order_payments where order_id = $1', [data!.order_id])
   expect(paid).toEqual(total + deposits > 0 ? [{ amount: total + deposits }] : [])
+})
+
+/** Pizza and water are on the table's bill; the water is paid, a set for 39 zł comes on top, and the rest is paid. */
+it.each([
+  ['fixed', 'fixed', [3.61, 56.73], 20],
+  ['final_price', 'final_price', [6.99, 43.01], 30.34],
+  ['percentage', 'percentage', [5.94, 62.35], 12.05],
+  // the voucher turns up late
+  [null, 'fixed', [6.99, 53.35], 20],
+  ['fixed', null, [3.61, 73.35], 3.38],
+] as const)('parts of a bill with %s, then %s, come to %j', async (first, second, amounts, discount_amount) => {
+  const { connect, cashier, line, payment, discount, ask, house, tables } = restaurant
+  const { call } = await connect(cashier)
+  const send = async (dishes: Parameters<typeof line>[0][]) => {
+    const { data } = await call('save_pos_order_to_kitchen', {
+      p_branch_id: house.branch,
+      p_table_id: tables[1],
+      p_items: dishes.map((dish) => toKitchenItem(line(dish))),
+      p_idempotency_key: randomUUID(),
+    })
+    const ids = await ask<{ id: string }>('select id from pos_order_items where order_id = $1 order by id', [
+      data!.order_id,
+    ])
+    return { bill: data!.order_id, ids: ids.map(({ id }) => id) }
+  }
+  const { bill, ids } = await send(['pizza', 'water'])
+  const cart = [line('pizza'), line('water')].map((one, index) => ({ ...one, orderItemId: ids[index]! }))
+  const pay = (terms: Omit<SaleToPay, 'cart'>) =>
+    call('create_pos_order', { ...payment(cart, terms), p_existing_order_id: bill })
+
+  const part = await pay({ discount: first && discount(first), selected: new Set([1]) })
+  cart[1]!.isPaid = true
+  cart.push({ ...line('lunch'), orderItemId: (await send(['lunch'])).ids[2]! })
+  const rest = await pay({ discount: second && discount(second), collected: part.data!.amount })
+  expect([part, rest].map(({ data, error }) => data?.amount ?? error?.message)).toEqual(amounts)
+  const [order] = await ask('select status, discount_amount, deviations from pos_orders where id = $1', [bill])
+  expect(order).toEqual({ status: 'completed', discount_amount, deviations: null })
+  await ask("update pos_orders set kitchen_status = 'delivered' where id = $1", [bill])
 })

@@ -16,7 +16,7 @@ const Extra = ({ name, amount }: { name: ReactNode; amount: number }) =>
 export function CartTotals() {
   const { t } = useLanguage()
   const { allowPriceEditing } = useTill()
-  const { subtotal, packagingFees, deposits, payNow } = useSale(amountsOf)
+  const { subtotal, packagingFees, deposits, paidBefore, payNow } = useSale(amountsOf)
   const discount = useSale((sale) => sale.selectedDiscount)
   const reward = useSale((sale) => sale.loyaltyReward)
   const isEmpty = useSale((sale) => sale.cart.length === 0)
@@ -29,8 +29,9 @@ export function CartTotals() {
       {!isWhole && (
         <>
           <Extra name={t('pos.total')} amount={whole} />
-          <Extra name={discount?.name} amount={-payNow.discount} />
+          <Extra name={discount?.name ?? t('pos.discountApplied')} amount={-(paidBefore.discount + payNow.discount)} />
           <Extra name={reward?.name} amount={-payNow.reward} />
+          <Extra name="Zapłacono" amount={-paidBefore.total} />
         </>
       )}
       <p className="k-sum">

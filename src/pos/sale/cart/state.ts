@@ -115,6 +115,8 @@ export interface SaleState {
   sections: readonly KitchenSection[]
   activeSection: number
 
+  /** what was paid for the lines that are paid, without deposits */
+  collected: number
   selectedDiscount: SaleDiscount | null
   discountNote: string
   loyaltyCustomer: LoyaltyCustomer | null
@@ -180,6 +182,7 @@ export const noPayment = {
 /** What goes with the lines when the cart is cleared. The discount and the table stay. */
 export const noLines = {
   cart: [],
+  collected: 0,
   splitSelection: [],
   deliveryOrderRowId: null,
   deliveryMeta: null,
@@ -225,10 +228,10 @@ export const finishSale = (): void => sale.set({ ...emptySale, ...firstSection(s
 
 /** Every amount of the sale as it stands: the same record until something changes it. */
 export const amountsOf = remember<SaleState, SaleAmounts>(
-  ['cart', 'selectedDiscount', 'loyaltyReward', 'splitMode', 'splitSelection'],
-  ({ cart, selectedDiscount: discount, loyaltyReward: reward, splitMode, splitSelection }) => {
+  ['cart', 'collected', 'selectedDiscount', 'loyaltyReward', 'splitMode', 'splitSelection'],
+  ({ cart, collected, selectedDiscount: discount, loyaltyReward: reward, splitMode, splitSelection }) => {
     const selected = cart.flatMap(({ lineId }, position) => (splitSelection.includes(lineId) ? position : []))
-    return saleAmounts({ cart, discount, reward, selected: splitMode ? new Set(selected) : null })
+    return saleAmounts({ cart, collected, discount, reward, selected: splitMode ? new Set(selected) : null })
   },
 )
 

@@ -19,7 +19,7 @@ const names = () => sale.get().cart.map(({ product_name }) => product_name)
 
 beforeEach(() => {
   sale.set({ ...emptySale, existingOrderId: 'order' })
-  readOpenOrder.mockReset().mockResolvedValue(stored)
+  readOpenOrder.mockReset().mockResolvedValue({ lines: stored, collected: 0 })
 })
 
 test('an open order comes onto an empty bill only, with its rounds', async () => {

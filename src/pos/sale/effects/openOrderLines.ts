@@ -117,7 +117,16 @@ function toCartLine(line: StoredLine): CartLine {
   }
 }
 
-export const readOpenOrder = async (orderId: string): Promise<CartLine[]> => (await readLines(orderId)).map(toCartLine)
+const readPayments = (orderId: string) =>
+  fetchRows(backendClient.from('pos_order_payments').select(['amount']).eq('order_id', orderId))
+
+/** The lines of an order, and what was paid for those that are paid, without deposits. */
+export async function readOpenOrder(orderId: string): Promise<{ lines: CartLine[]; collected: number }> {
+  const [stored, payments] = await Promise.all([readLines(orderId), readPayments(orderId)])
+  const lines = stored.map(toCartLine)
+  const deposits = lines.reduce((sum, { isPaid, deposit_total = 0 }) => sum + (isPaid ? deposit_total : 0), 0)
+  return { lines, collected: round2(payments.reduce((sum, { amount }) => sum + amount, -deposits)) }
+}
 
 /** The rounds that the lines belong to, by their numbers. */
 export function sectionsOf(

@@ -10,11 +10,12 @@ import { readOpenOrder, sectionsOf } from './openOrderLines'
 export async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string): Promise<void> {
   if (sale.get().cart.length > 0) return
   try {
-    const stored = await readOpenOrder(orderId)
+    const { lines: stored, collected } = await readOpenOrder(orderId)
     const isWanted = sale.get().existingOrderId === orderId && !sale.get().cart.some(({ orderItemId }) => orderItemId)
     if (stored.length === 0 || !isWanted) return
     const { cart, activeSection } = sale.get()
     replaceCart([...stored, ...cart])
+    sale.set({ collected })
     const sections = sectionsOf(sale.get().cart, defaultSectionName)
     const isThere = sections.some(({ number }) => number === activeSection)
     sale.set({ sections, activeSection: isThere ? activeSection : sections.at(-1)!.number })

@@ -193,9 +193,9 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     if (!open) continue
     openPage(table, open.id)
     while (sale.get().existingOrderId) {
-      const stored = sale.get().cart.length > 0 ? null : await readOpenOrder(open.id).catch(() => [])
-      if (stored) replaceCart(stored)
-      if (stored?.some(({ isPaid }) => isPaid)) break
+      const stored = sale.get().cart.length > 0 ? null : await readOpenOrder(open.id).catch(() => null)
+      if (stored) replaceCart(stored.lines)
+      if (stored?.lines.some(({ isPaid }) => isPaid)) break
       await pay()
     }
     while (queueStatus.get().pendingCount > BROKEN) await replay()

@@ -20,6 +20,8 @@ export interface SaleToPay {
   reward?: LoyaltyRewardTerms | null
   /** the positions of the lines to pay now, when the bill is split */
   selected?: ReadonlySet<number> | null
+  /** what was paid for the lines that are paid, without deposits; as much as they cost, unless somebody knows better */
+  collected?: number
 }
 
 /** Amounts in zloty, all of them whole grosze: what the till shows, collects and prints is what the order stores. */
@@ -31,6 +33,8 @@ export interface SaleAmounts {
   itemCount: number
   paidLines: number
   unpaidLines: number
+  /** of an earlier payment: what was handed over, deposits included, and what it got off */
+  paidBefore: { total: number; discount: number }
   /** of the lines to pay now, as everything below: the selected ones, else all that are not paid yet */
   payNow: {
     subtotal: number
@@ -55,18 +59,19 @@ const sum = <Item>(items: readonly Item[], amountOf: (item: Item) => number | un
 
 const total = (lines: readonly PricedLine[]) => sum(lines, (line) => line.total_price)
 
-/** What a discount takes off the first lines of a bill that come to this much. */
-function discountOn(amount: number, subtotal: number, discount: SaleToPay['discount']): number {
-  if (!discount || subtotal <= 0) return 0
-  const share = (discount.value * amount) / subtotal
-  switch (discount.discount_type) {
-    case 'percentage':
-      return round2(amount - round2((amount * (100 - discount.value)) / 100))
-    case 'final_price':
-      return round2(Math.max(0, amount - round2(share)))
-    default:
-      return Math.min(round2(share), amount)
-  }
+/**
+ * What a discount takes off the goods that are paid now. Per cents count for each payment by itself. A sum counts for the
+ * whole bill: what earlier payments really got off is left out, and the rest is shared by what is still to be paid.
+ */
+function discountOn(
+  discount: SaleToPay['discount'],
+  { now, unpaid, all, taken }: { now: number; unpaid: number; all: number; taken: number },
+): number {
+  if (!discount || unpaid <= 0) return 0
+  const { discount_type, value } = discount
+  if (discount_type === 'percentage') return round2(now - round2((now * (100 - value)) / 100))
+  const whole = discount_type === 'final_price' ? Math.max(0, all - value) : Math.min(value, all)
+  return Math.min(round2((round2(Math.max(0, whole - taken)) * now) / unpaid), now)
 }
 
 function rewardOn(base: number, { reward_type, value }: LoyaltyRewardTerms): number {
@@ -74,13 +79,13 @@ function rewardOn(base: number, { reward_type, value }: LoyaltyRewardTerms): num
   return reward_type === 'discount_fixed' || reward_type === 'free_item' ? Math.min(round2(value), base) : 0
 }
 
-export function saleAmounts({ cart, discount, reward, selected }: SaleToPay): SaleAmounts {
+export function saleAmounts({ cart, discount, reward, selected, collected }: SaleToPay): SaleAmounts {
   const goods = (lines: readonly PricedLine[]) => total(lines.filter((line) => !line.exclude_from_fiscal))
   const paid = cart.filter(({ isPaid }) => isPaid)
   const now = cart.filter((line, index) => !line.isPaid && (!selected || selected.has(index)))
   const [all, before, toPay] = [goods(cart), goods(paid), goods(now)]
-  // the parts of a split bill together take off exactly what the discount takes off the whole
-  const off = round2(discountOn(before + toPay, all, discount) - discountOn(before, all, discount))
+  const taken = round2(Math.max(0, total(paid) - (collected ?? total(paid))))
+  const off = discountOn(discount, { now: toPay, unpaid: round2(all - before), all, taken })
   const base = round2(Math.max(0, toPay - off))
   const rewardApplies = !!reward && !selected && base >= (reward.min_order_value ?? 0)
   const rewarded = rewardApplies ? rewardOn(base, reward) : 0
@@ -95,6 +100,7 @@ export function saleAmounts({ cart, discount, reward, selected }: SaleToPay): Sa
     itemCount: cart.reduce((count, { quantity }) => count + (quantity || 1), 0),
     paidLines: paid.length,
     unpaidLines: cart.length - paid.length,
+    paidBefore: { total: round2(total(paid) - taken + sum(paid, (line) => line.deposit_total)), discount: taken },
     payNow: { subtotal, discount: off, reward: rewarded, amount, fiscal, deposits, total: round2(amount + deposits) },
     isPartial: now.length > 0 && now.length < cart.length - paid.length,
     rewardApplies,

@@ -268,7 +268,10 @@ declare
   stored access.sale_line[] := '{}';
   paid_now uuid[] := '{}';
   sums record;
-  off numeric;
+  -- goods that nobody has paid, and what the discount took off those that are paid, before and now
+  unpaid numeric;
+  taken_off numeric;
+  off numeric := 0;
   amount numeric := 0;
   before numeric := 0;
   parts jsonb := '[]';
@@ -353,10 +356,15 @@ begin
     paid_now := named || array(select id from unnest(lines));
   end if;
   sums := access.bill_sums(stored || lines, paid_now);
-  off := access.discount_on(sums.goods_before + sums.goods_now, sums.goods, discount.discount_type, discount.value);
+  if bill.id is not null then
+    select coalesce(sum(payment.amount), 0) - sums.deposits_before into before
+      from public.pos_order_payments payment where order_id = bill.id;
+  end if;
+  unpaid := sums.goods - sums.goods_before;
+  taken_off := greatest(sums.goods_before + sums.other_before - before, 0);
   if pays then
-    amount := greatest(
-      sums.goods_now - off + access.discount_on(sums.goods_before, sums.goods, discount.discount_type, discount.value), 0);
+    off := access.discount_on(sums.goods_now, unpaid, sums.goods, taken_off, discount.discount_type, discount.value);
+    amount := sums.goods_now - off;
     if not partial and coalesce(p_loyalty_redemption_id, p_loyalty_coupon_id) is not null then
       amount := amount
         - access.use_loyalty_code(branch.organization_id, p_loyalty_redemption_id, p_loyalty_coupon_id, amount);
@@ -390,9 +398,6 @@ begin
     sold.table_id := (select id from public.pos_tables where id = p_table_id and branch_id = p_branch_id);
     sold.is_voided := false;
     sold.payment_method := '';
-  else
-    select coalesce(sum(payment.amount), 0) - sums.deposits_before into before
-      from public.pos_order_payments payment where order_id = bill.id;
   end if;
   sold.terminal_id := coalesce(
     (select id from public.pos_terminals where id = p_terminal_id and branch_id = p_branch_id), bill.terminal_id);
@@ -407,8 +412,9 @@ begin
   end if;
 
   sold.subtotal := sums.subtotal;
-  sold.total_amount := before + amount
-    + sums.rest - access.discount_on(sums.goods, sums.goods, discount.discount_type, discount.value) + off;
+  unpaid := unpaid - sums.goods_now;
+  sold.total_amount := before + amount + sums.rest
+    - access.discount_on(unpaid, unpaid, sums.goods, taken_off + off, discount.discount_type, discount.value);
   sold.discount_amount := greatest(sold.subtotal - sold.total_amount, 0);
   sold.deposit_total := sums.deposits;
   sold.discount_type := discount.discount_type;

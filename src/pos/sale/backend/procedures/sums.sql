@@ -1,14 +1,17 @@
 -- ── Sums of a bill ──────────────────────────────────────────────────────────────────────────────────────────
 
--- What a discount takes off the first lines of a bill that come to this much. The parts of a split bill together take off
--- exactly what it takes off the whole. The till works out the same.
-create function access.discount_on(amount numeric, subtotal numeric, kind text, value numeric) returns numeric
+-- What a discount takes off the goods that are paid now. Per cents count for each payment by itself. A sum counts for the
+-- whole bill: what earlier payments really got off (taken) is left out, and the rest is shared by what is still to be paid.
+-- The till works out the same.
+create function access.discount_on(now numeric, unpaid numeric, goods numeric, taken numeric, kind text, value numeric)
+returns numeric
 language sql immutable
 return case
-  when kind is null or subtotal <= 0 then 0
-  when kind = 'percentage' then amount - round(amount * (100 - value) / 100, 2)
-  when kind = 'final_price' then greatest(amount - round(value * amount / subtotal, 2), 0)
-  else least(round(value * amount / subtotal, 2), amount) end;
+  when kind is null or unpaid <= 0 then 0
+  when kind = 'percentage' then now - round(now * (100 - value) / 100, 2)
+  else least(round(greatest(
+    case kind when 'final_price' then greatest(goods - value, 0) else least(value, goods) end - taken, 0) * now / unpaid, 2), now)
+  end;
 
 -- What a bill's lines are made of, as a receipt lists it: each line with its packaging, then its add-ons. Takings without
 -- VAT follow from it: the discount is spread as on the receipt, in proportion down to whole grosze, the rest from the
@@ -53,7 +56,7 @@ $$;
 create function access.bill_sums(
   lines access.sale_line[], now uuid[],
   out subtotal numeric, out deposits numeric, out goods numeric, out other numeric,
-  out goods_before numeric, out deposits_before numeric,
+  out goods_before numeric, out other_before numeric, out deposits_before numeric,
   out goods_now numeric, out other_now numeric, out deposits_now numeric,
   out rest numeric, out unpaid text[]
 )
@@ -64,13 +67,14 @@ begin
     coalesce(sum(total_price) filter (where not exclude_from_fiscal), 0),
     coalesce(sum(total_price) filter (where exclude_from_fiscal), 0),
     coalesce(sum(total_price) filter (where is_paid and not exclude_from_fiscal), 0),
+    coalesce(sum(total_price) filter (where is_paid and exclude_from_fiscal), 0),
     coalesce(sum(deposit_total) filter (where is_paid), 0),
     coalesce(sum(total_price) filter (where pays and not exclude_from_fiscal), 0),
     coalesce(sum(total_price) filter (where pays and exclude_from_fiscal), 0),
     coalesce(sum(deposit_total) filter (where pays), 0),
     coalesce(sum(total_price) filter (where not pays and not is_paid), 0),
     coalesce(array_agg(product_name) filter (where not pays and not is_paid), '{}')
-    into subtotal, deposits, goods, other, goods_before, deposits_before, goods_now, other_now, deposits_now, rest, unpaid
+    into subtotal, deposits, goods, other, goods_before, other_before, deposits_before, goods_now, other_now, deposits_now, rest, unpaid
     from (select *, not is_paid and id = any (now) as pays from unnest(lines)) line;
 end
 $$;

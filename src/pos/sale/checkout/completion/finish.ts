@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { round2 } from '@/core/money'
 import { notify } from '@/core/ui'
 import { markPaid } from '../../cart/lines'
 import { finishSale, noPayment, sale as saleInProgress } from '../../cart/state'
@@ -15,12 +16,17 @@ const RECEIPT_CHECK_MS = 3000
 const TABLES = '/dashboard/pos/tables'
 
 /** Makes the till ready for the rest of the bill, or for the next guest. */
-function goOn(till: Till, { state, lines, isPartial }: SaleToStore, order?: CreatePosOrderResult): void {
+function goOn(
+  till: Till,
+  { state, lines, isPartial, parts, amounts }: SaleToStore,
+  order?: CreatePosOrderResult,
+): void {
   void forgetChargedSale(state.tableId)
   screen.set({ checkoutOpen: false })
   if (isPartial) {
     markPaid(new Map(lines.map(({ lineId }, index) => [lineId, order?.items[index]?.id])))
-    saleInProgress.set({ ...noPayment, checkoutKey: null, kitchenKey: null, chargedPayments: [] })
+    const collected = round2(parts.reduce((sum, { amount }) => sum + amount, state.collected - amounts.deposits))
+    saleInProgress.set({ ...noPayment, collected, checkoutKey: null, kitchenKey: null, chargedPayments: [] })
     return
   }
   finishSale()

@@ -39,7 +39,8 @@ function Reward() {
 }
 
 /** What the whole rest of the bill comes to. */
-const unpaidTotal = ({ cart, selectedDiscount: discount }: SaleState) => saleAmounts({ cart, discount }).payNow.total
+const unpaidTotal = ({ cart, collected, selectedDiscount: discount }: SaleState) =>
+  saleAmounts({ cart, collected, discount }).payNow.total
 
 /** What the guest pays and gets back; the one large figure is what the cashier does next. */
 export function Summary() {
