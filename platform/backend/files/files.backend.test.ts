@@ -8,6 +8,7 @@ import { Hono } from 'hono'
 import { afterAll, beforeAll, describe, expect, it } from 'vitest'
 import { createFiles, type Files } from '@/core/client/files'
 import { type Person, twoOrganisations } from '../testing/twoOrganisations'
+import { service } from '../database/database'
 import { refusalOf } from '../refusal'
 import { fileRoutes } from './routes'
 
@@ -144,6 +145,21 @@ describe('stored files', () => {
     await files.remove([path])
   })
 
+  it('have copies that neither replacing nor removing the first one touches', async () => {
+    const files = await as(house.north.admin, 'papers')
+    const [first, second, third] = ['first', 'second', 'third'].map((name) => `${house.north.organization}/${name}`)
+    const read = async (path: string) => (await files.download(path)).data?.text()
+    await files.upload(first!, text('soup'))
+    for (const copy of [second, third])
+      await house.backend.database.run(service, `select files.copy('papers', $1, $2)`, [first!, copy!])
+    await files.upload(first!, text('salad'), { overwrite: true })
+    expect(await Promise.all([first!, second!, third!].map(read))).toEqual(['salad', 'soup', 'soup'])
+    await files.remove([first!, second!])
+    expect([await read(third!), onDisk().length]).toEqual(['soup', 1])
+    await files.remove([third!])
+    expect(onDisk()).toEqual([])
+  })
+
   it('keep to the size and the types of the bucket', async () => {
     const [papers, pictures] = [await as(house.north.admin, 'papers'), await as(house.north.admin, 'pictures')]
     const path = `${house.north.organization}/big`
@@ -230,8 +246,8 @@ describe('stored files', () => {
     await pictures.upload(shown, text('png', 'image/png'))
     await papers.upload(`${house.north.organization}/a`, text('a'))
     await papers.upload(`${house.north.organization}/b`, text('b'))
-    expect((await fetch(pictures.publicUrl(shown))).status).toBe(200)
-    expect((await fetch(papers.publicUrl(`${house.north.organization}/a`))).status).toBe(404)
+    expect((await fetch(url + pictures.publicUrl(shown))).status).toBe(200)
+    expect((await fetch(url + papers.publicUrl(`${house.north.organization}/a`))).status).toBe(404)
 
     const { data } = await papers.signedUrls(
       [`${house.north.organization}/a`, 'none', `${house.north.organization}/b`],

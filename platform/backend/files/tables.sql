@@ -19,7 +19,7 @@ create table files.objects (
   id uuid not null default gen_random_uuid(),
   bucket text not null references files.buckets,
   path text collate "C" not null,
-  -- the name on disk, a new one for every upload
+  -- the name on disk, a new one for every upload; copies of a file share it
   content uuid not null,
   size bigint not null,
   type text not null,
@@ -36,10 +36,12 @@ create table files.objects (
 ) partition by list (bucket);
 create index on files.objects (organization_id);
 create index on files.objects (branch_id);
-grant select on files.buckets to service;
+create index on files.objects (content);
+grant select on files.buckets, files.objects to service;
 
--- Contents on disk that no row names: not yet, while an upload runs, or no more. Whatever stops the server, what is
--- due here is removed later, and no row ever names a content that is gone.
+-- Contents on disk that no row names: not yet, while an upload runs, or no more. One that a copy still names goes back
+-- off this list. Whatever stops the server, what is due here is removed later, and no row ever names a content that is
+-- gone.
 create table files.leftovers (
   content uuid primary key,
   due timestamptz not null default now()
@@ -115,12 +117,12 @@ create function files.keep_account() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if tg_op = 'DELETE' then
-    insert into files.leftovers (content) values (old.content);
-    return null;
+  if tg_op = 'DELETE' or (tg_op = 'UPDATE' and old.content <> new.content) then
+    insert into files.leftovers (content) values (old.content)
+      on conflict (content) do update set due = excluded.due;
   end if;
-  if tg_op = 'UPDATE' and old.content <> new.content then
-    insert into files.leftovers (content) values (old.content);
+  if tg_op = 'DELETE' then
+    return null;
   end if;
   delete from files.leftovers where content = new.content;
   return null;
@@ -198,5 +200,18 @@ as $$
   delete from files.objects object where object.bucket = remove.bucket and object.path = any (paths)
 $$;
 
+-- For procedures that copy what a file belongs to: the copy is a file of its own, to be replaced and removed without the
+-- first one. Where there is none, nothing happens.
+create function files.copy(bucket text, path text, copy text) returns void
+language sql security definer set search_path = ''
+as $$
+  insert into files.objects (bucket, path, content, size, type, cache_seconds)
+    select object.bucket, copy.copy, content, size, type, cache_seconds from files.objects object
+      where object.bucket = copy.bucket and object.path = copy.path
+      for share
+    on conflict on constraint objects_pkey do update set content = excluded.content, size = excluded.size,
+      type = excluded.type, cache_seconds = excluded.cache_seconds, updated_at = now()
+$$;
+
 grant execute on function files.belongs to anon, authenticated, service;
-grant execute on function files.remove to service;
+grant execute on function files.remove, files.copy to service;

@@ -1,3 +1,6 @@
+/** Where the backend has its files, below its own address. */
+export const FILES = '/storage/v1/object/'
+
 /**
  * Whether a path inside a bucket can be kept and asked for under the same address. Blanks, letters of any language and
  * signs are fine; empty and dot pieces are not, since every browser rewrites an address that holds them.

@@ -1,6 +1,6 @@
 import type { Answer, Connection } from './connection'
 import { BackendFailure, failureOf, unreached } from './failure'
-import { encodeFilePath, isFilePath } from './filePath'
+import { encodeFilePath, FILES, isFilePath } from './filePath'
 
 export interface UploadOptions {
   /** the media type where the file itself does not say it */
@@ -35,7 +35,7 @@ export interface Files {
   signedUrl: (path: string, seconds: number) => Promise<Answer<string>>
   /** The same for many paths at once, in their order; null for a file that is not there or not the caller's to see. */
   signedUrls: (paths: readonly string[], seconds: number) => Promise<Answer<(string | null)[]>>
-  /** The lasting address of a file in a public bucket. */
+  /** The lasting address of a file in a public bucket, as a record keeps it; `fileAddress` makes it one to show. */
   publicUrl: (path: string) => string
   /** Gives the paths that were there and are gone now. */
   remove: (paths: readonly string[]) => Promise<Answer<string[]>>
@@ -52,7 +52,7 @@ export function createFiles(connection: Connection): (bucket: string) => Files {
   ): Promise<Answer<Data>> {
     try {
       const token = (await connection.accessToken()) ?? connection.key
-      const response = await connection.fetch(`${connection.url}/storage/v1/object/${address}`, {
+      const response = await connection.fetch(`${connection.url}${FILES}${address}`, {
         method,
         headers: {
           authorization: `Bearer ${token}`,
@@ -111,8 +111,7 @@ export function createFiles(connection: Connection): (bucket: string) => Files {
           ? { data: data[0], error: null }
           : { data: null, error: new BackendFailure('File not found', 'P0002', 404) }
       },
-      publicUrl: (path) =>
-        `${connection.url}/storage/v1/object/public/${encodeURIComponent(bucket)}/${encodeFilePath(path)}`,
+      publicUrl: (path) => `${FILES}public/${encodeURIComponent(bucket)}/${encodeFilePath(path)}`,
       remove: (paths) => request('DELETE', encodeURIComponent(bucket), json, asJson({ paths })),
       list: (folder, options) =>
         request('POST', `list/${encodeURIComponent(bucket)}`, json, asJson({ folder, ...options })),

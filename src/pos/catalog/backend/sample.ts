@@ -89,7 +89,7 @@ const allDishes = (menu: MenuCategory[]): Dish[] =>
 const without = (menu: MenuCategory[], names: string[]): MenuCategory[] =>
   menu.map((category) => ({ ...category, dishes: category.dishes.filter(({ name }) => !names.includes(name)) }))
 
-/** Draws each dish once; both branches show the same picture. */
+/** Draws each dish once; each branch has the picture as a file of its own. */
 async function addPictures(
   { run, storeFile, organization }: Sample,
   menu: MenuCategory[],
@@ -98,10 +98,15 @@ async function addPictures(
   const drawn = allDishes(menu).filter(({ look }) => look)
   const shown = await Promise.all(
     drawn.map(async ({ name, look, half }) => {
-      const path = `${organization}/${branches[0]!.get(name)!}/image.png`
-      await storeFile('product-media', path, drawDish(look!, half))
-      const image_url = `/storage/v1/object/public/product-media/${path}?t=1`
-      return branches.flatMap((ids) => ids.get(name) ?? []).map((id) => ({ id, image_url }))
+      const [first, ...others] = branches
+        .flatMap((ids) => ids.get(name) ?? [])
+        .map((id) => ({ id, path: `${organization}/${id}/image.png` }))
+      await storeFile('product-media', first!.path, drawDish(look!, half))
+      for (const { path } of others) await run(`select files.copy('product-media', $1, $2)`, [first!.path, path])
+      return [first!, ...others].map(({ id, path }) => ({
+        id,
+        image_url: `/storage/v1/object/public/product-media/${path}?t=1`,
+      }))
     }),
   )
   await run(

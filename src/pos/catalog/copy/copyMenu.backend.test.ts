@@ -73,6 +73,38 @@ it('makes a menu the same when asked, and keeps what other rooms may lead to', a
   expect(await pizzas()).toEqual(before)
 })
 
+it('gives each copy a picture of its own', async () => {
+  const [from, to] = [await make.withMenu(), await make.empty()]
+  const [dish] = await database.run<{ id: string; folder: string }>(
+    service,
+    `select id, organization_id || '/' || id as folder from pos_products where branch_id = $1 limit 1`,
+    [from],
+  )
+  const path = `${dish!.folder}/image.My File`
+  await database.run(
+    service,
+    `insert into files."product-media" (bucket, path, content, size, type, cache_seconds)
+     values ('product-media', $1, gen_random_uuid(), 5, 'image/png', 3600)`,
+    [path],
+  )
+  const stored = `http://old.example/storage/v1/object/public/product-media/${encodeURI(path)}?t=5`
+  await database.run(service, 'update pos_products set image_url = $2 where id = $1', [dish!.id, stored])
+  await copy(from, to)
+  await database.run(manager, `select copy_pos_product_with_variants($1, $2, $3, 'Kopia')`, [
+    dish!.id,
+    house.organization,
+    from,
+  ])
+  const copies = await database.run<{ isOwn: boolean }>(
+    service,
+    `select path = product.organization_id || '/' || product.id || '/image.png' as "isOwn" from pos_products product
+     left join files."product-media" on image_url like '/storage/v1/object/public/product-media/' || path || '?t=%'
+     where product.id <> $1 and image_url like '%product-media%'`,
+    [dish!.id],
+  )
+  expect(copies).toEqual([{ isOwn: true }, { isOwn: true }])
+})
+
 it('copies no more than was chosen', async () => {
   const [from, to] = [await make.withMenu(), await make.empty()]
   const kinds = async () => [...new Set((await menuOf(to)).map((row) => row.split(' ')[0]))]

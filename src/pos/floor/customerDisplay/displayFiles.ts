@@ -10,6 +10,7 @@ const files = () => backendClient.files(BUCKET)
 
 /** An address that opens a stored file for a month, also where nobody is signed in. */
 interface SignedAddress {
+  /** without the backend's own part, which differs between machines */
   url: string
   /** ISO 8601 */
   expiresAt: string
@@ -22,7 +23,10 @@ const pathOf = (stored: string) =>
 const isDue = (expiresAt: string | null) => !expiresAt || Date.parse(expiresAt) - Date.now() < RENEWED_BEFORE_S * 1000
 
 async function sign(path: string): Promise<SignedAddress> {
-  const url = await fetchData(files().signedUrl(path, SIGNED_FOR_S))
+  const address = new URL(await fetchData(files().signedUrl(path, SIGNED_FOR_S)))
+  // no browser may show the file whose place this one took
+  address.searchParams.set('t', String(Date.now()))
+  const url = address.pathname + address.search
   return { url, expiresAt: new Date(Date.now() + SIGNED_FOR_S * 1000).toISOString() }
 }
 

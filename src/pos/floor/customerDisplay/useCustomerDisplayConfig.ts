@@ -1,5 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { fileAddress } from '@/core/client/fileAddress'
 import type { Row, Update } from '@/core/client/tables'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { notify } from '@/core/ui'
@@ -30,10 +31,10 @@ async function fetchConfig(branchId: string): Promise<DisplayConfig | null> {
 
 async function withAddress(item: MediaRow): Promise<DisplayMedia> {
   const renewed = await renewAddress(item.media_url, item.signed_url_expires_at)
-  if (!renewed) return { ...item, display_url: item.signed_url || item.media_url }
+  if (!renewed) return { ...item, display_url: fileAddress(item.signed_url || item.media_url) }
   const columns = { signed_url: renewed.url, signed_url_expires_at: renewed.expiresAt }
   leave(backendClient.from('customer_display_media').update(columns).eq('id', item.id))
-  return { ...item, ...columns, display_url: renewed.url }
+  return { ...item, ...columns, display_url: fileAddress(renewed.url) }
 }
 
 async function fetchMedia(configId: string): Promise<DisplayMedia[]> {
@@ -55,6 +56,7 @@ export function useCustomerDisplayConfig(branchId: string | null, organizationId
     enabled: Boolean(branchId),
   })
   const config = configQuery.data ?? null
+  const logo = config?.logo_signed_url || config?.logo_url
   const mediaKey = ['customer-display-media', config?.id]
   const mediaQuery = useQuery({
     queryKey: mediaKey,
@@ -125,7 +127,7 @@ export function useCustomerDisplayConfig(branchId: string | null, organizationId
   return {
     config,
     media,
-    logoDisplayUrl: config?.logo_signed_url || config?.logo_url || null,
+    logoDisplayUrl: logo ? fileAddress(logo) : null,
     isLoading: configQuery.isLoading || mediaQuery.isLoading,
     /** tells a set-up that could not be read from a branch that has none */
     reading: config ? mediaQuery : configQuery,

@@ -1,4 +1,5 @@
 import { memo } from 'react'
+import { fileAddress } from '@/core/client/fileAddress'
 import { cx } from '@/core/ui'
 import { quantitiesOf, useSale } from '../cart/state'
 import type { SaleProduct } from '../records/startData'
@@ -32,7 +33,7 @@ export const ProductTile = memo(function ProductTile({ product }: { product: Sal
       <b className={cx(!is_active && 'line-through')}>{name}</b>
       {is_active ? (
         <>
-          {image_url && <img src={image_url} alt="" loading="lazy" decoding="async" draggable={false} />}
+          {image_url && <img src={fileAddress(image_url)} alt="" loading="lazy" decoding="async" draggable={false} />}
           <OnBill id={id} />
         </>
       ) : (

@@ -138,6 +138,36 @@ begin
 end
 $$;
 
+-- Gives each product that was copied its picture as a file of its own, so that neither is changed with the other.
+create function access.copy_pictures() returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  shown record;
+  picture record;
+  folder text;
+  path text;
+begin
+  for shown in
+    select product.id, organization_id, split_part(split_part(image_url, '/product-media/', 2), '?', 1) as path
+    from public.pos_products product join pg_temp.copies on copy = product.id
+    where is_written and image_url like '%/storage/v1/object/public/product-media/%'
+  loop
+    -- an address writes some names with escapes; the folder holds this picture and perhaps a former one. "0" follows "/"
+    folder := regexp_replace(shown.path, '/[^/]*$', '');
+    select object.path, type into picture from files.objects object
+      where bucket = 'product-media' and object.path >= folder || '/' and object.path < folder || '0'
+      order by object.path = shown.path desc, updated_at desc limit 1;
+    continue when picture.path is null;
+    path := format('%s/%s/image.%s', shown.organization_id, shown.id, split_part(picture.type, '/', 2));
+    perform files.copy('product-media', picture.path, path);
+    update public.pos_products
+      set image_url = format('/storage/v1/object/public/product-media/%s?t=%s', path, floor(extract(epoch from clock_timestamp()) * 1000))
+      where id = shown.id;
+  end loop;
+end
+$$;
+
 -- Writes the listed products with all that belongs to them.
 create function access.write_products(branch uuid, replaces boolean default false) returns void
 language plpgsql set search_path = ''
@@ -156,6 +186,7 @@ begin
     ('public.pos_product_deposit_links', 'product_id'),
     ('public.pos_variant_deposit_links', 'variant_id')
   ) tables (name, owner);
+  perform access.copy_pictures();
 end
 $$;
 

@@ -1,5 +1,6 @@
 import { ImagePlus, Trash2, Upload } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { fileAddress } from '@/core/client/fileAddress'
 import { isNativeShell, pickPhoto } from '@/core/native'
 import { failureText } from '@/core/queries'
 import { IconButton, notify } from '@/core/ui'
@@ -77,7 +78,11 @@ export function POSProductImageUpload({
     <div className="relative">
       {currentImageUrl ? (
         <>
-          <img src={currentImageUrl} alt="Zdjecie produktu" className="h-40 w-full rounded-md bg-paper object-cover" />
+          <img
+            src={fileAddress(currentImageUrl)}
+            alt="Zdjecie produktu"
+            className="h-40 w-full rounded-md bg-paper object-cover"
+          />
           <div className="absolute top-2 right-2 flex gap-2">
             <IconButton
               variant="quiet"
