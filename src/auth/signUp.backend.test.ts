@@ -38,11 +38,19 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true })
 })
 
-const mailTo = (email: string) =>
+/** The newest e-mail, once there are so many. */
+const mailTo = (email: string, count = 1) =>
   vi.waitFor(() => {
-    const [file] = readdirSync(join(folder, 'mail')).filter((name) => name.includes(email))
-    return readFileSync(join(folder, 'mail', file!), 'utf8')
+    const files = readdirSync(join(folder, 'mail')).filter((name) => name.includes(email))
+    expect(files.length).toBeGreaterThanOrEqual(count)
+    return readFileSync(join(folder, 'mail', files.sort().at(-1)!), 'utf8')
   })
+
+async function follow(mail: string): Promise<void> {
+  const link = new URL(mail.match(/http:\S+\/token\/link\?\S+/)![0])
+  const body = new URLSearchParams({ key: link.searchParams.get('key')! })
+  await fetch(`${origin}${link.pathname}`, { method: 'POST', body })
+}
 
 const read = (sql: string, values: string[] = []) => database.run<Record<string, unknown>>(service, sql, values)
 
@@ -64,11 +72,7 @@ it('opens a company with what the form told, and credits the partner whose link 
     expect(localStorage.getItem('partner_referral_code')).toBe(hours > 0 ? null : partner!.referral_code)
     // the operator hears of it while the account still waits for its confirmation
     expect(await mailTo('operator@kelmora.example')).toContain('Roma')
-    const link = new URL((await mailTo(email)).match(/http:\S+\/token\/link\?\S+/)![0])
-    await fetch(`${origin}${link.pathname}`, {
-      method: 'POST',
-      body: new URLSearchParams({ key: link.searchParams.get('key')! }),
-    })
+    await follow(await mailTo(email))
   }
   expect(
     await read(
@@ -79,4 +83,12 @@ it('opens a company with what the form told, and credits the partner whose link 
     ),
   ).toEqual([{ full_name: 'Anna Nowak', name: 'Roma', nip: company.nip, city: 'Warszawa' }])
   expect(await read('select customer_email from partner_referrals')).toEqual([{ customer_email: 'anna@example.com' }])
+
+  // whoever has an account becomes a partner with it, and nobody else learns that there is one
+  const anna = { email: 'anna@example.com', password: 'osiem888', full_name: 'Anna Nowak' }
+  expect(await registerPartner(anna)).toEqual({ success: true })
+  const partners = () => read('select email from partners order by email')
+  expect(await partners()).toEqual([{ email: registration.email }])
+  await follow(await mailTo(anna.email, 2))
+  expect(await partners()).toEqual([{ email: anna.email }, { email: registration.email }])
 })

@@ -143,7 +143,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'status' | 'commission_percent' | 'commission_months' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at' | 'updated_at'
-      closed: { add: 'id' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at'; change: 'id' | 'user_id' | 'email' | 'referral_code' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at' }
+      closed: { add: string; change: 'id' | 'user_id' | 'email' | 'referral_code' | 'referral_count' | 'total_earnings' | 'pending_payout' | 'total_paid_out' | 'created_at' }
       relations: Relations.partners
     }
     saas_invoice_settings: {

@@ -168,6 +168,11 @@ export async function changeEmail(backend: Backend, id: string, email: string): 
 export async function signOutEverywhere(backend: Backend, id: string, except: string | null = null): Promise<void> {
   const ended = await backend.database.transaction(service, async (run) => {
     await run('delete from auth.trusted_browsers where user_id = $1', [id])
+    await run(
+      `delete from auth.known_browsers where user_id = $1
+       and browser is distinct from (select browser from auth.sessions where id = $2)`,
+      [id, except],
+    )
     await run('delete from public.verified_sessions where user_id = $1', [id])
     await run('delete from auth.code_sessions where user_id = $1', [id])
     return run<{ id: string }>(

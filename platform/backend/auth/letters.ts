@@ -57,6 +57,36 @@ const alreadyRegistered: InEveryLanguage = {
   },
 }
 
+const partner: InEveryLanguage = {
+  pl: {
+    subject: 'Potwierdź zgłoszenie do programu partnerskiego',
+    greeting: 'Dzień dobry,',
+    paragraphs: [
+      'zgłoszono Cię do programu partnerskiego Kelmory. Masz już konto na ten adres: potwierdź, a dołączymy do niego zgłoszenie. Hasło się nie zmienia.',
+    ],
+    button: 'Chcę zostać partnerem',
+    note: 'Link działa przez 3 godziny. Jeśli to nie Ty, nic nie rób. Twoje konto się nie zmieniło.',
+  },
+  en: {
+    subject: 'Confirm your application to the partner programme',
+    greeting: 'Hello,',
+    paragraphs: [
+      'you were signed up for the Kelmora partner programme. There is already an account for this address: confirm, and the application is added to it. Your password stays the same.',
+    ],
+    button: 'Become a partner',
+    note: 'The link works for 3 hours. If it was not you, do nothing. Your account has not changed.',
+  },
+  uk: {
+    subject: 'Підтвердьте заявку до партнерської програми',
+    greeting: 'Добрий день,',
+    paragraphs: [
+      'вас зареєстровано в партнерській програмі Kelmora. Для цієї адреси вже є обліковий запис: підтвердьте, і заявку буде додано до нього. Пароль не зміниться.',
+    ],
+    button: 'Стати партнером',
+    note: 'Посилання діє 3 години. Якщо це були не ви, нічого не робіть. Ваш обліковий запис не змінився.',
+  },
+}
+
 const recovery: InEveryLanguage = {
   pl: {
     subject: 'Ustaw nowe hasło',
@@ -128,7 +158,7 @@ const signInCode: InEveryLanguage = {
   },
 }
 
-const letters = { confirmation, alreadyRegistered, recovery, newEmail, signInCode }
+const letters = { confirmation, alreadyRegistered, partner, recovery, newEmail, signInCode }
 
 export function letter(
   kind: keyof typeof letters,

@@ -5,12 +5,11 @@ import { Refusal } from '../refusal'
 /** What is counted, how many tries are allowed, and within how many minutes. */
 export type Limit = readonly [what: string, most: number, minutes: number]
 
-/** Counts one try under each limit; whether none of them is used up. */
+/** Counts one try under each limit, up to the first that is used up; whether there is none. */
 export async function mayTry(backend: Backend, ...limits: Limit[]): Promise<boolean> {
   const [row] = await backend.database.run<{ allowed: boolean }>(
     service,
-    `select bool_and(auth.may_try(what, most, make_interval(mins => minutes))) as allowed
-     from unnest($1::text[], $2::int[], $3::int[]) as limits (what, most, minutes)`,
+    'select auth.may_try_all($1::text[], $2::int[], $3::int[]) as allowed',
     [limits.map(([what]) => what), limits.map(([, most]) => most), limits.map(([, , minutes]) => minutes)],
   )
   return row!.allowed

@@ -1,10 +1,11 @@
 import type { Session } from '@/core/client/session'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
-import { type Language, languageOf, writeLetter } from '../mail/letter'
+import { languageOf, writeLetter } from '../mail/letter'
 import { sendMail } from '../mail/mail'
 import { type Account, asService, changeEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
+import { becomePartner, type PartnerWish } from './partners'
 import { redirectTo } from './redirects'
 import { digest, randomToken } from './secrets'
 import { openSession } from './sessions'
@@ -20,21 +21,27 @@ interface Link {
   redirectTo: string
   /** the new address, when that is what the link is about */
   email?: string
+  partner?: PartnerWish
 }
 
 /** Makes the address for an e-mail; it works once. */
 export async function createLink(backend: Backend, run: Run, link: Link): Promise<string> {
   const token = randomToken()
   await run(
-    `insert into auth.links (hash, user_id, purpose, email, redirect_to, expires_at)
-     values ($1, $2, $3, $4, $5, now() + make_interval(hours => $6))`,
-    [digest(token), link.account, link.purpose, link.email ?? null, link.redirectTo, hours[link.purpose]],
+    `insert into auth.links (hash, user_id, purpose, email, redirect_to, partner, expires_at)
+     values ($1, $2, $3, $4, $5, $6, now() + make_interval(hours => $7))`,
+    [
+      digest(token),
+      link.account,
+      link.purpose,
+      link.email ?? null,
+      link.redirectTo,
+      link.partner ?? null,
+      hours[link.purpose],
+    ],
   )
   return `${backend.settings.publicUrl}/auth/v1/token/link?key=${token}`
 }
-
-export const sendLink = (backend: Backend, purpose: Purpose, to: string, language: Language, address: string) =>
-  sendMail(backend, { to, ...writeLetter(letter(letterOf[purpose], language, { address })) })
 
 interface Wish {
   redirectTo?: unknown
@@ -67,7 +74,8 @@ async function mailLink(backend: Backend, account: Account, purpose: Purpose, wi
   const target = redirectTo(backend, wish.redirectTo, purpose === 'recovery' ? '/reset-password' : '/dashboard')
   const link = { account: account.id, purpose, redirectTo: target, email }
   const address = await createLink(backend, asService(backend), link)
-  await sendLink(backend, purpose, email, account.language ?? languageOf(wish.language), address)
+  const language = account.language ?? languageOf(wish.language)
+  await sendMail(backend, { to: email, ...writeLetter(letter(letterOf[purpose], language, { address })) })
 }
 
 type Opened =
@@ -80,6 +88,7 @@ interface Used {
   purpose: Purpose
   email: string
   redirect_to: string
+  partner: PartnerWish | null
 }
 
 /** Does what the link is for. */
@@ -88,12 +97,13 @@ export async function openLink(backend: Backend, token: string): Promise<Opened>
   const link = await backend.database.transaction(service, async (run): Promise<Used | null> => {
     const [used] = await run<Omit<Used, 'account'> & { user_id: string }>(
       `delete from auth.links where hash = $1 and expires_at > now()
-       returning user_id, purpose, email, redirect_to`,
+       returning user_id, purpose, email, redirect_to, partner`,
       [digest(token)],
     )
     const account = used && (await findAccount(run, { id: used.user_id }))
     if (!account || account.banned) return null
     if (used.purpose !== 'email') await confirmAccount(run, account)
+    if (used.partner) await becomePartner(run, account.id, used.partner)
     return { ...used, account }
   })
   if (!link) return { outcome: 'no longer good' }

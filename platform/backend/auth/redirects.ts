@@ -10,11 +10,10 @@ export const isLocal = (backend: Backend) => isLoopback(new URL(backend.settings
  * port will do, as the development server has another one.
  */
 function isAllowed(backend: Backend, address: string): boolean {
-  if (!URL.canParse(address)) return false
   const { settings } = backend
   const target = new URL(address)
   const native = settings.get('NATIVE_AUTH_CALLBACK_URL')
-  if (native && address.split(/[?#]/)[0] === native) return true
+  if (native && URL.canParse(native) && address.split('?')[0] === new URL(native).href) return true
   if (!/^https?:$/.test(target.protocol) || target.username || target.password) return false
   const origins = [settings.publicUrl, settings.get('PRODUCT_WEB_ORIGIN'), settings.get('BACKEND_URL')]
   return (
@@ -23,9 +22,15 @@ function isAllowed(backend: Backend, address: string): boolean {
   )
 }
 
-/** The wanted address without its fragment when it is allowed, else the product's own page. */
+const longest = 2000
+
+/**
+ * The wanted address without its fragment when it is allowed, else the product's own page. In the form of a URL it can
+ * always stand in an answer: a line break or a foreign letter would fail there, when the link is used up already.
+ */
 export function redirectTo(backend: Backend, wanted: unknown, ownPath: string): string {
-  return typeof wanted === 'string' && isAllowed(backend, wanted)
-    ? wanted.split('#')[0]!
+  const address = typeof wanted === 'string' && URL.canParse(wanted) ? new URL(wanted).href.split('#')[0]! : null
+  return address !== null && address.length <= longest && isAllowed(backend, address)
+    ? address
     : `${backend.settings.publicUrl}${ownPath}`
 }

@@ -5,16 +5,16 @@ import { bodyAtMost } from '../bodySize'
 import { clientAddress } from '../functions/address'
 import { languageOf } from '../mail/letter'
 import { Refusal } from '../refusal'
-import { asService, cleanEmail, findAccount } from './accounts'
+import { cleanEmail } from './accounts'
 import { browserRoutes } from './browserRoutes'
 import { checkChallenge } from './challenge'
 import { challengeStandIn } from './challengeStandIn'
-import { countTry, forgetTries, type Limit } from './limits'
+import { countTry, type Limit } from './limits'
 import { mailConfirmation, mailRecovery } from './links'
+import { signInByPassword } from './passwordSignIn'
 import { isProvider, providerOf } from './providers'
 import { redirectTo } from './redirects'
-import { isPassword } from './secrets'
-import { openSession, renewSession, signOut, userOf } from './sessions'
+import { renewSession, signOut, userOf } from './sessions'
 import { signUp } from './signUp'
 import { callerOf } from './tokens'
 import { vatRegister } from './vatRegister'
@@ -51,14 +51,15 @@ export function authRoutes(backend: Backend): Hono {
     const address = addressOf(context)
     await countTry(backend, [`sign-up from ${address}`, 20, 60], mailTo(cleanEmail(body.email)))
     await checkChallenge(backend, body.captcha_token, address)
-    const user = await signUp(backend, {
+    await signUp(backend, {
       email: body.email,
       password: body.password,
       metadata: body.metadata,
+      partner: body.partner,
       redirectTo: body.redirect_to,
       language: languageOf(body.language),
     })
-    return context.json({ user })
+    return context.json({ user: { email: cleanEmail(body.email) } })
   })
 
   /**
@@ -86,25 +87,13 @@ export function authRoutes(backend: Backend): Hono {
     return context.json({})
   })
 
-  async function signIn(body: Body, address: string) {
-    const email = typeof body.email === 'string' ? body.email.trim().toLowerCase().slice(0, 254) : ''
-    const password = typeof body.password === 'string' ? body.password.slice(0, 501) : ''
-    const here = `sign-in of ${email} from ${address}`
-    // a whole restaurant shares one network address
-    await countTry(backend, [here, 10, 10], [`sign-in of ${email}`, 60, 60], [`sign-in from ${address}`, 200, 10])
-    await checkChallenge(backend, body.captcha_token, address)
-    const account = await findAccount(asService(backend), { email })
-    if (!(await isPassword(password, account?.password_hash)) || !account)
-      throw new Refusal(400, 'invalid_credentials', 'Invalid login credentials')
-    await forgetTries(backend, here, `sign-in of ${email}`)
-    if (!account.email_confirmed_at) throw new Refusal(400, 'email_not_confirmed', 'Email not confirmed')
-    if (account.banned) throw new Refusal(403, 'user_banned', 'User is banned')
-    return openSession(backend, account, 'password', browserOf(body))
-  }
-
   routes.post('/token', async (context) => {
     const body = await bodyOf(context)
-    if (body.grant === 'password') return context.json(await signIn(body, addressOf(context)))
+    if (body.grant === 'password') {
+      const { email, password, captcha_token: captchaToken } = body
+      const told = { email, password, captchaToken, browser: browserOf(body), address: addressOf(context) }
+      return context.json(await signInByPassword(backend, told))
+    }
     if (body.grant === 'refresh') return context.json(await renewSession(backend, body.refresh_token, browserOf(body)))
     throw new Refusal(400, 'bad_grant', 'The grant must be "password" or "refresh"')
   })

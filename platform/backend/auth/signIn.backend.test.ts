@@ -11,6 +11,7 @@ import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { readSettings } from '../settings'
 import { memoryDatabase } from '../testing/memoryDatabase'
+import { terminalSuffix } from './accounts'
 import tidyAccounts from './jobs/tidy-accounts'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-in-'))
@@ -84,11 +85,15 @@ async function follow(mail: string) {
   return { status: answer.status, target, told: Object.fromEntries(new URLSearchParams(hash)) }
 }
 
+/** Gives the account as the database holds it: the answer says nothing of it. */
 async function signUp(email: string, metadata: Record<string, string> = company) {
   const { auth } = openBrowser()
   const { data, error } = await auth.signUp({ email, password, redirectTo: `${url}/dashboard`, metadata })
-  expect(error).toBeNull()
-  return data!.user
+  expect([data, error]).toEqual([{ user: { email: email.toLowerCase() } }, null])
+  const [account] = await database.run<{ id: string }>(service, 'select id from auth.users where email = $1', [
+    email.toLowerCase(),
+  ])
+  return account!
 }
 
 /** A confirmed account with its organisation; gives the user's id. */
@@ -235,6 +240,7 @@ describe('an account', () => {
     const told = { ...company, email, phone: '', regon: '', address: '', referral_code: '' }
     for (const address of ['nobody@example.com', email, email])
       expect((await invoke('notify-new-organization', { body: { ...told, email: address } })).error).toBeNull()
+    await mailTo('operator@kelmora.example', 1)
     const [mail, ...more] = mailsTo('operator@kelmora.example')
     expect([mail, more]).toEqual([expect.stringContaining('Pizzeria &#60;Roma&#62;'), []])
   })
@@ -377,16 +383,17 @@ describe('the verification of the device', () => {
     )
   })
 
-  it('accepts a position at the branch, and opens few modules elsewhere', async () => {
+  it('opens few modules to whoever is elsewhere, or only claims to be at the branch', async () => {
     const browser = openBrowser()
     await enter(browser, email)
+    await database.exec(`delete from verified_sessions where user_id = '${id}'`)
     await database.exec(`update branches set latitude = 51.7592, longitude = 19.456 where id = '${branch}'`)
     const session = { p_verification_type: 'gps', p_device_token: phone, p_branch_id: null, p_duration_hours: 24 }
     const at = async (p_latitude: number) =>
       (await browser.call('check_location_based_login_access', { p_user_id: id, p_latitude, p_longitude: 19.456 }))
         .data![0]!
 
-    expect(await at(51.7692)).toMatchObject({ can_login: false, branch_id: branch, distance: 1111.9 })
+    expect(await at(51.7692)).toMatchObject({ can_login: false, branch_id: branch, distance: 1100 })
     const outside = { ...session, p_gps_status: 'outside_location' }
     expect((await browser.call('create_verified_session', outside)).error?.code).toBe('42501')
     await database.exec(`insert into user_permissions (user_id, organization_id, module_name, has_access,
@@ -401,10 +408,35 @@ describe('the verification of the device', () => {
     expect(await state()).toContainEqual({ outside_location: true })
 
     expect(await at(51.7595)).toMatchObject({ can_login: true })
-    expect(
-      (await browser.call('create_verified_session', { ...session, p_gps_status: 'in_location' })).error,
-    ).toBeNull()
+    const inside = () => browser.call('create_verified_session', { ...session, p_gps_status: 'in_location' })
+    expect((await inside()).error?.code).toBe('42501')
+    expect(await state()).toContainEqual({ outside_location: true })
+    await database.exec(`update profiles set require_device_code_for_login = false where id = '${id}'`)
+    expect((await inside()).error).toBeNull()
     expect(await state()).not.toContainEqual({ outside_location: true })
+    await database.exec(`update profiles set require_device_code_for_login = true where id = '${id}'`)
+  })
+
+  it('holds in another browser of the device only as long as where it was passed', async () => {
+    const [first, second] = [openBrowser(), openBrowser()]
+    await enter(first, email)
+    await enter(second, email)
+    const token = 'f1e2d3c4b5a6'
+    await database.exec(`insert into verified_sessions (user_id, browser, device_token, verification_type, gps_status, expires_at)
+      select '${id}', browser, case place when 1 then '${token}' end, case place when 1 then 'device_code' else 'gps' end,
+        case place when 1 then 'not_required' else 'outside_location' end, now() + make_interval(hours => place::int * 12 - 10)
+      from (select browser, row_number() over (order by created_at) as place from (
+        select browser, created_at from auth.sessions where user_id = '${id}' order by created_at desc limit 2) newest) both_of`)
+    const device = { p_device_token: token, p_device_name: 'Kasa', p_user_agent: 'x', p_screen_info: '1x1' }
+    const build = { p_app_version: '1', p_build_number: '1', p_platform: 'android' }
+    expect((await second.call('upsert_device_session', { ...device, ...build })).error).toBeNull()
+    const [session] = await database.run(
+      service,
+      `select verified_until < now() + interval '3 hours' as is_short from auth.sessions
+       where user_id = $1 order by created_at desc limit 1`,
+      [id],
+    )
+    expect(session).toEqual({ is_short: true })
   })
 })
 
@@ -470,12 +502,39 @@ describe('a session', () => {
     const thief = openBrowser('10.0.0.3')
     const guess = () => thief.auth.signIn({ email, password: 'guess' })
     for (let tries = 0; tries < 10; tries++) expect((await guess()).error?.code).toBe('invalid_credentials')
-    expect((await guess()).error).toMatchObject({ status: 429, code: 'over_request_rate_limit' })
+    for (let tries = 0; tries < 60; tries++)
+      expect((await guess()).error).toMatchObject({ status: 429, code: 'over_request_rate_limit' })
     await signIn(openBrowser(), email)
+  }, 20_000)
+
+  it('is open to its owner while strangers guess everywhere, in the browser that knows him', async () => {
+    const email = 'besieged@example.com'
+    await register(email)
+    const own = openBrowser()
+    await signIn(own, email)
+    await own.auth.signOut()
+    await database.exec(`insert into auth.tries values ('sign-in of ${email}', 60, now())`)
+    expect((await openBrowser().auth.signIn({ email, password })).error?.status).toBe(429)
+    for (let tries = 0; tries < 10; tries++)
+      expect((await own.auth.signIn({ email, password: 'guess' })).error?.code).toBe('invalid_credentials')
+    expect((await own.auth.signIn({ email, password })).error?.status).toBe(429)
+    await database.exec(`delete from auth.tries where key like 'sign-in of ${email} in %'`)
+    await signIn(own, email)
   }, 20_000)
 })
 
 describe('a password', () => {
+  it('of a shared till is changed by nobody who stands there', async () => {
+    const { id } = await signUp('till@example.com')
+    const till = `kasa${terminalSuffix(backend)}`
+    await database.exec(`update auth.users set email = '${till}', email_confirmed_at = now() where id = '${id}'`)
+    const browser = openBrowser()
+    await signIn(browser, till)
+    const body = { action: 'change_password', newPassword: 'Żurek-Na-Zakwasie-8' } as const
+    expect((await browser.invoke('manage-password', { body })).error).toMatchObject({ status: 403 })
+    await signIn(openBrowser(), till)
+  })
+
   it('is set anew by a link, which signs out everybody else', async () => {
     const email = 'forgetful@example.com'
     const id = await register(email)
@@ -487,8 +546,10 @@ describe('a password', () => {
     await signIn(browser, email)
     expect((await change(browser, newPassword)).error).toMatchObject({ status: 403 })
 
-    await browser.auth.sendPasswordReset({ email, redirectTo: `${url}/reset-password` })
-    const { told } = await follow(await mailTo(email, 3))
+    // signs that no answer's head can hold must not use the link up
+    await browser.auth.sendPasswordReset({ email, redirectTo: `${url}/reset-password?od=ł\n` })
+    const { told, target } = await follow(await mailTo(email, 3))
+    expect(target).toBe(`${url}/reset-password?od=%C5%82`)
     const heard: string[] = []
     browser.auth.onChange((event) => heard.push(event))
     await browser.auth.setSession(told as never)

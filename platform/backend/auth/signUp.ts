@@ -1,14 +1,13 @@
-import { randomUUID } from 'node:crypto'
 import { isPasswordValid } from '@/auth/passwordRules'
-import type { User } from '@/core/client/session'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { type Language, writeLetter } from '../mail/letter'
 import { sendMail } from '../mail/mail'
 import { Refusal } from '../refusal'
-import { addAccount, asService, cleanEmail, findAccount, isShared, publicUser } from './accounts'
+import { addAccount, asService, cleanEmail, findAccount, isShared } from './accounts'
 import { letter } from './letters'
-import { createLink, removeUnconfirmed, sendLink } from './links'
+import { createLink, removeUnconfirmed } from './links'
+import { becomePartner, cleanWish, isPartner, type PartnerWish } from './partners'
 import { redirectTo } from './redirects'
 import { hashPassword, isPassword } from './secrets'
 
@@ -37,15 +36,17 @@ interface SignUp {
   email: unknown
   password: unknown
   metadata: unknown
+  /** what somebody tells who wants to be a partner and has no company here */
+  partner: unknown
   redirectTo: unknown
   language: Language
 }
 
 /**
- * Makes an account that waits for its confirmation. An address that has one already gets the same answer, and an e-mail
- * that says so: nobody learns here who uses the product.
+ * Makes an account that waits for its confirmation. Whoever has one already gets an e-mail that says so. Nothing of the
+ * account is answered, so nobody learns here who uses the product.
  */
-export async function signUp(backend: Backend, told: SignUp): Promise<User> {
+export async function signUp(backend: Backend, told: SignUp): Promise<void> {
   const email = cleanEmail(told.email)
   if (isShared(backend, email)) throw new Refusal(400, 'email_address_invalid', 'Podaj własny adres e-mail')
   const metadata = cleanMetadata(told.metadata)
@@ -57,18 +58,20 @@ export async function signUp(backend: Backend, told: SignUp): Promise<User> {
 
   const passwordHash = await hashPassword(password)
   const target = redirectTo(backend, told.redirectTo, '/dashboard')
-  const entry = await enter(backend, { email, password, passwordHash, metadata, target })
+  const { kind, address } = await enter(backend, {
+    email,
+    password,
+    passwordHash,
+    metadata,
+    partner: cleanWish(told.partner),
+    target,
+  })
   try {
-    if (entry.address) await sendLink(backend, 'signup', email, told.language, entry.address)
-    else {
-      const address = `${backend.settings.publicUrl}/auth`
-      await sendMail(backend, { to: email, ...writeLetter(letter('alreadyRegistered', told.language, { address })) })
-    }
+    await sendMail(backend, { to: email, ...writeLetter(letter(kind, told.language, { address })) })
   } catch (error) {
     backend.log('error', `The e-mail of a sign-up was not sent: ${(error as Error).message}`)
     throw new Refusal(503, 'email_not_sent', 'Nie udało się wysłać wiadomości e-mail. Spróbuj ponownie za chwilę.')
   }
-  return entry.user
 }
 
 interface Entry {
@@ -76,7 +79,13 @@ interface Entry {
   password: string
   passwordHash: string
   metadata: Record<string, string>
+  partner: PartnerWish | null
   target: string
+}
+
+interface Answer {
+  kind: 'confirmation' | 'partner' | 'alreadyRegistered'
+  address: string
 }
 
 /** Says the account's id, or null when it was confirmed or replaced meanwhile. */
@@ -95,18 +104,20 @@ async function tellAnew(run: Run, id: string, metadata: Record<string, string>):
   return id
 }
 
-async function enter(backend: Backend, entry: Entry): Promise<{ user: User; address: string | null }> {
-  const { email, password, passwordHash, metadata, target } = entry
+async function enter(backend: Backend, entry: Entry): Promise<Answer> {
+  const { email, password, passwordHash, metadata, partner, target } = entry
   const present = await findAccount(asService(backend), { email })
   // the same person again, perhaps by a second press of the button, keeps the account and the links already sent
   const isSame = await isPassword(password, present?.password_hash)
-  if (present?.email_confirmed_at)
-    return {
-      user: { id: randomUUID(), email, app_metadata: { provider: 'email' }, user_metadata: metadata },
-      address: null,
-    }
+  if (present?.email_confirmed_at) {
+    const run = asService(backend)
+    if (!partner || (await isPartner(run, present.id)))
+      return { kind: 'alreadyRegistered', address: `${backend.settings.publicUrl}/auth` }
+    const link = { account: present.id, purpose: 'signup', redirectTo: target, partner } as const
+    return { kind: 'partner', address: await createLink(backend, run, link) }
+  }
 
-  const made = await backend.database.transaction(service, async (run) => {
+  const made = await backend.database.transaction(service, async (run): Promise<Answer | null> => {
     if (present && !isSame) await removeUnconfirmed(run, present.id)
     const id =
       present && isSame
@@ -121,8 +132,9 @@ async function enter(backend: Backend, entry: Entry): Promise<{ user: User; addr
           })
     // the account has just changed: look again
     if (!id) return null
+    if (partner) await becomePartner(run, id, partner)
     const address = await createLink(backend, run, { account: id, purpose: 'signup', redirectTo: target })
-    return { user: publicUser((await findAccount(run, { id }))!), address }
+    return { kind: 'confirmation', address }
   })
   return made ?? enter(backend, entry)
 }

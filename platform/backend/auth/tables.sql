@@ -77,6 +77,8 @@ create table auth.links (
   -- the address that a changed e-mail will have
   email text,
   redirect_to text not null,
+  -- what somebody told who has an account and wants to be a partner too
+  partner jsonb,
   expires_at timestamptz not null
 );
 
@@ -86,6 +88,14 @@ create table auth.trusted_browsers (
   browser text not null,
   fingerprint text not null,
   expires_at timestamptz not null,
+  primary key (user_id, browser)
+);
+
+-- Browsers in which the account was signed in. Wrong tries from elsewhere do not keep these out.
+create table auth.known_browsers (
+  user_id uuid not null references auth.users on delete cascade,
+  browser text not null,
+  seen_at timestamptz not null default now(),
   primary key (user_id, browser)
 );
 
@@ -119,6 +129,50 @@ as $$
     count = case when known.since < now() - span then 1 else known.count + 1 end,
     since = case when known.since < now() - span then now() else known.since end
   returning count <= most
+$$;
+
+-- Procedures at which somebody could guess a secret. Their comment says so, and whose secret it is when not the caller's
+-- own ("guess of p_cashier_id"): the server then counts each call before it makes it, in a transaction of its own, so
+-- that no error takes the count back. The procedure asks may_guess first and ends with guessed when the secret was right.
+create function auth.guess_keys(procedure text, guesser uuid, subject uuid) returns text[]
+language sql immutable set search_path = ''
+as $$
+  select array[concat_ws(' ', procedure, guesser, subject), concat_ws(' ', procedure, 'in a day', guesser, subject)]
+$$;
+
+create function auth.count_guess(procedure text, guesser uuid, subject uuid) returns void
+language sql set search_path = ''
+as $$
+  select auth.may_try(keys[1], 0, interval '5 minutes'), auth.may_try(keys[2], 0, interval '1 day')
+  from auth.guess_keys(procedure, guesser, subject) keys
+$$;
+
+-- A call that was not counted is refused too.
+create function auth.may_guess(procedure text, few integer, many integer, subject uuid default null) returns boolean
+language sql stable set search_path = ''
+as $$
+  select count(*) = 2 and bool_and(tries.count <= case key when keys[1] then few else many end)
+  from auth.guess_keys(procedure, access.uid(), subject) keys join auth.tries on key = any (keys)
+$$;
+
+create function auth.guessed(procedure text, subject uuid default null) returns void
+language sql set search_path = ''
+as $$
+  update auth.tries set count = 0 where key = any (auth.guess_keys(procedure, access.uid(), subject))
+$$;
+
+-- Counts a try under each limit until one is used up: what one limit refuses uses up no other.
+create function auth.may_try_all(whats text[], mosts integer[], minutes integer[]) returns boolean
+language plpgsql set search_path = ''
+as $$
+begin
+  for place in 1 .. cardinality(whats) loop
+    if not auth.may_try(whats[place], mosts[place], make_interval(mins => minutes[place])) then
+      return false;
+    end if;
+  end loop;
+  return true;
+end
 $$;
 
 -- Whether the session owes no step of the sign-in any more: it passed the e-mailed code, and where the user's profile

@@ -66,6 +66,7 @@ declare module '@/core/client/schema' {
       | { args: { p_name: string; p_city: string }; result: string }
     test_first: { args: { p_id: number }; result: Tables['test_bills']['row'] | null }
     test_raise: { args: {}; result: null }
+    test_guess: { args: { p_word: string }; rows: Rows<{ opened: string }> }
   }
 }
 
@@ -93,7 +94,7 @@ const schema = `
   select access.inherit('test_lines', 'bill_id', 'test_bills');
   select access.rules('test_lines', see => 'member', write => 'member');
 
-  create function test_find(p_status text default null) returns setof test_bills language sql security definer
+  create function test_find(p_status text default null) returns setof test_bills language sql stable security definer
     as 'select * from test_bills where status = coalesce(p_status, status) and organization_id = any (access.orgs())';
   create function test_totals(p_ids int[]) returns table (status text, total numeric) language sql
     as 'select status, sum(total) from test_bills where id = any (p_ids) group by 1';
@@ -104,6 +105,14 @@ const schema = `
   create function test_first(p_id int) returns test_bills language sql security definer
     as 'select * from test_bills where id = p_id';
   create function test_raise() returns void language plpgsql as $$ begin raise exception 'Kasa jest zamknięta'; end $$;
+  create function test_guess(p_word text) returns table (opened text) language plpgsql security definer
+    as $$ begin
+      if not auth.may_guess('test_guess', 2, 9) then return query select 'too often'; return; end if;
+      if p_word <> 'sezam' then raise exception 'Wrong word'; end if;
+      perform auth.guessed('test_guess');
+      return query select 'open';
+    end $$;
+  comment on function test_guess is 'guess';
   grant execute on all functions in schema public to authenticated;
   grant usage on all sequences in schema public to authenticated;`
 

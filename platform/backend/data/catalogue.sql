@@ -96,7 +96,9 @@ select json_build_object(
       'type', format_type(prorettype, null),
       'table', (select name from classes where reltype = prorettype),
       'set', proretset,
-      'open', has_function_privilege('authenticated', oid, 'execute') or has_function_privilege('anon', oid, 'execute')
+      'open', has_function_privilege('authenticated', oid, 'execute') or has_function_privilege('anon', oid, 'execute'),
+      'changesData', provolatile = 'v',
+      'remark', obj_description(oid, 'pg_proc')
     ) order by proname, oid)
     from procedures
   )

@@ -55,6 +55,9 @@ export interface Procedure {
   table: string | null
   /** whether anybody but the backend may call it */
   open: boolean
+  changesData: boolean
+  /** how its calls are counted when somebody could guess a secret by them; the argument says whose */
+  guess: { of: string | null } | null
 }
 
 export interface Parameter {
@@ -75,6 +78,8 @@ interface Facts {
         table: string | null
         set: boolean
         open: boolean
+        changesData: boolean
+        remark: string | null
       }[]
     | null
 }
@@ -105,7 +110,7 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
   relate(tables, facts.links ?? [])
 
   const procedures = new Map<string, Procedure[]>()
-  for (const { name, parameters, results, type, table, set, open } of facts.procedures ?? []) {
+  for (const { name, parameters, results, type, table, set, open, changesData, remark } of facts.procedures ?? []) {
     const columns = (results ?? []).map((result): Column => ({
       ...result,
       ...readOnly,
@@ -113,6 +118,7 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
       default: null,
       checks: [],
     }))
+    const guess = /^guess(?: of (\w+))?$/.exec(remark ?? '')
     const isRow = table !== null || columns.length > 1 || (set && columns.length === 1)
     const gives = type === 'void' ? 'nothing' : `${isRow ? ('row' as const) : ('value' as const)}${set ? 's' : ''}`
     procedures.set(name, [
@@ -124,6 +130,8 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
         type,
         table,
         open,
+        changesData,
+        guess: guess && { of: guess[1] ?? null },
         source: tables.get(table ?? '') ?? { name, columns: byName(columns), relations: new Map() },
       },
     ])

@@ -284,6 +284,21 @@ describe('procedures', () => {
     expect((await house.stranger.call('test_find')).data).toEqual([])
   })
 
+  it('count a guess although it fails, and give nobody a condition that undoes it', async () => {
+    const guess = async (p_word: string) => {
+      const { data, error } = await house.admin.call('test_guess', { p_word })
+      return data?.[0]?.opened ?? error!.message
+    }
+    expect([await guess('x'), await guess('sezam'), await guess('x'), await guess('x')]).toEqual([
+      'Wrong word',
+      'open',
+      'Wrong word',
+      'Wrong word',
+    ])
+    expect(await guess('sezam')).toBe('too often')
+    expect((await house.waiter.call('test_guess', { p_word: 'x' }).eq('opened', 'open')).error?.code).toBe('22023')
+  })
+
   it('say why they do not answer', async () => {
     const call = house.admin.call as unknown as (name: string, args?: object) => ReturnType<typeof house.admin.call>
     expect((await call('test_raise')).error).toMatchObject({

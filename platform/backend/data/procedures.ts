@@ -1,12 +1,14 @@
 import { Refusal } from '../refusal'
 import type { Catalogue, Procedure } from './catalogue'
-import { type Fields, fieldsOf } from './input'
+import { type Fields, fieldsOf, listOf, malformed } from './input'
 import { quoted, RowWriter } from './rows'
 import { asJson, expectedOf, type Statement } from './statement'
 
-/** The statement that calls a procedure; of several with its name, the one that takes these arguments. */
-export function procedureStatement(catalogue: Catalogue, name: string, request: Fields): Statement {
-  const args = fieldsOf(request.args ?? {}, 'args')
+const argumentsOf = (request: Fields) => fieldsOf(request.args ?? {}, 'args')
+
+/** Of several procedures with the name, the one that takes these arguments. */
+export function findProcedure(catalogue: Catalogue, name: string, request: Fields): Procedure {
+  const args = argumentsOf(request)
   const given = Object.keys(args)
   const procedure = (catalogue.procedures.get(name) ?? [])
     .filter(({ parameters }) => given.every((key) => parameters.some((parameter) => parameter.name === key)))
@@ -15,14 +17,35 @@ export function procedureStatement(catalogue: Catalogue, name: string, request: 
     )
     .sort((one, other) => one.parameters.length - other.parameters.length)[0]
   if (!procedure) throw new Refusal(404, 'PGRST202', `There is no function ${name}(${given.sort().join(', ')})`)
+  return procedure
+}
 
+/**
+ * What a guess by this call is counted under, besides the caller: whose secret it tries, or null for his own. Undefined
+ * where nothing can be guessed.
+ */
+export const guessedBy = ({ guess }: Procedure, request: Fields) =>
+  guess ? (guess.of === null ? null : argumentsOf(request)[guess.of]) : undefined
+
+/** The statement that calls the procedure. */
+export function procedureStatement(catalogue: Catalogue, procedure: Procedure, request: Fields): Statement {
+  if (procedure.changesData) refuseConditions(procedure.name, request)
+  const args = argumentsOf(request)
   const writer = new RowWriter(catalogue)
-  const values = given.map((key) => {
+  const values = Object.keys(args).map((key) => {
     const { type } = procedure.parameters.find((parameter) => parameter.name === key)!
     return `${quoted(key)} => ${writer.values.add(args[key], type)}`
   })
-  const call = `public.${quoted(name)}(${values.join(', ')})`
+  const call = `public.${quoted(procedure.name)}(${values.join(', ')})`
   return { text: result(writer, procedure, call, request), values: writer.values.list }
+}
+
+/** A condition can fail for some rows only, and would then undo what the procedure has done. */
+function refuseConditions(name: string, { where = [], nested = {}, select = [] }: Fields): void {
+  const conditions = [listOf(where, 'where'), Object.keys(fieldsOf(nested, 'nested'))]
+  const relations = listOf(select, 'select').filter((item) => typeof item !== 'string')
+  if (conditions.concat(relations).flat().length > 0)
+    throw malformed(`${name} changes data: its rows are taken as they come, without conditions and relations`)
 }
 
 function result(writer: RowWriter, { gives, source }: Procedure, call: string, request: Fields): string {

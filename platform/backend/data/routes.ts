@@ -2,10 +2,10 @@ import { type Context, Hono } from 'hono'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
-import { type Claims, DatabaseError } from '../database/database'
+import { type Claims, DatabaseError, service } from '../database/database'
 import { type Catalogue, readCatalogue } from './catalogue'
 import { type Fields, fieldsOf, isFlat, limits, malformed } from './input'
-import { procedureStatement } from './procedures'
+import { findProcedure, guessedBy, procedureStatement } from './procedures'
 import { answerOf, type Found, joined, type Statement } from './statement'
 import { tableStatements } from './tables'
 
@@ -50,7 +50,17 @@ export function dataRoutes(backend: Backend): Hono {
   routes.post('/procedures/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
     const request = await requestIn(context)
-    const [found] = await passOn(caller, procedureStatement(await catalogue(), context.req.param('name'), request))
+    const known = await catalogue()
+    const procedure = findProcedure(known, context.req.param('name'), request)
+    const statement = procedureStatement(known, procedure, request)
+    const secretOf = guessedBy(procedure, request)
+    if (secretOf !== undefined && caller.uid)
+      await database.run(service, 'select auth.count_guess($1, $2, $3)', [
+        procedure.name,
+        caller.uid,
+        secretOf as string | null,
+      ])
+    const [found] = await passOn(caller, statement)
     return jsonText(answerOf(found ?? { body: null, count: 0 }, request))
   })
   return routes

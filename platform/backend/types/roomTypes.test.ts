@@ -12,6 +12,8 @@ const procedure = (change: Partial<Procedure>): Procedure => ({
   type: 'uuid',
   table: null,
   open: true,
+  changesData: false,
+  guess: null,
   source: { name: 'f', columns: new Map(), relations: new Map() },
   ...change,
 })

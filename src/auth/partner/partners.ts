@@ -18,32 +18,20 @@ export async function findPartner(userId: string): Promise<Partner | null> {
   return data
 }
 
-/** "P", the time and three random characters: short enough to be read out. */
-const newReferralCode = () => `P${Date.now().toString(36)}${Math.random().toString(36).slice(2, 5)}`.toUpperCase()
-
-/** Makes an account with its partner record, which waits for the operator's approval. */
+/**
+ * Makes an account with its partner record, which waits for the operator's approval. Whoever has an account becomes a
+ * partner with it, by the link of an e-mail.
+ */
 export async function registerPartner(
   { email, password, full_name, company_name, phone }: PartnerRegistration,
   captchaToken?: string,
 ): Promise<{ success?: true; error?: string }> {
   const redirectTo = `${window.location.origin}/partner/dashboard`
-  const { data, error } = await backendClient.auth.signUp({ email, password, redirectTo, captchaToken })
+  const partner = { contact_name: full_name, company_name, phone }
+  const { data, error } = await backendClient.auth.signUp({ email, password, redirectTo, captchaToken, partner })
   if (error) return { error: error.message }
   if (!data?.user) return { error: 'Nie udało się utworzyć konta' }
-  const { error: refusal } = await backendClient.from('partners').insert({
-    user_id: data.user.id,
-    email,
-    contact_name: full_name,
-    company_name: company_name || null,
-    phone: phone || null,
-    referral_code: newReferralCode(),
-    status: 'pending',
-    commission_percent: 10,
-    commission_months: 12,
-  })
-  if (!refusal) return { success: true }
-  console.error('Error creating partner:', refusal)
-  return { error: 'Nie udało się utworzyć profilu partnera' }
+  return { success: true }
 }
 
 /** Signs in whoever is a partner, and nobody else. */

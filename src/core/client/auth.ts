@@ -194,9 +194,11 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
       redirectTo: string
       captchaToken?: string
       metadata?: Record<string, string | null>
-    }): Promise<Answer<{ user: User }>> {
-      const { email, password, redirectTo: redirect_to, captchaToken: captcha_token, metadata } = told
-      return ask('/signup', { email, password, redirect_to, captcha_token, metadata, language: pageLanguage() })
+      /** for somebody who wants to bring customers, with this account or one that is there already */
+      partner?: { contact_name: string; company_name?: string; phone?: string }
+    }): Promise<Answer<{ user: Pick<User, 'email'> }>> {
+      const { redirectTo: redirect_to, captchaToken: captcha_token, ...rest } = told
+      return ask('/signup', { ...rest, redirect_to, captcha_token, language: pageLanguage() })
     },
 
     resendConfirmation(told: {

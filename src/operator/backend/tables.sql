@@ -118,24 +118,12 @@ create table partners (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
--- A partner's row follows the sign-up at once, before the account has a session.
+-- The sign-up makes a partner's row.
 select access.rules('partners',
   see => 'own or ((select access.partner_admin()))',
-  add => '(status = ''pending'' and commission_percent = 10 and commission_months = 12
-    and access.made_just_now(user_id, email))',
   change => '((select access.partner_admin()))',
   locked => '{id,referral_count,total_earnings,pending_payout,total_paid_out,created_at}',
   fixed => '{user_id,email,referral_code}');
-grant insert (user_id, email, contact_name, company_name, phone, referral_code, status, commission_percent,
-  commission_months) on partners to anon;
-
-create function access.made_just_now(account uuid, address text) returns boolean
-language sql stable security definer set search_path = ''
-as $$
-  select exists (
-    select from auth.users
-    where id = account and lower(email) = lower(address) and created_at > now() - interval '15 minutes')
-$$;
 
 -- Visitors ask for one partner by the code of a referral link; there is no list for them.
 create function find_referral_partner(p_referral_code text) returns table (id uuid, status text, referral_code text)

@@ -11,6 +11,7 @@ export default job({
       "auth.codes where sent_at < now() - interval '1 day'",
       "auth.tries where since < now() - interval '1 day'",
       'auth.trusted_browsers where expires_at < now()',
+      "auth.known_browsers where seen_at < now() - interval '180 days'",
       'auth.code_sessions where expires_at < now()',
       "verified_sessions where expires_at < now() - interval '7 days'",
       "auth.sessions where ended_at < now() - interval '2 days' or renewed_at < now() - interval '60 days'",

@@ -45,6 +45,9 @@ export default serverActions<'manage-password'>({
       [caller.sid, uid],
     )
     if (!session?.recovering && !session?.passed) refuse('Potwierdź najpierw logowanie kodem z wiadomości e-mail', 403)
+    // whoever stands at a shared till would lock all others out
+    const account = await findAccount(asService(backend), { id: uid })
+    if (!account || isShared(backend, account.email)) refuse('Hasła wspólnego konta nie można tu zmienić', 403)
     const error = await changePassword(backend, uid, String(newPassword))
     if (error) return { success: false, error }
     // a password that was forgotten may have been stolen; at the monthly change, sales on other tills go on

@@ -38,10 +38,11 @@ export default serverFunction<Told, { success: boolean }>(async (told, { backend
       return typeof value === 'string' && value.trim() ? [`${label}: ${value.trim().slice(0, 300)}`] : []
     })
     const subject = `Nowa firma w Kelmorze: ${String(told.organization_name).trim().slice(0, 100)}`
-    await sendMail(backend, {
+    // not waited for: the time of the answer would tell which addresses have an account
+    sendMail(backend, {
       to: operator,
       ...writeLetter({ language: 'pl', subject, paragraphs: ['Założono nowe konto.', lines.join('\n')] }),
-    })
+    }).catch((error: Error) => backend.log('error', `The operator was not told of a new account: ${error.message}`))
   }
   return { success: true }
 })

@@ -20,9 +20,7 @@ begin
     return;
   end if;
   -- with many branches many codes are good at once: few tries, in a short time and in a day
-  if not (auth.may_try('branch code ' || p_user_id, 6, interval '5 minutes')
-    and auth.may_try('branch codes of a day ' || p_user_id, 40, interval '1 day'))
-  then
+  if not auth.may_guess('verify_totp_code_any_branch', 6, 40) then
     return query select false, 'Zbyt wiele prób. Odczekaj kilka minut i wpisz aktualny kod.', null::uuid, null::text;
     return;
   end if;
@@ -36,7 +34,7 @@ begin
       null::uuid, null::text;
     return;
   end if;
-  delete from auth.tries where key in ('branch code ' || p_user_id, 'branch codes of a day ' || p_user_id);
+  perform auth.guessed('verify_totp_code_any_branch');
   insert into auth.code_sessions as known (user_id, device_token, branch_id, expires_at)
     values (p_user_id, p_device_token, branch.id, now() + interval '2 hours')
     on conflict (user_id, device_token) do update
@@ -45,6 +43,8 @@ begin
   return query select true, 'Kod zaakceptowany: ' || branch.name, branch.id, branch.name;
 end
 $$;
+
+comment on function verify_totp_code_any_branch is 'guess';
 
 create function check_device_code_session(p_user_id uuid, p_device_token text)
 returns table (has_active_session boolean, expires_at timestamptz, branch_id uuid)

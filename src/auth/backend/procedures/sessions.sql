@@ -1,5 +1,6 @@
 -- The page says how the user was verified. Only what the backend has found out itself is recorded, for that kind's own
--- time; how long the page would like it to hold does not matter.
+-- time; how long the page would like it to hold does not matter. A position is claimed too: whoever owes a code gets no
+-- more by it than the modules that are open everywhere.
 create function create_verified_session(
   p_verification_type text, p_device_token text, p_gps_status text, p_duration_hours integer,
   p_branch_id uuid default null
@@ -25,7 +26,9 @@ begin
     then
       perform auth.verify_device(p_device_token, 'gps_and_device', 'in_location', here.located_branch,
         case when device.id is null then 2 else 24 end, device.id);
-    when p_verification_type = 'gps' and here.located_branch is not null then
+    when p_verification_type = 'gps' and p_gps_status = 'in_location' and here.located_branch is not null and exists (
+      select from public.profiles where id = here.user_id and require_device_code_for_login is not true)
+    then
       perform auth.verify_device(p_device_token, 'gps', 'in_location', here.located_branch, 24);
     when p_verification_type = 'gps' and p_gps_status = 'outside_location' and here.id is not null then
       perform public.create_limited_session_skip_device_code(p_branch_id);

@@ -38,6 +38,8 @@ declare
 begin
   update auth.sessions set browser = key where id = session and browser is null returning user_id into account;
   if account is null then return; end if;
+  insert into auth.known_browsers as known (user_id, browser) values (account, key)
+    on conflict (user_id, browser) do update set seen_at = now();
 
   select * into verified from public.verified_sessions
     where user_id = account and browser = key and expires_at > now() and gps_status <> 'outside_location'

@@ -41,19 +41,16 @@ begin
 end
 $$;
 
--- Says nothing when the cashier sells on the calling till from now on, and otherwise why not. A refusal raised as an error
--- would undo the count of tries.
+-- Says nothing when the cashier sells on the calling till from now on, and otherwise why not.
 create function set_active_cashier(p_branch_id uuid, p_cashier_id uuid, p_pin text) returns text -- or null
 language plpgsql security definer set search_path = ''
 as $$
-declare
-  counted text[] := array['cashier pin ' || p_cashier_id, 'cashier pin of a day ' || p_cashier_id];
 begin
   perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
   if not exists (select from public.profiles where id = access.me() and is_pos_terminal) then
     perform access.refuse();
   end if;
-  if not (auth.may_try(counted[1], 5, interval '5 minutes') and auth.may_try(counted[2], 50, interval '1 day')) then
+  if not auth.may_guess('set_active_cashier', 5, 50, p_cashier_id) then
     return 'Zbyt wiele prób. Odczekaj kilka minut.';
   end if;
   if not exists (
@@ -62,7 +59,7 @@ begin
   then
     return 'Nieprawidlowy PIN';
   end if;
-  delete from auth.tries where key = any (counted);
+  perform auth.guessed('set_active_cashier', p_cashier_id);
   insert into public.pos_active_cashiers (terminal_user_id, cashier_id, branch_id)
     values (access.me(), p_cashier_id, p_branch_id)
     on conflict (terminal_user_id) do update
@@ -70,6 +67,7 @@ begin
   return null;
 end
 $$;
+comment on function set_active_cashier is 'guess of p_cashier_id';
 
 create function set_cashier_pin(p_organization_id uuid, p_pin text) returns void
 language plpgsql security definer set search_path = ''

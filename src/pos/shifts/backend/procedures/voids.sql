@@ -1,19 +1,18 @@
 -- ── Voided sales ────────────────────────────────────────────────────────────────────────────────────────────────────
 
 -- Whether the PIN belongs to somebody who manages the branch's tills. If so, the caller may void one order there within the
--- next minutes. Raised as an error, a refusal would undo the count of tries.
+-- next minutes.
 create function verify_manager_pin(p_branch_id uuid, p_pin text) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  counted text[] := array['manager pin ' || access.me(), 'manager pin of a day ' || access.me()];
   manager uuid;
 begin
   perform access.require(organization_id, 'pos', 'access', id) from public.branches where id = p_branch_id;
   if not found then
     perform access.refuse();
   end if;
-  if not (auth.may_try(counted[1], 5, interval '5 minutes') and auth.may_try(counted[2], 50, interval '1 day')) then
+  if not auth.may_guess('verify_manager_pin', 5, 50) then
     return jsonb_build_object('ok', false, 'error', 'Zbyt wiele prób. Odczekaj kilka minut.');
   end if;
   select user_id into manager from access.cashiers(p_branch_id) person
@@ -29,7 +28,7 @@ begin
   if manager is null then
     return jsonb_build_object('ok', false);
   end if;
-  delete from auth.tries where key = any (counted);
+  perform auth.guessed('verify_manager_pin');
   insert into public.pos_void_approvals (user_id, branch_id, approved_by, expires_at)
     values (access.me(), p_branch_id, manager, now() + interval '5 minutes')
     on conflict (user_id, branch_id) do update
@@ -37,6 +36,7 @@ begin
   return jsonb_build_object('ok', true);
 end
 $$;
+comment on function verify_manager_pin is 'guess';
 
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again, it has nothing left to do. Says why
 -- not, in words for the cashier.

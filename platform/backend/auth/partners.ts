@@ -1,0 +1,35 @@
+import type { Run } from '../database/database'
+
+/** What somebody tells who wants to bring customers. */
+export interface PartnerWish {
+  contact_name: string
+  company_name: string | null
+  phone: string | null
+}
+
+export function cleanWish(told: unknown): PartnerWish | null {
+  if (typeof told !== 'object' || told === null) return null
+  const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 300) : '')
+  const { contact_name, company_name, phone } = told as Record<string, unknown>
+  return {
+    contact_name: text(contact_name),
+    company_name: text(company_name) || null,
+    phone: text(phone) || null,
+  }
+}
+
+/** "P", the time and three random characters: short enough to be read out. */
+const newReferralCode = () => `P${Date.now().toString(36)}${Math.random().toString(36).slice(2, 5)}`.toUpperCase()
+
+/** Makes the account a partner who waits for the operator's approval; one that is a partner stays as it is. */
+export async function becomePartner(run: Run, account: string, wish: PartnerWish): Promise<void> {
+  await run(
+    `insert into public.partners (user_id, email, contact_name, company_name, phone, referral_code)
+     select id, email, $2, $3, $4, $5 from auth.users where id = $1 on conflict (user_id) do nothing`,
+    [account, wish.contact_name, wish.company_name, wish.phone, newReferralCode()],
+  )
+}
+
+export async function isPartner(run: Run, account: string): Promise<boolean> {
+  return (await run('select from public.partners where user_id = $1', [account])).length > 0
+}
