@@ -25,7 +25,7 @@ export function CartActions() {
     if (!printer.isConnected) void connectPrinter(printer, screen.get().selectedStation)
   }
 
-  if (isPaying) return null
+  // they stay while somebody pays: the focus comes back to them
   return (
     <div className="k-bill__go">
       {hasTable && (
@@ -33,7 +33,7 @@ export function CartActions() {
           Wyślij do kuchni
         </Button>
       )}
-      <Button variant="primary" disabled={isEmpty} onClick={openCheckout}>
+      <Button variant={isPaying ? 'quiet' : 'primary'} disabled={isEmpty} onClick={openCheckout}>
         {hasTable ? 'Zapłać i zamknij rachunek' : t('pos.checkout')}
       </Button>
     </div>

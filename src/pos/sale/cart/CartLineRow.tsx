@@ -1,52 +1,60 @@
-import { Check, GripVertical, X } from 'lucide-react'
+import { Check } from 'lucide-react'
 import { memo } from 'react'
-import { Badge, Checkbox, formatAmount, IconButton, Stepper } from '@/core/ui'
-import { MAX_QUANTITY } from '../records/quantity'
-import { LineCharges } from './LineCharges'
+import { Checkbox, formatAmount } from '@/core/ui'
+import { useTill } from '../screen/TillProvider'
+import { LineCharges, shownFees } from './LineCharges'
 import { LinePrice } from './LinePrice'
+import { isFixed } from './lines'
 import { LineTools } from './LineTools'
-import { isFixed, setLineQuantity } from './lines'
+import { lineWords } from './lineWords'
+import { toggleLine, useIsOpenLine } from './openLine'
 import { togglePlateLine, usePlates } from './plates'
-import { ungroupPlate } from './sections'
 import type { SaleLine } from './state'
 
-/** What a line is taken by: to move it, or to put it on a plate. */
-function LineHandle({ item: { lineId, product_name }, index }: { item: SaleLine; index: number }) {
-  const isChoosing = usePlates((state) => state.plateSelectMode)
-  const isChosen = usePlates((state) => state.plateSelection.includes(lineId))
-  return isChoosing ? (
-    <span className="k-line__handle">
-      <Checkbox
-        label={<span className="k-sr">{product_name}</span>}
-        value={isChosen}
-        onValueChange={() => togglePlateLine(lineId)}
-      />
-    </span>
-  ) : (
-    <span className="k-line__handle">
-      <IconButton icon={GripVertical} label="Przesuń" data-grip={index} className="touch-none" />
-    </span>
-  )
-}
-
-function LineMarks({ item: { isSentToKitchen, isPaid, plate_group }, isKept }: { item: SaleLine; isKept: boolean }) {
+/** How many of what, for how much; below it in small all that makes it this guest's dish. */
+function LineWords({ item, isOpen, hasPrice = true }: { item: SaleLine; isOpen: boolean; hasPrice?: boolean }) {
+  const { quantity, product_name, total_price, custom_price, isSentToKitchen } = item
+  const words = lineWords(item, isOpen)
   return (
     <>
-      {isSentToKitchen && <Badge>W kuchni</Badge>}
-      {isPaid && <Badge>Opłacone</Badge>}
-      {plate_group && (
-        <Badge>
-          Talerz {plate_group}
-          {!isKept && (
-            <IconButton icon={X} label={`Zdejmij z talerza ${plate_group}`} onClick={() => ungroupPlate(plate_group)} />
-          )}
-        </Badge>
+      <b>
+        {quantity > 1 && <i>{quantity}× </i>}
+        {product_name}
+      </b>
+      {hasPrice && (
+        <b className="k-line__price" data-tone={custom_price === undefined ? undefined : 'wait'}>
+          {formatAmount(total_price)}
+        </b>
+      )}
+      {words && (
+        <small>
+          {isSentToKitchen && <Check aria-hidden />}
+          {words}
+        </small>
       )}
     </>
   )
 }
 
-/** A line of the bill. What the kitchen has or the guest has paid stays as it is; all else can be changed here. */
+/** In place of the line while lines are chosen for one plate. */
+function PlateChoice({ item }: { item: SaleLine }) {
+  const isChosen = usePlates((state) => state.plateSelection.includes(item.lineId))
+  return (
+    <Checkbox
+      value={isChosen}
+      onValueChange={() => togglePlateLine(item.lineId)}
+      label={
+        <span className="k-line__head">
+          <LineWords item={item} isOpen={false} />
+        </span>
+      }
+    />
+  )
+}
+
+/**
+ * A line of the bill. A tap opens what can be changed about it; what the kitchen has or the guest has paid stays as it is.
+ */
 export const CartLineRow = memo(function CartLineRow({
   item,
   index,
@@ -57,39 +65,41 @@ export const CartLineRow = memo(function CartLineRow({
   showSectionSelector?: boolean
 }) {
   const isKept = isFixed(item)
-  const { lineId, product_name, quantity, addons, notes } = item
+  const { allowPriceEditing } = useTill()
+  const isOpen = useIsOpenLine(item.lineId)
+  const isChoosing = usePlates((state) => state.plateSelectMode)
+  const look = { className: 'k-line', id: `cart-item-${index}`, 'data-kept': isKept ? '' : undefined }
+  if (isChoosing && !isKept)
+    return (
+      <div {...look}>
+        <PlateChoice item={item} />
+      </div>
+    )
+  if (isKept && !item.deposit_items && shownFees(item).length === 0)
+    return (
+      <div {...look}>
+        <div className="k-line__head">
+          <LineWords item={item} isOpen={false} />
+        </div>
+      </div>
+    )
+  const editsPrice = isOpen && !isKept && allowPriceEditing
   return (
-    <div className="k-line" id={`cart-item-${index}`} data-kept={isKept ? '' : undefined}>
-      {isKept ? <Check aria-hidden /> : <LineHandle item={item} index={index} />}
-      <b>
-        {quantity > 1 && `${quantity}× `}
-        {product_name} <LineMarks item={item} isKept={isKept} />
-      </b>
-      <LinePrice item={item} index={index} />
-      <span>{item.variant_path_names || item.variant_name}</span>
-      {!isKept && (
-        <Stepper
-          of={product_name}
-          value={quantity}
-          min={1}
-          max={MAX_QUANTITY}
-          onValueChange={(next) => setLineQuantity(lineId, next)}
-        />
-      )}
-      {addons.length > 0 && (
-        <p>
-          {addons.map((addon, place) => (
-            <Badge key={place}>
-              {addon.quantity > 1 && `${addon.quantity}× `}
-              {addon.name}
-              {addon.total_price > 0 && ` (+${formatAmount(addon.total_price)})`}
-            </Badge>
-          ))}
-        </p>
-      )}
-      <LineCharges item={item} />
-      {notes && <p>📝 {notes}</p>}
-      {!isKept && <LineTools item={item} showSectionSelector={showSectionSelector} />}
+    <div {...look} data-open={isOpen ? '' : undefined}>
+      <button
+        type="button"
+        className="k-line__head"
+        aria-expanded={isOpen}
+        onClick={({ currentTarget }) => {
+          toggleLine(item.lineId)
+          requestAnimationFrame(() => currentTarget.parentElement?.scrollIntoView({ block: 'nearest' }))
+        }}
+      >
+        <LineWords item={item} isOpen={isOpen} hasPrice={!editsPrice} />
+      </button>
+      {editsPrice && <LinePrice item={item} index={index} />}
+      {isOpen && !isKept && <LineTools item={item} index={index} showSectionSelector={showSectionSelector} />}
+      {isOpen && <LineCharges item={item} />}
     </div>
   )
 })

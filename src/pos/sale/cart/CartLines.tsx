@@ -5,6 +5,7 @@ import { IconButton } from '@/core/ui'
 import { useTill } from '../screen/TillProvider'
 import { CartLineRow } from './CartLineRow'
 import { isFixed } from './lines'
+import { closeLine } from './openLine'
 import { removeSection, sectionOf } from './sections'
 import { type SaleLine, useSale } from './state'
 
@@ -53,6 +54,7 @@ export function CartLines() {
   const groups = useMemo(() => groupsOf(cart, tableService), [cart, tableService])
   const newest = cart.at(-1)?.lineId
   useLayoutEffect(() => {
+    closeLine()
     // what was added comes into sight, once the frame is laid out anyway
     const frame = requestAnimationFrame(() =>
       document.getElementById(`cart-item-${cart.length - 1}`)?.scrollIntoView({ block: 'nearest' }),

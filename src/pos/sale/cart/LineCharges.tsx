@@ -6,11 +6,13 @@ import { type SaleLine, saleRules } from './state'
 
 const times = (quantity: number) => (quantity === 1 ? '' : ` ×${quantity}`)
 
+/** The packaging that costs extra, also what the guest does without. */
+export const shownFees = ({ product_id, variant_id }: SaleLine) =>
+  linksOf(saleRules.get().charges.fees, product_id, variant_id).filter((fee) => !fee.include_in_price)
+
 /** Packaging and deposits of a line; the guest may do without some of the packaging. */
 export function LineCharges({ item: line }: { item: SaleLine }) {
-  const fees = linksOf(saleRules.get().charges.fees, line.product_id, line.variant_id).filter(
-    (fee) => !fee.include_in_price,
-  )
+  const fees = shownFees(line)
   return (
     <>
       {fees.length > 0 && (

@@ -1,8 +1,9 @@
-import { Trash2 } from 'lucide-react'
+import { GripVertical, Trash2, X } from 'lucide-react'
 import { type KeyboardEvent, useState } from 'react'
-import { IconButton, Select, TextInput } from '@/core/ui'
-import { removeCartLine, setLineNotes } from './lines'
-import { sectionOf, setLineRound } from './sections'
+import { Button, IconButton, Select, Stepper, TextInput } from '@/core/ui'
+import { MAX_QUANTITY } from '../records/quantity'
+import { removeCartLine, setLineNotes, setLineQuantity } from './lines'
+import { sectionOf, setLineRound, ungroupPlate } from './sections'
 import { type SaleLine, useSale } from './state'
 
 const leaveOnEnter = ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {
@@ -43,11 +44,35 @@ function KitchenNote({ item: { lineId, notes = '' } }: { item: SaleLine }) {
   )
 }
 
-/** The round of a line, a word to the kitchen, and the way off the bill. */
-export const LineTools = ({ item, showSectionSelector }: { item: SaleLine; showSectionSelector: boolean }) => (
-  <div className="k-line__tools">
-    {showSectionSelector && <SectionSelector item={item} />}
-    <KitchenNote item={item} />
-    <IconButton icon={Trash2} label="Usuń" onClick={() => removeCartLine(item.lineId)} />
-  </div>
-)
+/** How many, which round and plate, a word to the kitchen, and the way off the bill. */
+export function LineTools({
+  item,
+  index,
+  showSectionSelector,
+}: {
+  item: SaleLine
+  index: number
+  showSectionSelector: boolean
+}) {
+  const { lineId, product_name, quantity, plate_group: plate } = item
+  return (
+    <div className="k-line__tools">
+      <Stepper
+        of={product_name}
+        value={quantity}
+        min={1}
+        max={MAX_QUANTITY}
+        onValueChange={(next) => setLineQuantity(lineId, next)}
+      />
+      <IconButton icon={GripVertical} label="Przesuń" data-grip={index} className="touch-none" />
+      <IconButton icon={Trash2} label="Usuń" onClick={() => removeCartLine(lineId)} />
+      <KitchenNote item={item} />
+      {showSectionSelector && <SectionSelector item={item} />}
+      {plate && (
+        <Button icon={X} aria-label={`Zdejmij z talerza ${plate}`} onClick={() => ungroupPlate(plate)}>
+          Talerz {plate}
+        </Button>
+      )}
+    </div>
+  )
+}

@@ -3,22 +3,25 @@ import { Count, IconButton } from '@/core/ui'
 import { screen } from '../screen/state'
 import { useDeliveryCount } from './useDeliveryDashboard'
 
-/** Opens the orders of delivery platforms, and says how many want something. On a phone the menu does. */
-export function DeliveryOrdersButton() {
+/** How many orders of delivery platforms want something, on the button that leads to them. */
+export function DeliveryCount() {
   const count = useDeliveryCount()
-  return (
-    <span className="relative max-md:hidden">
-      <IconButton
-        icon={Bike}
-        variant="quiet"
-        label="Zamówienia delivery"
-        onClick={() => screen.set({ deliveryLoaderOpen: true })}
-      />
-      {count > 0 && (
-        <span className="pointer-events-none absolute -top-1 -right-1 animate-pulse">
-          <Count value={count} wrong />
-        </span>
-      )}
+  return count === 0 ? null : (
+    <span className="pointer-events-none absolute -top-1 -right-1 animate-pulse motion-reduce:animate-none">
+      <Count value={count} wrong />
     </span>
   )
 }
+
+/** Opens the orders of delivery platforms. On a narrow screen the menu does. */
+export const DeliveryOrdersButton = () => (
+  <span className="relative max-lg:hidden">
+    <IconButton
+      icon={Bike}
+      variant="quiet"
+      label="Zamówienia delivery"
+      onClick={() => screen.set({ deliveryLoaderOpen: true })}
+    />
+    <DeliveryCount />
+  </span>
+)

@@ -4,11 +4,10 @@ import { CartPanel } from '../cart/CartPanel'
 import { useSale } from '../cart/state'
 import { Choosing } from '../choosing/Choosing'
 import { useQuickTaps } from '../controls/useQuickTaps'
-import { DeliveryDesk } from '../delivery/DeliveryDesk'
 import { SaleEffects } from '../effects/SaleEffects'
 import { QrOrderAlerts } from '../qr/QrOrderAlerts'
-import { CashierBar } from './bar/CashierBar'
 import { TopBar } from './bar/TopBar'
+import { TopLine } from './bar/TopLine'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
 import { OrderHistory } from './OrderHistory'
@@ -45,7 +44,7 @@ export function SaleScreen() {
   const hasTable = useSale((state) => state.tableInfo !== null)
   return (
     <>
-      <CashierBar />
+      <TopLine />
       <div
         className="k-till"
         data-fullscreen={isFullscreen ? '' : undefined}
@@ -54,7 +53,6 @@ export function SaleScreen() {
       >
         <div className="k-board">
           <TopBar />
-          <DeliveryDesk />
           <Categories />
           <Products />
         </div>

@@ -1,5 +1,5 @@
 import { ArrowLeft, Delete, User } from 'lucide-react'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Button, cx, IconButton, Spinner, useWholeWindow } from '@/core/ui'
 import { useCashierSignIn } from './useCashierSignIn'
 
@@ -73,8 +73,23 @@ function PinEntry({
   onSubmit: (pin: string) => Promise<boolean | null>
 }) {
   const [pin, setPin] = useState('')
+  const send = useRef<HTMLButtonElement>(null)
+  const add = (key: string) => setPin((typed) => `${typed}${key}`.slice(0, LONGEST))
+  const takeLast = () => setPin((typed) => typed.slice(0, -1))
+  useEffect(() => {
+    const onKeyDown = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+      if (ctrlKey || metaKey || altKey) return
+      if (key === 'Backspace') takeLast()
+      else if (/^\d$/.test(key)) add(key)
+      else return
+      // so that Enter sends what was typed
+      send.current?.focus()
+    }
+    document.addEventListener('keydown', onKeyDown)
+    return () => document.removeEventListener('keydown', onKeyDown)
+  }, [])
   const digit = (key: number) => (
-    <Button key={key} className="text-2xl" onClick={() => setPin((typed) => `${typed}${key}`.slice(0, LONGEST))}>
+    <Button key={key} className="text-2xl" onClick={() => add(String(key))}>
       {key}
     </Button>
   )
@@ -91,8 +106,9 @@ function PinEntry({
         {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit)}
         <IconButton icon={ArrowLeft} label="Wróć do listy kasjerów" onClick={onBack} />
         {digit(0)}
-        <IconButton icon={Delete} label="Usuń cyfrę" onClick={() => setPin(pin.slice(0, -1))} />
+        <IconButton icon={Delete} label="Usuń cyfrę" onClick={takeLast} />
         <Button
+          ref={send}
           variant="primary"
           className="col-span-3 text-lg"
           onClick={async () => {

@@ -11,6 +11,7 @@ import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { forgetChargedSale } from '../terminal/keptSale'
 import { askForReceipt, type Stored } from './stored'
+import { tellChange } from './tellChange'
 
 const RECEIPT_CHECK_MS = 3000
 const TABLES = '/dashboard/pos/tables'
@@ -23,6 +24,7 @@ function goOn(
 ): void {
   void forgetChargedSale(state.tableId)
   screen.set({ checkoutOpen: false })
+  tellChange(till, state)
   if (isPartial) {
     markPaid(new Map(lines.map(({ lineId }, index) => [lineId, order?.items[index]?.id])))
     const collected = round2(parts.reduce((sum, { amount }) => sum + amount, state.collected - amounts.deposits))

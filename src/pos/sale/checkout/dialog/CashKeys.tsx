@@ -1,5 +1,5 @@
 import { Delete } from 'lucide-react'
-import { useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { Button, formatAmount } from '@/core/ui'
 import { sale, useSale } from '../../cart/state'
 import { dueOf } from '../due'
@@ -31,8 +31,21 @@ export function CashKeys() {
     receive(typed(isWhole.current ? '' : sale.get().receivedAmount, key))
     isWhole.current = false
   }
+  const pad = useRef<HTMLFieldSetElement>(null)
+  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    const key = event.key === '.' ? ',' : event.key
+    const target = event.target as Element
+    if (!keys.includes(key) || event.ctrlKey || event.metaKey || target.matches('input, textarea')) return
+    // what a scanner types while a card pays is no cash, nor is what another dialog asks for
+    if ((chosen && !isCounting) || !pad.current!.closest('[role=dialog]')?.contains(target)) return
+    press(key)
+  })
+  useEffect(() => {
+    document.addEventListener('keydown', onKeyDown)
+    return () => document.removeEventListener('keydown', onKeyDown)
+  }, [])
   return (
-    <fieldset className="k-keys" data-idle={isCounting ? undefined : ''} aria-label="Kwota od gościa">
+    <fieldset ref={pad} className="k-keys" data-idle={isCounting ? undefined : ''} aria-label="Kwota od gościa">
       <div className="k-keys__quick">
         <Button onClick={() => give(formatAmount(due).replace(/\s/g, ''))}>równo</Button>
         {QUICK_CASH_AMOUNTS.map((amount) => (

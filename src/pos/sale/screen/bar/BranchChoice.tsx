@@ -1,18 +1,9 @@
-import { Building2, CalendarCheck, Check, ChevronDown } from 'lucide-react'
+import { Building2, CalendarCheck, Check } from 'lucide-react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import {
-  Button,
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuSub,
-  DropdownMenuSubContent,
-  DropdownMenuSubTrigger,
-  DropdownMenuTrigger,
-} from '@/core/ui'
+import { DropdownMenuItem, DropdownMenuSub, DropdownMenuSubContent, DropdownMenuSubTrigger } from '@/core/ui'
 
-function useBranchName(): string {
+export function useBranchName(): string {
   const { t } = useLanguage()
   const { branches, selectedBranch } = usePosContext()
   return branches.find(({ id }) => id === selectedBranch)?.name ?? t('pos.selectBranch')
@@ -29,24 +20,7 @@ function BranchEntries() {
   ))
 }
 
-export function BranchSelect() {
-  const name = useBranchName()
-  return (
-    <DropdownMenu>
-      <DropdownMenuTrigger>
-        <Button className="k-board__branch" title={name}>
-          <span>{name}</span>
-          <ChevronDown aria-hidden />
-        </Button>
-      </DropdownMenuTrigger>
-      <DropdownMenuContent>
-        <BranchEntries />
-      </DropdownMenuContent>
-    </DropdownMenu>
-  )
-}
-
-/** The same choice in a menu. */
+/** Where one sells. */
 export function BranchSubmenu() {
   const name = useBranchName()
   return (

@@ -3,13 +3,11 @@ import { ButtonLink } from '@/core/ui'
 import { DeliveryOrdersButton } from '../../delivery/DeliveryOrdersButton'
 import { OfflineSyncBadge, Synchronising } from '../../offline/OfflineSyncBadge'
 import { useScreen } from '../state'
-import { BranchSelect } from './BranchChoice'
 import { HistoryButton } from './HistoryButton'
 import { MoreMenu } from './MoreMenu'
 import { ProductSearch } from './ProductSearch'
 import { ServedTable } from './ServedTable'
 import { StationBadge } from './StationBadge'
-import { FullscreenButton, ViewButtons } from './ViewButtons'
 
 export function TopBar() {
   const isFullscreen = useScreen((state) => state.isFullscreen)
@@ -25,16 +23,13 @@ export function TopBar() {
           <ArrowLeft aria-hidden />
         </ButtonLink>
       )}
-      <BranchSelect />
       <StationBadge />
       <OfflineSyncBadge />
       <Synchronising />
       <ServedTable />
       <ProductSearch />
-      <ViewButtons />
       <DeliveryOrdersButton />
       <HistoryButton />
-      <FullscreenButton />
       <MoreMenu />
     </div>
   )

@@ -1,0 +1,21 @@
+import { formatAmount } from '@/core/ui'
+import type { CartLine } from '../records/cartLine'
+
+/** Of products that come in one way only. */
+const ONLY_VARIANT = 'Standard'
+
+/** "W kuchni, 32 cm, 2× Burrata (+24,00), Talerz 1, 📝 bez cebuli": what a closed line says below its name. */
+export function lineWords(line: CartLine, isWhole = false): string {
+  const { isSentToKitchen, isPaid, variant_path_names, variant_name, addons, plate_group, notes } = line
+  const variant = variant_path_names || variant_name
+  const words = addons.map(
+    ({ quantity, name, total_price }) =>
+      `${quantity > 1 ? `${quantity}× ` : ''}${name}${total_price > 0 ? ` (+${formatAmount(total_price)})` : ''}`,
+  )
+  if (variant && (isWhole || variant !== ONLY_VARIANT)) words.unshift(variant)
+  if (isPaid) words.unshift('Opłacone')
+  if (isSentToKitchen) words.unshift('W kuchni')
+  if (plate_group) words.push(`Talerz ${plate_group}`)
+  if (notes) words.push(`📝 ${notes}`)
+  return words.join(', ')
+}
