@@ -57,11 +57,3 @@ it('clears away what changed rows leave behind', async () => {
   await keepUp((sql) => database.ask(sql))
   expect(await dead()).toEqual([{ rows: 0 }])
 })
-
-it('refuses a database that another version has made, and says how to make it anew', async () => {
-  await database.ask(`update access.made_by set version = 'older'`)
-  await database.close()
-  await expect(open()).rejects.toThrow(
-    `The database in ${folder} was made by another version of Kelmora. To make it anew, delete that folder`,
-  )
-})

@@ -9,7 +9,7 @@ import { lockFolder } from './lock'
 import { transact } from './transaction'
 import { Turns } from './turns'
 import { keepUpRegularly } from './upkeep'
-import { checkVersion, statementsWithVersion } from './version'
+import { type Ask, isPresent, statementsWithVersion, takeAlong } from './version'
 
 /** The database in a folder, served by a thread of this process. */
 export async function openEmbedded(settings: EngineSettings, log: Log): Promise<Embedded> {
@@ -22,7 +22,11 @@ export async function openEmbedded(settings: EngineSettings, log: Log): Promise<
       log('info', `makes the database in ${folder}`)
       await makeDatabase(folder, statementsWithVersion())
     }
-    await checkVersion((sql) => database.ask(sql), `in ${folder}`, 'delete that folder')
+    if (!(await isPresent((sql) => database.ask(sql)))) {
+      log('info', `takes the database in ${folder} to this version`)
+      await database.alone((ask) => takeAlong(ask, `in ${folder}`))
+      await database.replaceEngine()
+    }
     return database
   } catch (error) {
     await database.close()
@@ -99,14 +103,27 @@ export class Embedded implements Database {
 
   /** A statement for the database itself, with its owner's rights and all the time it needs. */
   ask<Row>(sql: string): Promise<Row[]> {
+    return this.alone((ask) => ask<Row>(sql))
+  }
+
+  /** Several of these with nothing in between. */
+  alone<Result>(work: (ask: Ask) => Promise<Result>): Promise<Result> {
     return this.turns.byItself(async () => {
       const engine = this.engine ?? (await this.open())
       engine.patient = true
       try {
-        return (await engine.session.run<Row>('', sql, [])).rows
+        return await work(async <Row>(sql: string) => (await engine.session.run<Row>('', sql, [])).rows)
       } finally {
         engine.patient = false
       }
+    })
+  }
+
+  /** A new engine in place of this one, which never gives back the memory that it took. */
+  async replaceEngine(): Promise<void> {
+    const worn = this.engine
+    await this.turns.byItself(async () => {
+      if (worn && this.engine === worn) await worn.close()
     })
   }
 
@@ -136,15 +153,8 @@ export class Embedded implements Database {
    * overflowed answers everything with that same error.
    */
   private examined(error: unknown): unknown {
-    if (
-      error instanceof DatabaseError &&
-      (error.code === '53200' || error.message.startsWith('ERRORDATA_STACK_SIZE'))
-    ) {
-      const worn = this.engine
-      void this.turns.byItself(async () => {
-        if (worn && this.engine === worn) await worn.close()
-      })
-    }
+    if (error instanceof DatabaseError && (error.code === '53200' || error.message.startsWith('ERRORDATA_STACK_SIZE')))
+      void this.replaceEngine()
     return error
   }
 }

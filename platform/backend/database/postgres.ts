@@ -4,7 +4,7 @@ import { Connection, NotSent } from './connection'
 import { type Claims, type Database, DatabaseError, type Run, type Value } from './database'
 import { Listeners } from './listeners'
 import { transact } from './transaction'
-import { type Ask, checkVersion, statementsWithVersion } from './version'
+import { type Ask, isPresent, statementsWithVersion, takeAlong } from './version'
 
 interface ServerSettings {
   url: string
@@ -67,8 +67,10 @@ async function makeSchema(connection: Connection, place: string, log: Log): Prom
           throw new Error(`${error.message}\n  in ${statement.slice(0, 400)}`, { cause: error })
         })
       await ask('commit')
+    } else if (!(await isPresent(ask))) {
+      log('info', `takes the database ${place} to this version`)
+      await takeAlong(ask, place)
     }
-    await checkVersion(ask, place, 'create an empty one and name it in DATABASE_URL')
   } finally {
     await connection.close()
   }

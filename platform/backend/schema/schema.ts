@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto'
 import roles from './roles.sql?raw'
 import { orderStatements, splitStatements } from './statements'
+import { writtenSteps } from './update/steps'
 
 const tables = import.meta.glob<string>(
-  ['./access.sql', './rules.sql', '/platform/backend/*/tables.sql', '/src/**/backend/tables.sql'],
+  ['./notes.sql', './access.sql', './rules.sql', '/platform/backend/*/tables.sql', '/src/**/backend/tables.sql'],
   { query: '?raw', import: 'default', eager: true },
 )
 const procedures = import.meta.glob<string>(
@@ -33,9 +34,12 @@ export function schemaStatements(): string[] {
   ]
 }
 
-/** Changes whenever the schema's text changes: a database remembers by which text it was made. */
+/** Changes whenever the schema's text changes or a step is added: a database remembers by which text it was made. */
 export const schemaVersion = (): string =>
-  createHash('sha256').update(schemaStatements().join(';\n')).digest('hex').slice(0, 16)
+  createHash('sha256')
+    .update([...schemaStatements(), ...writtenSteps.map(({ name }) => name)].join(';\n'))
+    .digest('hex')
+    .slice(0, 16)
 
 /** Makes the schema in an empty database; the first statement that fails is named with its file. */
 export async function createSchema(execute: (sql: string) => Promise<unknown>): Promise<void> {

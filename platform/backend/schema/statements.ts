@@ -12,7 +12,8 @@ export function splitStatements(sql: string): string[] {
   return statements.filter((statement) => withoutComments(statement) !== '')
 }
 
-const withoutComments = (statement: string) =>
+/** The statement in small letters, as far as it says something. */
+export const withoutComments = (statement: string) =>
   statement
     .replace(/--[^\n]*|\/\*[\s\S]*?\*\//g, '')
     .trim()

@@ -1,0 +1,160 @@
+import { rmSync } from 'node:fs'
+import { PGlite } from '@electric-sql/pglite'
+import { afterAll, beforeEach, expect, it } from 'vitest'
+import { openEmbedded } from '../../database/embedded'
+import type { Ask } from '../../database/version'
+import { databaseFolder } from '../../testing/database'
+import { readParts } from './parts'
+import { readStep } from './steps'
+import { updateSchema } from './update'
+
+const db = new PGlite()
+const ask: Ask = async <Row>(sql: string) => (await db.query<Row>(sql)).rows
+
+/** All that a database is made of, whatever the order of the columns. */
+async function partsOf(ask: Ask): Promise<Set<string>> {
+  await ask('begin')
+  const { all } = await readParts(ask, ['public', 'access', 'auth', 'files', 'jobs', 'realtime'])
+  await ask('rollback')
+  return new Set(all.map(({ kind, name, label, make }) => [kind, name, label, make].join(' ')))
+}
+
+beforeEach(() => db.exec('drop schema if exists access cascade; drop schema public cascade; create schema public'))
+afterAll(() => db.close())
+
+const older = `
+  create schema access;
+  create table crew (id integer primary key, name varchar(20), job text, boss integer references crew, pay integer);
+  create unique index crew_name on crew (name);
+  create function access.cooks() returns integer language sql as 'select count(*)::integer from crew';
+  create policy see on crew using (job = 'cook' and access.cooks() > 0);
+  create function access.refuse() returns trigger language plpgsql as 'begin raise exception ''nobody moves''; end';
+  create trigger refuse before update on crew for each row execute function access.refuse();
+  create view cooks as select id, name from crew where job = 'cook';
+  create table flags (name text primary key, is_on boolean not null);
+  create table settings (id uuid primary key default gen_random_uuid(), title text);
+  insert into crew (id, name, job, boss) values (1, 'Ada', 'cook', null), (2, 'Jan', null, 1);
+  insert into flags values ('tips', true);
+  insert into settings (title) values ('Ours')`
+// the crew are people now, and their jobs a table of their own
+const present = [
+  'create schema access',
+  `create table people (id bigint primary key, name text not null, boss bigint references people on delete set null,
+    pay integer default 30 check (pay > 0), initial text generated always as (left(name, 1)) stored,
+    stays boolean not null default true)`,
+  'create unique index people_name on people (name)',
+  'create index on people (boss)',
+  'create table jobs (person_id bigint primary key references people, title text not null)',
+  `create function access.cooks() returns bigint language sql as 'select count(*) from public.jobs'`,
+  'alter table people enable row level security',
+  'create policy see on people for select using (access.cooks() > 0)',
+  'create view crew as select people.*, title as job from people join jobs on person_id = id',
+  `comment on view crew is 'who has a job'`,
+  `create function access.greet(person crew) returns text language sql as 'select ''Hello ''||person.name'`,
+  'revoke execute on function access.greet from public',
+  `create function access.stamp() returns trigger language plpgsql as 'begin return new; end'`,
+  'create trigger stamp before update on people for each row execute function access.stamp()',
+  'create table flags (name text primary key, is_on boolean not null)',
+  `insert into flags values ('tips', false), ('tables', true)`,
+  'create table settings (id uuid primary key default gen_random_uuid(), title text)',
+  `insert into settings (title) values ('Kelmora')`,
+]
+const step = readStep(
+  '2027-01-02-jobs-of-their-own',
+  `-- from crew.job
+   alter table crew rename to people;
+   insert into jobs select id, job from people where job is not null;
+   update people set name = 'Jan Nowak' where name = 'Jan';
+   alter table people drop column job;`,
+)
+
+it('takes rows along to the schema that the text makes', async () => {
+  await db.exec(`begin; ${present.join(';')}`)
+  const { all } = await readParts(ask, ['public', 'access'])
+  await db.exec('rollback')
+  await db.exec(older)
+
+  await updateSchema(ask, present, [step])
+  const left = await partsOf(ask)
+  expect(left).toEqual(new Set(all.map(({ kind, name, label, make }) => [kind, name, label, make].join(' '))))
+  expect(await ask('select people.*, title from people left join jobs on person_id = id order by id')).toEqual([
+    { id: 1, name: 'Ada', boss: null, initial: 'A', pay: null, stays: true, title: 'cook' },
+    { id: 2, name: 'Jan Nowak', boss: 1, initial: 'J', pay: null, stays: true, title: null },
+  ])
+  // what people have set stays, what the text adds is added once
+  expect(await ask('select * from flags order by name')).toEqual([
+    { name: 'tables', is_on: true },
+    { name: 'tips', is_on: true },
+  ])
+  expect(await ask('select title from settings')).toEqual([{ title: 'Ours' }])
+})
+
+it.each([
+  ['a table with rows', [], 'the table crew has rows and is gone'],
+  ['a column with values', ['create table crew (id integer)'], 'the column crew.hours has values and is gone'],
+  [
+    'digits',
+    ['create table crew (id integer, hours integer, left_at timestamp)'],
+    'the column crew.hours has values that do not fit integer',
+  ],
+  [
+    'the zone of a time',
+    ['create table crew (id integer, hours numeric, left_at timestamptz)'],
+    'the column crew.left_at has values that do not fit timestamp with time zone',
+  ],
+  [
+    'rows without a value',
+    ['create table crew (id integer, hours numeric not null, left_at timestamp)'],
+    'the column crew.hours must have a value and has none in some rows',
+  ],
+  [
+    'rows that are twice there',
+    ['create table crew (id integer unique, hours numeric, left_at timestamp)'],
+    'crew_id_key',
+  ],
+])('refuses to lose %s, and leaves everything as it was', async (_, text, reason) => {
+  await db.exec(`
+    create table crew (id integer, hours numeric, left_at timestamp);
+    create function hours() returns numeric language sql as 'select sum(hours) from crew';
+    insert into crew values (1, 7.5, '2027-01-01 12:00'), (1, null, null)`)
+  const before = await partsOf(ask)
+  await expect(updateSchema(ask, ['create table shifts (id integer)', ...text], [])).rejects.toThrow(reason)
+  expect(await partsOf(ask)).toEqual(before)
+  expect(await ask('select id, hours::text from crew')).toEqual([
+    { id: 1, hours: '7.5' },
+    { id: 1, hours: null },
+  ])
+})
+
+/** What takes the whole schema back to an earlier one. Whoever writes a step adds what undoes it. */
+const earlier = [
+  'drop table access.steps',
+  'alter table access.made_by drop constraint made_by_pkey',
+  `update access.made_by set version = 'earlier'`,
+  'drop function access.orgs cascade',
+  'drop table allergens cascade',
+  'drop table files.haccp_documents',
+  `delete from files.buckets where name = 'haccp_documents'`,
+  'alter table pos_orders drop column branch_id cascade',
+]
+
+it('takes a whole restaurant along', async () => {
+  const folder = await databaseFolder()
+  const open = () => openEmbedded({ folder, statementSeconds: 30, syncs: false }, () => {})
+  let database = await open()
+  try {
+    const fresh = await database.alone(partsOf)
+    for (const sql of earlier) await database.ask(sql)
+    await database.ask(`insert into organizations (name) values ('Trattoria')`)
+    const [key] = await database.ask('select key from auth.branch_key')
+    await database.close()
+    database = await open()
+    expect(await database.alone(partsOf)).toEqual(fresh)
+    expect(await database.ask('select name from organizations')).toEqual([{ name: 'Trattoria' }])
+    expect(await database.ask('select key from auth.branch_key')).toEqual([key])
+    expect(await database.ask('select count(*)::integer as count from allergens')).toEqual([{ count: 14 }])
+  } finally {
+    await database.close()
+    rmSync(folder, { recursive: true })
+  }
+})

@@ -1,0 +1,169 @@
+import type { Ask } from '../../database/version'
+import { findLosses, isGenerated, placeOf } from './losses'
+import { type Part, type Parts, readParts } from './parts'
+import { type Plan, readPlan } from './plan'
+import { addRows } from './rows'
+import { type Step, writtenSteps } from './steps'
+
+/** Why a database cannot be taken to the present schema. */
+export class CannotUpdate extends Error {}
+
+/** They hold rows, or what rows need, and are never simply made anew. */
+const holders = ['role', 'schema', 'sequence', 'table', 'column']
+/** Their statement takes the place of the former one. */
+const replaceable = ['function', 'function of views', 'default', 'not null', 'comment']
+/** They hinder changes of the columns that they look at, and would answer when a step moves rows. */
+const readers = ['view', 'function of views', 'trigger', 'policy']
+const rights = ['right', 'default right']
+
+/**
+ * Takes a database to the schema that the statements make, with all its rows: in one transaction, which changes only what
+ * differs. What cannot be told from the two schemas is said in written steps.
+ */
+export async function updateSchema(ask: Ask, statements: string[], steps: Step[] = writtenSteps): Promise<void> {
+  const plan = await readPlan(ask, statements)
+  await ask('begin')
+  try {
+    await ask('set local check_function_bodies = off')
+    await follow(ask, plan, await stepsToTake(ask, steps))
+    await ask('commit')
+  } catch (error) {
+    // a connection that is lost has rolled back by itself
+    await ask('rollback').catch(() => {})
+    throw error
+  }
+}
+
+async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps: Step[]): Promise<void> {
+  let asIs = false
+  const ask: Ask = (sql) => {
+    asIs = false
+    return asked(sql)
+  }
+  const run = async (statements: (string | null)[]) => {
+    for (const statement of statements) if (statement) await ask(statement)
+  }
+  const taken: Step[] = []
+  for (const step of steps) {
+    if (!(await areThere(ask, step.from))) continue
+    await run(step.renames)
+    taken.push(step)
+  }
+
+  const before = await readParts(asked, schemas)
+  let present = before
+  asIs = true
+  const read = async () => {
+    if (!asIs) present = await readParts(asked, schemas)
+    asIs = true
+  }
+  const lacking = (...kinds: string[]) => wanted.missingIn(present).filter(({ kind }) => kinds.includes(kind))
+  const surplus = (...kinds: string[]) => present.missingIn(wanted).filter(({ kind }) => kinds.includes(kind))
+  const make = (...kinds: string[]) => run(lacking(...kinds).map((part) => part.make))
+  const remove = (parts: Part[]) => run(parts.map((part) => part.remove).reverse())
+
+  const outdated = before.missingIn(wanted).filter((part) => {
+    if (part.kind === 'column') return isGenerated(part)
+    if ([...holders, ...rights].includes(part.kind)) return false
+    return !(replaceable.includes(part.kind) && wanted.get(part.kind, part.name))
+  })
+  const movesRows = taken.length > 0 || surplus('column').length > 0
+  await remove([...outdated, ...(movesRows ? before.of(...readers) : [])])
+  await read()
+
+  // the new stands beside the old for as long as rows are moved
+  await make('role', 'schema', 'sequence', 'table', 'type', 'function')
+  await addColumns(ask, wanted, present)
+  for (const step of taken) await run(step.moves)
+  await read()
+
+  const losses = await findLosses(asked, wanted, before, present)
+  if (losses.length > 0) throw new CannotUpdate(losses.join(', '))
+  await remove(surplus('table', 'column').filter((part) => isGone(part, wanted)))
+  await retype(ask, wanted, present)
+  await read()
+  await addColumns(ask, wanted, present)
+  await read()
+
+  await make('default', 'identity', 'not null')
+  await rename(ask, wanted, present)
+  await make('constraint', 'index', 'setting')
+  await addRows(ask, wanted, rows)
+  await make('function', ...readers, 'comment')
+  await remove(surplus('sequence'))
+
+  await read()
+  await remove(surplus(...rights))
+  await make(...rights)
+  await read()
+  const different = [...wanted.missingIn(present), ...present.missingIn(wanted)]
+  if (different.length > 0) throw new CannotUpdate(`${different[0]!.kind} ${different[0]!.name} does not follow`)
+}
+
+const isGone = (part: Part, wanted: Parts) => {
+  const next = wanted.get(part.kind, part.name)
+  if (part.kind === 'table') return !next
+  return wanted.get('table', placeOf(part).table) && (!next || isGenerated(next))
+}
+
+/** All of a table's new columns at once: a value for each row is written once. */
+async function addColumns(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
+  const added = new Map<string, string[]>()
+  for (const column of wanted.of('column')) {
+    if (present.get('column', column.name)) continue
+    const { table } = placeOf(column)
+    const [standard, identity] = ['default', 'identity'].map((kind) => wanted.get(kind, column.name)?.make)
+    const more =
+      standard?.replace(/^.*? set default /s, ' default ') ??
+      identity?.replace(/^.*? add generated /s, ' generated ') ??
+      ''
+    added.set(table, [...(added.get(table) ?? []), `add column ${column.make}${more}`])
+  }
+  for (const [table, columns] of added) await ask(`alter table ${table} ${columns.join()}`)
+}
+
+async function retype(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
+  const changes = new Map<string, string[]>()
+  for (const column of present.of('column')) {
+    const next = wanted.get('column', column.name)
+    if (!next || next.make === column.make || isGenerated(next)) continue
+    const { table, column: name } = placeOf(column)
+    const type = next.make.slice(name.length + 1)
+    // the standard value is of the former type and comes again
+    const standard = present.get('default', column.name) ? [`alter column ${name} drop default`] : []
+    const change = `alter column ${name} type ${type} using ${name}::${type.replace(/ collate .*/, '')}`
+    changes.set(table, [...(changes.get(table) ?? []), ...standard, change])
+  }
+  for (const [table, actions] of changes) await ask(`alter table ${table} ${actions.join()}`)
+}
+
+/** Keys and indexes that are the same but for their names; two may have swapped theirs. */
+async function rename(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
+  const changes = present.of('constraint', 'index').flatMap((part, index) => {
+    const label = wanted.get(part.kind, part.name)?.label
+    return label && label !== part.label ? [{ ...part, next: label, passing: `renamed ${index}` }] : []
+  })
+  const quoted = (name: string) => `"${name.replaceAll('"', '""')}"`
+  const change = (statement: string, from: string, to: string) =>
+    ask(statement.replace('%I', () => quoted(from)).replace('%I', () => quoted(to)))
+  for (const part of changes) await change(part.rename!, part.label!, part.passing)
+  for (const part of changes) await change(part.rename!, part.passing, part.next)
+}
+
+async function stepsToTake(ask: Ask, steps: Step[]): Promise<Step[]> {
+  const [notes] = await ask<{ kept: boolean }>(`select to_regclass('access.steps') is not null as kept`)
+  const done = notes!.kept ? await ask<{ name: string }>('select name from access.steps') : []
+  return steps.filter((step) => !done.some(({ name }) => name === step.name))
+}
+
+/** Whether the tables, and columns as table.column, are there. */
+async function areThere(ask: Ask, names: string[]): Promise<boolean> {
+  for (const name of names) {
+    const [found] = await ask<{ there: boolean }>(`
+      select to_regclass('${name}') is not null or exists (
+        select from pg_attribute where not attisdropped
+          and attrelid = to_regclass(substring('${name}' from '^(.*)\\.')) and attname = substring('${name}' from '[^.]+$')) as there`)
+    if (!found!.there) return false
+  }
+  return true
+}
