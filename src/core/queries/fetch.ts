@@ -1,4 +1,7 @@
+import { backendClient } from '@/core/client/backendClient'
 import type { Answer } from '@/core/client/connection'
+import type { TableName } from '@/core/client/selection'
+import type { Row } from '@/core/client/tables'
 
 const PAGE_SIZE = 1000
 
@@ -12,6 +15,16 @@ export async function fetchData<Data>(query: PromiseLike<Answer<Data>>): Promise
 /** The same for rows, where none is an empty list. */
 export const fetchRows = async <Row>(query: PromiseLike<Answer<Row[] | null>>): Promise<Row[]> =>
   (await fetchData(query)) ?? []
+
+/** A row as it is now, also where a list remembers it: with this a form begins, and looks once more before it saves. */
+export const newestRow = <Name extends TableName>(table: Name, id: string): Promise<Row<Name>> =>
+  fetchData(
+    backendClient
+      .from(table as 'pos_products')
+      .select()
+      .eq('id', id)
+      .single(),
+  ) as unknown as Promise<Row<Name>>
 
 /**
  * All rows of a list that is longer than one answer. `page` asks for the rows from one index to another, both included, in

@@ -1,3 +1,3 @@
 export { failureText } from './failureText'
-export { fetchAllPages, fetchData, fetchRows } from './fetch'
+export { fetchAllPages, fetchData, fetchRows, newestRow } from './fetch'
 export { loadOrgSetting, saveOrgSetting } from './orgSettings'

@@ -38,7 +38,9 @@ export type { Option } from './choices/options'
 
 export { Form, FormField, SubmitButton, type BoundField, type FormProps, type ServerErrors } from './forms/Form'
 export { SaveBar } from './forms/SaveBar'
+export { changesOf } from './forms/savedEntry'
 export { optionalText, requiredText, useForm, type Draft } from './forms/useForm'
+export { useLeaving } from './forms/useLeaving'
 
 export { Table, type Column, type TableProps } from './tables/Table'
 export {

@@ -17,6 +17,7 @@ export {
   toSelectedVariants,
 } from './records/variantPricing'
 export { InventoryLinksEditor } from './products/links/InventoryLinksEditor'
+export { offerOfStep } from './sets/stepOffer'
 export { POSProductImageUpload } from './products/picture/POSProductImageUpload'
 export type { PosRights } from './permissions/posRights'
 export { PosSubmoduleGuard } from './permissions/PosSubmoduleGuard'

@@ -1,11 +1,15 @@
 import { Dialog as Base } from '@base-ui/react/dialog'
 import { X } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { createContext, use, useRef, type ReactNode, type RefObject } from 'react'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
+import { useLeaving } from '../forms/useLeaving'
 import { useKitTexts } from '../texts/KitTexts'
 
 export { DialogClose as SheetClose, DialogTrigger as SheetTrigger } from './Dialog'
+
+/** What a Drawer looks into before it closes. */
+const Popup = createContext<RefObject<HTMLDivElement | null> | undefined>(undefined)
 
 export type SheetProps = {
   open?: boolean
@@ -19,14 +23,30 @@ export function Sheet({ onOpenChange, ...rest }: SheetProps) {
   return <Base.Root {...rest} modal={false} disablePointerDismissal onOpenChange={(open) => onOpenChange?.(open)} />
 }
 
-/** The same in front of a page that waits; a tap beside it closes it, unless it is told to stay. */
+/**
+ * The same in front of a page that waits; a tap beside it closes it, unless it is told to stay. With unsaved entries in it,
+ * a tap beside it does nothing, and every other way out asks first.
+ */
 export function Drawer({
   onOpenChange,
   closeOnOutsideClick = true,
+  children,
   ...rest
 }: SheetProps & { closeOnOutsideClick?: boolean }) {
+  const popup = useRef<HTMLDivElement>(null)
+  const mayLeave = useLeaving()
   return (
-    <Base.Root {...rest} disablePointerDismissal={!closeOnOutsideClick} onOpenChange={(open) => onOpenChange?.(open)} />
+    <Base.Root
+      {...rest}
+      disablePointerDismissal={!closeOnOutsideClick}
+      onOpenChange={(open, details) => {
+        if (open || !popup.current?.querySelector('[data-unsaved]')) return onOpenChange?.(open)
+        details.cancel()
+        if (details.reason !== 'outside-press') void mayLeave(popup.current).then((may) => may && onOpenChange?.(false))
+      }}
+    >
+      <Popup value={popup}>{children}</Popup>
+    </Base.Root>
   )
 }
 
@@ -50,7 +70,7 @@ export function SheetContent({
   const texts = useKitTexts()
   return (
     <Base.Portal>
-      <Base.Popup {...rest} data-side={side} data-size={size} className={cx('k-sheet', className)}>
+      <Base.Popup {...rest} ref={use(Popup)} data-side={side} data-size={size} className={cx('k-sheet', className)}>
         <header className="k-sheet__head">
           <Base.Title>{title}</Base.Title>
           <Base.Close render={<IconButton icon={X} label={texts.close} />} />

@@ -1,6 +1,6 @@
 import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, describe, expect, it, vi } from 'vitest'
 import { z } from 'zod'
 import { MoneyInput } from '../fields/NumberInput'
 import { TextInput } from '../fields/TextInput'
@@ -13,8 +13,20 @@ const schema = z.object({ name: requiredText(), rate: z.number().min(31.4), note
 type Values = z.output<typeof schema>
 type Send = FormProps<z.input<typeof schema>, Values>['onSubmit']
 
-function Contract({ onSubmit, saved }: { onSubmit: Send; saved?: z.input<typeof schema> }) {
-  const form = useForm(schema, saved ? { values: saved } : { defaultValues: { name: '', rate: null, note: null } })
+type Saved = z.input<typeof schema>
+
+function Contract({
+  onSubmit,
+  saved,
+  newest,
+}: {
+  onSubmit: Send
+  saved?: Saved
+  /** as the server has it by now */
+  newest?: () => Promise<Saved>
+}) {
+  const begin = saved ? { values: saved, newest } : { defaultValues: { name: '', rate: null, note: null } }
+  const form = useForm(schema, begin)
   return (
     <Form form={form} onSubmit={onSubmit} saveBar={Boolean(saved)}>
       <FormField form={form} name="name" label="Imię">
@@ -96,4 +108,42 @@ it('takes over what has changed in the saved entry, but for what somebody is cha
   rerender(<Contract saved={{ name: 'Iga Sowińska', rate: 32, note: 'stała' }} onSubmit={() => {}} />)
   await waitFor(() => expect(field(/Imię/).value).toBe('Iga Sowińska'))
   expect(field(/Uwagi/).value).toBe('na próbę')
+})
+
+describe('while somebody else changes the same entry', () => {
+  const save = async (user: ReturnType<typeof userEvent.setup>) =>
+    user.click(screen.getByRole('button', { name: 'Zapisz zmiany' }))
+
+  it('begins with the entry as it is now, and sends only what was changed here', async () => {
+    const user = userEvent.setup()
+    const send = vi.fn()
+    let stored: Saved = { name: 'Iga', rate: 40, note: null }
+    render(<Contract saved={{ name: 'Iga', rate: 32, note: null }} newest={async () => stored} onSubmit={send} />)
+    await waitFor(() => expect(field(/Stawka/).value).toBe('40,00'))
+    await user.type(field(/Uwagi/), 'na próbę')
+    stored = { name: 'Iga Sowińska', rate: 45, note: null }
+    await save(user)
+    await waitFor(() => expect(send).toHaveBeenCalled())
+    expect(send.mock.calls[0]![1]).toEqual({ note: 'na próbę' })
+    expect([field(/Imię/).value, field(/Stawka/).value]).toEqual(['Iga Sowińska', '45,00'])
+  })
+
+  it('asks before it writes over what the other one has just changed', async () => {
+    const user = userEvent.setup()
+    const send = vi.fn()
+    let stored: Saved = { name: 'Iga', rate: 32, note: null }
+    render(<Contract saved={stored} newest={async () => stored} onSubmit={send} />)
+    await user.type(field(/Imię/), ' S.')
+    await user.type(field(/Uwagi/), 'moja')
+    stored = { name: 'Iga Sowińska', rate: 32, note: 'cudza' }
+    await save(user)
+    await waitFor(() => expect(errors()).toHaveLength(2))
+    expect([send.mock.calls.length, field(/Imię/).value]).toEqual([0, 'Iga S.'])
+
+    await user.click(screen.getAllByRole('button', { name: 'weź tamto' })[0]!)
+    expect(field(/Imię/).value).toBe('Iga Sowińska')
+    await save(user)
+    await waitFor(() => expect(send).toHaveBeenCalled())
+    expect(send.mock.calls[0]![1]).toEqual({ note: 'moja' })
+  })
 })

@@ -13,18 +13,28 @@ import { Field, type FieldProps } from '../fields/Field'
 import { Alert } from '../messages/Messages'
 import { useKitTexts } from '../texts/KitTexts'
 import { SaveBar } from './SaveBar'
+import { becomeSaved, changesOf, MEANWHILE, savedEntryOf, takeOver } from './savedEntry'
 
 /** What is wrong by the server's account: a message for each field, and `form` for what belongs to none. */
 export type ServerErrors<Values> = { [Name in keyof Values | 'form']?: string }
 
-type Surroundings = { marksChanges: boolean; sending: boolean }
-const Surroundings = createContext<Surroundings>({ marksChanges: false, sending: false })
+type Surroundings = { marksChanges: boolean; unsaved: number; sending: boolean }
+const Surroundings = createContext<Surroundings>({ marksChanges: false, unsaved: 0, sending: false })
 
 export type FormProps<Values extends FieldValues, Output> = {
   form: UseFormReturn<Values, unknown, Output>
-  /** Saves the entries. What it returns is shown at the fields; when it throws, the entries stay and the form says so. */
-  onSubmit: (values: Output) => Promise<ServerErrors<Values> | void> | ServerErrors<Values> | void
-  /** For a saved entry that is edited: marks what differs and offers to save or discard it. */
+  /**
+   * Saves the entries: all of a new one, of a saved one only `changes`, so that nothing undoes what others changed. What it
+   * returns is shown at the fields; when it throws, the entries stay and the form says so. `false`: they are not saved, and
+   * somebody else has said so. Where a record is worked out from the entries, `before` are those that it was saved with:
+   * `changesOf(recordOf(before), recordOf(values))`.
+   */
+  onSubmit: (
+    values: Output,
+    changes: Partial<Output>,
+    before: Output,
+  ) => Promise<ServerErrors<Values> | void | false> | ServerErrors<Values> | void | false
+  /** For a saved entry on a page of its own: a bar that offers to save or discard what was changed. */
   saveBar?: boolean
   className?: string
   children: ReactNode
@@ -41,14 +51,24 @@ export function Form<Values extends FieldValues, Output>({
   const element = useRef<HTMLFormElement>(null)
   const { isDirty, dirtyFields, errors, isSubmitting } = useFormState({ control: form.control })
   const lookForErrors = useFirstError(element)
+  const saved = savedEntryOf(form.control)
+  const unsaved = Object.values(dirtyFields).filter(hasTrue).length
 
   const send = async (output: Output) => {
-    const sent = structuredClone(form.getValues())
+    const typed = structuredClone(form.getValues())
+    const before = saved?.entries ?? {}
+    const now = await saved?.newest?.().catch(() => null) // then saving says what is wrong
+    if (now && takeOver(form, now, texts.changedMeanwhile)) return
+    const known = (saved ? saved.checked(before) : {}) as Output & object
+    const changes = changesOf<object>(known, output as object) as Partial<Output>
     try {
-      const refused = Object.entries((await onSubmit(output)) ?? {}).filter(([, message]) => message)
+      const answer = await onSubmit(output, changes, known)
+      if (answer === false) return
+      const refused = Object.entries(answer ?? {}).filter(([, message]) => message)
       for (const [name, message] of refused)
         form.setError(name === 'form' ? 'root' : (name as FieldPath<Values>), { type: 'server', message })
-      if (!refused.length && saveBar) settle(form, sent)
+      if (refused.length || !saved) return
+      becomeSaved(form, before, typed)
     } catch (error) {
       console.error(error)
       form.setError('root', { type: 'server', message: texts.notSaved })
@@ -57,7 +77,7 @@ export function Form<Values extends FieldValues, Output>({
   const { root, ...wrong } = errors
 
   return (
-    <Surroundings value={{ marksChanges: saveBar, sending: isSubmitting }}>
+    <Surroundings value={{ marksChanges: Boolean(saved), unsaved: saveBar ? 0 : unsaved, sending: isSubmitting }}>
       <form
         ref={element}
         noValidate
@@ -74,7 +94,7 @@ export function Form<Values extends FieldValues, Output>({
         </div>
         {saveBar && isDirty && (
           <SaveBar
-            changes={Object.values(dirtyFields).filter(hasTrue).length}
+            changes={unsaved}
             errors={Object.keys(wrong).length}
             onShowErrors={lookForErrors}
             onDiscard={() => form.reset()}
@@ -88,14 +108,6 @@ export function Form<Values extends FieldValues, Output>({
 
 const hasTrue = (mark: unknown): boolean =>
   mark === true || (typeof mark === 'object' && mark !== null && Object.values(mark).some(hasTrue))
-
-/** What was sent is now what is saved; what was typed while it was on its way still is not. */
-function settle<Values extends FieldValues, Output>(form: UseFormReturn<Values, unknown, Output>, sent: Values) {
-  const now = structuredClone(form.getValues())
-  form.reset(sent)
-  for (const name of Object.keys(now) as FieldPath<Values>[])
-    if (JSON.stringify(now[name]) !== JSON.stringify(sent[name])) form.setValue(name, now[name], { shouldDirty: true })
-}
 
 /** Goes to the first field that is marked wrong, once the marks are drawn. */
 function useFirstError(form: RefObject<HTMLFormElement | null>) {
@@ -139,9 +151,18 @@ export function FormField<Values extends FieldValues, Name extends FieldPath<Val
 }: FormFieldProps<Values, Name, Output>) {
   const { field, fieldState } = useController({ control: form.control, name, disabled: rest.disabled })
   const { marksChanges } = use(Surroundings)
-  const error = fieldState.error?.message ?? fieldState.error?.root?.message
+  const texts = useKitTexts()
+  const message = fieldState.error?.message ?? fieldState.error?.root?.message
+  const error = fieldState.error?.type === MEANWHILE && (
+    <>
+      {message}{' '}
+      <button type="button" onClick={() => form.resetField(name)}>
+        {texts.takeTheirs}
+      </button>
+    </>
+  )
   return (
-    <Field {...rest} error={error} changed={marksChanges && fieldState.isDirty}>
+    <Field {...rest} error={error || message} changed={marksChanges && fieldState.isDirty}>
       {children({
         name: field.name,
         value: field.value as Entry<FieldPathValue<Values, Name>>,
@@ -153,7 +174,14 @@ export function FormField<Values extends FieldValues, Name extends FieldPath<Val
   )
 }
 
-/** The form's green button; busy while the form is being saved. */
-export const SubmitButton = (props: ButtonProps) => (
-  <Button variant="primary" type="submit" busy={use(Surroundings).sending} {...props} />
-)
+/** The form's green button; busy while the form is being saved. Of a saved entry it says how much is not saved yet. */
+export function SubmitButton(props: ButtonProps) {
+  const { marksChanges, unsaved, sending } = use(Surroundings)
+  const texts = useKitTexts()
+  return (
+    <>
+      {marksChanges && <output className="k-unsaved">{unsaved > 0 && texts.count(texts.unsaved, unsaved)}</output>}
+      <Button variant="primary" type="submit" busy={sending} {...props} />
+    </>
+  )
+}

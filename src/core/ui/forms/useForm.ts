@@ -10,18 +10,26 @@ import {
 import { z } from 'zod'
 import { useKitTexts } from '../texts/KitTexts'
 import { messageFor } from './messages'
+import { rememberSaved, savedEntryOf, takeOver } from './savedEntry'
 
 /** What a form holds before it is complete: a number not yet typed and a choice not yet made are null. */
 export type Draft<Values> = { [Name in keyof Values]: Values[Name] | null }
 
 /**
  * A form whose entries the schema checks: first when it is sent, then with every change.
- * `defaultValues` begin a new entry; `values` are a saved one, which may still be on its way or change meanwhile
- * without taking away what somebody has typed.
+ *
+ * `defaultValues` begin a new entry. `values` are a saved one: the form marks what differs from it and hands over what was
+ * changed. With `newest`, which reads the entry anew, it begins with the entry as it is now, not as some list remembers
+ * it, and looks once more before it saves. What others change meanwhile comes in by itself; where both change the same,
+ * nobody's words are lost without a question.
  */
 export function useForm<Input extends FieldValues, Output>(
   schema: z.ZodType<Output, Input>,
-  { defaultValues, values }: { defaultValues?: Draft<Input>; values?: Draft<Input> },
+  {
+    defaultValues,
+    values,
+    newest,
+  }: { defaultValues?: Draft<Input>; values?: Draft<Input>; newest?: () => Promise<Draft<Input>> },
 ): UseFormReturn<Input, unknown, Output> {
   const texts = useKitTexts()
   const resolver = useMemo(
@@ -34,14 +42,34 @@ export function useForm<Input extends FieldValues, Output>(
     shouldFocusError: false,
   })
 
-  const { reset } = form
+  if (values && !savedEntryOf(form.control))
+    rememberSaved(form.control, {
+      entries: values as Partial<Input>,
+      checked: (entries) => {
+        const checked = schema.safeParse(entries)
+        return checked.success ? (checked.data as Partial<Output>) : (entries as unknown as Partial<Output>)
+      },
+      newest: newest as (() => Promise<Partial<Input>>) | undefined,
+    })
+
   const saved = values && JSON.stringify(values)
   const known = useRef(saved)
+  const hear = useRef((now: Draft<Input>) => void takeOver(form, now as Partial<Input>, texts.changedMeanwhile))
   useEffect(() => {
     if (saved === undefined || saved === known.current) return
     known.current = saved
-    reset(values as Input, { keepDirtyValues: true })
-  }, [saved, values, reset])
+    hear.current(values!)
+  }, [saved, values])
+  const reread = useRef(newest)
+  useEffect(() => {
+    let isOpen = true
+    // what cannot be read now is looked at once more before it is saved
+    reread.current?.().then(
+      (now) => isOpen && hear.current(now),
+      () => undefined,
+    )
+    return () => void (isOpen = false)
+  }, [])
   return form
 }
 

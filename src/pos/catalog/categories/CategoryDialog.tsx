@@ -1,5 +1,6 @@
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import {
   Button,
   Dialog,
@@ -16,6 +17,7 @@ import {
   useLast,
 } from '@/core/ui'
 import { categoryWithDescendants } from '../records/categories'
+import { told } from '../records/changes'
 import type { Category } from '../records/records'
 import { CategoryColourField } from './CategoryColourField'
 import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
@@ -31,7 +33,13 @@ const noParent = '— Brak (kategoria główna) —'
 const schema = z.object({
   name: z.string().trim().min(1, 'Podaj nazwę kategorii'),
   color: colour(),
-  parent_category_id: z.string(),
+  parent_category_id: z.string().transform((id) => id || null),
+})
+
+const entriesOf = ({ name, color, parent_category_id }: Category) => ({
+  name,
+  color: color ?? DEFAULT_CATEGORY_COLOR,
+  parent_category_id: parent_category_id ?? '',
 })
 
 interface FormProps {
@@ -52,14 +60,16 @@ export function CategoryDialog({ edited, ...rest }: Omit<FormProps, 'edited'> & 
 
 function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) {
   const category = 'category' in edited ? edited.category : null
-  const given = ('category' in edited ? edited.category.parent_category_id : edited.parent) ?? ''
-  const form = useForm(schema, {
-    defaultValues: {
-      name: category?.name ?? '',
-      color: category?.color ?? DEFAULT_CATEGORY_COLOR,
-      parent_category_id: given,
-    },
-  })
+  const given = ('parent' in edited && edited.parent) || ''
+  const form = useForm(
+    schema,
+    category
+      ? {
+          values: entriesOf(category),
+          newest: async () => entriesOf(await newestRow('pos_product_categories', category.id)),
+        }
+      : { defaultValues: { name: '', color: DEFAULT_CATEGORY_COLOR, parent_category_id: given } },
+  )
   const parent = useWatch({ control: form.control, name: 'parent_category_id' })
   const kind = parent ? 'subkategorię' : 'kategorię'
 
@@ -79,12 +89,9 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
       </DialogHeader>
       <Form
         form={form}
-        onSubmit={async ({ parent_category_id, ...entries }) => {
-          const saved = { ...entries, parent_category_id: parent_category_id || null }
-          await saveCategory
-            .mutateAsync(category ? { id: category.id, ...saved } : saved)
-            .then(onClose, () => undefined)
-        }}
+        onSubmit={(entries, changes) =>
+          saveCategory.mutateAsync(category ? { ...changes, id: category.id } : entries).then(onClose, told)
+        }
       >
         <FormField
           form={form}

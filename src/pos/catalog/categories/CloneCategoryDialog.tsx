@@ -17,6 +17,7 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
+import { told } from '../records/changes'
 import type { Category } from '../records/records'
 import { CategoryColourField } from './CategoryColourField'
 import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
@@ -33,6 +34,16 @@ const schema = z.object({
   color: colour(),
   withProducts: z.boolean(),
 })
+
+/** "Pizza (kopia)", or the next number: a name is taken once among those that stand beside it. */
+function nameOfCopy({ name, parent_category_id }: Category, categories: readonly Category[]): string {
+  const taken = new Set(
+    categories.filter((one) => one.parent_category_id === parent_category_id).map((one) => one.name),
+  )
+  let copy = `${name} (kopia)`
+  for (let number = 2; taken.has(copy); number++) copy = `${name} (kopia ${number})`
+  return copy
+}
 
 interface FormProps {
   source: Category
@@ -58,7 +69,13 @@ export function CloneCategoryDialog({ source, ...rest }: Omit<FormProps, 'source
 function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
   const ownColour = source.color ?? DEFAULT_CATEGORY_COLOR
   const form = useForm(schema, {
-    defaultValues: { name: source.name, target: inPlace, isRecoloured: false, color: ownColour, withProducts: true },
+    defaultValues: {
+      name: nameOfCopy(source, categories),
+      target: inPlace,
+      isRecoloured: false,
+      color: ownColour,
+      withProducts: true,
+    },
   })
   const [name, isRecoloured] = useWatch({ control: form.control, name: ['name', 'isRecoloured'] })
   const roots = categories.filter(({ id, parent_category_id }) => parent_category_id === null && id !== source.id)
@@ -74,7 +91,7 @@ function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
           color: entries.isRecoloured ? entries.color : null,
           withProducts: entries.withProducts,
         }
-        await cloneCategory.mutateAsync(copy).then(onClose, () => undefined)
+        return cloneCategory.mutateAsync(copy).then(onClose, told)
       }}
     >
       <p className="flex items-center gap-2">

@@ -48,12 +48,19 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
   })
 
   const saveCategory = useMutation({
-    mutationFn: ({ id, ...entries }: CategoryEntries & { id?: string }) => {
+    mutationFn: ({
+      id,
+      ...entries
+    }: Partial<CategoryEntries> & ({ id: string } | { id?: undefined; name: string })) => {
       const rows = backendClient.from('pos_product_categories')
       return fetchData(
         id
           ? rows.update(entries).eq('id', id)
-          : rows.insert({ ...entries, organization_id: organizationId!, branch_id: branchId }),
+          : rows.insert({
+              ...(entries as CategoryEntries),
+              organization_id: organizationId!,
+              branch_id: branchId,
+            }),
       )
     },
     onSuccess: async (_, { id, parent_category_id }) => {

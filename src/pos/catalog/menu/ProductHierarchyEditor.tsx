@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { Drawer, DrawerContent, Loaded } from '@/core/ui'
+import { useRef, useState } from 'react'
+import { Drawer, DrawerContent, Loaded, useLeaving } from '@/core/ui'
 import { HierarchyHeader, type ProductActions } from './HierarchyHeader'
 import { HierarchyPanel } from './panels/HierarchyPanel'
 import { HierarchyTree } from './HierarchyTree'
@@ -29,28 +29,40 @@ function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: Product
   const [chosen, setChosen] = useState<Selection>({ kind: 'product' })
   const [isOpen, setOpen] = useState(false)
   const isWide = useIsWide('80rem')
-  const select = (selection: Selection) => {
+  const edited = useRef<HTMLDivElement>(null)
+  const mayLeave = useLeaving()
+  const show = (selection: Selection) => {
     setChosen(selection)
     setOpen(true)
   }
-  const changes = useHierarchyChanges(hierarchy, select)
+  const select = async (selection: Selection) => {
+    if (await mayLeave(edited.current)) show(selection)
+  }
+  const changes = useHierarchyChanges(hierarchy, { mayLeave: () => mayLeave(edited.current), onAdded: show })
 
   // the product takes the place of what was deleted, here or by somebody else
   const rows = { product: [], variant: hierarchy.variants, addon: hierarchy.addons }[chosen.kind]
   const isThere = chosen.kind === 'product' || rows.some(({ id }) => id === chosen.id)
   const selection: Selection = isThere ? chosen : { kind: 'product' }
   const panel = (
-    <HierarchyPanel
-      key={selection.kind === 'product' ? 'product' : selection.id}
-      {...{ hierarchy, selection, changes }}
-      onSelect={select}
-    />
+    <div ref={edited}>
+      <HierarchyPanel
+        key={selection.kind === 'product' ? 'product' : selection.id}
+        {...{ hierarchy, selection, changes }}
+        onSelect={(next) => void select(next)}
+      />
+    </div>
   )
   return (
     <article className="grid gap-5">
       <HierarchyHeader hierarchy={hierarchy} onSwitch={changes.switchAvailability} {...actions} />
       <div className="items-start gap-8 min-[80rem]:grid min-[80rem]:grid-cols-[minmax(0,1fr)_20rem]">
-        <HierarchyTree hierarchy={hierarchy} selection={selection} onSelect={select} changes={changes} />
+        <HierarchyTree
+          hierarchy={hierarchy}
+          selection={selection}
+          onSelect={(next) => void select(next)}
+          changes={changes}
+        />
         {isWide && panel}
       </div>
       {!isWide && (

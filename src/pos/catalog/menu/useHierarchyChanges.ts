@@ -3,30 +3,45 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { confirm } from '@/core/ui'
 import type { Update } from '@/core/client/tables'
+import { told } from '../records/changes'
 import { type Hierarchy, type Selection, useHierarchyChange } from './useHierarchy'
 
-const unpriced = { sell_price_net: 0, sell_price_gross: 0, vat_rate: 23 } as const
+const unpriced = { sell_price_net: 0, sell_price_gross: 0 }
 
-/** What is done to a product's tree. A new node is chosen at once. */
-export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: (selection: Selection) => void) {
+/** The first variant is the product under another name and costs the same; further ones are taxed like what they join. */
+function priceOfNew({ product, variants }: Hierarchy, parent: string | null) {
+  if (variants.length > 0)
+    return { ...unpriced, vat_rate: variants.find(({ id }) => id === parent)?.vat_rate ?? product.vat_rate }
+  const { sell_price_net, sell_price_gross, vat_rate, pricing_mode, price_per_kg } = product
+  const price = sell_price_gross === null && pricing_mode === 'fixed' ? unpriced : { sell_price_net, sell_price_gross }
+  return { ...price, vat_rate, pricing_mode, price_per_kg }
+}
+
+/** What is done to a product's tree. A new node is chosen at once, when what is being edited may be left. */
+export function useHierarchyChanges(
+  hierarchy: Hierarchy,
+  { mayLeave, onAdded }: { mayLeave: () => Promise<boolean>; onAdded: (selection: Selection) => void },
+) {
+  const { product, variants } = hierarchy
   const organization_id = useOrganization().currentOrganization?.id
   const change = useHierarchyChange(product.id)
   const [isSaving, setSaving] = useState(false)
-  const save: typeof change = async (query, told) => {
+  /** Gives false when it was refused, as a form wants to know. */
+  const save = async (query: Parameters<typeof change>[0], done: string) => {
     setSaving(true)
-    const saved = await change(query, told)
+    const saved = await change(query, { done })
     setSaving(false)
-    return saved
+    return saved ? undefined : told()
   }
 
   async function addVariantNode(parent: string | null = null) {
-    if (!organization_id) return
+    if (!organization_id || !(await mayLeave())) return
     const siblings = variants.filter(({ parent_variant_id }) => parent_variant_id === parent).length
     const added = await change(
       backendClient
         .from('pos_product_variants')
         .insert({
-          ...unpriced,
+          ...priceOfNew(hierarchy, parent),
           organization_id,
           pos_product_id: product.id,
           parent_variant_id: parent,
@@ -39,16 +54,17 @@ export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: 
         .single(),
       { done: parent ? 'Subwariant dodany' : 'Wariant dodany' },
     )
-    if (added) onSelect({ kind: 'variant', id: added.data.id })
+    if (added) onAdded({ kind: 'variant', id: added.data.id })
   }
 
   async function addAddonToVariant(variant_id: string) {
-    if (!organization_id) return
+    if (!organization_id || !(await mayLeave())) return
     const added = await change(
       backendClient
         .from('pos_variant_addons')
         .insert({
           ...unpriced,
+          vat_rate: 23,
           organization_id,
           variant_id,
           name: 'Nowy dodatek',
@@ -62,15 +78,16 @@ export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: 
         .single(),
       { done: 'Dodatek dodany' },
     )
-    if (added) onSelect({ kind: 'addon', id: added.data.id })
+    if (added) onAdded({ kind: 'addon', id: added.data.id })
   }
 
   /** For a product that is sold without variants: its price moves to one that carries the add-on. */
   async function addFirstProductAddon() {
+    if (!(await mayLeave())) return
     const added = await change(backendClient.call('add_first_pos_addon', { p_product_id: product.id }), {
       done: 'Utworzono wariant Standard i dodano dodatek',
     })
-    if (added) onSelect({ kind: 'addon', id: added.data })
+    if (added) onAdded({ kind: 'addon', id: added.data })
   }
 
   async function remove(kind: 'variant' | 'addon', { id, name }: { id: string; name: string }) {
@@ -104,11 +121,11 @@ export function useHierarchyChanges({ product, variants }: Hierarchy, onSelect: 
         failed: 'Błąd zmiany dostępności',
       }),
     saveProduct: (values: Update<'pos_products'>) =>
-      save(backendClient.from('pos_products').update(values).eq('id', product.id), { done: 'Produkt zapisany' }),
+      save(backendClient.from('pos_products').update(values).eq('id', product.id), 'Produkt zapisany'),
     saveVariant: (id: string, values: Update<'pos_product_variants'>) =>
-      save(backendClient.from('pos_product_variants').update(values).eq('id', id), { done: 'Zapisano' }),
+      save(backendClient.from('pos_product_variants').update(values).eq('id', id), 'Zapisano'),
     saveAddon: (id: string, values: Update<'pos_variant_addons'>) =>
-      save(backendClient.from('pos_variant_addons').update(values).eq('id', id), { done: 'Dodatek zapisany' }),
+      save(backendClient.from('pos_variant_addons').update(values).eq('id', id), 'Dodatek zapisany'),
   }
 }
 export type HierarchyChanges = ReturnType<typeof useHierarchyChanges>

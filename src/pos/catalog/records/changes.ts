@@ -22,6 +22,9 @@ export function useCatalogueRefresh() {
   }
 }
 
+/** What a form's `onSubmit` gives when a change was refused and somebody has been told so. */
+export const told = () => false as const
+
 /** Says that a change was not made; `taken` is for a name or a link that is there already. */
 export function tellFailure(error: unknown, taken?: string): void {
   const isTaken = (error as { code?: string }).code === '23505'

@@ -9,6 +9,9 @@ interface Priced extends FieldValues {
   vat_rate: VatRate
 }
 
+/** What follows an entry is a change too. */
+const marked = { shouldDirty: true }
+
 /**
  * Net and gross follow each other: whichever is typed, the other one changes, and with another rate the net price stays.
  *
@@ -27,10 +30,10 @@ export function linkedPrices<Values extends Priced, Output>(given: UseFormReturn
       },
     })
   return {
-    net: followedBy<number>((net) => form.setValue('sell_price_gross', netToGross(net ?? 0, rate()))),
-    gross: followedBy<number>((gross) => form.setValue('sell_price_net', grossToNet(gross ?? 0, rate()))),
+    net: followedBy<number>((net) => form.setValue('sell_price_gross', netToGross(net ?? 0, rate()), marked)),
+    gross: followedBy<number>((gross) => form.setValue('sell_price_net', grossToNet(gross ?? 0, rate()), marked)),
     rate: followedBy<VatRate>((chosen) =>
-      form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, chosen ?? 0)),
+      form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, chosen ?? 0), marked),
     ),
   }
 }

@@ -7,12 +7,14 @@ import { formatPln } from '../records/values'
 import { categoryName } from './categoryName'
 import { SetDialog } from './SetDialog'
 import { SetSteps } from './SetSteps'
-import { type ProductSet, useSetChanges, useSets } from './useSets'
+import { emptySteps } from './stepOffer'
+import { type ProductSet, useSetChanges, useSets, useStepProducts } from './useSets'
 
 /** The branch's set menus, and the steps in which a guest chooses what is in one. */
 export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDialogProps) {
   const sets = useSets(branchId, open)
   const { categories } = useCategories(branchId, open)
+  const { data: products } = useStepProducts(branchId)
   const changes = useSetChanges(branchId)
   const [selectedId, setSelectedId] = useState<string | null>(null)
   const [edited, setEdited] = useState<ProductSet | 'new' | null>(null)
@@ -41,6 +43,7 @@ export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDi
                         key={set.id}
                         set={set}
                         place={categoryName(categories, set.category_id, ' › ')}
+                        empty={products ? emptySteps(set.steps, categories, products) : []}
                         isSelected={set.id === selectedId}
                         onSelect={() => setSelectedId(set.id)}
                         onEdit={() => setEdited(set)}
@@ -83,8 +86,9 @@ export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDi
 }
 
 function SetEntry({
-  set: { name, is_active, sell_price_gross, steps_count },
+  set: { name, is_active, sell_price_gross, steps },
   place,
+  empty,
   isSelected,
   onSelect,
   onEdit,
@@ -92,6 +96,8 @@ function SetEntry({
 }: {
   set: ProductSet
   place: string | null
+  /** required steps with nothing to choose: the set cannot be sold */
+  empty: { name: string }[]
   isSelected: boolean
   onSelect: () => void
   onEdit: () => void
@@ -113,8 +119,13 @@ function SetEntry({
         </span>
         {place && <span className="block text-xs">{place}</span>}
         <span className="block">
-          {formatPln(sell_price_gross)} · {steps_count} kroków
+          {formatPln(sell_price_gross)} · {steps.length} kroków
         </span>
+        {empty.length > 0 && (
+          <Badge tone="wrong" className="mt-1 h-auto py-0.5 whitespace-normal">
+            Nie do sprzedania: nic nie ma w kroku {empty.map((step) => `„${step.name}”`).join(', ')}
+          </Badge>
+        )}
       </button>
       <IconButton icon={Pencil} label={`Edytuj zestaw: ${name}`} onClick={onEdit} />
       <IconButton icon={Trash2} label={`Usuń zestaw: ${name}`} onClick={onDelete} />

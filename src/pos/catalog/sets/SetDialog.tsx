@@ -1,4 +1,6 @@
 import { z } from 'zod'
+import type { Row } from '@/core/client/tables'
+import { newestRow } from '@/core/queries'
 import {
   Button,
   Dialog,
@@ -18,6 +20,7 @@ import {
   useLast,
 } from '@/core/ui'
 import { type CategoryEntry, categoryTree } from '../records/categories'
+import { told } from '../records/changes'
 import { linkedPrices } from '../records/linkedPrices'
 import type { VatRate } from '../records/records'
 import { POS_VAT_RATE_OPTIONS } from '../records/values'
@@ -56,6 +59,16 @@ const empty = {
   is_active: true,
 }
 
+const entriesOf = ({ name, description, category_id, ...set }: Row<'pos_product_sets'>) => ({
+  name,
+  description,
+  category_id: category_id ?? '',
+  sell_price_net: set.sell_price_net,
+  vat_rate: set.vat_rate,
+  sell_price_gross: set.sell_price_gross,
+  is_active: set.is_active,
+})
+
 interface FormProps {
   set: ProductSet | null
   categories: readonly CategoryEntry[]
@@ -80,17 +93,19 @@ export function SetDialog({ edited, ...rest }: Omit<FormProps, 'set'> & { edited
 }
 
 function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
-  const form = useForm(schema, { defaultValues: set ? { ...set, category_id: set.category_id ?? '' } : empty })
+  const form = useForm(
+    schema,
+    set
+      ? { values: entriesOf(set), newest: async () => entriesOf(await newestRow('pos_product_sets', set.id)) }
+      : { defaultValues: empty },
+  )
   const prices = linkedPrices(form)
   return (
     <Form
       form={form}
-      onSubmit={async (entries) => {
-        await save.mutateAsync(set ? { ...entries, id: set.id } : entries).then(
-          ({ id }) => onSaved(id),
-          () => undefined,
-        )
-      }}
+      onSubmit={(entries, changes) =>
+        save.mutateAsync(set ? { ...changes, id: set.id } : entries).then(({ id }) => onSaved(id), told)
+      }
     >
       <FormField form={form} name="name" label="Nazwa zestawu *">
         {(field) => <TextInput {...field} placeholder="np. Zestaw obiadowy" />}

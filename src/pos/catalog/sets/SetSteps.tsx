@@ -4,7 +4,8 @@ import { Badge, Button, confirm, Dot, IconButton, Loaded } from '@/core/ui'
 import type { CategoryEntry } from '../records/categories'
 import { formatPln } from '../records/values'
 import { StepDialog } from './StepDialog'
-import { type ProductSet, type SetChanges, type SetStep, useSetSteps } from './useSets'
+import { emptySteps } from './stepOffer'
+import { type ProductSet, type SetChanges, type SetStep, useSetSteps, useStepProducts } from './useSets'
 
 /** The steps of the chosen set in their order. */
 export function SetSteps({
@@ -22,6 +23,8 @@ export function SetSteps({
   onBack: () => void
 }) {
   const steps = useSetSteps(set.id)
+  const { data: products } = useStepProducts(branchId)
+  const empty = new Set(steps.data && products && emptySteps(steps.data, categories, products))
   const [edited, setEdited] = useState<SetStep | 'new' | null>(null)
 
   const deleteStep = async ({ id, name }: SetStep) => {
@@ -46,7 +49,13 @@ export function SetSteps({
           list.length > 0 ? (
             <ol className="mt-2 divide-y divide-line">
               {list.map((step) => (
-                <Step key={step.id} step={step} onEdit={() => setEdited(step)} onDelete={() => deleteStep(step)} />
+                <Step
+                  key={step.id}
+                  step={step}
+                  isEmpty={empty.has(step)}
+                  onEdit={() => setEdited(step)}
+                  onDelete={() => deleteStep(step)}
+                />
               ))}
             </ol>
           ) : (
@@ -69,7 +78,18 @@ export function SetSteps({
   )
 }
 
-function Step({ step, onEdit, onDelete }: { step: SetStep; onEdit: () => void; onDelete: () => void }) {
+function Step({
+  step,
+  isEmpty,
+  onEdit,
+  onDelete,
+}: {
+  step: SetStep
+  /** nothing is left to choose, though a guest must */
+  isEmpty: boolean
+  onEdit: () => void
+  onDelete: () => void
+}) {
   const { name, step_number, categories, products, is_included_in_price, is_required } = step
   return (
     <li className="flex items-start gap-2 py-3">
@@ -92,6 +112,11 @@ function Step({ step, onEdit, onDelete }: { step: SetStep; onEdit: () => void; o
           <Badge>{is_included_in_price ? 'W cenie zestawu' : 'Za dopłatą'}</Badge>
           {!is_required && <Badge>Opcjonalny</Badge>}
         </p>
+        {isEmpty && (
+          <p className="font-medium text-red">
+            Wybierz tu produkt, który jest w menu. Bez niego zestawu nie da się sprzedać.
+          </p>
+        )}
         {!is_included_in_price && products.length > 0 && (
           <div className="text-soft">
             Ceny dopłat:

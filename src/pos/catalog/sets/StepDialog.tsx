@@ -3,6 +3,7 @@ import { z } from 'zod'
 import {
   Alert,
   Button,
+  changesOf,
   Dialog,
   DialogContent,
   DialogFooter,
@@ -19,11 +20,12 @@ import {
   useLast,
 } from '@/core/ui'
 import type { CategoryEntry } from '../records/categories'
+import { told } from '../records/changes'
 import { StepCategories } from './offer/StepCategories'
 import { StepPrices } from './offer/StepPrices'
 import { StepProducts } from './offer/StepProducts'
-import { editedStep, newStep, type StepForm, type StepOffer } from './stepForm'
-import { type SetChanges, type SetStep, useStepProducts } from './useSets'
+import { editedStep, newStep, type StepOffer, stepRecord } from './stepForm'
+import { fetchStep, type SetChanges, type SetStep, useStepProducts } from './useSets'
 
 const schema = z.object({
   name: z.string().min(1, 'Podaj nazwę kroku'),
@@ -68,7 +70,12 @@ const noProducts: never[] = []
 
 function StepEntries({ step, place, branchId, categories, save, onClose }: FormProps) {
   const { data: products = noProducts } = useStepProducts(branchId)
-  const form = useForm(schema, { defaultValues: step ? editedStep(step) : newStep(place.count) })
+  const form = useForm(
+    schema,
+    step
+      ? { values: editedStep(step), newest: async () => editedStep(await fetchStep(step.id)) }
+      : { defaultValues: newStep(place.count) },
+  )
   const [isIncluded, selectedCategoryIds, productPrices, selectedProductsByCategory, variantRestrictions] = useWatch({
     control: form.control,
     name: [
@@ -91,10 +98,15 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
     <Form
       form={form}
       className="max-w-none"
-      onSubmit={async (values: StepForm) => {
-        const where = step ? { id: step.id } : { set_id: place.setId }
-        await save.mutateAsync({ form: values, ...where }).then(onClose, () => undefined)
-      }}
+      onSubmit={(values, _, before) =>
+        save
+          .mutateAsync(
+            step
+              ? { ...changesOf(stepRecord(before), stepRecord(values)), id: step.id }
+              : { ...stepRecord(values), set_id: place.setId },
+          )
+          .then(onClose, told)
+      }
     >
       <div className="grid grid-cols-[1fr_8rem] gap-3">
         <FormField form={form} name="name" label="Nazwa kroku *">

@@ -1,15 +1,19 @@
 import type { Insert, Update } from '@/core/client/tables'
 import { categoryWithDescendants } from '../records/categories'
 import type { Category, Product, VariantRestriction } from '../records/records'
+import { offerOfStep } from './stepOffer'
 import type { SetStep } from './useSets'
 
 /** What is allowed of each restricted product, by its id. */
 export type Restrictions = Record<string, VariantRestriction>
 
-/** A step as `save_pos_set_step` takes it: with an id it is changed, without one added; both lists are complete. */
-type SavedSetStep = Update<'pos_set_steps'> & {
-  categories: Omit<Insert<'pos_set_step_categories'>, 'id' | 'step_id'>[]
-  products: Omit<Insert<'pos_set_step_products'>, 'id' | 'step_id'>[]
+/**
+ * A step as `save_pos_set_step` takes it: with an id it is changed, without one added. A list that is named is complete,
+ * one that is not stays as it is.
+ */
+export type SavedSetStep = Update<'pos_set_steps'> & {
+  categories?: Omit<Insert<'pos_set_step_categories'>, 'id' | 'step_id'>[]
+  products?: Omit<Insert<'pos_set_step_products'>, 'id' | 'step_id'>[]
 }
 
 declare module '@/core/client/schema' {
@@ -101,20 +105,18 @@ export function productsIn<Entry extends Listed>(
   return products.filter(({ category_id }) => category_id !== null && within.has(category_id))
 }
 
-/** What guests choose from. Where ticked categories overlap, the one that was ticked first decides. */
+/** What guests choose from, in the order of the products. */
 export function offeredProducts<Entry extends Listed>(
   { selectedCategoryIds, selectedProductsByCategory }: StepOffer,
   categories: readonly Placed[],
   products: readonly Entry[],
 ): Entry[] {
-  const ticked = selectedCategoryIds.map((id) => ({
-    within: categoryWithDescendants(categories, id),
-    chosen: new Set(selectedProductsByCategory[id]),
+  const places = selectedCategoryIds.map((category_id) => ({
+    category_id,
+    selected_product_ids: selectedProductsByCategory[category_id],
   }))
-  return products.filter(({ id, category_id }) => {
-    const first = ticked.find(({ within }) => category_id !== null && within.has(category_id))
-    return first && (first.chosen.size === 0 || first.chosen.has(id))
-  })
+  const offered = new Set(offerOfStep(places, categories, products).flatMap((offer) => offer.products))
+  return products.filter((product) => offered.has(product))
 }
 
 /** Allows a variant or an add-on, or no longer does. What allows everything is not kept. */

@@ -6,7 +6,7 @@ import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import { notify } from '@/core/ui'
 import { tellFailure, useCatalogueRefresh } from '../records/changes'
-import { type StepForm, stepRecord } from './stepForm'
+import type { SavedSetStep } from './stepForm'
 
 const FRESH = 60_000
 
@@ -14,7 +14,17 @@ const fetchSets = (organizationId: string, branchId: string) =>
   fetchRows(
     backendClient
       .from('pos_product_sets')
-      .select(['*', { 'steps_count:pos_set_steps': 'count' }])
+      .select([
+        '*',
+        {
+          'steps:pos_set_steps': [
+            'id',
+            'name',
+            'is_required',
+            { 'categories:pos_set_step_categories': ['category_id', 'selected_product_ids'] },
+          ],
+        },
+      ])
       .eq('organization_id', organizationId)
       .eq('branch_id', branchId)
       .order('display_order')
@@ -33,32 +43,23 @@ export function useSets(branchId: string, isOpen: boolean) {
   })
 }
 
-const fetchSteps = (setId: string) =>
-  fetchRows(
-    backendClient
-      .from('pos_set_steps')
-      .select([
-        '*',
-        {
-          'categories:pos_set_step_categories': [
-            'id',
-            'category_id',
-            'selected_product_ids',
-            'variant_restrictions',
-            { 'category:category_id': ['id', 'name', 'color'] },
-          ],
-          'products:pos_set_step_products': [
-            'id',
-            'product_id',
-            'extra_price',
-            { 'product:product_id': ['id', 'name'] },
-          ],
-        },
-      ])
-      .eq('set_id', setId)
-      .order('step_number')
-      .order('id'),
-  )
+const steps = () =>
+  backendClient.from('pos_set_steps').select([
+    '*',
+    {
+      'categories:pos_set_step_categories': [
+        'id',
+        'category_id',
+        'selected_product_ids',
+        'variant_restrictions',
+        { 'category:category_id': ['id', 'name', 'color'] },
+      ],
+      'products:pos_set_step_products': ['id', 'product_id', 'extra_price', { 'product:product_id': ['id', 'name'] }],
+    },
+  ])
+const fetchSteps = (setId: string) => fetchRows(steps().eq('set_id', setId).order('step_number').order('id'))
+/** A step as it is now. */
+export const fetchStep = (id: string) => fetchData(steps().eq('id', id).single())
 export type SetStep = Awaited<ReturnType<typeof fetchSteps>>[number]
 
 export const useSetSteps = (setId: string) =>
@@ -91,7 +92,7 @@ export function useStepProducts(branchId: string) {
   })
 }
 
-type SetEntries = Omit<Update<'pos_product_sets'>, 'id' | 'organization_id' | 'branch_id'> & { name: string }
+type SetEntries = Omit<Update<'pos_product_sets'>, 'id' | 'organization_id' | 'branch_id'>
 
 /** What is done to the sets of a branch; each change says how it went. */
 export function useSetChanges(branchId: string) {
@@ -114,11 +115,15 @@ export function useSetChanges(branchId: string) {
   return {
     /** Gives the set's id. */
     saveSet: useChange(
-      ({ id, ...entries }: SetEntries & { id?: string }) => {
+      ({ id, ...entries }: SetEntries & ({ id: string } | { id?: undefined; name: string })) => {
         const sets = backendClient.from('pos_product_sets')
         const saved = id
           ? sets.update(entries).eq('id', id)
-          : sets.insert({ ...entries, organization_id: organizationId!, branch_id: branchId })
+          : sets.insert({
+              ...(entries as SetEntries & { name: string }),
+              organization_id: organizationId!,
+              branch_id: branchId,
+            })
         return saved.select(['id']).single()
       },
       ({ id }) => (id ? 'Zestaw zaktualizowany' : 'Zestaw dodany'),
@@ -128,9 +133,8 @@ export function useSetChanges(branchId: string) {
       () => 'Zestaw usunięty',
     ),
     saveStep: useChange(
-      ({ form, ...place }: { form: StepForm } & ({ id: string } | { set_id: string })) =>
-        backendClient.call('save_pos_set_step', { p_step: { ...stepRecord(form), ...place } }),
-      (input) => ('id' in input ? 'Krok zaktualizowany' : 'Krok dodany'),
+      (p_step: SavedSetStep) => backendClient.call('save_pos_set_step', { p_step }),
+      ({ id }) => (id ? 'Krok zaktualizowany' : 'Krok dodany'),
     ),
     deleteStep: useChange(
       (id: string) => backendClient.from('pos_set_steps').delete().eq('id', id),

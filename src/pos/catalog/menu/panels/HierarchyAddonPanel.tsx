@@ -1,5 +1,6 @@
 import { ArrowLeft, Trash2 } from 'lucide-react'
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import {
   Badge,
   Form,
@@ -56,13 +57,10 @@ export function HierarchyAddonPanel({
   changes: HierarchyChanges
   onSelect: (selection: Selection) => void
 }) {
-  const form = useForm(schema, { defaultValues: addon })
+  const form = useForm(schema, { values: addon, newest: () => newestRow('pos_variant_addons', addon.id) })
   const prices = linkedPrices(form)
   const variant = path.at(-1)
 
-  const save = async (values: z.output<typeof schema>) => {
-    await changes.saveAddon(addon.id, values)
-  }
   const remove = async () => {
     await changes.remove('addon', addon)
     onSelect({ kind: 'product' })
@@ -82,7 +80,7 @@ export function HierarchyAddonPanel({
           <Badge>Zakres: {formatVariantPath(path, ' → ') || '—'}</Badge>
         </div>
       </PanelHeading>
-      <Form form={form} onSubmit={save}>
+      <Form form={form} onSubmit={(_, changed) => changes.saveAddon(addon.id, changed)}>
         <FormField form={form} name="name" label="Nazwa">
           {(field) => <TextInput {...field} />}
         </FormField>
@@ -106,8 +104,13 @@ export function HierarchyAddonPanel({
         <FormField form={form} name="is_active">
           {(field) => <Switch {...field} label="Aktywny" />}
         </FormField>
-        <StockSection type="addon" targetId={addon.id} branchId={branchId} />
-        <div className="flex gap-2">
+        <StockSection
+          type="addon"
+          targetId={addon.id}
+          branchId={branchId}
+          perKilogram={addon.pricing_mode === 'weight_based'}
+        />
+        <div className="flex flex-wrap gap-2">
           <IconButton icon={Trash2} variant="quiet" label="Usuń dodatek" onClick={remove} />
           <SubmitButton className="flex-1" disabled={changes.isSaving}>
             Zapisz

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import { Button, Form, FormField, SubmitButton, TextInput, useForm } from '@/core/ui'
 import { CategoryField } from '../../products/form/CategoryField'
 import type { HierarchyProduct } from '../useHierarchy'
@@ -26,14 +27,11 @@ export function HierarchyProductPanel({
   branchId: string
   changes: HierarchyChanges
 }) {
-  const form = useForm(schema, { defaultValues: { name: product.name, category_id: product.category_id } })
-  const save = async (values: z.output<typeof schema>) => {
-    await changes.saveProduct(values)
-  }
+  const form = useForm(schema, { values: product, newest: () => newestRow('pos_products', product.id) })
   return (
     <section aria-label="Edycja produktu">
       <PanelHeading title="Edycja produktu" name={product.name} />
-      <Form form={form} onSubmit={save}>
+      <Form form={form} onSubmit={(_, changed) => changes.saveProduct(changed)}>
         <FormField form={form} name="name" label="Nazwa">
           {(field) => <TextInput {...field} />}
         </FormField>
@@ -46,7 +44,12 @@ export function HierarchyProductPanel({
           </p>
         ) : (
           <>
-            <StockSection type="product" targetId={product.id} branchId={branchId} />
+            <StockSection
+              type="product"
+              targetId={product.id}
+              branchId={branchId}
+              perKilogram={product.pricing_mode === 'weight_based'}
+            />
             <section className="grid justify-items-start gap-2">
               <h4>Dodatki dla tego produktu</h4>
               <p className="text-sm text-soft">

@@ -1,9 +1,11 @@
 import { Plus } from 'lucide-react'
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import {
   Badge,
   Button,
+  changesOf,
   Field,
   Form,
   FormField,
@@ -14,6 +16,8 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { DepositLinksEditor } from '../../products/links/DepositLinksEditor'
+import { SupPackagingLinksEditor } from '../../products/links/SupPackagingLinksEditor'
 import { linkedPrices } from '../../records/linkedPrices'
 import type { VatRate } from '../../records/records'
 import { formatPln, POS_VAT_RATE_OPTIONS } from '../../records/values'
@@ -30,6 +34,7 @@ const schema = z.object({
   isPricedBelow: z.boolean(),
   sell_price_gross: z.number().nullable(),
   sell_price_net: z.number().nullable(),
+  price_per_kg: z.number().nullable(),
   vat_rate: z.custom<VatRate>(),
   receipt_name: z
     .string()
@@ -38,6 +43,22 @@ const schema = z.object({
   include_in_receipt: z.boolean(),
   is_active: z.boolean(),
 })
+
+const entriesOf = (variant: HierarchyVariant) => ({
+  ...variant,
+  isPricedBelow: variant.sell_price_gross === null && variant.pricing_mode !== 'weight_based',
+})
+
+/** The columns of what was entered. What is sold by weight needs no price of a piece. */
+function recordOf({ isPricedBelow, ...entries }: z.output<typeof schema>, isWeighed: boolean) {
+  const empty = isWeighed ? null : 0
+  return {
+    ...entries,
+    sell_price_gross: isPricedBelow ? null : (entries.sell_price_gross ?? empty),
+    sell_price_net: isPricedBelow ? null : (entries.sell_price_net ?? empty),
+    price_per_kg: isWeighed ? (entries.price_per_kg ?? 0) : entries.price_per_kg,
+  }
+}
 
 export function HierarchyVariantPanel({
   productName,
@@ -58,30 +79,24 @@ export function HierarchyVariantPanel({
   const variant = path.at(-1)!
   const isLower = path.length > 1
   const isWeighed = variant.pricing_mode === 'weight_based'
-  // what is sold by weight needs no price of a piece
-  const emptyPrice = isWeighed ? null : 0
   const form = useForm(schema, {
-    defaultValues: {
-      ...variant,
-      isPricedBelow: variant.sell_price_gross === null && !isWeighed,
-    },
+    values: entriesOf(variant),
+    newest: async () => entriesOf(await newestRow('pos_product_variants', variant.id)),
   })
   const isPricedBelow = useWatch({ control: form.control, name: 'isPricedBelow' })
   const prices = linkedPrices(form)
-
-  const save = async ({ isPricedBelow, sell_price_gross, sell_price_net, ...rest }: z.output<typeof schema>) => {
-    const price = isPricedBelow
-      ? { sell_price_gross: null, sell_price_net: null }
-      : { sell_price_gross: sell_price_gross ?? emptyPrice, sell_price_net: sell_price_net ?? emptyPrice }
-    await changes.saveVariant(variant.id, { ...rest, ...price })
-  }
 
   return (
     <section aria-label={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'}>
       <PanelHeading title={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'} name={variant.name}>
         <p className="text-sm text-soft wrap-anywhere">{`${productName} / ${formatVariantPath(path)}`}</p>
       </PanelHeading>
-      <Form form={form} onSubmit={save}>
+      <Form
+        form={form}
+        onSubmit={(entries, _, before) =>
+          changes.saveVariant(variant.id, changesOf(recordOf(before, isWeighed), recordOf(entries, isWeighed)))
+        }
+      >
         <FormField form={form} name="name" label="Nazwa">
           {(field) => <TextInput {...field} />}
         </FormField>
@@ -103,17 +118,25 @@ export function HierarchyVariantPanel({
         </FormField>
         {!isPricedBelow && (
           <div className="grid grid-cols-2 gap-3">
-            <FormField form={form} name="sell_price_gross" label="Cena brutto">
-              {(field) => <MoneyInput {...prices.gross(field)} negative={isLower} />}
-            </FormField>
-            <FormField form={form} name="sell_price_net" label="Cena netto">
-              {(field) => <MoneyInput {...prices.net(field)} negative={isLower} />}
-            </FormField>
+            {isWeighed ? (
+              <FormField form={form} name="price_per_kg" label="Cena za kg (brutto)" className="col-span-2">
+                {(field) => <MoneyInput {...field} unit="zł/kg" />}
+              </FormField>
+            ) : (
+              <>
+                <FormField form={form} name="sell_price_gross" label="Cena brutto">
+                  {(field) => <MoneyInput {...prices.gross(field)} negative={isLower} />}
+                </FormField>
+                <FormField form={form} name="sell_price_net" label="Cena netto">
+                  {(field) => <MoneyInput {...prices.net(field)} negative={isLower} />}
+                </FormField>
+              </>
+            )}
             <FormField form={form} name="vat_rate" label="VAT">
               {(field) => <Select {...prices.rate(field)} options={POS_VAT_RATE_OPTIONS} />}
             </FormField>
             <Field label="Jednostka">
-              <TextInput readOnly value="szt." />
+              <TextInput readOnly value={isWeighed ? 'kg' : 'szt.'} />
             </Field>
           </div>
         )}
@@ -126,7 +149,9 @@ export function HierarchyVariantPanel({
         <FormField form={form} name="is_active">
           {(field) => <Switch {...field} label="Aktywny" />}
         </FormField>
-        <StockSection type="variant" targetId={variant.id} branchId={branchId} />
+        <StockSection type="variant" targetId={variant.id} branchId={branchId} perKilogram={isWeighed} />
+        <SupPackagingLinksEditor type="variant" targetId={variant.id} targetName={variant.name} />
+        <DepositLinksEditor type="variant" targetId={variant.id} targetName={variant.name} />
         <section>
           <h4>Dodatki dla tego {isLower ? 'subwariantu' : 'wariantu'}</h4>
           <p className="mb-1 text-sm text-soft wrap-anywhere">

@@ -27,8 +27,13 @@ export function CarriedSections({
         'Połączenie z magazynem',
         'Połączenia magazynowe są konfigurowane na poziomie wariantów produktu.',
         'Zapisz produkt, aby dodać powiązania z produktami magazynowymi.',
-        ({ id }) => (
-          <InventoryLinksEditor type="product" targetId={id} branchId={branchId} />
+        ({ id, pricing_mode }) => (
+          <InventoryLinksEditor
+            type="product"
+            targetId={id}
+            branchId={branchId}
+            perKilogram={pricing_mode === 'weight_based'}
+          />
         ),
       )}
       {carried(

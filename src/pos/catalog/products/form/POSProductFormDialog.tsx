@@ -1,7 +1,9 @@
 import { memo, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
+import { newestRow } from '@/core/queries'
 import {
   Button,
+  changesOf,
   Dialog,
   DialogClose,
   DialogContent,
@@ -17,6 +19,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { useCategories } from '../../records/categories'
+import { told } from '../../records/changes'
 import type { Product } from '../../records/records'
 import { POSProductImageUpload } from '../picture/POSProductImageUpload'
 import { CarriedSections } from './CarriedSections'
@@ -66,15 +69,27 @@ function ProductForm({
   const { isEnabled: hasKitchenStations, stations } = useKitchenStations(branchId)
   const [imageUrl, setImageUrl] = useState(product?.image_url ?? null)
   const saveProduct = useSaveProduct()
-  const form = useForm(POS_PRODUCT_FORM_SCHEMA, { defaultValues: productFormEntries(product, defaultCategoryId) })
+  const form = useForm(
+    POS_PRODUCT_FORM_SCHEMA,
+    product
+      ? {
+          values: productFormEntries(product),
+          newest: async () => productFormEntries(await newestRow('pos_products', product.id)),
+        }
+      : { defaultValues: productFormEntries(null, defaultCategoryId) },
+  )
 
-  const save = async (values: ProductFormValues) => {
+  const save = async (values: ProductFormValues, _: unknown, before: ProductFormValues) => {
     if (!organizationId || !branchId) return
     const record = productRecord(values, categories, hasKitchenStations)
-    const place = product
-      ? { id: product.id, updated_at: new Date().toISOString() }
-      : { organization_id: organizationId, branch_id: branchId }
-    if (!(await saveProduct({ ...record, ...place }))) return
+    const saved = product
+      ? {
+          ...changesOf(productRecord(before, categories, hasKitchenStations), record),
+          id: product.id,
+          updated_at: new Date().toISOString(),
+        }
+      : { ...record, organization_id: organizationId, branch_id: branchId }
+    if (!(await saveProduct(saved))) return told()
     onSuccess?.()
     onSaved()
   }

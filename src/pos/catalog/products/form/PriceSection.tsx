@@ -67,7 +67,9 @@ const VatField = ({ form }: { form: ProductForm }) => (
         options={POS_VAT_RATE_OPTIONS}
         onValueChange={(rate) => {
           field.onValueChange(rate)
-          form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, rate))
+          form.setValue('sell_price_gross', netToGross(form.getValues('sell_price_net') ?? 0, rate), {
+            shouldDirty: true,
+          })
         }}
       />
     )}
@@ -84,7 +86,7 @@ const FixedPrice = ({ form }: { form: ProductForm }) => (
           unit={null}
           onValueChange={(net) => {
             field.onValueChange(net)
-            form.setValue('sell_price_gross', netToGross(net ?? 0, form.getValues('vat_rate')))
+            form.setValue('sell_price_gross', netToGross(net ?? 0, form.getValues('vat_rate')), { shouldDirty: true })
           }}
         />
       )}
@@ -97,7 +99,7 @@ const FixedPrice = ({ form }: { form: ProductForm }) => (
           unit={null}
           onValueChange={(gross) => {
             field.onValueChange(gross)
-            form.setValue('sell_price_net', grossToNet(gross ?? 0, form.getValues('vat_rate')))
+            form.setValue('sell_price_net', grossToNet(gross ?? 0, form.getValues('vat_rate')), { shouldDirty: true })
           }}
         />
       )}

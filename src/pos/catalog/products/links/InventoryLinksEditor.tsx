@@ -12,10 +12,13 @@ export function InventoryLinksEditor({
   type,
   targetId,
   branchId,
+  perKilogram = false,
 }: {
   type: LinkTarget
   targetId: string
   branchId: string
+  /** it is sold by weight */
+  perKilogram?: boolean
 }) {
   const { links, add, change, remove } = useInventoryLinks(type, targetId)
   const { data: stock = [] } = useInventoryProducts(branchId)
@@ -56,7 +59,10 @@ export function InventoryLinksEditor({
                 value={deduction_qty}
                 onChange={(changed, undo) => change.mutate({ id, deduction_qty: changed }, { onError: undo })}
               />
-              <span className="w-8 text-sm text-soft">{inventory_product?.unit ?? 'szt'}</span>
+              <span className="min-w-8 text-sm text-soft">
+                {inventory_product?.unit ?? 'szt'}
+                {perKilogram && ' na 1 kg'}
+              </span>
             </LinkRow>
           )
         }}
@@ -65,7 +71,11 @@ export function InventoryLinksEditor({
         open={open}
         onOpenChange={begin}
         title="Dodaj powiązanie z magazynem"
-        description="Wybierz produkt magazynowy i określ ilość do odjęcia przy każdej sprzedaży."
+        description={
+          perKilogram
+            ? 'Wybierz produkt magazynowy i określ ilość do odjęcia na każdy sprzedany kilogram.'
+            : 'Wybierz produkt magazynowy i określ ilość do odjęcia przy każdej sprzedaży.'
+        }
         isChosen={productId !== null}
         isAdding={add.isPending}
         onAdd={save}
@@ -80,7 +90,10 @@ export function InventoryLinksEditor({
             nothingFound="Nie znaleziono produktów"
           />
         </Field>
-        <Field label="Ilość do odjęcia przy sprzedaży" help="Obsługuje wartości dziesiętne, np. 0.5 lub 0.25">
+        <Field
+          label={perKilogram ? 'Ilość do odjęcia na 1 kg sprzedaży' : 'Ilość do odjęcia przy sprzedaży'}
+          help="Obsługuje wartości dziesiętne, np. 0.5 lub 0.25"
+        >
           <TextInput inputMode="decimal" placeholder="np. 0.5" value={quantity} onValueChange={setQuantity} />
         </Field>
       </AddLinkDialog>

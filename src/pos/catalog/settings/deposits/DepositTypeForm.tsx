@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import {
   Alert,
   Button,
@@ -12,6 +13,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { told } from '../../records/changes'
 import { useSaveEntry } from '../entries/useEntryChanges'
 import { depositEntries, type DepositType } from './deposits'
 
@@ -41,7 +43,11 @@ export function DepositTypeForm({
   onClose: () => void
 }) {
   const { id } = type
-  const form = useForm(schema, { defaultValues: { ...unset, ...type } })
+  const entries = { ...unset, ...type }
+  const form = useForm(
+    schema,
+    id ? { values: entries, newest: () => newestRow('pos_deposit_types', id) } : { defaultValues: entries },
+  )
   const save = useSaveEntry(depositEntries, {
     done: () => (id ? 'Typ kaucji zaktualizowany' : 'Typ kaucji dodany'),
     refused: { '23505': 'Błąd: Typ kaucji o tej nazwie już istnieje' },
@@ -50,10 +56,9 @@ export function DepositTypeForm({
     <Form
       form={form}
       className="max-w-none"
-      onSubmit={async (entries) => {
-        const entry = { ...entries, sort_order: id ? type.sort_order : place }
-        await save.mutateAsync(id ? { ...entry, id } : entry).then(onClose, () => undefined)
-      }}
+      onSubmit={(entries, changes) =>
+        save.mutateAsync(id ? { ...changes, id } : { ...entries, sort_order: place }).then(onClose, told)
+      }
     >
       <FormField form={form} name="name" label="Nazwa typu kaucji *">
         {(field) => <TextInput {...field} placeholder="np. Butelka PET" />}

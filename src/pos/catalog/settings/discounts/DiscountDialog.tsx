@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
+import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -19,6 +20,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { told } from '../../records/changes'
 import { useSaveEntry } from '../entries/useEntryChanges'
 import { type Discount, DISCOUNT_SCHEMA, type DiscountType, isPossibleDiscount } from './discounts'
 import { discountEntries } from './useDiscounts'
@@ -67,7 +69,10 @@ function DiscountForm({
 }: Omit<DiscountDialogProps, 'edited'> & { discount: Discount | null }) {
   const { t } = useLanguage()
   const types = useDiscountTypes()
-  const form = useForm(DISCOUNT_SCHEMA, { defaultValues: discount ?? unset })
+  const form = useForm(
+    DISCOUNT_SCHEMA,
+    discount ? { values: discount, newest: () => newestRow('pos_discounts', discount.id) } : { defaultValues: unset },
+  )
   const [name, type, value, hasNote] = useWatch({
     control: form.control,
     name: ['name', 'discount_type', 'value', 'note_enabled'],
@@ -79,10 +84,13 @@ function DiscountForm({
   return (
     <Form
       form={form}
-      onSubmit={async (entries) => {
+      onSubmit={(entries, changes) => {
         if (!isPossibleDiscount(entries)) return { value: t('pos.missingData') }
-        const entry = { ...entries, branch_id: branchId, display_order: discount?.display_order ?? place }
-        await save.mutateAsync(discount ? { ...entry, id: discount.id } : entry).then(onClose, () => undefined)
+        return save
+          .mutateAsync(
+            discount ? { ...changes, id: discount.id } : { ...entries, branch_id: branchId, display_order: place },
+          )
+          .then(onClose, told)
       }}
     >
       <FormField form={form} name="name" label={t('pos.discountName')}>

@@ -60,16 +60,17 @@ export const useSwitchEntry = (entries: Entries, id: string) =>
   )
 
 type New<Table extends EntryTable> = Omit<Insert<Table>, 'id' | 'organization_id'>
+type Saved<Table extends EntryTable> = (New<Table> & { id?: undefined }) | (Partial<New<Table>> & { id: string })
 
-/** Adds an entry, or changes the one with the id. */
+/** Adds an entry, or writes what is named of the one with the id. */
 export function useSaveEntry<Table extends EntryTable>(
   entries: Entries & { table: Table },
-  words: Words<New<Table> & { id?: string }>,
+  words: Words<Saved<Table>>,
 ) {
   const organizationId = useOrganization().currentOrganization?.id
   return useEntryChange(
     entries,
-    ({ id, ...values }: New<Table> & { id?: string }) => {
+    ({ id, ...values }: Saved<Table>) => {
       if (!organizationId) throw new Error('Brak organizacji')
       const entry = { ...(values as unknown as New<'pos_discounts'>), organization_id: organizationId }
       const rows = entriesOf(entries.table)

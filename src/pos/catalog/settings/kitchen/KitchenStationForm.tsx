@@ -1,5 +1,7 @@
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import { Button, DialogFooter, Form, FormField, SubmitButton, Swatches, TextInput, useForm } from '@/core/ui'
+import { told } from '../../records/changes'
 import { useSaveEntry } from '../entries/useEntryChanges'
 import { alreadyThere, KITCHEN_STATION_COLORS, type KitchenStation, stationEntries } from './kitchenStations'
 
@@ -18,7 +20,12 @@ export function KitchenStationForm({
   place: number
   onClose: () => void
 }) {
-  const form = useForm(schema, { defaultValues: station ?? { name: '', color: '#6366f1' } })
+  const form = useForm(
+    schema,
+    station
+      ? { values: station, newest: () => newestRow('kitchen_stations', station.id) }
+      : { defaultValues: { name: '', color: '#6366f1' } },
+  )
   const save = useSaveEntry(stationEntries(branchId), {
     done: ({ id }) => (id ? 'Stanowisko zaktualizowane' : 'Stanowisko dodane'),
     refused: alreadyThere,
@@ -26,10 +33,13 @@ export function KitchenStationForm({
   return (
     <Form
       form={form}
-      onSubmit={async (entries) => {
-        const entry = { ...entries, branch_id: branchId, display_order: station?.display_order ?? place }
-        await save.mutateAsync(station ? { ...entry, id: station.id } : entry).then(onClose, () => undefined)
-      }}
+      onSubmit={(entries, changes) =>
+        save
+          .mutateAsync(
+            station ? { ...changes, id: station.id } : { ...entries, branch_id: branchId, display_order: place },
+          )
+          .then(onClose, told)
+      }
     >
       <FormField form={form} name="name" label="Nazwa stanowiska *">
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it */}

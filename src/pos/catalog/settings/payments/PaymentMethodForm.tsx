@@ -1,7 +1,9 @@
 import { useWatch } from 'react-hook-form'
+import { newestRow } from '@/core/queries'
 import {
   Alert,
   Button,
+  changesOf,
   DialogFooter,
   Form,
   FormField,
@@ -11,6 +13,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { told } from '../../records/changes'
 import { useSaveEntry } from '../entries/useEntryChanges'
 import { PAYMENT_METHOD_SCHEMA, paymentMethodRecord } from './paymentMethodEntries'
 import { isSystemPaymentMethod, PAYMENT_METHOD_ICONS, type PaymentMethod } from './paymentMethods'
@@ -32,17 +35,23 @@ const systemNotes = {
 export function PaymentMethodForm({
   branchId,
   method,
+  platform,
   place,
   onClose,
 }: {
   branchId: string
   /** none for a new one */
   method: PaymentMethod | null
+  /** the other one that stands for the delivery platforms, if any: a branch has one at most */
+  platform?: PaymentMethod
   /** where a new one stands */
   place: number
   onClose: () => void
 }) {
-  const form = useForm(PAYMENT_METHOD_SCHEMA, { defaultValues: method ?? unset })
+  const form = useForm(
+    PAYMENT_METHOD_SCHEMA,
+    method ? { values: method, newest: () => newestRow('pos_payment_methods', method.id) } : { defaultValues: unset },
+  )
   const [code, isDeliveryPlatform] = useWatch({ control: form.control, name: ['code', 'is_delivery_platform'] })
   const save = useSaveEntry(
     { table: 'pos_payment_methods', list: ['pos-payment-methods', branchId] },
@@ -62,10 +71,15 @@ export function PaymentMethodForm({
     <Form
       form={form}
       className="max-w-none"
-      onSubmit={async (entries) => {
+      onSubmit={(entries, _, before) => {
         const record = paymentMethodRecord(entries, method)
-        const entry = { ...record, branch_id: branchId, display_order: method?.display_order ?? place }
-        await save.mutateAsync(method ? { ...entry, id: method.id } : entry).then(onClose, () => undefined)
+        return save
+          .mutateAsync(
+            method
+              ? { ...changesOf(paymentMethodRecord(before, method), record), id: method.id }
+              : { ...record, branch_id: branchId, display_order: place },
+          )
+          .then(onClose, told)
       }}
     >
       <FormField form={form} name="code" label="Kod *" help="Unikalny identyfikator (małe litery)">
@@ -108,6 +122,12 @@ export function PaymentMethodForm({
               />
             )}
           </FormField>
+          {isDeliveryPlatform && platform && (
+            <Alert role="note">
+              Po zapisaniu metoda „{platform.name}” przestanie być platformą dostawczą: w lokalu może nią być tylko
+              jedna.
+            </Alert>
+          )}
           {isDeliveryPlatform && (
             <FormField
               form={form}

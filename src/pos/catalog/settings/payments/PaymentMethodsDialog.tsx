@@ -38,6 +38,7 @@ function PaymentMethods({ branchId }: { branchId: string }) {
       <PaymentMethodForm
         branchId={branchId}
         method={edited === 'new' ? null : edited}
+        platform={methods.data?.find((one) => one.is_delivery_platform && one !== edited)}
         place={methods.data?.length ?? 0}
         onClose={() => setEdited(null)}
       />

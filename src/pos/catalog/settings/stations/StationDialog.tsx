@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
+import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
@@ -17,6 +18,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { type DiscoveredPrinter, type FiscalPrinter, getDefaultPrinterPort, useFiscalPrinter } from '@/pos/fiscal'
+import { told } from '../../records/changes'
 import { PrinterSearch } from './PrinterSearch'
 import { formValues, modelOnPort, modelOptions, type Station, STATION_SCHEMA } from './stations'
 import { useSaveStation } from './useStations'
@@ -62,23 +64,28 @@ function StationForm({
   onSubnetChange: (subnet: string) => void
 }) {
   const { t } = useLanguage()
-  const form = useForm(STATION_SCHEMA, { defaultValues: formValues(station) })
+  const form = useForm(
+    STATION_SCHEMA,
+    station
+      ? { values: formValues(station), newest: async () => formValues(await newestRow('pos_terminals', station.id)) }
+      : { defaultValues: formValues(null) },
+  )
   const [name, ip, model] = useWatch({ control: form.control, name: ['name', 'printer_ip', 'printer_model'] })
   const save = useSaveStation(branchId)
 
   const take = (found: DiscoveredPrinter) => {
-    form.setValue('printer_ip', found.ip, { shouldValidate: form.formState.isSubmitted })
-    form.setValue('printer_port', String(found.port))
+    form.setValue('printer_ip', found.ip, { shouldDirty: true, shouldValidate: form.formState.isSubmitted })
+    form.setValue('printer_port', String(found.port), { shouldDirty: true })
     const likely = modelOnPort(found.port)
-    if (likely) form.setValue('printer_model', likely)
+    if (likely) form.setValue('printer_model', likely, { shouldDirty: true })
   }
 
   return (
     <Form
       form={form}
-      onSubmit={async (entries) => {
-        await save.mutateAsync(station ? { ...entries, id: station.id } : entries).then(onClose, () => undefined)
-      }}
+      onSubmit={(entries, changes) =>
+        save.mutateAsync(station ? { ...changes, id: station.id } : entries).then(onClose, told)
+      }
     >
       <FormField form={form} name="name" label={t('pos.terminalName')}>
         {(field) => <TextInput {...field} placeholder={t('pos.terminalNamePlaceholder')} />}
@@ -90,7 +97,7 @@ function StationForm({
             options={modelOptions(model)}
             onValueChange={(chosen) => {
               field.onValueChange(chosen)
-              form.setValue('printer_port', String(getDefaultPrinterPort(chosen)))
+              form.setValue('printer_port', String(getDefaultPrinterPort(chosen)), { shouldDirty: true })
             }}
           />
         )}

@@ -2,23 +2,23 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   pos: {
-    terminals: ['Kasy i drukarki', 'Tills and printers', 'Каси та принтери'],
+    terminals: ['Stanowiska i drukarki', 'Stations and printers', 'Робочі місця та принтери'],
     terminalsDesc: [
-      'Każda kasa ma swoją drukarkę paragonów',
+      'Każde stanowisko sprzedaży ma swoją drukarkę paragonów',
       'Each till has its own receipt printer',
       'Кожна каса має свій принтер чеків',
     ],
-    addTerminal: ['Dodaj kasę', 'Add till', 'Додати касу'],
-    editTerminal: ['Edytuj kasę', 'Edit till', 'Редагувати касу'],
+    addTerminal: ['Dodaj stanowisko', 'Add station', 'Додати робоче місце'],
+    editTerminal: ['Edytuj stanowisko', 'Edit station', 'Редагувати робоче місце'],
     noTerminals: [
-      'Nie ma jeszcze żadnej kasy. Dodaj pierwszą, żeby zacząć sprzedawać.',
+      'Nie ma jeszcze żadnego stanowiska. Dodaj pierwsze, żeby zacząć sprzedawać.',
       'No tills yet. Add the first one to start selling.',
       'Ще немає жодної каси. Додайте першу, щоб почати продавати.',
     ],
     noPrinterConfigured: ['Bez drukarki', 'No printer', 'Без принтера'],
     testPrint: ['Wydruk testowy', 'Test print', 'Тестовий друк'],
-    terminalName: ['Nazwa kasy', 'Name', 'Назва каси'],
-    terminalNamePlaceholder: ['np. Kasa przy barze', 'e.g. Till at the bar', 'напр. Каса біля бару'],
+    terminalName: ['Nazwa stanowiska', 'Name', 'Назва робочого місця'],
+    terminalNamePlaceholder: ['np. Bar', 'e.g. Bar', 'напр. Бар'],
     printerModel: ['Drukarka', 'Printer', 'Принтер'],
     printerIp: ['Adres IP drukarki', 'Printer’s IP address', 'IP-адреса принтера'],
     printerIpInvalid: [
@@ -41,10 +41,10 @@ export default {
       'Print the receipt right after payment',
       'Друкувати чек одразу після оплати',
     ],
-    terminalAdded: ['Kasa dodana', 'Till added', 'Касу додано'],
-    terminalUpdated: ['Kasa zaktualizowana', 'Till updated', 'Касу оновлено'],
-    terminalDeleted: ['Kasa usunięta', 'Till deleted', 'Касу видалено'],
-    noPrinterIp: ['Ta kasa nie ma drukarki', 'This till has no printer', 'Ця каса не має принтера'],
+    terminalAdded: ['Stanowisko dodane', 'Station added', 'Робоче місце додано'],
+    terminalUpdated: ['Stanowisko zaktualizowane', 'Station updated', 'Робоче місце оновлено'],
+    terminalDeleted: ['Stanowisko usunięte', 'Station deleted', 'Робоче місце видалено'],
+    noPrinterIp: ['To stanowisko nie ma drukarki', 'This station has no printer', 'Це робоче місце не має принтера'],
     printerConnectionFailed: [
       'Nie udało się połączyć z drukarką',
       'The printer could not be reached',

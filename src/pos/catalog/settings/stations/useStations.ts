@@ -7,6 +7,8 @@ import { useLanguage } from '@/core/texts'
 import { useEntryChange } from '../entries/useEntryChanges'
 import type { STATION_SCHEMA } from './stations'
 
+type StationEntries = z.output<typeof STATION_SCHEMA>
+
 const stations = { list: ['pos-terminals'] }
 
 export const useStations = (branchId: string) =>
@@ -24,12 +26,12 @@ export function useSaveStation(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   return useEntryChange(
     stations,
-    ({ id, ...station }: z.output<typeof STATION_SCHEMA> & { id?: string }) => {
+    ({ id, ...station }: (StationEntries & { id?: undefined }) | (Partial<StationEntries> & { id: string })) => {
       if (!organizationId) throw new Error('Brak organizacji')
       const rows = backendClient.from('pos_terminals')
       return id
         ? rows.update(station).eq('id', id).select(['id']).single()
-        : rows.insert({ ...station, organization_id: organizationId, branch_id: branchId })
+        : rows.insert({ ...(station as StationEntries), organization_id: organizationId, branch_id: branchId })
     },
     { done: ({ id }) => t(id ? 'pos.terminalUpdated' : 'pos.terminalAdded') },
   )

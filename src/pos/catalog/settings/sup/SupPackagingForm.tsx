@@ -1,5 +1,6 @@
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
+import { newestRow } from '@/core/queries'
 import {
   Button,
   DialogFooter,
@@ -14,6 +15,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { told } from '../../records/changes'
 import { formatFee, netToGross, POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { useSaveEntry } from '../entries/useEntryChanges'
 import { supEntries, type SupPackagingType } from './supPackaging'
@@ -44,7 +46,10 @@ export function SupPackagingForm({
   place: number
   onClose: () => void
 }) {
-  const form = useForm(schema, { defaultValues: type ?? unset })
+  const form = useForm(
+    schema,
+    type ? { values: type, newest: () => newestRow('pos_sup_packaging_types', type.id) } : { defaultValues: unset },
+  )
   const [net, rate] = useWatch({ control: form.control, name: ['sell_price_net', 'vat_rate'] })
   const save = useSaveEntry(supEntries, {
     done: ({ id }) => (id ? 'Opakowanie zaktualizowane' : 'Opakowanie dodane'),
@@ -54,10 +59,14 @@ export function SupPackagingForm({
     <Form
       form={form}
       className="max-w-none"
-      onSubmit={async (entries) => {
+      onSubmit={(entries, changes) => {
         const sell_price_gross = netToGross(entries.sell_price_net, entries.vat_rate)
-        const entry = { ...entries, sell_price_gross, sort_order: type?.sort_order ?? place }
-        await save.mutateAsync(type ? { ...entry, id: type.id } : entry).then(onClose, () => undefined)
+        const price = 'sell_price_net' in changes || 'vat_rate' in changes ? { sell_price_gross } : {}
+        return save
+          .mutateAsync(
+            type ? { ...changes, ...price, id: type.id } : { ...entries, sell_price_gross, sort_order: place },
+          )
+          .then(onClose, told)
       }}
     >
       <FormField form={form} name="name" label="Nazwa opakowania *">

@@ -19,7 +19,7 @@ const select = (selection: SetStepSelection) =>
   }))
 
 function SetStep({ set, step }: { set: SaleSet; step: SaleSetStep }) {
-  const { products } = useTill().startData
+  const { startData } = useTill()
   const selections = useChoosing((state) => state.setSelections)
   return (
     <>
@@ -28,7 +28,7 @@ function SetStep({ set, step }: { set: SaleSet; step: SaleSetStep }) {
       </h3>
       <SetStepView
         step={step}
-        products={products}
+        menu={startData}
         selection={selections.get(step.id)}
         onChoose={(product) => {
           const pending = pendingOf(step, product)

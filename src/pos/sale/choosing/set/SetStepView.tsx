@@ -1,22 +1,22 @@
 import { Check, ChevronRight } from 'lucide-react'
 import { Dot, formatMoney } from '@/core/ui'
-import type { SaleProduct, SaleSetStep } from '../../records/startData'
+import type { SaleProduct, SaleSetStep, SaleStartData } from '../../records/startData'
 import { OptionCard } from '../OptionCard'
 import { addonNames, offeredIn, type SetStepSelection, surchargeOf } from './selections'
 
 /** The products of one step of a set, of which the guest takes one. */
 export function SetStepView({
   step,
-  products,
+  menu,
   selection,
   onChoose,
 }: {
   step: SaleSetStep
-  products: readonly SaleProduct[]
+  menu: Pick<SaleStartData, 'categories' | 'products'>
   selection: SetStepSelection | undefined
   onChoose: (product: SaleProduct) => void
 }) {
-  const categories = offeredIn(step, products)
+  const categories = offeredIn(step, menu)
   if (!categories.length) return <p className="k-soft">Brak produktów w tym kroku</p>
   return categories.map((category) => (
     <section key={category.id}>

@@ -1,7 +1,8 @@
 import { round2 } from '@/core/money'
 import { formatMoney } from '@/core/ui/numbers'
+import { offerOfStep } from '@/pos/catalog'
 import type { CartLine } from '../../records/cartLine'
-import type { SaleProduct, SaleSet, SaleSetStep } from '../../records/startData'
+import type { SaleProduct, SaleSet, SaleSetStep, SaleStartData } from '../../records/startData'
 import type { ConfiguredAddon } from '../addons/addons'
 import type { VariantConfiguratorResult } from '../configurator/result'
 
@@ -71,19 +72,13 @@ export const surchargeOf = (step: SaleSetStep, productId: string): number =>
   step.is_included_in_price ? 0 : (step.products.find(({ product_id }) => product_id === productId)?.extra_price ?? 0)
 
 /** The products of a step, by its categories; those without any drop out. */
-export const offeredIn = (step: SaleSetStep, products: readonly SaleProduct[]) =>
-  step.categories
-    .map(({ category_id, selected_product_ids, pos_product_categories: { name, color } }) => ({
-      id: category_id,
-      name,
-      color,
-      products: products.filter(
-        (product) =>
-          product.category_id === category_id &&
-          (!selected_product_ids?.length || selected_product_ids.includes(product.id)),
-      ),
-    }))
-    .filter((category) => category.products.length > 0)
+export const offeredIn = (
+  step: SaleSetStep,
+  { categories, products }: Pick<SaleStartData, 'categories' | 'products'>,
+) =>
+  offerOfStep(step.categories, categories, products)
+    .filter((offer) => offer.products.length > 0)
+    .map((offer) => ({ ...offer.place.pos_product_categories, id: offer.place.category_id, products: offer.products }))
 
 export const isComplete = (set: SaleSet, selections: SetSelections): boolean =>
   set.steps.every(({ id, is_required }) => !is_required || selections.has(id))
