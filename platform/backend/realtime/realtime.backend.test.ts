@@ -147,10 +147,18 @@ describe('row changes', () => {
 describe('messages', () => {
   it('go from those who may send to everybody else on the topic', async () => {
     const { north, south } = house
-    const topic = `customer-display-rt-${north.branch}`
+    const [found] = await house.backend.database.run<{ secret: string }>(
+      service,
+      'select access.display_secret($1) as secret',
+      [north.branch],
+    )
+    const topic = `customer-display-rt-${north.branch}-${found!.secret}`
     const till = await listen(await north.employee({ pos: [] }), topic, { broadcast: 'display' })
     const screen = await listen(null, topic, { broadcast: 'display' })
     const stranger = await listen(south.admin, topic, { broadcast: 'display' })
+    // the branch alone stands in every menu link
+    const guess = await listen(null, `customer-display-rt-${north.branch}-${randomUUID()}`, { broadcast: 'display' })
+    expect(guess.states).toEqual(['REFUSED'])
     stranger.channel.send('display', { total: 0 })
     screen.channel.send('display', { total: 0 })
     till.channel.send('display', { total: 42, items: ['żurek'.repeat(3000)] })

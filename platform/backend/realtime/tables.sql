@@ -100,7 +100,7 @@ $$;
 -- ── Topics: messages between clients, and from the backend to them ──────────────────────────────────────────
 
 -- What a topic's name can say; the words of access.rules speak about these columns.
-create table realtime.places (organization_id uuid, branch_id uuid, user_id uuid);
+create table realtime.places (organization_id uuid, branch_id uuid, user_id uuid, secret uuid);
 
 create table realtime.topics (
   name text primary key,
@@ -108,10 +108,10 @@ create table realtime.topics (
   send text not null
 );
 
--- Declares topics by the form of their name, with {organization}, {branch} and {user} in place of ids. Without a right
--- to send, the backend alone does.
+-- Declares topics by the form of their name, with {organization}, {branch}, {user} and {secret} in place of ids.
+-- Without a right to send, the backend alone does.
 --
---   select realtime.topic('customer-display-rt-{branch}', listen => 'anyone', send => 'access pos in branch');
+--   select realtime.topic('pos:branch:{branch}', listen => 'anyone', send => 'access pos in branch');
 create function realtime.topic(name text, listen text, send text default null) returns void
 language sql set search_path = ''
 as $$
@@ -137,6 +137,7 @@ begin
     place.organization_id := ids[array_position(words, 'organization')];
     place.branch_id := ids[array_position(words, 'branch')];
     place.user_id := ids[array_position(words, 'user')];
+    place.secret := ids[array_position(words, 'secret')];
     if place.branch_id is not null then
       place.organization_id := realtime.organization_of(place.branch_id);
     end if;

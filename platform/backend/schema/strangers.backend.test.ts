@@ -13,8 +13,8 @@ interface Column {
   options: string | null
 }
 
-// what everybody may read: guests' displays and apps, switches of the product, lists that are nobody's
-const open = ['customer_display_config', 'customer_display_media', 'feature_flags', 'white_label_apps']
+// what everybody may read: guests' apps, switches of the product, lists that are nobody's
+const open = ['feature_flags', 'white_label_apps']
 const openToUsers = [...open, 'allergens', 'midnight_fiscal_signals']
 // what the sign-in pages ask for before the last step is done
 const openWhileSigningIn = [

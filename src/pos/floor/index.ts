@@ -1,5 +1,6 @@
 export { isBranchChannelEnabled, useBranchChannel } from './branchChannel/branchChannel'
 export { removeDisplayFile, storeDisplayFile } from './customerDisplay/displayFiles'
+export { displayAddress, useDisplaySecret } from './customerDisplay/displaySecret'
 export { DISPLAY_THEMES, type DisplayThemeKey } from './customerDisplay/displayThemes'
 export {
   type DisplayConfig,

@@ -23,9 +23,10 @@ declare module '@/core/client/schema' {
         logo_url: string | null
         logo_signed_url: string | null
         logo_signed_url_expires_at: string | null
+      }
+      secret: {
         broadcast_secret: string | null
       }
-      secret: unknown
       filled: 'id' | 'is_enabled' | 'idle_mode' | 'slide_duration_seconds' | 'idle_timeout_seconds'
       closed: { add: never; change: never }
       relations: Relations.customer_display_config
@@ -214,6 +215,8 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    get_customer_display: { args: { p_branch_id: string | null; p_secret: string | null }; result: Shaped<'get_customer_display'> | null }
+    get_display_secret: { args: { p_branch_id: string | null }; result: string }
     reorder_display_media: { args: { p_media_ids: string[] | null }; result: null }
   }
 }

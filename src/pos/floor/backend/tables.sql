@@ -96,7 +96,6 @@ $$;
 create trigger guard before insert or update on pos_table_reservations
   for each row when (new.status in ('pending', 'confirmed', 'seated')) execute function access.guard_reservation();
 
--- The guests' screen shows its set-up without signing in.
 create table customer_display_config (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -118,10 +117,11 @@ create table customer_display_config (
   logo_url text,
   logo_signed_url text,
   logo_signed_url_expires_at timestamptz,
-  -- tills and displays of the branch put it into their messages; it keeps nobody out
+  -- changed by hand when the link to the second screen has come into wrong hands
   broadcast_secret text
 );
-select access.rules('customer_display_config', see => 'anyone', write => 'pos_can_access_config pos in branch',
+select access.rules('customer_display_config', see => 'access pos in branch',
+  write => 'pos_can_access_config pos in branch', hidden => '{broadcast_secret}',
   mark => 'access pos in branch', marks => '{logo_signed_url, logo_signed_url_expires_at}');
 
 create table customer_display_media (
@@ -137,5 +137,5 @@ create table customer_display_media (
   duration_override_seconds integer
 );
 select access.inherit('customer_display_media', 'config_id', 'customer_display_config', 'branch_id');
-select access.rules('customer_display_media', see => 'anyone', write => 'pos_can_access_config pos in branch',
+select access.rules('customer_display_media', see => 'access pos in branch', write => 'pos_can_access_config pos in branch',
   mark => 'access pos in branch', marks => '{signed_url, signed_url_expires_at}', locked => '{branch_id}');

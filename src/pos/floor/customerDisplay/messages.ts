@@ -40,11 +40,8 @@ export function isCustomerDisplayMessage(value: unknown): value is CustomerDispl
   return Array.isArray(value.items) && typeof value.total === 'number' && value.items.every(isItem)
 }
 
-/** A branch with a secret trusts only what comes with it. */
-export const sealed = (message: CustomerDisplayMessage, secret: string | null): unknown =>
-  secret ? { msg: message, secret } : message
+/** A screen trusts only what comes with its branch's secret. */
+export const sealed = (message: CustomerDisplayMessage, secret: string): unknown => ({ msg: message, secret })
 
-export function unsealed(payload: unknown, secret: string | null): unknown {
-  if (!secret) return payload
-  return isRecord(payload) && payload.secret === secret ? payload.msg : undefined
-}
+export const unsealed = (payload: unknown, secret: string): unknown =>
+  isRecord(payload) && payload.secret === secret ? payload.msg : undefined

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { useDisplaySecret } from './displaySecret'
 import {
   type CustomerDisplayMessage,
   type CustomerDisplayNews,
@@ -20,45 +21,28 @@ function openWindowChannel(key: string): BroadcastChannel | null {
   }
 }
 
-function useSecret(branchId: string | null) {
-  const secret = useRef<string | null>(null)
-  useEffect(() => {
-    if (!branchId) return
-    let isCurrent = true
-    const config = backendClient.from('customer_display_config').select(['broadcast_secret'])
-    void config
-      .eq('branch_id', branchId)
-      .maybeSingle()
-      .then(
-        ({ data }) => {
-          if (isCurrent && data) secret.current = data.broadcast_secret || null
-        },
-        () => undefined,
-      )
-    return () => void (isCurrent = false)
-  }, [branchId])
-  return secret
-}
-
 /**
  * Between a till and the screen that its guests look at: another window of the device, or another device. A cashier's till
- * also speaks to the screen that the whole branch shares.
+ * also speaks to the screen that the whole branch shares. Tills read the branch's secret, a screen has it from its link.
  */
 export function useCustomerDisplayBroadcast(
   branchId: string | null,
   role: 'sender' | 'receiver',
   userId?: string | null,
+  linkSecret?: string | null,
 ) {
-  const secret = useSecret(branchId)
-  const posts = useRef<((payload: unknown) => void)[]>([])
+  const readSecret = useDisplaySecret(role === 'sender' ? branchId : null)
+  const secret = role === 'sender' ? readSecret : linkSecret
+  const post = useRef<((news: CustomerDisplayNews) => void) | null>(null)
+  const unsent = useRef<CustomerDisplayNews | null>(null)
   const [lastMessage, setLastMessage] = useState<CustomerDisplayMessage | null>(null)
   const [isConnected, setConnected] = useState(false)
 
   useEffect(() => {
-    if (!branchId) return
+    if (!branchId || !secret) return
     const seen = new Set<number>()
     const receive = (way: string) => (payload: unknown) => {
-      const message = unsealed(payload, secret.current)
+      const message = unsealed(payload, secret)
       if (message === undefined) {
         console.log(`[CustomerDisplay] Rejected ${way} message: invalid secret`)
       } else if (!isCustomerDisplayMessage(message)) {
@@ -75,7 +59,7 @@ export function useCustomerDisplayBroadcast(
     const ways = keys.map((key) => {
       const own = key === ownKey
       const window = openWindowChannel(key)
-      const realtime = backendClient.channel(`customer-display-rt-${key}`)
+      const realtime = backendClient.channel(`customer-display-rt-${key}-${secret}`)
       if (role === 'receiver') {
         const fromWindow = receive('BroadcastChannel')
         window?.addEventListener('message', ({ data }) => fromWindow(data))
@@ -84,16 +68,21 @@ export function useCustomerDisplayBroadcast(
       realtime.subscribe(own ? (status) => setConnected(status === 'SUBSCRIBED') : undefined)
       return { window, realtime }
     })
-    posts.current = ways.map(({ window, realtime }) => (payload) => {
-      try {
-        window?.postMessage(payload)
-      } catch {
-        // the other way is left
+    post.current = (news) => {
+      const payload = sealed({ ...news, ts: Date.now() }, secret)
+      for (const { window, realtime } of ways) {
+        try {
+          window?.postMessage(payload)
+        } catch {
+          // the other way is left
+        }
+        realtime.send('display', payload)
       }
-      realtime.send('display', payload)
-    })
+    }
+    if (unsent.current) post.current(unsent.current)
+    unsent.current = null
     return () => {
-      posts.current = []
+      post.current = null
       for (const { window, realtime } of ways) {
         window?.close()
         realtime.close()
@@ -102,12 +91,9 @@ export function useCustomerDisplayBroadcast(
     }
   }, [branchId, role, userId, secret])
 
-  const sendMessage = useCallback(
-    (news: CustomerDisplayNews) => {
-      const payload = sealed({ ...news, ts: Date.now() }, secret.current)
-      for (const post of posts.current) post(payload)
-    },
-    [secret],
-  )
+  const sendMessage = useCallback((news: CustomerDisplayNews) => {
+    if (post.current) post.current(news)
+    else unsent.current = news
+  }, [])
   return { sendMessage, lastMessage, isConnected }
 }

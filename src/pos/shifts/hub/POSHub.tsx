@@ -5,6 +5,7 @@ import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, ButtonLink, cx, Field, PageHeader, Select } from '@/core/ui'
 import { usePOSBranchSettings, usePosPermissions } from '@/pos/catalog'
+import { useDisplaySecret } from '@/pos/floor'
 import { type HubTile, visibleTiles } from './tiles'
 
 /** Where the POS begins: the branch for all its screens, and the way to each of them. */
@@ -14,8 +15,9 @@ export default function POSHub() {
   const { selectedBranch, setSelectedBranch, branches } = usePosContext()
   const { loading, ...rights } = usePosPermissions()
   const { settings } = usePOSBranchSettings(selectedBranch || null)
-  const tiles = visibleTiles(rights, settings, currentOrganization?.id ?? '', selectedBranch).filter(({ href }) =>
-    isOffered(href),
+  const displaySecret = useDisplaySecret(selectedBranch || null)
+  const tiles = visibleTiles(rights, settings, currentOrganization?.id ?? '', selectedBranch, displaySecret).filter(
+    ({ href }) => isOffered(href),
   )
   return (
     <>

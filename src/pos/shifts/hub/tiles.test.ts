@@ -41,13 +41,13 @@ it.each([
   ],
   ['somebody without rights', {} as PosRights, on, []],
 ])('%s sees the parts of the POS that are theirs', (_, rights, settings, ids) => {
-  expect(visibleTiles(rights, settings, 'org', 'branch').map(({ id }) => id)).toEqual(ids)
+  expect(visibleTiles(rights, settings, 'org', 'branch', 'secret').map(({ id }) => id)).toEqual(ids)
 })
 
 it('tells screens in a window of their own whose they are', () => {
-  const windows = visibleTiles(administrator, on, 'o1', 'b2').filter(({ opensWindow }) => opensWindow)
+  const windows = visibleTiles(administrator, on, 'o1', 'b2', 's3').filter(({ opensWindow }) => opensWindow)
   expect(windows.map(({ href }) => href)).toEqual([
     '/customer-display?org=o1&branch=b2',
-    '/pos-customer-display?org=o1&branch=b2',
+    '/pos-customer-display?org=o1&branch=b2&secret=s3',
   ])
 })

@@ -13,6 +13,7 @@ import {
   Tv,
 } from 'lucide-react'
 import type { BranchSettings, PosRights } from '@/pos/catalog'
+import { displayAddress } from '@/pos/floor'
 
 export interface HubTile {
   id: string
@@ -29,6 +30,7 @@ export function visibleTiles(
   settings: Settings | null,
   organizationId: string,
   branchId: string,
+  displaySecret: string | null,
 ): HubTile[] {
   const place = `?org=${organizationId}&branch=${branchId}`
   const hasTables = settings?.table_service_mode === true
@@ -46,7 +48,7 @@ export function visibleTiles(
     {
       id: 'customer-facing',
       icon: MonitorSmartphone,
-      href: `/pos-customer-display${place}`,
+      href: displayAddress(organizationId, branchId, displaySecret),
       opensWindow: true,
       isShown: rights.canAccessSales,
     },

@@ -24,9 +24,9 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
-import { DISPLAY_THEMES, useCustomerDisplayConfig } from '@/pos/floor'
+import { DISPLAY_THEMES, displayAddress, useCustomerDisplayConfig, useDisplaySecret } from '@/pos/floor'
 import { CustomerDisplayMediaList } from './CustomerDisplayMediaList'
-import { DISPLAY_SCHEMA, displayLink, formValues, IDLE_MODES, THEMES } from './displaySetup'
+import { DISPLAY_SCHEMA, formValues, IDLE_MODES, THEMES } from './displaySetup'
 import { LogoField } from './LogoField'
 
 interface Place {
@@ -58,7 +58,8 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
     control: form.control,
     name: ['idle_mode', 'background_theme', 'custom_bg_color', 'custom_text_color'],
   })
-  const link = displayLink(window.location.origin, organizationId, branchId)
+  const secret = useDisplaySecret(branchId)
+  const link = `${window.location.origin}${displayAddress(organizationId, branchId, secret)}`
 
   return (
     <DialogContent size="large">

@@ -60,6 +60,3 @@ export const formValues = (stored: DisplayConfig | null): z.input<typeof DISPLAY
   custom_bg_color: stored?.custom_bg_color ?? '#1e1b4b',
   custom_text_color: stored?.custom_text_color ?? '#ffffff',
 })
-
-export const displayLink = (origin: string, organizationId: string, branchId: string) =>
-  `${origin}/pos-customer-display?org=${organizationId}&branch=${branchId}`
