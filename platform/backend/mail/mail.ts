@@ -7,6 +7,8 @@ import { asFile } from './asFile'
 
 export interface Mail {
   to: string
+  /** in whose name it is sent, when not in the product's own */
+  sender?: string
   subject: string
   text: string
   html?: string
@@ -30,17 +32,20 @@ function transportOf(backend: Backend, smtpUrl: string): Transporter {
   return made
 }
 
-const senderOf = ({ settings }: Backend) => ({
-  name: settings.get('MAIL_SENDER_NAME') ?? 'Kelmora',
-  address: settings.get('MAIL_SENDER') ?? `kelmora@${new URL(settings.publicUrl).hostname}`,
-})
+function senderOf({ settings }: Backend, { sender }: Mail) {
+  const product = settings.get('MAIL_SENDER_NAME') ?? 'Kelmora'
+  return {
+    name: sender ? `${sender.replace(/[\s\p{Cc}]+/gu, ' ').slice(0, 80)} (${product})` : product,
+    address: settings.get('MAIL_SENDER') ?? `kelmora@${new URL(settings.publicUrl).hostname}`,
+  }
+}
 
 /** Sends the e-mail, or keeps it as a file where no mail server is set. What it says never stands in the log. */
 export async function sendMail(backend: Backend, mail: Mail): Promise<void> {
   const { smtpUrl, dataFolder } = backend.settings
   if (smtpUrl) {
     await transportOf(backend, smtpUrl).sendMail({
-      from: senderOf(backend),
+      from: senderOf(backend, mail),
       to: { name: '', address: mail.to },
       replyTo: mail.replyTo ? { name: '', address: mail.replyTo } : undefined,
       subject: mail.subject,
@@ -59,6 +64,6 @@ export async function sendMail(backend: Backend, mail: Mail): Promise<void> {
   const receiver = mail.to.replace(/[^\w.@+-]/g, '_').slice(0, 80)
   const file = join(folder, `${moment}-${receiver}-${randomBytes(2).toString('hex')}.eml`)
   await mkdir(folder, { recursive: true })
-  await writeFile(file, asFile(mail, senderOf(backend)), { mode: 0o600 })
+  await writeFile(file, asFile(mail, senderOf(backend, mail)), { mode: 0o600 })
   backend.log('info', `No mail server is set (SMTP_URL): an e-mail to ${mail.to} stands in ${file}`)
 }
