@@ -1,0 +1,37 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()))
+afterAll(() => house?.close())
+
+it('shows the second screen to whoever has its link, and to nobody who only knows the branch', async () => {
+  const { organization, branch, employee } = house.north
+  await house.seed(`
+    insert into customer_display_config (organization_id, branch_id, greeting_text)
+    values ('${organization}', '${branch}', 'Hej') on conflict (branch_id) do update set greeting_text = 'Hej'`)
+  const application = createApplication(house.backend)
+  const send: typeof fetch = async (at, init) => application.request(at as string, init)
+  const dataOf = async (person: Person | null) => createData(await house.connection(person, 'http://backend', send))
+  const [guest, stranger, cashier] = await Promise.all(
+    [null, house.south.admin, await employee({ pos: ['pos_can_access_sales'] })].map(dataOf),
+  )
+  const secret = async (by: typeof guest) => by!.call('get_display_secret', { p_branch_id: branch })
+  const show = async (p_secret: string) =>
+    (await guest!.call('get_customer_display', { p_branch_id: branch, p_secret })).data
+
+  const { data: known } = await secret(cashier)
+  const shown = await show(known!)
+  expect(shown).toMatchObject({ greeting_text: 'Hej', media: expect.any(Array) })
+  expect(shown).not.toHaveProperty('broadcast_secret')
+  expect([await show(randomUUID()), (await secret(stranger)).error?.code]).toEqual([null, '42501'])
+  for (const { from } of [guest!, stranger!])
+    expect((await from('customer_display_config').select(['branch_id'])).data ?? []).toEqual([])
+
+  // a link in wrong hands is taken back
+  await house.seed(`update customer_display_config set broadcast_secret = 'new' where branch_id = '${branch}'`)
+  expect(await show(known!)).toBeNull()
+})
