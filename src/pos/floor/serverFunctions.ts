@@ -5,5 +5,3 @@ declare module '@/core/client/schema' {
     get_customer_display: Row<'customer_display_config'> & { media: Row<'customer_display_media'>[] }
   }
 }
-
-export {}

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
-import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
@@ -15,9 +15,11 @@ it('shows the second screen to whoever has its link, and to nobody who only know
     values ('${organization}', '${branch}', 'Hej') on conflict (branch_id) do update set greeting_text = 'Hej'`)
   const application = createApplication(house.backend)
   const send: typeof fetch = async (at, init) => application.request(at as string, init)
-  const dataOf = async (person: Person | null) => createData(await house.connection(person, 'http://backend', send))
+  const cashierOfNorth = await employee({ pos: ['pos_can_access_sales'] })
   const [guest, stranger, cashier] = await Promise.all(
-    [null, house.south.admin, await employee({ pos: ['pos_can_access_sales'] })].map(dataOf),
+    [null, house.south.admin, cashierOfNorth].map(async (person) =>
+      createData(await house.connection(person, 'http://backend', send)),
+    ),
   )
   const secret = async (by: typeof guest) => by!.call('get_display_secret', { p_branch_id: branch })
   const show = async (p_secret: string) =>
