@@ -1,10 +1,12 @@
 import { fork } from 'node:child_process'
 import { once } from 'node:events'
 import { existsSync } from 'node:fs'
-import { createServer, type RequestListener } from 'node:http'
+import { createServer, type RequestListener, type Server } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from './application'
 import type { Backend, Log } from './backend'
+import type { Database } from './database/database'
 import { embeddedFolder, openDatabase } from './database/open'
 import { startJobs } from './jobs/jobs'
 import { attachRealtime } from './realtime/realtime'
@@ -46,6 +48,13 @@ async function prepare() {
   process.exit()
 }
 
+/** Whoever has asked gets an answer, and asks again on another connection. */
+async function endConnections(server: Server) {
+  server.prependListener('request', (_, response) => response.setHeader('connection', 'close'))
+  const closed = new Promise((resolve) => server.close(resolve))
+  await Promise.race([closed, wait(3000)])
+}
+
 async function start() {
   const settings = readSettings()
   // who asks while the server starts is answered as soon as it is ready
@@ -54,30 +63,35 @@ async function start() {
   const server = createServer((request, response) => void ready.then((listener) => listener(request, response)))
   // a till between two guests keeps its connection; opening one takes several ways through a bad network
   server.keepAliveTimeout = 75_000
+
+  let database: Database | undefined
+  const work: { stop: () => Promise<void> }[] = []
+  const stop = async () => {
+    // what a killed database had committed, it finds again: no statement without end may hold this up
+    setTimeout(() => process.exit(), 8000)
+    await Promise.allSettled([endConnections(server), ...work.map((each) => each.stop())])
+    await database?.close()
+    process.exit()
+  }
+  let stopping: Promise<void> | undefined
+  // a terminal tells npm start as well, which passes it on: the second time changes nothing
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => void (stopping ??= stop()))
+
   // the port first: a second start then says so at once, before it touches any data
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject)
     server.listen(settings.port, settings.host, resolve)
   })
   if (!settings.databaseUrl && !existsSync(embeddedFolder(settings))) await prepareApart()
-  const database = await openDatabase(settings, log)
+  database = await openDatabase(settings, log)
   const backend: Backend = { database, settings, log }
   await fillSample(backend)
-  const realtime = await attachRealtime(server, backend)
-  const jobs = await startJobs(backend)
+  work.push(await attachRealtime(server, backend), await startJobs(backend))
   answer(getRequestListener(createApplication(backend).fetch))
+  // whatever one request brings about, everybody else goes on working
+  process.on('uncaughtException', (error) => log('error', `nobody caught: ${error.message}`, { stack: error.stack }))
 
   console.log(`\nKelmora is ready: ${settings.publicUrl}\n${sampleAccounts(backend)}`)
-
-  const stop = async () => {
-    server.close()
-    server.closeIdleConnections()
-    setTimeout(() => server.closeAllConnections(), 3000).unref()
-    await Promise.allSettled([jobs.stop(), realtime.stop()])
-    await database.close()
-    process.exit(0)
-  }
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void stop())
 }
 
 const work = process.argv[2] === 'prepare' ? prepare : start

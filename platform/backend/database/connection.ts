@@ -45,8 +45,9 @@ export class Connection {
     client.on('error', () => {})
     await client.connect()
     // pg opens the connection; from here on, this one query that never ends has it for itself
-    const connection = await new Promise<Connection>((resolve) => {
-      client.query({ submit: ({ stream }) => resolve(new Connection(client, stream, noted)), handleError() {} })
+    const connection = await new Promise<Connection>((resolve, reject) => {
+      const submit = ({ stream }: { stream: Duplex }) => resolve(new Connection(client, stream, noted))
+      client.query({ submit, handleError: reject })
     })
     client.on('end', () => {
       connection.fail()
@@ -62,7 +63,9 @@ export class Connection {
   }
 
   private exchange(request: Uint8Array): Promise<Buffer> {
-    if (this.over || !this.stream.writable) return Promise.reject(new NotSent())
+    // a socket takes no more a while before it says that it has closed
+    if (!this.stream.writable) this.over = true
+    if (this.over) return Promise.reject(new NotSent())
     this.stream.write(request)
     return new Promise((answered, failed) => this.waiting.push({ answered, failed }))
   }

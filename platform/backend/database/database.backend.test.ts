@@ -210,6 +210,7 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
     await wait(50)
     expect(heard).toHaveLength(before)
   })
+
   it.skipIf(name === 'embedded')('does not repeat a write whose connection was lost', async () => {
     const write = database.run(
       person,

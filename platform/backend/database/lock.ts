@@ -49,6 +49,10 @@ async function claim(base: string): Promise<(() => Promise<void>) | null> {
   }
 }
 
+/** Only a process that is killed leaves its sockets behind. */
+const held = new Set<string>()
+process.on('exit', () => held.forEach((path) => rmSync(path, { force: true })))
+
 function hold(path: string): Promise<(() => Promise<void>) | null> {
   const server: Server = createServer((visitor) => visitor.destroy())
   return new Promise((resolve, reject) => {
@@ -57,7 +61,11 @@ function hold(path: string): Promise<(() => Promise<void>) | null> {
     )
     server.listen(path, () => {
       server.unref()
-      resolve(() => new Promise((closed) => server.close(() => closed())))
+      if (process.platform !== 'win32') held.add(path)
+      resolve(() => {
+        held.delete(path)
+        return new Promise((closed) => server.close(() => closed()))
+      })
     })
   })
 }

@@ -153,9 +153,18 @@ class Postgres implements Database {
   }
 
   private giveBack(connection: Connection): void {
+    if (connection.over) return this.lose(connection)
     const next = this.queue.shift()
-    if (next) next(connection.over ? null : connection)
-    else if (!connection.over) this.idle.push(connection)
+    if (next) next(connection)
+    else this.idle.push(connection)
+  }
+
+  /** Makes room for another connection, and lets whoever waits longest open it. */
+  private lose(connection: Connection): void {
+    if (!this.all.delete(connection)) return
+    const place = this.idle.indexOf(connection)
+    if (place >= 0) this.idle.splice(place, 1)
+    this.queue.shift()?.(null)
   }
 
   private async open(): Promise<Connection> {
@@ -163,11 +172,7 @@ class Postgres implements Database {
     try {
       const { url, statementSeconds } = this.settings
       const limits = { statement_timeout: `${statementSeconds}s`, idle_in_transaction_session_timeout: '15s' }
-      const connection = await Connection.open(url, { ...common, ...limits }, undefined, (ended) => {
-        this.all.delete(ended)
-        const place = this.idle.indexOf(ended)
-        if (place >= 0) this.idle.splice(place, 1)
-      })
+      const connection = await Connection.open(url, { ...common, ...limits }, undefined, (ended) => this.lose(ended))
       this.all.add(connection)
       return connection
     } catch (error) {

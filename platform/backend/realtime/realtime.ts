@@ -22,7 +22,10 @@ export async function attachRealtime(server: Server, backend: Backend): Promise<
   })
 
   server.on('upgrade', (request, socket, head) => {
-    if (new URL(request.url ?? '/', 'http://server').pathname !== '/realtime/v1') return socket.destroy()
+    // nobody else looks after a socket that has left the server's own hands
+    socket.on('error', () => socket.destroy())
+    // what stands here may be anything but an address
+    if (request.url?.split('?', 1)[0] !== '/realtime/v1') return socket.destroy()
     sockets.handleUpgrade(request, socket, head, (client) => {
       const connection = new Connection(backend, client, tables)
       connections.add(connection)

@@ -15,7 +15,7 @@ export function findPostgres(): string | null {
   return folders.find((folder) => existsSync(join(folder, 'initdb')) && existsSync(join(folder, 'postgres'))) ?? null
 }
 
-async function freePort(): Promise<number> {
+export async function freePort(): Promise<number> {
   const server = createServer()
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   const { port } = server.address() as { port: number }
@@ -35,17 +35,23 @@ export async function startPostgres(programs: string, configuration: string[] = 
   execFileSync(join(programs, 'initdb'), initialise, options)
   const port = await freePort()
   const settings = [`port=${port}`, 'listen_addresses=127.0.0.1', `unix_socket_directories=${folder}`, ...configuration]
-  const server = spawn(
-    join(programs, 'postgres'),
-    ['-D', data, ...settings.flatMap((setting) => ['-c', setting])],
-    options,
-  )
+  const start = () =>
+    spawn(join(programs, 'postgres'), ['-D', data, ...settings.flatMap((setting) => ['-c', setting])], options)
+  let server = start()
+  const end = async (signal: NodeJS.Signals) => {
+    const exit = new Promise((resolve) => server.once('exit', resolve))
+    server.kill(signal)
+    await exit
+  }
   return {
     url: `postgres://postgres@127.0.0.1:${port}/postgres`,
+    /** Ends all of its processes as they stand, and starts it again on what they had written. */
+    async crash() {
+      await end('SIGQUIT')
+      server = start()
+    },
     async stop() {
-      const exit = new Promise((resolve) => server.once('exit', resolve))
-      server.kill('SIGINT')
-      await exit
+      await end('SIGINT')
       rmSync(folder, { recursive: true, force: true })
     },
   }
