@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useTranslation } from 'react-i18next'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
-import { notify } from '@/core/ui'
+import { counted, notify } from '@/core/ui'
 import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
 import { applyLanguage, getCurrentLanguage, translate, type Translate } from './translations'
 
@@ -54,6 +54,8 @@ export function useLanguage() {
   }, [userId])
   return {
     t: t as Translate,
+    /** A number with its word; the text holds the word's forms: ['krok|kroki|kroków', 'step|steps', 'крок|кроки|кроків']. */
+    count: (number: number, key: string) => counted(number, t(key), i18n.language as LanguageCode),
     i18n,
     currentLanguage: i18n.language as LanguageCode,
     setLanguage: (code: LanguageCode) => chooseLanguage(code, userId),

@@ -29,6 +29,7 @@ export { writeDay, type Day, type Days, type Month } from './dates/days'
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
 export { RadioGroup, Strip } from './choices/RadioGroup'
+export { YesNo } from './choices/YesNo'
 export { SearchSelect } from './choices/SearchSelect'
 export { Slider } from './choices/Slider'
 export { Swatches, type Swatch } from './choices/Swatches'
@@ -42,7 +43,17 @@ export { changesOf } from './forms/savedEntry'
 export { optionalText, requiredText, useForm, type Draft } from './forms/useForm'
 export { useLeaving } from './forms/useLeaving'
 
-export { Table, type Column, type TableProps } from './tables/Table'
+export { RecordHead, RecordPage, type RecordPart } from './records/RecordPage'
+export { Facts } from './records/Facts'
+export { useAddressPart } from './records/useAddressPart'
+export { Row, Rows, type RowProps } from './lists/Rows'
+export { Rule, Rules } from './lists/Rules'
+export { Picker, type PickerOption } from './lists/Picker'
+export { Tree, type TreeNode } from './lists/Tree'
+export { Account, type AccountLine, type AccountSum } from './sums/Account'
+export { ActionBar } from './sums/ActionBar'
+
+export { Table, type Column, type Group, type TableProps } from './tables/Table'
 export {
   Pages,
   Pagination,
@@ -115,14 +126,16 @@ export {
   type Tone,
 } from './messages/Messages'
 export { Dot } from './messages/Dot'
+export { Matter, Matters } from './messages/Matters'
 export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } from './messages/Loading'
 
 export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
-export { Avatar, AvatarFallback, AvatarImage, Card, More, Section, Stat } from './layout/Section'
+export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat } from './layout/Section'
 export { useWholeWindow } from './layout/useWholeWindow'
 
 export { KitTextsProvider, useKitTexts } from './texts/KitTexts'
 export type { KitLanguage, KitTexts } from './texts/dictionary'
-export { formatAmount, formatMoney, formatNumber, formatWhole } from './numbers'
+export { formatAmount, formatMoney, formatNumber, formatSigned, formatWhole } from './numbers'
+export { counted } from './counted'
 export { matches } from './search'
 export { cx } from './cx'

@@ -17,6 +17,8 @@ function written(value: number, leastPlaces: number, mostPlaces: number): string
 
 /** "1 234,50", as tables and bills have it; below zero "−124,30". */
 export const formatAmount = (value: number) => written(value, 2, 2)
+/** "+200,00" and "−350,00", where an amount is added or taken away. */
+export const formatSigned = (value: number) => (value > 0 ? '+' : '') + formatAmount(value)
 /** "1 234,50 zł", as sums and sentences have it. */
 export const formatMoney = (value: number) => `${formatAmount(value)} zł`
 /** "13 010", for the one large figure of a screen. */

@@ -41,18 +41,21 @@ export function Checkbox({
   onValueChange,
   label,
   partly = false,
+  quiet = false,
   className,
   ...rest
 }: OnOffProps & {
   /** Some of what it stands for is chosen. */
   partly?: boolean
+  /** In a column of many: done is only a tick, what waits stays a box. */
+  quiet?: boolean
 }) {
   return labelled(
     label,
     rest.disabled,
     <Base.Root
       {...rest}
-      className={cx('k-box', className)}
+      className={cx('k-box', quiet && 'k-box--quiet', className)}
       checked={value}
       indeterminate={partly}
       onCheckedChange={(checked) => onValueChange(checked)}

@@ -55,6 +55,8 @@ export type SheetContentProps = Omit<Base.Popup.Props, 'className' | 'title'> & 
   description?: ReactNode
   side?: 'right' | 'left'
   size?: 'medium' | 'large'
+  /** Stays in sight at the end: an ActionBar. A Form in the sheet has a foot of its own. */
+  foot?: ReactNode
   className?: string
 }
 
@@ -63,6 +65,7 @@ export function SheetContent({
   description,
   side = 'right',
   size = 'medium',
+  foot,
   className,
   children,
   ...rest
@@ -77,6 +80,7 @@ export function SheetContent({
         </header>
         {description && <Base.Description>{description}</Base.Description>}
         {children}
+        {foot}
       </Base.Popup>
     </Base.Portal>
   )

@@ -36,6 +36,8 @@ export type FormProps<Values extends FieldValues, Output> = {
   ) => Promise<ServerErrors<Values> | void | false> | ServerErrors<Values> | void | false
   /** For a saved entry on a page of its own: a bar that offers to save or discard what was changed. */
   saveBar?: boolean
+  /** For a new entry: an ActionBar with the way out and a SubmitButton, which stays in sight. */
+  foot?: ReactNode
   className?: string
   children: ReactNode
 }
@@ -44,6 +46,7 @@ export function Form<Values extends FieldValues, Output>({
   form,
   onSubmit,
   saveBar = false,
+  foot,
   className,
   children,
 }: FormProps<Values, Output>) {
@@ -101,6 +104,7 @@ export function Form<Values extends FieldValues, Output>({
             busy={isSubmitting}
           />
         )}
+        {foot}
       </form>
     </Surroundings>
   )

@@ -11,25 +11,38 @@ export const HeaderExtras = createContext<ReactNode>(null)
 
 export function PageHeader({
   title,
+  note,
+  face,
   back,
+  inside,
   children,
   ...tools
 }: {
   title: ReactNode
+  /** A quiet word after the title: the position of a person, when a draft was saved. */
+  note?: ReactNode
+  /** An Avatar before the title. */
+  face?: ReactNode
   /** Where the arrow before the title leads. */
   back?: { to: string; label: string }
+  /** On narrow screens, the way out of what lies over the page; the title then steps back. */
+  inside?: ReactNode
   /** Stands between the title and what the frame adds. */
   children?: ReactNode
 } & PageToolsProps) {
   return (
     <>
-      <header className="k-header">
+      <header className="k-header" data-inside={inside ? '' : undefined}>
+        {inside && <span className="k-header__inside">{inside}</span>}
         {back && (
           <Link className="k-btn k-btn--plain k-btn--icon" to={back.to} aria-label={back.label} title={back.label}>
             <ArrowLeft aria-hidden />
           </Link>
         )}
-        <h1>{title}</h1>
+        {face}
+        <h1>
+          {title} {note && <small>{note}</small>}
+        </h1>
         {children}
         {use(HeaderExtras)}
       </header>

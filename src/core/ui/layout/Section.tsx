@@ -1,7 +1,10 @@
 import { Avatar as BaseAvatar } from '@base-ui/react/avatar'
 import { ChevronDown } from 'lucide-react'
-import { useState, type ComponentProps, type ReactNode } from 'react'
+import { createContext, use, useState, type ComponentProps, type ReactNode } from 'react'
 import { cx } from '../cx'
+
+/** Under which heading a Section stands: 2 right below the page's title, 3 in one part of a record. */
+export const HeadingLevel = createContext<2 | 3>(2)
 
 /** A heading and what belongs to it; sections are parted by space, not by boxes. */
 export function Section({
@@ -11,14 +14,16 @@ export function Section({
   children,
 }: {
   title: ReactNode
+  /** The one thing one does there: a plain Button. */
   tools?: ReactNode
   className?: string
   children: ReactNode
 }) {
+  const Heading = use(HeadingLevel) === 2 ? 'h2' : 'h3'
   return (
     <section className={cx('k-section', className)}>
       <header>
-        <h2>{title}</h2>
+        <Heading>{title}</Heading>
         {tools}
       </header>
       {children}
@@ -34,6 +39,8 @@ export const Card = ({ className, ...rest }: ComponentProps<'div'>) => (
 /** Opens in place; entries with the same `group` close each other. */
 export function More({
   title,
+  note,
+  tone,
   open,
   group,
   late = false,
@@ -41,6 +48,9 @@ export function More({
   children,
 }: {
   title: ReactNode
+  /** What is in it, so that it can stay closed. */
+  note?: ReactNode
+  tone?: 'wait' | 'wrong'
   open?: boolean
   group?: string
   /** Its content is made when it is first opened. */
@@ -57,7 +67,12 @@ export function More({
       onToggle={isMade ? undefined : () => setMade(true)}
     >
       <summary>
-        {title}
+        {note ? <b>{title}</b> : title}
+        {note && (
+          <span className="k-more__note" data-tone={tone}>
+            {note}
+          </span>
+        )}
         <ChevronDown aria-hidden />
       </summary>
       <div>{isMade && children}</div>
@@ -92,6 +107,11 @@ export function Stat({
     </dl>
   )
 }
+
+/** Figures in a row; with `lead`, the large one stands alone on the left. */
+export const Figures = ({ lead = false, children }: { lead?: boolean; children: ReactNode }) => (
+  <div className={cx('k-figures', lead && 'k-figures--lead')}>{children}</div>
+)
 
 export const Avatar = ({ className, ...rest }: Omit<BaseAvatar.Root.Props, 'className'> & { className?: string }) => (
   <BaseAvatar.Root {...rest} className={cx('k-person', className)} />

@@ -1,8 +1,8 @@
+import '../styles.css'
 import { StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
 import { HashRouter } from 'react-router'
 import { ConfirmHost, KitTextsProvider, NotifyToaster, Toaster, TooltipProvider, type KitLanguage } from '..'
-import '../styles.css'
 import { Showcase } from './Showcase'
 import './showcase.css'
 

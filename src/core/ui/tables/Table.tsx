@@ -1,4 +1,4 @@
-import { ArrowDown, ArrowUp } from 'lucide-react'
+import { ArrowDown, ArrowUp, ChevronDown } from 'lucide-react'
 import { useState, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Checkbox } from '../choices/Checkbox'
@@ -9,12 +9,15 @@ import { useKitTexts } from '../texts/KitTexts'
 import { Chunks } from './Chunks'
 import { Pages } from './Pagination'
 import { sorted, type Sort, type Sortable } from './sorting'
+import { useSteadyColumns } from './useSteadyColumns'
 
 export type Column<Row> = {
   key: string
   /** Its name over the column. */
   head: string
   cell: (row: Row) => ReactNode
+  /** A small second line in the cell: a number, a place, the gross under the net. On a phone only the title keeps it. */
+  second?: (row: Row) => ReactNode
   /** Stands right; a number is written as 1 234,50. */
   money?: boolean
   /** Stands right; a number is written with as many places as it has. */
@@ -24,7 +27,7 @@ export type Column<Row> = {
   /** Shows from 1200 px on. */
   wide?: boolean
   /** What the column becomes in the list on a phone; without it, it vanishes there. */
-  phone?: 'title' | 'sum' | 'meta' | 'state'
+  phone?: 'title' | 'sum' | 'meta' | 'state' | 'axis'
   /** A word before the entry on a phone, where no head explains it: "do 26.06". */
   before?: string
   /** Makes the head a button that sorts by this value. */
@@ -32,6 +35,14 @@ export type Column<Row> = {
   /** Stands under the ink line. */
   total?: ReactNode
   className?: string
+}
+
+/** Rows under a heading of their own; neighbours with the same key belong together. */
+export type Group = {
+  key: string
+  title: ReactNode
+  /** Beside the title: "4 zmiany". */
+  count?: ReactNode
 }
 
 type Opens<Row> =
@@ -52,6 +63,10 @@ export type TableProps<Row> = Opens<Row> & {
   totalLabel?: ReactNode
   /** Cuts the rows into pages; lists that the server cuts use Pages beside the table. */
   pageSize?: number
+  /** Headings inside the table, so that the columns stay aligned. */
+  groupBy?: (row: Row) => Group
+  /** What is right folds into one quiet line at the end of its group: "9 zgodnych". */
+  fold?: { is: (row: Row) => boolean; label: (count: number) => ReactNode }
   /** How the rows stand at first. */
   defaultSort?: Sort
   /** For rows that the server sorts: the present order, and what is done when a head is pressed. */
@@ -85,6 +100,7 @@ export function Table<Row>(props: TableProps<Row>) {
   const shownPage = Math.min(page, pages)
   const shown = pageSize ? ordered?.slice((shownPage - 1) * pageSize, shownPage * pageSize) : ordered
   const long = (shown?.length ?? 0) > longList
+  const head = useSteadyColumns(Boolean(rows?.length))
 
   if (!rows && from && isStuck(from)) return <Trouble from={from} />
   if (rows?.length === 0) return typeof empty === 'string' ? <p className="k-empty k-soft">{empty}</p> : empty
@@ -120,6 +136,17 @@ export function Table<Row>(props: TableProps<Row>) {
     )
   }
   const opener = (column: Column<Row>, row: Row) => {
+    const second = column.second?.(row)
+    const first = openerOf(column, row)
+    if (second === undefined || second === null || second === false) return first
+    return (
+      <>
+        {first}
+        <small>{second}</small>
+      </>
+    )
+  }
+  const openerOf = (column: Column<Row>, row: Row) => {
     const content = written(column, column.cell(row))
     if (column.phone !== 'title') return content
     if (to) return <Link to={to(row)}>{content}</Link>
@@ -133,10 +160,16 @@ export function Table<Row>(props: TableProps<Row>) {
 
   const opens = Boolean(to ?? onOpen)
   const span = columns.length + (picks ? 1 : 0)
+  const two = columns.some((column) => column.second)
+  const { groupBy, fold } = props
   return (
     <div className={cx('k-scroll', props.className)}>
-      <table className="k-table" aria-label={props['aria-label']} aria-busy={!rows || undefined}>
-        <thead>
+      <table
+        className={cx('k-table', two && 'k-table--two')}
+        aria-label={props['aria-label']}
+        aria-busy={!rows || undefined}
+      >
+        <thead ref={head}>
           <tr>
             {picks && (
               <th data-phone="pick">
@@ -175,6 +208,10 @@ export function Table<Row>(props: TableProps<Row>) {
               </tr>
             ))}
           </tbody>
+        ) : groupBy || fold ? (
+          groups(shown, groupBy).map(({ key, title, count, rows: own }) => (
+            <GroupBody key={key} {...{ title, count, fold, span, draw }} rows={own} />
+          ))
         ) : long ? (
           <Chunks rows={shown} columns={span}>
             {draw}
@@ -203,6 +240,58 @@ export function Table<Row>(props: TableProps<Row>) {
         <Pages page={shownPage} pageSize={pageSize} total={ordered.length} onPageChange={setPage} />
       )}
     </div>
+  )
+}
+
+function groups<Row>(rows: Row[], groupBy?: (row: Row) => Group) {
+  const found: (Partial<Group> & { key: string; rows: Row[] })[] = []
+  for (const row of rows) {
+    const group = groupBy?.(row) ?? { key: '' }
+    const last = found.at(-1)
+    if (last?.key === group.key) last.rows.push(row)
+    else found.push({ ...group, rows: [row] })
+  }
+  return found
+}
+
+function GroupBody<Row>({
+  title,
+  count,
+  rows,
+  fold,
+  span,
+  draw,
+}: Partial<Group> & {
+  rows: Row[]
+  fold?: TableProps<Row>['fold']
+  span: number
+  draw: (row: Row) => ReactNode
+}) {
+  const [isOpen, setOpen] = useState(false)
+  const folded = fold ? rows.filter(fold.is) : []
+  const shown = fold ? rows.filter((row) => !fold.is(row)) : rows
+  return (
+    <tbody>
+      {title && (
+        <tr className="k-table__group">
+          <th colSpan={span} scope="rowgroup">
+            {title} {count !== undefined && <span className="k-count">{count}</span>}
+          </th>
+        </tr>
+      )}
+      {shown.map(draw)}
+      {fold && folded.length > 0 && (
+        <tr className="k-table__fold">
+          <td colSpan={span} data-phone="title">
+            <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+              {fold.label(folded.length)}
+              <ChevronDown aria-hidden />
+            </button>
+          </td>
+        </tr>
+      )}
+      {isOpen && folded.map(draw)}
+    </tbody>
   )
 }
 

@@ -3,6 +3,14 @@ export type Counted = Partial<Record<Intl.LDMLPluralRule, string>> & { other: st
 
 const pl = {
   close: 'Zamknij',
+  back: 'Wróć',
+  lacks: 'brakuje',
+  tooMuch: 'za dużo',
+  agrees: 'zgadza się',
+  fold: 'Zwiń',
+  unfold: 'Rozwiń',
+  yes: 'Tak',
+  no: 'Nie',
   search: 'Szukaj',
   clear: 'Wyczyść',
   remove: 'Usuń: {name}',
@@ -98,6 +106,14 @@ export type KitTexts = typeof pl
 
 const en: KitTexts = {
   close: 'Close',
+  back: 'Back',
+  lacks: 'missing',
+  tooMuch: 'too much',
+  agrees: 'it adds up',
+  fold: 'Fold',
+  unfold: 'Unfold',
+  yes: 'Yes',
+  no: 'No',
   search: 'Search',
   clear: 'Clear',
   remove: 'Remove: {name}',
@@ -178,6 +194,14 @@ const en: KitTexts = {
 
 const uk: KitTexts = {
   close: 'Закрити',
+  back: 'Назад',
+  lacks: 'бракує',
+  tooMuch: 'забагато',
+  agrees: 'усе сходиться',
+  fold: 'Згорнути',
+  unfold: 'Розгорнути',
+  yes: 'Так',
+  no: 'Ні',
   search: 'Пошук',
   clear: 'Очистити',
   remove: 'Видалити: {name}',

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import './matters.css'
+
+/** What waits for somebody on this page, each with the step that is due. */
+export const Matters = ({ children, 'aria-label': label }: { children: ReactNode; 'aria-label'?: string }) => (
+  <ul className="k-alerts" aria-label={label}>
+    {children}
+  </ul>
+)
+
+export const Matter = ({
+  title,
+  tone = 'wait',
+  action,
+  answers,
+  children,
+}: {
+  title: ReactNode
+  tone?: 'wait' | 'wrong'
+  /** One Button. */
+  action?: ReactNode
+  /** Two Buttons of equal weight in its place. */
+  answers?: ReactNode
+  /** The second line. */
+  children?: ReactNode
+}) => (
+  <li data-tone={tone}>
+    <p>
+      <b>{title}</b>
+      {children}
+    </p>
+    {action}
+    {answers && <span>{answers}</span>}
+  </li>
+)

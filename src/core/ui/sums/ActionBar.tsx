@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react'
+import { formatAmount } from '../numbers'
+import './actionBar.css'
+
+/**
+ * Ends a document, a sheet or a screen that saves: what stands apart on the left, the way out, the green action. It stays in
+ * sight; in a Form it is its `foot`, in a sheet the `foot` of SheetContent.
+ */
+export const ActionBar = ({
+  label,
+  sum,
+  note,
+  apart,
+  children,
+}: {
+  /** Before the sum: "Brutto", "Policzono". */
+  label?: ReactNode
+  /** The figure that the entries come to. */
+  sum?: number
+  /** What it is made of; a phone leaves it out. */
+  note?: ReactNode
+  /** A plain Button that has nothing to do with saving. */
+  apart?: ReactNode
+  /** The way out, then the primary Button. */
+  children: ReactNode
+}) => (
+  <div className="k-save k-save--sum">
+    {apart && <span>{apart}</span>}
+    {sum !== undefined && (
+      <p>
+        <span>{label}</span>
+        <b>
+          {formatAmount(sum)}
+          <small> zł</small>
+        </b>
+        {note && <span className="k-soft">{note}</span>}
+      </p>
+    )}
+    {children}
+  </div>
+)
