@@ -40,7 +40,7 @@ it('makes one order of one key, however often and at once it comes', async () =>
     p_idempotency_key: sale.p_idempotency_key,
   })
   expect(other.error?.message).toBe(
-    `Ta sprzedaż jest już zapisana: zamówienie #${first.order_number} na 85,20 zł. Wyczyść koszyk, zanim zaczniesz następną.`,
+    `Ten rachunek jest już opłacony: zamówienie #${first.order_number} na 85,20 zł. Wyczyść koszyk, zanim zaczniesz następny.`,
   )
 })
 

@@ -1,8 +1,18 @@
 import { SOURCE_TO_PLATFORM } from '@/core/constants'
+import { round2 } from '@/core/money'
 import { toQuantity } from '../records/quantity'
 import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
 import { computeDeposits, computePackagingFees } from '../records/charges'
-import { type DeliveryOrderMeta, finishSale, noLines, sale, type SaleLine, saleRules, type SaleState } from './state'
+import {
+  type DeliveryOrderMeta,
+  finishSale,
+  noLines,
+  noPayment,
+  sale,
+  type SaleLine,
+  saleRules,
+  type SaleState,
+} from './state'
 
 let lastId = 0
 
@@ -83,7 +93,7 @@ export function removeCartLine(lineId: number): void {
   }))
 }
 
-export const clearCart = (): void => sale.set(noLines)
+export const clearCart = (): void => sale.set({ ...noLines, key: crypto.randomUUID() })
 
 /** Puts lines in place of the whole cart as they are: a platform's order, or a stored one that goes on. */
 export const replaceCart = (lines: readonly CartLine[]): void => sale.set({ cart: numbered(lines), splitSelection: [] })
@@ -97,16 +107,24 @@ export function loadDeliveryIntoCart(lines: readonly CartLine[], rowId: string, 
   sale.set({ cart, deliveryOrderRowId: rowId, deliveryMeta: meta, platformSource })
 }
 
-/** After a partial payment: the order holds these lines now, each under the id that it got there. */
-export function markPaid(paid: ReadonlyMap<number, string | undefined>): void {
-  sale.set(({ cart }) => ({
-    cart: cart.map((line) =>
+/** What is left of a bill once some of its lines are paid: the order holds them now, each under the id that it got there. */
+export function restOfBill(
+  paid: ReadonlyMap<number, string | undefined>,
+  amount: number,
+): (state: SaleState) => SaleState {
+  const key = crypto.randomUUID()
+  return (state) => ({
+    ...state,
+    ...noPayment,
+    cart: state.cart.map((line) =>
       paid.has(line.lineId)
         ? { ...line, isPaid: true, isSentToKitchen: true, orderItemId: line.orderItemId ?? paid.get(line.lineId) }
         : line,
     ),
-    splitSelection: [],
-  }))
+    collected: round2(state.collected + amount),
+    chargedPayments: [],
+    key,
+  })
 }
 
 export function toggleSplitLine(lineId: number): void {

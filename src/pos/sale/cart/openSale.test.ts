@@ -1,59 +1,90 @@
+import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { SaleLine } from './state'
 
 vi.mock('@/core/native', () => ({ isNativeShell: () => false }))
 
 const place = { branchId: 'branch', userId: 'ola', tableId: null, orderId: null }
-let heldBy: object | null = null
+const held = new Map<string, object>()
 
-/** A window of the same browser; closing it takes its own storage away. */
-async function openWindow() {
+/** A window of the same browser: a new one, a copy of another or, after a power cut, the same one again. */
+async function openWindow(name: string | null = null) {
   vi.resetModules()
   sessionStorage.clear()
+  if (name) sessionStorage.setItem('pos_window', name)
   const self = {}
   vi.stubGlobal('navigator', {
     locks: {
-      request: async (_: string, __: object, work: (lock: object | null) => unknown) => {
-        const isFree = heldBy === null
-        if (isFree) heldBy = self
-        await work(isFree ? self : null)
+      request: async (lock: string, options: object, work: (lock: object | null) => unknown) => {
+        if (held.has(lock))
+          return 'ifAvailable' in options ? work(null) : Promise.reject(new DOMException('', 'TimeoutError'))
+        held.set(lock, self)
+        const result = await work({})
+        held.delete(lock)
+        return result
       },
     },
   })
-  const [{ openSale }, { sale }] = await Promise.all([import('./openSale'), import('./state')])
-  const leave = openSale(place)
-  await new Promise((later) => setTimeout(later))
+  const [{ openSale, settleSale, turnOver }, { sale, newSale }, { restOfBill }] = await Promise.all([
+    import('./openSale'),
+    import('./state'),
+    import('./lines'),
+  ])
+  const { opened, leave } = openSale(place)
+  await opened
   return {
     sale,
-    names: () => sale.get().cart.map(({ product_name }) => product_name),
-    close() {
-      leave()
-      if (heldBy === self) heldBy = null
+    name: sessionStorage.getItem('pos_window'),
+    names: () => sale.get().cart.map(({ product_name, isPaid }) => `${product_name}${isPaid ? ' paid' : ''}`),
+    pay: (lines?: number[]) =>
+      settleSale(sale.get().key, lines ? restOfBill(new Map(lines.map((id) => [id, 'stored'])), 5) : newSale),
+    turnOver,
+    leave,
+    /** as by a power cut */
+    async die() {
+      await new Promise((written) => setTimeout(written, 250))
+      for (const [lock, holder] of held) if (holder === self) held.delete(lock)
     },
   }
 }
-const cart = [{ lineId: 1, product_name: 'Diavola' } as SaleLine]
+const cart = ['Diavola', 'Cola'].map((product_name, index) => ({ lineId: index + 1, product_name }) as SaleLine)
 
 beforeEach(() => {
-  localStorage.clear()
-  heldBy = null
+  vi.stubGlobal('indexedDB', new IDBFactory())
+  held.clear()
 })
 
-test('a bill is back after its window was closed, and gone once it is paid', async () => {
+test('a bill is back after a power cut, under its key, and no more once it is paid', async () => {
   const first = await openWindow()
   first.sale.set({ cart })
-  first.close()
+  const { key } = first.sale.get()
+  await first.die()
   const next = await openWindow()
-  expect(next.names()).toEqual(['Diavola'])
-  next.sale.set({ cart: [] })
-  next.close()
-  expect((await openWindow()).names()).toEqual([])
+  expect([next.names(), next.sale.get().key]).toEqual([['Diavola', 'Cola'], key])
+
+  // the receipt is still being printed
+  next.pay()
+  expect(next.names()).toEqual(['Diavola', 'Cola'])
+  await next.die()
+  expect((await openWindow(next.name)).names()).toEqual([])
 })
 
-test('two windows at once never have the same bill', async () => {
+test('of a bill that was paid in part only the rest is back, under a key of its own', async () => {
   const first = await openWindow()
   first.sale.set({ cart })
-  window.dispatchEvent(new Event('pagehide'))
-  const second = await openWindow()
-  expect(second.names()).toEqual([])
+  first.pay([1])
+  await first.die()
+  const next = await openWindow()
+  expect(next.names()).toEqual(['Diavola paid', 'Cola'])
+  expect(next.sale.get().collected).toBe(5)
+  expect(next.sale.get().key).not.toBe(first.sale.get().key)
+  first.turnOver()
+  expect(first.sale.get()).toEqual(next.sale.get())
+})
+
+test('two windows at once never have the same bill, not even a tab and its copy', async () => {
+  const first = await openWindow()
+  first.sale.set({ cart })
+  first.leave()
+  for (const name of [null, first.name]) expect((await openWindow(name)).names()).toEqual([])
 })

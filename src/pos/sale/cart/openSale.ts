@@ -1,5 +1,6 @@
-import { isNativeShell } from '@/core/native'
-import { emptySale, firstSection, sale, saleRules, type SaleState } from './state'
+import { findKeptSale, isCharged, keepSales } from './keptSales'
+import { newSale, sale, type SaleState } from './state'
+import { windowName } from './windowName'
 
 const WRITE_DELAY_MS = 200
 
@@ -10,88 +11,105 @@ interface SalePlace {
   orderId: string | null
 }
 
-/** Whether this window's sales are also there for the next one, once it is closed. One window at a time can say so. */
-let isFirstWindow = isNativeShell()
-let asking: Promise<void> | undefined
+const placeOf = ({ branchId, userId }: SalePlace, tableId: string | null) => [branchId, userId, tableId ?? ''].join(':')
 
-const askForFirstPlace = (): Promise<void> =>
-  (asking ??= new Promise((answered) => {
-    if (isFirstWindow || !('locks' in navigator)) return answered()
-    navigator.locks
-      .request('pos_sale', { ifAvailable: true }, (lock) => {
-        isFirstWindow = lock !== null
-        answered()
-        // until the window is gone
-        return lock && new Promise<never>(() => {})
-      })
-      .catch(() => answered())
-  }))
+const isBegun = (state: SaleState) => state.cart.length > 0 || isCharged(state)
 
-/** Each window of a browser has sales of its own; the shell of a till has one window, which Android may end at any time. */
-const storages = () => [...(isNativeShell() ? [] : [sessionStorage]), ...(isFirstWindow ? [localStorage] : [])]
-
-const keyOf = ({ branchId, userId }: SalePlace, tableId: string | null) =>
-  ['pos_sale', branchId, userId, ...(tableId ? [tableId] : [])].join('_')
-
-function read(place: SalePlace): Partial<SaleState> {
-  const table = { tableId: place.tableId, existingOrderId: place.orderId }
-  try {
-    const key = keyOf(place, place.tableId)
-    const kept = storages().map((storage) => storage.getItem(key))
-    const stored = JSON.parse(kept.find((text) => text !== null) ?? '') as SaleState
-    // a table without an open order has new guests: what was left of the last ones' order is not theirs
-    if ((place.orderId || place.tableId) && stored.existingOrderId !== place.orderId) return table
-    // an open order without new lines comes from the backend, where other tills may have changed it
-    const isKnown = stored.existingOrderId && stored.cart.every((line) => line.isSentToKitchen)
-    return isKnown ? { ...stored, cart: [] } : stored
-  } catch {
-    return table
-  }
+/** The sale goes on from what was kept of it; what was tapped while that was read comes after it. */
+function withKept(now: SaleState, kept: SaleState, { tableId, orderId }: SalePlace): SaleState {
+  const isOfOthers = (tableId || orderId) && kept.existingOrderId !== orderId
+  // a table without an open order has new guests: what was left of the last ones' order is not theirs
+  if (isOfOthers && !isCharged(kept)) return now
+  // an open order without new lines comes from the backend, where other tills may have changed it
+  const isStored = kept.existingOrderId && !isCharged(kept) && kept.cart.every((line) => line.isSentToKitchen)
+  const before = isStored ? [] : kept.cart
+  const first = before.reduce((highest, { lineId }) => Math.max(highest, lineId), 0) + 1
+  const tapped = now.cart.filter(
+    ({ orderItemId }) => !orderItemId || !before.some((line) => line.orderItemId === orderItemId),
+  )
+  return { ...kept, cart: [...before, ...tapped.map((line, index) => ({ ...line, lineId: first + index }))] }
 }
 
-const isBegun = ({ cart, chargedPayments }: SaleState) => cart.length > 0 || chargedPayments.length > 0
+/** A payment that is stored while its receipt is still being printed: its bill is no longer what the screen shows. */
+let paid: { key: string; next: (state: SaleState) => SaleState } | null = null
+const asItStands = (state: SaleState) => (paid?.key === state.key ? paid.next(state) : state)
 
-function write(key: string, state: SaleState): void {
-  try {
-    for (const storage of storages())
-      if (isBegun(state)) storage.setItem(key, JSON.stringify(state))
-      else storage.removeItem(key)
-  } catch {
-    // a full or forbidden store costs no more than the sale after a reload
-  }
+let write: (durability: IDBTransactionDurability) => Promise<void> = () => Promise.resolve()
+
+/** Has the sale outlast a power cut from now on, as it stands. */
+export const keepSale = (): Promise<void> => write('strict')
+
+/** The bill is paid, or a part of it: from now on it is not there to be paid again, whatever happens to the device. */
+export function settleSale(key: string, next: (state: SaleState) => SaleState): void {
+  paid = { key, next }
+  void keepSale()
+}
+
+/** Everything is done for what was paid: the screen goes on with the rest, or with the next guest. */
+export function turnOver(): void {
+  sale.set(asItStands)
+  paid = null
 }
 
 /**
- * Goes on with the sale that was begun at this place, also in a window that is closed by now, and keeps it until the
- * returned function is called.
+ * Goes on with the sale that was begun at this place, also in a window that is gone by now, and keeps it on the device until
+ * `leave`.
  */
-export function openSale(place: SalePlace): () => void {
-  sale.set({ ...emptySale, ...firstSection(saleRules.get().defaultSectionName), ...read(place) })
+export function openSale(place: SalePlace): { opened: Promise<void>; leave: () => void } {
+  sale.set({ ...newSale(), tableId: place.tableId, existingOrderId: place.orderId })
 
-  let key = keyOf(place, sale.get().tableId)
+  let window: string | null = null
+  let kept: string | null = placeOf(place, place.tableId)
+  let { key } = sale.get()
   let timer: ReturnType<typeof setTimeout> | undefined
-  const save = () => {
+
+  const save = async (durability: IDBTransactionDurability) => {
     clearTimeout(timer)
     timer = undefined
-    const state = sale.get()
-    const next = keyOf(place, state.tableId)
-    if (next !== key) for (const storage of storages()) storage.removeItem(key)
-    key = next
-    write(key, state)
+    if (!window) return
+    const state = asItStands(sale.get())
+    const next = placeOf(place, state.tableId)
+    const changes = new Map<string, SaleState | null>(kept ? [[kept, null]] : [])
+    if (isBegun(state)) changes.set(next, state)
+    kept = isBegun(state) ? next : null
+    if (changes.size === 0) return
+    try {
+      await keepSales(window, changes, durability)
+    } catch (failure) {
+      // it costs no more than the sale after a reload
+      console.error('[POS] The sale could not be kept on the device:', failure)
+    }
   }
-  const unsubscribe = sale.subscribe(() => (timer ??= setTimeout(save, WRITE_DELAY_MS)))
-  window.addEventListener('pagehide', save)
-  let isOpen = true
-  void askForFirstPlace().then(() => {
-    if (!isOpen) return
-    const left = { ...sale.get(), ...read(place) }
-    if (!isBegun(sale.get()) && isBegun(left)) sale.set(left)
-    save()
+  const unsubscribe = sale.subscribe(() => {
+    const isNext = sale.get().key !== key
+    key = sale.get().key
+    // what was stored under the old key must not come back
+    if (isNext) void save('strict')
+    else timer ??= setTimeout(() => void save('relaxed'), WRITE_DELAY_MS)
   })
-  return () => {
-    isOpen = false
-    unsubscribe()
-    window.removeEventListener('pagehide', save)
-    save()
+  const saveNow = () => void save('relaxed')
+  globalThis.window.addEventListener('pagehide', saveNow)
+  write = save
+
+  let isLeft = false
+  const open = async () => {
+    const name = await windowName()
+    const found = await findKeptSale(name, placeOf(place, place.tableId)).catch((failure: unknown) => {
+      console.error('[POS] The device does not say what was left on it:', failure)
+      return null
+    })
+    if (isLeft) return
+    if (found) sale.set((now) => withKept(now, found, place))
+    window = name
+    saveNow()
+  }
+  return {
+    opened: open(),
+    leave() {
+      isLeft = true
+      unsubscribe()
+      globalThis.window.removeEventListener('pagehide', saveNow)
+      saveNow()
+    },
   }
 }

@@ -141,20 +141,15 @@ export interface SaleState {
   deliveryMeta: DeliveryOrderMeta | null
   ownDelivery: OwnDeliveryInfo | null
 
-  /** the key of a checkout or a kitchen send whose outcome is not known yet: the next attempt goes under it */
-  checkoutKey: string | null
-  kitchenKey: string | null
+  /**
+   * Whatever is sent of the bill, to the kitchen or paid, goes under it until one of them is stored: the same lines, however
+   * often they come, are one thing. Then what is left, or the next bill, has a new one.
+   */
+  key: string
   chargedPayments: readonly ChargedPayment[]
   /** the call of a terminal whose outcome is not known */
   openCharge: TerminalCharge | null
 }
-
-/**
- * The key of the lines that no order is known to hold. A round whose outcome nobody heard may be stored, and so may a
- * payment: whichever comes next goes under the same key, or the guest would be billed twice.
- */
-export const keyOfSale = ({ checkoutKey, kitchenKey }: Pick<SaleState, 'checkoutKey' | 'kitchenKey'>): string =>
-  checkoutKey ?? kitchenKey ?? crypto.randomUUID()
 
 /** What a branch's settings and catalogue say about new lines. */
 export interface SaleRules {
@@ -190,8 +185,6 @@ export const noLines = {
   platformSource: null,
   loyaltyCustomer: null,
   loyaltyReward: null,
-  checkoutKey: null,
-  kitchenKey: null,
 } satisfies Partial<SaleState>
 
 export const emptySale: SaleState = {
@@ -210,7 +203,14 @@ export const emptySale: SaleState = {
   locatorNumber: '',
   chargedPayments: [],
   openCharge: null,
+  key: crypto.randomUUID(),
 }
+
+export const newSale = (): SaleState => ({
+  ...emptySale,
+  ...firstSection(saleRules.get().defaultSectionName),
+  key: crypto.randomUUID(),
+})
 
 export const sale = createStore<SaleState>(emptySale)
 
@@ -224,7 +224,7 @@ export const saleRules = createStore<SaleRules>({
 })
 
 /** After a sale: the next guest. */
-export const finishSale = (): void => sale.set({ ...emptySale, ...firstSection(saleRules.get().defaultSectionName) })
+export const finishSale = (): void => sale.set(newSale())
 
 /** Every amount of the sale as it stands: the same record until something changes it. */
 export const amountsOf = remember<SaleState, SaleAmounts>(

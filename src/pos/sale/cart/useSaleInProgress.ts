@@ -14,6 +14,6 @@ export function useSaleInProgress({ branchId, userId }: { branchId: string; user
     if (!branchId || !userId) return
     namedAt.current ||= branchId
     const { tableId, orderId } = namedAt.current === branchId ? named : { tableId: null, orderId: null }
-    return openSale({ branchId, userId, tableId, orderId })
+    return openSale({ branchId, userId, tableId, orderId }).leave
   }, [branchId, userId, named])
 }

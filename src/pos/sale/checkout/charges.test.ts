@@ -128,7 +128,8 @@ it('a refused order does not charge the card again, and is the same sale', async
   expect(await confirm([])).toEqual([])
   expect(orders[1]).toMatchObject({ p_payment_method: 'card', p_details: { transaction_ids: ['x'] } })
   expect(orders[1]!.p_idempotency_key).toBe(orders[0]!.p_idempotency_key)
-  expect(sale.get()).toMatchObject({ cart: [], chargedPayments: [], checkoutKey: null })
+  expect(sale.get()).toMatchObject({ cart: [], chargedPayments: [] })
+  expect(sale.get().key).not.toBe(orders[0]!.p_idempotency_key)
 })
 
 it('when the second way to pay fails, only that one is asked for again', async () => {

@@ -1,6 +1,6 @@
 import { reportMonitoringMessage } from '@/core/monitoring'
 import { notify } from '@/core/ui'
-import { amountsOf, keyOfSale, sale as saleInProgress } from '../cart/state'
+import { amountsOf, sale as saleInProgress } from '../cart/state'
 import type { CreatePosOrderResult, OrderPaymentInput } from '../records/orderPayload'
 import { screen } from '../screen/state'
 import { isTimeoutError } from '../startData/timeLimit'
@@ -106,14 +106,11 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
 async function run(till: CurrentTill): Promise<void> {
   const { cashierReports, branchId, network } = till()
   const { shiftId, selectedStation } = screen.get()
-  // one key from the first press to the last replay: whatever is repeated is the same sale
-  const key = keyOfSale(saleInProgress.get())
-  saleInProgress.set({ checkoutKey: key })
   if (cashierReports && !shiftId) console.warn('[POS] No open shift: the order is made without one')
 
   const uncharged = await collect(till)
   if (!uncharged) return
-  const sale = saleToStore(saleInProgress.get(), uncharged, { key, stationId: selectedStation?.id ?? null, shiftId })
+  const sale = saleToStore(saleInProgress.get(), uncharged, { stationId: selectedStation?.id ?? null, shiftId })
   let order: CreatePosOrderResult
   try {
     order = await createOrder(sale, branchId, network.isOnline && network.isBackendReachable)
@@ -122,7 +119,11 @@ async function run(till: CurrentTill): Promise<void> {
     return
   }
   warnOfStock(order.inventory_warnings)
-  if (order.duplicate) console.warn('[POS] The sale was stored before:', order.order_id)
+  if (order.duplicate)
+    notify.warning(
+      `Ten rachunek jest już opłacony: zamówienie #${order.order_number}. Nie bierz za niego pieniędzy drugi raz.`,
+      { duration: 12_000 },
+    )
   await completeSale(till, sale, order)
 }
 

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
-import { amountsOf, finishSale, keyOfSale, sale, unsentLines } from '../cart/state'
+import { amountsOf, finishSale, sale, unsentLines } from '../cart/state'
 import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
 import { toPendingItems } from '../checkout/order/keepOffline'
 import { warnOfStock } from '../checkout/order/warnOfStock'
@@ -97,15 +97,12 @@ export async function sendToKitchen(current: () => Kitchen): Promise<void> {
   const { fiscalGateOpen, isProcessing } = screen.get()
   if (isProcessing) return
   if (fiscalGateOpen) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
-  const { cart, tableId, chargedPayments, openCharge } = sale.get()
+  const { cart, tableId, chargedPayments, openCharge, key } = sale.get()
   if (cart.length === 0) return void notify.error(current().t('pos.emptyCart'))
   if (!tableId) return void notify.error('Wybierz stolik')
   if (chargedPayments.length > 0 || openCharge)
     return void notify.error('Gość zapłacił już kartą za część rachunku. Dokończ zapłatę.')
 
-  // the same lines go under the same key until somebody says what became of them
-  const key = keyOfSale(sale.get())
-  sale.set({ kitchenKey: key })
   screen.set({ isProcessing: true })
   try {
     const round = await send(current(), key)

@@ -126,12 +126,14 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
 
   let leave = () => {}
   /** What a page does when it opens: the sale goes on from what the last one left. */
-  function openPage(tableId: string | null, orderId: string | null): void {
+  async function openPage(tableId: string | null, orderId: string | null): Promise<void> {
     leave()
     resetScreen()
     screen.set({ selectedStation: { id: station, printer_ip: '10.0.0.9' } as Station })
     queueStatus.set({ isSyncing: false })
-    leave = openSale({ branchId: house.branch, userId: cashier.uid!, tableId, orderId })
+    const page = openSale({ branchId: house.branch, userId: cashier.uid!, tableId, orderId })
+    leave = page.leave
+    await page.opened
   }
 
   /** Whatever is pressed may be the last thing that this page does. */
@@ -148,7 +150,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     await Promise.race([action(), isGone])
     pageEnds = null
     page.patience = 15
-    openPage(tableId, existingOrderId)
+    await openPage(tableId, existingOrderId)
   }
   const pay = async () => {
     sale.set({ paymentMethodCode: 'cash' })
@@ -170,7 +172,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
   const end = Date.now() + 6000
   for (let number = 0; number < 500 && Date.now() < end; number++) {
     const table = number % 5 === 0 ? tables[number % 3]! : null
-    openPage(table, null)
+    await openPage(table, null)
     const pizzas = upTo(3)
     const cart = [line('pizza', { quantity: pizzas, addons: [addon(upTo(2))] })]
     if (roll() < 0.5) cart.push(line('water'))
@@ -191,7 +193,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
       table,
     ])
     if (!open) continue
-    openPage(table, open.id)
+    await openPage(table, open.id)
     while (sale.get().existingOrderId) {
       const stored = sale.get().cart.length > 0 ? null : await readOpenOrder(open.id).catch(() => null)
       if (stored) replaceCart(stored.lines)

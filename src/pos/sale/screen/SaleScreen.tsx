@@ -14,7 +14,9 @@ import { OrderHistory } from './OrderHistory'
 import { useScreen } from './state'
 import { useTill } from './TillProvider'
 
-const Checkout = lazy(() => import('../checkout/Checkout'))
+const Checkout = lazy(() =>
+  import('../checkout/dialog/CheckoutDialog').then(({ CheckoutDialog }) => ({ default: CheckoutDialog })),
+)
 const Dialogs = lazy(() => import('./Dialogs'))
 
 /** What covers the till at times: none of it is made before the products can be tapped. */

@@ -69,7 +69,7 @@ begin
     if left(known.fingerprint, 32) <> left(fingerprint, 32) or pays and (known.amount > 0 or made.status <> 'open') then
       raise exception '%', format(case when known.amount = 0
           then 'Kuchnia ma już te pozycje: zamówienie #%s. Wyczyść koszyk i otwórz je ponownie.'
-          else 'Ta sprzedaż jest już zapisana: zamówienie #%s na %s. Wyczyść koszyk, zanim zaczniesz następną.' end,
+          else 'Ten rachunek jest już opłacony: zamówienie #%s na %s. Wyczyść koszyk, zanim zaczniesz następny.' end,
         made.order_number, access.zloty(known.amount));
     end if;
   end if;

@@ -1,7 +1,7 @@
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import type { CurrentTill } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
-import { finishStored } from './finish'
+import { finishStored, settle } from './finish'
 import { issueInvoices } from './issueInvoices'
 import { openDrawer, opensDrawer, printTerminalCopies } from './printing'
 import { printStoredReceipt } from './printStoredReceipt'
@@ -17,6 +17,7 @@ async function handOver(till: CurrentTill, sale: SaleToStore, order: CreatePosOr
 
 /** Gives the guest what a stored sale owes them. Whatever goes wrong with that, the sale is over. */
 export async function completeSale(till: CurrentTill, sale: SaleToStore, order: CreatePosOrderResult): Promise<void> {
+  settle(sale, order)
   const isInvoiced = await handOver(till, sale, order).catch((failure: unknown) => {
     console.error('[POS] After the sale:', failure)
     return false

@@ -4,7 +4,7 @@ import { screen } from '../../screen/state'
 import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptOf } from '../receipt/receiptOf'
-import { finishOffline } from './finish'
+import { finishOffline, settle } from './finish'
 import {
   openDrawer,
   opensDrawer,
@@ -47,6 +47,7 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
 }
 
 export async function completeOffline(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
+  settle(sale)
   try {
     await printOfflineReceipt(till, sale, orderId)
     if (till.printer.isConnected) await printTerminalCopies(till.printer, sale)

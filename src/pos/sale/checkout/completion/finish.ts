@@ -1,38 +1,33 @@
 import { backendClient } from '@/core/client/backendClient'
-import { round2 } from '@/core/money'
 import { notify } from '@/core/ui'
-import { markPaid } from '../../cart/lines'
-import { finishSale, noPayment, sale as saleInProgress } from '../../cart/state'
+import { restOfBill } from '../../cart/lines'
+import { settleSale, turnOver } from '../../cart/openSale'
+import { newSale } from '../../cart/state'
 import { tellGuests } from '../../effects/useCustomerDisplay'
 import { getPendingReceiptForOrder } from '../../offline/queue'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { screen } from '../../screen/state'
 import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
-import { forgetChargedSale } from '../terminal/keptSale'
 import { askForReceipt, type Stored } from './stored'
 import { tellChange } from './tellChange'
 
 const RECEIPT_CHECK_MS = 3000
 const TABLES = '/dashboard/pos/tables'
 
+/** Takes what was paid off the bill on the device. The screen shows it until everything else is done. */
+export function settle({ key, lines, isPartial, parts, amounts }: SaleToStore, order?: CreatePosOrderResult): void {
+  const paid = new Map(lines.map(({ lineId }, index) => [lineId, order?.items[index]?.id]))
+  const collected = parts.reduce((sum, { amount }) => sum + amount, -amounts.deposits)
+  settleSale(key, isPartial ? restOfBill(paid, collected) : newSale)
+}
+
 /** Makes the till ready for the rest of the bill, or for the next guest. */
-function goOn(
-  till: Till,
-  { state, lines, isPartial, parts, amounts }: SaleToStore,
-  order?: CreatePosOrderResult,
-): void {
-  void forgetChargedSale(state.tableId)
+function goOn(till: Till, { state, isPartial }: SaleToStore): void {
   screen.set({ checkoutOpen: false })
   tellChange(till, state)
-  if (isPartial) {
-    markPaid(new Map(lines.map(({ lineId }, index) => [lineId, order?.items[index]?.id])))
-    const collected = round2(parts.reduce((sum, { amount }) => sum + amount, state.collected - amounts.deposits))
-    saleInProgress.set({ ...noPayment, collected, checkoutKey: null, kitchenKey: null, chargedPayments: [] })
-    return
-  }
-  finishSale()
-  if (!state.tableId && !till.tableService) return
+  turnOver()
+  if (isPartial || (!state.tableId && !till.tableService)) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
   else till.goTo(TABLES)
 }
@@ -64,10 +59,10 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
     const left = state.cart.filter(({ isPaid }) => !isPaid).length - lines.length
     notify.success(`Opłacono ${lines.length} pozycji. Pozostało ${left} do zapłaty.`)
   } else {
-    notify.success(till.t('pos.saleCompleted'))
+    if (!order.duplicate) notify.success(till.t('pos.saleCompleted'))
     tellGuests({ type: 'checkout_complete', order_number: order.order_number })
   }
-  goOn(till, sale, order)
+  goOn(till, sale)
   // also where nothing could be printed: the receipt is owed all the same
   if (!isPartial && isReceiptDue && amounts.amount > 0)
     checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))

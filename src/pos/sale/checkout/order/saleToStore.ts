@@ -93,7 +93,7 @@ function withoutExcess(parts: readonly OrderPaymentInput[], excess: number): Ord
 export function saleToStore(
   state: SaleState,
   uncharged: readonly OrderPaymentInput[],
-  rest: Pick<SaleToStore, 'key' | 'stationId' | 'shiftId'>,
+  rest: Pick<SaleToStore, 'stationId' | 'shiftId'>,
 ): SaleToStore {
   const { payNow, isPartial } = amountsOf(state)
   const charged = withoutExcess(
@@ -103,6 +103,7 @@ export function saleToStore(
   const parts = [...charged, ...uncharged]
   return {
     ...rest,
+    key: state.key,
     state,
     lines: linesToPay(state),
     amounts: payNow,

@@ -46,7 +46,7 @@ async function callTerminal(
     currency: 'PLN',
     idempotencyKey,
     title: 'Sprzedaż POS',
-    originReference: sale.get().checkoutKey ?? undefined,
+    originReference: sale.get().key,
     transactionType: kind,
     provider: terminal.provider,
     terminalIp: terminal.terminal_ip,

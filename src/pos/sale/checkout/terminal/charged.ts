@@ -1,12 +1,12 @@
 import { notify } from '@/core/ui'
+import { keepSale } from '../../cart/openSale'
 import { type ChargedPayment, sale, type TerminalCharge } from '../../cart/state'
 import { withoutParts } from '../payments'
-import { keepChargedSale } from './keptSale'
 
 /** Writes a call down before it is made, so that a device that dies meanwhile still knows of it. */
 export async function beginCharge(charge: TerminalCharge): Promise<void> {
   sale.set({ openCharge: charge })
-  await keepChargedSale()
+  await keepSale()
 }
 
 /** The guest has paid this; nobody is to ask for it again. */
@@ -20,7 +20,7 @@ export async function noteCharged(charge: TerminalCharge, paid: Partial<ChargedP
           chargedPayments: [...state.chargedPayments, { transactionId: null, printout: [], ...charge, ...paid }],
         },
   )
-  await keepChargedSale()
+  await keepSale()
 }
 
 /** What a terminal settled instead of the new call: its call before, with the amount of that. */
@@ -38,5 +38,5 @@ export async function noteRecovered(
 /** Nobody was charged. */
 export async function noteNotCharged(): Promise<void> {
   sale.set({ openCharge: null })
-  await keepChargedSale()
+  await keepSale()
 }

@@ -1,8 +1,8 @@
 import { confirm, formatMoney } from '@/core/ui'
 import { clearCart } from '../../cart/lines'
+import { keepSale } from '../../cart/openSale'
 import { sale } from '../../cart/state'
 import { dueOf } from '../due'
-import { keepChargedSale } from './keptSale'
 
 /** Forgets what a card has paid once the guest has it back; false when the payment stays with the sale. */
 export async function giveBack(): Promise<boolean> {
@@ -19,7 +19,7 @@ export async function giveBack(): Promise<boolean> {
   })
   if (!isReturned) return false
   sale.set({ chargedPayments: [], openCharge: null })
-  await keepChargedSale()
+  await keepSale()
   return true
 }
 
