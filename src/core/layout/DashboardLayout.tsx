@@ -7,7 +7,7 @@ import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { HeaderExtras } from '@/core/ui'
 import { FirstPage } from './FirstPage'
-import { SIDEBAR_NAV_ITEMS } from './navigation'
+import { isAt, SIDEBAR_NAV_ITEMS } from './navigation'
 import { OfflineBar } from './OfflineBar'
 import { Sidebar } from './Sidebar'
 import { useBlockPrintShortcuts } from './useBlockPrintShortcuts'
@@ -33,9 +33,7 @@ function useStayOnPos(isTerminal: boolean): void {
 function usePageTitle(): void {
   const { t } = useLanguage()
   const { pathname } = useLocation()
-  const entry = SIDEBAR_NAV_ITEMS.flatMap(({ items }) => items).findLast(
-    ({ href }) => pathname === href || (href !== '/dashboard' && pathname.startsWith(`${href}/`)),
-  )
+  const entry = SIDEBAR_NAV_ITEMS.flatMap(({ items }) => items).findLast(({ href }) => isAt(href, pathname))
   const title = entry ? `${t(entry.nameKey)} – Kelmora` : 'Kelmora'
   useEffect(() => {
     document.title = title

@@ -5,7 +5,10 @@ import { FirstPage } from './FirstPage'
 
 const user = vi.hoisted(() => ({ loading: false, isTerminal: false, modules: [] as string[] }))
 vi.mock('@/core/permissions', () => ({ usePermissions: () => user }))
-vi.mock('@/core/routes/rooms', () => ({ isOffered: (path: string) => path !== '/dashboard' }))
+vi.mock('@/core/routes/rooms', () => ({
+  isOffered: (path: string) => path !== '/dashboard',
+  moduleOf: () => undefined,
+}))
 vi.mock('@/core/organisation', () => ({
   usePosTerminal: () => user,
   useOrganization: () => ({ hasModuleAccess: (module: string) => user.modules.includes(module) }),

@@ -5,10 +5,17 @@ import type { ModuleName } from '@/core/permissions'
 import { Sidebar } from './Sidebar'
 
 const user = vi.hoisted(() => ({ isSuperAdmin: false, modules: [] as string[], isTerminal: false }))
+const unseen = vi.hoisted(() => ({ module: '' }))
 const withoutScreen = vi.hoisted(() => ({ path: '' }))
 vi.mock('@/auth', () => ({ useAuth: () => ({ user: null }) }))
 vi.mock('@/core/version', () => ({ UpdateButton: () => null }))
-vi.mock('@/core/routes/rooms', () => ({ isOffered: (path: string) => path !== withoutScreen.path }))
+vi.mock('@/core/routes/rooms', () => ({
+  isOffered: (path: string) => path !== withoutScreen.path,
+  moduleOf: (path: string) => path.split('/')[2],
+}))
+vi.mock('@/core/permissions', () => ({
+  usePermissions: () => ({ hasModulePermission: (module: string) => module !== unseen.module }),
+}))
 vi.mock('@/core/organisation', () => ({
   useOrganization: () => ({
     currentOrganization: null,
@@ -34,6 +41,7 @@ const entries = () =>
 beforeEach(() => {
   Object.assign(user, { isSuperAdmin: false, modules: [], isTerminal: false })
   withoutScreen.path = ''
+  unseen.module = ''
 })
 afterEach(cleanup)
 
@@ -60,13 +68,21 @@ it('leaves out an entry that leads nowhere yet, and a group of such entries', ()
   expect(screen.queryByText('Sprzedaż')).toBeNull()
 })
 
+it('leaves out an entry whose page would refuse the user', () => {
+  user.modules = ['dashboard', 'employees', 'pos']
+  unseen.module = 'employees'
+  open()
+  expect(entries()).toEqual(['Panel główny', 'Sprzedaż POS'])
+})
+
 it.each([
   ['/dashboard/employees', ['Pracownicy']],
   ['/dashboard/employees/7b5f', []],
-])('marks the page at %s', (at, marked) => {
+])('marks the page at %s, and its group', (at, marked) => {
   user.modules = ['dashboard', 'employees']
   open({ at })
   expect(screen.queryAllByRole('link', { current: 'page' }).map((link) => link.textContent)).toEqual(marked)
+  expect(document.querySelector('[data-current] > .k-group__name')?.textContent).toBe('Zespół')
 })
 
 it('opens one group at a time on a rail; Escape gives the keyboard back to its button', () => {

@@ -4,7 +4,7 @@ import { Link, NavLink, useLocation } from 'react-router'
 import { useLanguage } from '@/core/texts'
 import { IconButton } from '@/core/ui'
 import { UpdateButton } from '@/core/version'
-import { type NavGroup, useNavigation } from './navigation'
+import { isAt, type NavGroup, useNavigation } from './navigation'
 import { OrganizationSwitch } from './OrganizationSwitch'
 
 /** The product's name; its ring stands alone where there is no room for the letters. */
@@ -95,7 +95,8 @@ function Group({
   const { t } = useLanguage()
   const { pathname } = useLocation()
   const name = t(nameKey)
-  const isCurrent = items.some(({ href }) => href === pathname)
+  // a page below an entry, such as an employee's profile, marks its group and no entry
+  const isCurrent = items.some(({ href }) => isAt(href, pathname))
   const entries = items.map(({ nameKey: entryKey, href, icon: EntryIcon }) => (
     <li key={href}>
       <NavLink to={href} end className="k-entry" onClick={onClose}>

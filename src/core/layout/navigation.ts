@@ -34,8 +34,8 @@ import {
   Warehouse,
 } from 'lucide-react'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
-import type { ModuleName } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
+import { type ModuleName, usePermissions } from '@/core/permissions'
+import { isOffered, moduleOf } from '@/core/routes/rooms'
 
 export interface NavItem {
   nameKey: string
@@ -129,12 +129,22 @@ export const SIDEBAR_NAV_ITEMS: readonly NavGroup[] = [
   },
 ]
 
+/** Whether the page at this path is the entry's own or lies below it. */
+export const isAt = (href: string, pathname: string) =>
+  pathname === href || (href !== '/dashboard' && pathname.startsWith(`${href}/`))
+
 /** The groups with the entries that the user may open; a shared till has none. */
 export function useNavigation(): NavGroup[] {
   const { isSuperAdmin, hasModuleAccess } = useOrganization()
+  const { hasModulePermission } = usePermissions()
   const { isTerminal } = usePosTerminal()
   if (isTerminal) return []
-  const isShown = ({ href, module }: NavItem) => isOffered(href) && (module ? hasModuleAccess(module) : isSuperAdmin)
+  const isShown = ({ href, module }: NavItem) => {
+    if (!isOffered(href) || !(module ? hasModuleAccess(module) : isSuperAdmin)) return false
+    // whoever may open the module may still lack the right to see anything there: the page would refuse him
+    const viewed = moduleOf(href)
+    return !viewed || hasModulePermission(viewed, 'view')
+  }
   return SIDEBAR_NAV_ITEMS.map((group) => ({ ...group, items: group.items.filter(isShown) })).filter(
     ({ items }) => items.length > 0,
   )

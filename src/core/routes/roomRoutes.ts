@@ -1,9 +1,10 @@
 import type { ComponentType, ReactNode } from 'react'
+import type { ModuleName } from '@/core/permissions'
 
 export type Path = `/${string}`
 
-/** Stands in front of a screen: a guard, or a provider that the screen reads. */
-export type Wrapper = ComponentType<{ children: ReactNode }>
+/** Stands in front of a screen: a guard, with the module that it lets people view, or a provider that the screen reads. */
+export type Wrapper = ComponentType<{ children: ReactNode }> & { module?: ModuleName }
 
 export interface ScreenRoute {
   path: Path

@@ -1,4 +1,5 @@
 import { matchPath } from 'react-router'
+import type { ModuleName } from '@/core/permissions'
 import { isNativeShell } from '@/core/native/shell'
 import type { RoomRoutes } from './roomRoutes'
 
@@ -21,3 +22,12 @@ export function offers(paths: readonly string[]): (address: string) => boolean {
 
 /** Whether there is a screen at this address. */
 export const isOffered = offers(rooms.flatMap((routes) => routes.map(({ path }) => path)))
+
+const guards = new Map<string, ModuleName | undefined>(
+  rooms.flatMap((routes) =>
+    routes.map((route) => [route.path, 'wrapper' in route ? route.wrapper?.module : undefined]),
+  ),
+)
+
+/** The module that somebody must be allowed to view for the screen at this path to let him in. */
+export const moduleOf = (path: string) => guards.get(path)

@@ -3,9 +3,8 @@ import type { Wrapper } from './roomRoutes'
 
 /** Lets through whoever may open the module and view it. */
 export function moduleRoute(module: ModuleName): Wrapper {
-  return function ModuleWrapper({ children }) {
-    return <ModuleRoute module={module}>{children}</ModuleRoute>
-  }
+  const ModuleWrapper: Wrapper = ({ children }) => <ModuleRoute module={module}>{children}</ModuleRoute>
+  return Object.assign(ModuleWrapper, { module })
 }
 
 /** Lets through whoever may do this in the module. */

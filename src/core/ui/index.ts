@@ -16,19 +16,25 @@ export {
   type TextareaProps,
   type TextInputProps,
 } from './fields/TextInput'
+export { NumberPad } from './fields/NumberPad'
 export { Stepper } from './fields/Stepper'
 export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
 
 export { FileDrop, type FileDropProps, type FileRefusal, type RefusedFile } from './files/FileDrop'
 
+export { AddPhoto, Doc, Docs, Photo, Photos } from './files/Papers'
+
 export { Calendar } from './dates/Calendar'
 export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
 export { MonthInput } from './dates/MonthInput'
+export { DayStepper, MonthStepper } from './dates/When'
+export { MonthGrid, type MonthEntry } from './dates/MonthGrid'
+export { TimeAxis, type TimeSpan } from './dates/TimeAxis'
 export { writeDay, type Day, type Days, type Month } from './dates/days'
 
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
-export { RadioGroup, Strip } from './choices/RadioGroup'
+export { MultiStrip, RadioGroup, Strip } from './choices/RadioGroup'
 export { YesNo } from './choices/YesNo'
 export { SearchSelect } from './choices/SearchSelect'
 export { Slider } from './choices/Slider'
@@ -64,6 +70,8 @@ export {
   PaginationNext,
   PaginationPrevious,
 } from './tables/Pagination'
+export { Bars, Goal, Stars, type BarRow } from './figures/Bars'
+export { Pieces, Steps } from './figures/Steps'
 export { Chart, type ChartProps, type Point, type Series } from './charts/Chart'
 export type { Sort } from './tables/sorting'
 
@@ -125,12 +133,13 @@ export {
   RefusedState,
   type Tone,
 } from './messages/Messages'
-export { Dot } from './messages/Dot'
+export { Dot, Live } from './messages/Dot'
 export { Matter, Matters } from './messages/Matters'
 export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } from './messages/Loading'
 
 export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
 export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat } from './layout/Section'
+export { Split } from './layout/Split'
 export { useWholeWindow } from './layout/useWholeWindow'
 
 export { KitTextsProvider, useKitTexts } from './texts/KitTexts'

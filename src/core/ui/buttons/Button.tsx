@@ -6,10 +6,15 @@ import { cx } from '../cx'
 /** `primary` is the one green action of a screen; `danger` cannot be undone; `plain` has no ground until it is pressed. */
 export type ButtonVariant = 'quiet' | 'primary' | 'plain' | 'danger'
 
-type Look = { variant?: ButtonVariant; icon?: LucideIcon }
+type Look = {
+  variant?: ButtonVariant
+  icon?: LucideIcon
+  /** Ends a task: as wide as its column, under the thumb. */
+  large?: boolean
+}
 
-const look = (variant: ButtonVariant, className?: string, iconOnly = false) =>
-  cx('k-btn', variant !== 'quiet' && `k-btn--${variant}`, iconOnly && 'k-btn--icon', className)
+const look = (variant: ButtonVariant, large: boolean, className?: string) =>
+  cx('k-btn', variant !== 'quiet' && `k-btn--${variant}`, large && 'k-go', className)
 
 const content = (Icon: LucideIcon | undefined, children: ComponentProps<'button'>['children']) =>
   Icon ? (
@@ -53,6 +58,7 @@ export type ButtonProps = Omit<ComponentProps<'button'>, 'onClick'> &
 export function Button({
   variant = 'quiet',
   icon,
+  large = false,
   busy = false,
   onClick,
   className,
@@ -66,7 +72,7 @@ export function Button({
       {...rest}
       type={type}
       aria-busy={busy || own.busy || undefined}
-      className={look(variant, className)}
+      className={look(variant, large, className)}
       onClick={busy ? (event) => event.preventDefault() : own.press}
     >
       {content(icon, children)}
@@ -93,11 +99,12 @@ export function IconButton({
 export function ButtonLink({
   variant = 'quiet',
   icon,
+  large = false,
   className,
   children,
   ...rest
 }: Look & (LinkProps | (ComponentProps<'a'> & { href: string; to?: undefined }))) {
-  const name = look(variant, className)
+  const name = look(variant, large, className)
   return rest.to === undefined ? (
     <a {...rest} className={name}>
       {content(icon, children)}

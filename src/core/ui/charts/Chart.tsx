@@ -31,7 +31,8 @@ export type ChartProps = {
   className?: string
 }
 
-const colours = ['herb', 'ink', 'amber-mark', 'edge', 'herb-deep', 'amber', 'well-deep', 'soft']
+// neighbours differ in lightness as well, for those who cannot tell the colours apart
+const colours = ['herb', 'amber-mark', 'ink', 'edge', 'amber', 'well-deep', 'herb-deep', 'soft']
 
 export type Coloured<Entry> = Entry & { fill: string }
 

@@ -45,6 +45,41 @@ export function RadioGroup<Value extends string | number | boolean>({
   )
 }
 
+/** Several of a few short options; they wrap. */
+export const MultiStrip = <Value extends string>({
+  options,
+  value,
+  onValueChange,
+  disabled,
+  className,
+  'aria-label': label,
+}: {
+  options: (Option<Value> & { icon?: LucideIcon })[]
+  value: Value[]
+  onValueChange: (value: Value[]) => void
+  disabled?: boolean
+  className?: string
+  'aria-label'?: string
+}) => (
+  <ToggleGroup
+    multiple
+    aria-label={label}
+    disabled={disabled}
+    className={cx('k-strip k-strip--wrap', className)}
+    value={value}
+    onValueChange={(chosen) => onValueChange(options.map((one) => one.value).filter((one) => chosen.includes(one)))}
+  >
+    {options.map(toggle)}
+  </ToggleGroup>
+)
+
+const toggle = <Value extends string>({ icon: Icon, ...option }: Option<Value> & { icon?: LucideIcon }) => (
+  <Toggle key={option.value} value={option.value} disabled={option.disabled}>
+    {Icon && <Icon aria-hidden />}
+    {option.label}
+  </Toggle>
+)
+
 /** One of a few short options in a row: categories, ways to split, a period. */
 export function Strip<Value extends string>({
   options,
@@ -74,12 +109,7 @@ export function Strip<Value extends string>({
         else onClear?.()
       }}
     >
-      {options.map(({ icon: Icon, ...option }) => (
-        <Toggle key={option.value} value={option.value} disabled={option.disabled}>
-          {Icon && <Icon aria-hidden />}
-          {option.label}
-        </Toggle>
-      ))}
+      {options.map(toggle)}
     </ToggleGroup>
   )
 }

@@ -8,23 +8,33 @@ type Entry = {
   count?: number
   /** The entries counted here are wrong: late, refused, missing. */
   wrong?: boolean
+  /** They wait for somebody. */
+  waiting?: boolean
 }
 
 export type Tab<Value extends string = string> = Entry & { value: Value; disabled?: boolean }
 
-function Name({ label, count, wrong }: Entry) {
+function Name({ label, count, wrong, waiting }: Entry) {
   return (
     <>
-      {label} <Count value={count} wrong={wrong} />
+      {label} <Count value={count} wrong={wrong} waiting={waiting} />
     </>
   )
 }
 
 /** A number beside a word. One that tells of trouble disappears at zero. */
-export function Count({ value, wrong = false }: { value?: number; wrong?: boolean }) {
-  if (value === undefined || (wrong && value === 0)) return null
+export function Count({
+  value,
+  wrong = false,
+  waiting = false,
+}: {
+  value?: number
+  wrong?: boolean
+  waiting?: boolean
+}) {
+  if (value === undefined || ((wrong || waiting) && value === 0)) return null
   return (
-    <span className="k-count" data-tone={wrong ? 'wrong' : undefined}>
+    <span className="k-count" data-tone={wrong ? 'wrong' : waiting ? 'wait' : undefined}>
       {value}
     </span>
   )

@@ -4,7 +4,7 @@ import { enGB } from 'react-day-picker/locale/en-GB'
 import { pl } from 'react-day-picker/locale/pl'
 import { uk } from 'react-day-picker/locale/uk'
 import { useKitTexts } from '../texts/KitTexts'
-import { polishToday, toDate, toDay, type Day, type Days } from './days'
+import { polishToday, toDate, toDay, weekdayOf, type Day, type Days } from './days'
 
 export type CalendarProps = {
   /** A day, or the days from one to another. */
@@ -26,7 +26,7 @@ const classNames = {
 }
 
 export default function CalendarView({ value, onPick, min, max }: CalendarProps) {
-  const { language, locale } = useKitTexts()
+  const { language, weekdays } = useKitTexts()
   const { from, to } = typeof value === 'string' ? { from: value, to: value } : (value ?? {})
   const shared = {
     locale: locales[language],
@@ -37,7 +37,7 @@ export default function CalendarView({ value, onPick, min, max }: CalendarProps)
     defaultMonth: from ? toDate(from) : undefined,
     disabled: [...(min ? [{ before: toDate(min) }] : []), ...(max ? [{ after: toDate(max) }] : [])],
     components: { Chevron },
-    formatters: { formatWeekdayName: (date: Date) => date.toLocaleDateString(locale, { weekday: 'short' }) },
+    formatters: { formatWeekdayName: (date: Date) => weekdayOf(date, weekdays) },
   }
   const selected = { from: from ? toDate(from) : undefined, to: to ? toDate(to) : undefined }
   return <DayPicker {...shared} mode="range" selected={selected} onSelect={(_, day) => onPick(toDay(day))} />

@@ -92,3 +92,6 @@ export function usualSpans(today = polishToday()) {
     last30Days: span(shifted(today, -29)),
   }
 }
+
+/** "pn" … "nd": the day's name among the language's `weekdays`. */
+export const weekdayOf = (date: Date, weekdays: string) => weekdays.split(' ')[(date.getDay() + 6) % 7]!

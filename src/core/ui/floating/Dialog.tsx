@@ -3,6 +3,7 @@ import { X } from 'lucide-react'
 import { createContext, use, useCallback, useEffect, useRef, type ComponentProps, type ReactElement } from 'react'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
+import { useKitTexts } from '../texts/KitTexts'
 
 type ClosingRules = {
   closeOnOutsideClick?: boolean
@@ -80,6 +81,7 @@ export function DialogContent({
   children,
   ...rest
 }: DialogContentProps) {
+  const texts = useKitTexts()
   const setRules = use(Outside)
   useEffect(() => {
     setRules({ closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside })
@@ -92,7 +94,9 @@ export function DialogContent({
         <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>
           <DialogWords value={null}>{children}</DialogWords>
           {!hideCloseButton && (
-            <Base.Close render={<IconButton icon={X} label="Close" className="k-dialog__close" />} />
+            <Base.Close
+              render={<IconButton icon={X} label="Close" title={texts.close} lang="en" className="k-dialog__close" />}
+            />
           )}
         </Base.Popup>
       </Base.Viewport>

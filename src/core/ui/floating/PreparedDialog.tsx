@@ -13,6 +13,7 @@ import {
 import { createPortal } from 'react-dom'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
+import { useKitTexts } from '../texts/KitTexts'
 import { DialogWords, type DialogContentProps } from './Dialog'
 import { keepFocusInside } from './keepFocusInside'
 import { layOutUnseen } from './layOutUnseen'
@@ -42,6 +43,7 @@ export function PreparedDialog({
   ref,
   children,
 }: PreparedDialogProps) {
+  const texts = useKitTexts()
   // the page itself comes first
   const isPrepared = useDeferredValue(true, false)
   const [turn, setTurn] = useState(0)
@@ -91,7 +93,14 @@ export function PreparedDialog({
             </Activity>
           </DialogWords>
           {!hideCloseButton && (
-            <IconButton icon={X} label="Close" className="k-dialog__close" onClick={() => close.current?.()} />
+            <IconButton
+              icon={X}
+              label="Close"
+              title={texts.close}
+              lang="en"
+              className="k-dialog__close"
+              onClick={() => close.current?.()}
+            />
           )}
         </div>
       </div>

@@ -1,7 +1,7 @@
-import { ArrowLeft, SlidersHorizontal } from 'lucide-react'
+import { ArrowLeft, Ellipsis, SlidersHorizontal } from 'lucide-react'
 import { createContext, use, type ReactNode } from 'react'
 import { Link } from 'react-router'
-import { IconButton } from '../buttons/Button'
+import { Button } from '../buttons/Button'
 import { cx } from '../cx'
 import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
 import { useKitTexts } from '../texts/KitTexts'
@@ -52,6 +52,8 @@ export function PageHeader({
 }
 
 export type PageToolsProps = {
+  /** A DayStepper or a MonthStepper: what the page shows. */
+  when?: ReactNode
   /** A SearchInput. */
   search?: ReactNode
   /** Selects and the like that narrow the list; on narrow screens a button opens them. */
@@ -62,19 +64,30 @@ export type PageToolsProps = {
   action?: ReactNode
 }
 
-export function PageTools({ search, filters, tools, action, className }: PageToolsProps & { className?: string }) {
+export function PageTools({
+  when,
+  search,
+  filters,
+  tools,
+  action,
+  className,
+}: PageToolsProps & { className?: string }) {
   const texts = useKitTexts()
-  if (!search && !filters && !tools && !action) return null
+  if (!when && !search && !filters && !tools && !action) return null
+  const more = filters ? texts.filters : texts.more
   return (
     <div className={cx('k-tools', className)}>
+      {when}
       {search}
       {filters}
       {(filters || tools) && (
         <Drawer>
           <SheetTrigger>
-            <IconButton variant="quiet" className="k-tools__filter" icon={SlidersHorizontal} label={texts.filters} />
+            <Button className="k-tools__filter" icon={filters ? SlidersHorizontal : Ellipsis} title={more}>
+              {more}
+            </Button>
           </SheetTrigger>
-          <DrawerContent title={texts.filters}>
+          <DrawerContent title={more}>
             <div className="k-lines">
               {filters}
               {tools}

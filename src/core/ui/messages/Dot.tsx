@@ -1,6 +1,14 @@
+import type { ReactNode } from 'react'
 import { cx } from '../cx'
 
 /** The colour that people gave to something: a category, a station, a calendar. */
 export const Dot = ({ colour, className }: { colour: string; className?: string }) => (
   <span aria-hidden className={cx('k-dot', className)} style={{ background: colour }} />
+)
+
+/** Goes on right now: an open shift, a place that takes orders. */
+export const Live = ({ good = false, children }: { good?: boolean; children: ReactNode }) => (
+  <span className="k-live" data-tone={good ? 'good' : undefined}>
+    {children}
+  </span>
 )

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Button, HeaderExtras, IconButton, PageHeader, SearchInput, Select } from '../../..'
 
 export const about =
-  'The title of a screen and what one does there: search and filters left, plain tools and the one green action right. Narrow screens keep the search and the action. HeaderExtras is for the frame around all pages.'
+  'The title of a screen and what one does there: the day or month, search and filters left, plain tools and the one green action right. Narrow screens keep the search and the action. HeaderExtras is for the frame around all pages.'
 
 const months = ['Czerwiec 2026', 'Maj 2026'].map((label) => ({ value: label, label }))
 

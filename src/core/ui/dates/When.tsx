@@ -1,0 +1,85 @@
+import { ChevronLeft, ChevronRight } from 'lucide-react'
+import { useState } from 'react'
+import { IconButton } from '../buttons/Button'
+import { Popover, PopoverContent } from '../floating/Popover'
+import { useKitTexts } from '../texts/KitTexts'
+import { Calendar } from './Calendar'
+import { polishToday, toDate, toDay, type Day, type Month } from './days'
+import { MonthInput } from './MonthInput'
+import { PickerButton } from './PickerButton'
+import './when.css'
+
+type WhenProps<Value> = { value: Value; onValueChange: (value: Value) => void; min?: Value; max?: Value }
+
+/** The day on show, with an arrow on each side; stands first among the tools of a page. */
+export function DayStepper({ value, onValueChange, min = '', max = '9999' }: WhenProps<Day>) {
+  const texts = useKitTexts()
+  const [open, setOpen] = useState(false)
+  const date = toDate(value)
+  const moved = (days: number) => toDay(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days))
+  const written = new Intl.DateTimeFormat(texts.locale, { weekday: 'short', day: 'numeric', month: 'long' })
+  const isToday = value === toDay(polishToday())
+  const day = isToday
+    ? `${texts.today}, ${new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long' }).format(date)}`
+    : written.format(date)
+  return (
+    <div className="k-when">
+      <IconButton
+        icon={ChevronLeft}
+        label={texts.previousDay}
+        disabled={moved(-1) < min}
+        onClick={() => onValueChange(moved(-1))}
+      />
+      <Popover open={open} onOpenChange={setOpen}>
+        <PickerButton>{day}</PickerButton>
+        <PopoverContent aria-label={texts.calendar}>
+          <Calendar
+            value={value}
+            min={min || undefined}
+            max={max === '9999' ? undefined : max}
+            onPick={(picked) => {
+              setOpen(false)
+              onValueChange(picked)
+            }}
+          />
+        </PopoverContent>
+      </Popover>
+      <IconButton
+        icon={ChevronRight}
+        label={texts.nextDay}
+        disabled={moved(1) > max}
+        onClick={() => onValueChange(moved(1))}
+      />
+    </div>
+  )
+}
+
+/** The same for a month. */
+export function MonthStepper({ value, onValueChange, min = '', max = '9999' }: WhenProps<Month>) {
+  const texts = useKitTexts()
+  const [year = 0, month = 1] = value.split('-').map(Number)
+  const moved = (months: number) => toDay(new Date(year, month - 1 + months, 1)).slice(0, 7)
+  return (
+    <div className="k-when">
+      <IconButton
+        icon={ChevronLeft}
+        label={texts.previousMonth}
+        disabled={moved(-1) < min}
+        onClick={() => onValueChange(moved(-1))}
+      />
+      <MonthInput
+        aria-label={texts.month}
+        value={value}
+        min={min}
+        max={max}
+        onValueChange={(picked) => picked && onValueChange(picked)}
+      />
+      <IconButton
+        icon={ChevronRight}
+        label={texts.nextMonth}
+        disabled={moved(1) > max}
+        onClick={() => onValueChange(moved(1))}
+      />
+    </div>
+  )
+}

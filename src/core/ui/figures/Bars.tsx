@@ -1,0 +1,89 @@
+import type { CSSProperties, ReactNode } from 'react'
+import { Link } from 'react-router'
+import { formatAmount, formatNumber } from '../numbers'
+import './figures.css'
+
+const percent = (share: number) => `${Math.min(100, Math.max(0, share * 100)).toFixed(2)}%`
+
+export type BarRow = {
+  label: string
+  value: number
+  /** In place of the amount: "38 osób". */
+  text?: ReactNode
+  /** Today or this year: green; what was before is grey. */
+  now?: boolean
+  tone?: 'wrong'
+  /** Where the figure opens. */
+  to?: string
+}
+
+/** Amounts on one scale that begins at zero, each with its figure beside it. */
+export function Bars({
+  rows,
+  mark,
+  'aria-label': label,
+}: {
+  rows: BarRow[]
+  /** One line through all of them: the mean, a threshold. */
+  mark?: { value: number; label: string }
+  'aria-label': string
+}) {
+  const top = Math.max(mark?.value ?? 0, ...rows.map((row) => row.value)) || 1
+  const style = { '--mark': mark && percent(mark.value / top) } as CSSProperties
+  return (
+    <ul className="k-bars" aria-label={label} style={style}>
+      {rows.map(({ label: name, value, text, now, tone, to }) => (
+        <li key={name} data-top={now ? '' : undefined}>
+          {to ? <Link to={to}>{name}</Link> : <span>{name}</span>}
+          <i
+            className="k-bar"
+            data-now={now ? '' : undefined}
+            data-tone={tone}
+            data-mark={mark ? '' : undefined}
+            style={{ '--share': percent(value / top) } as CSSProperties}
+          />
+          <span>{text ?? formatAmount(value)}</span>
+        </li>
+      ))}
+      {mark && (
+        <li className="k-bars__mark">
+          <span>
+            {mark.label} {formatAmount(mark.value)}
+          </span>
+        </li>
+      )}
+    </ul>
+  )
+}
+
+/** A share of a whole in per cent, with a notch where it should be. */
+export const Goal = ({
+  value,
+  goal,
+  tone,
+  label,
+}: {
+  value: number
+  goal: number
+  tone?: 'wait' | 'wrong'
+  label: string
+}) => (
+  <span className="k-goal__line">
+    <span>
+      {label} <b>{formatNumber(value)}%</b>
+    </span>
+    <i
+      className="k-goal"
+      data-tone={tone}
+      style={{ '--share': percent(value / 100), '--goal': percent(goal / 100) } as CSSProperties}
+    />
+  </span>
+)
+
+/** "4,6" and its stars. */
+export const Stars = ({ value, hideFigure = false }: { value: number; hideFigure?: boolean }) => (
+  <span className="whitespace-nowrap">
+    <span aria-hidden className="k-stars" style={{ '--stars': value } as CSSProperties} />{' '}
+    <span className={hideFigure ? 'k-sr' : undefined}>{formatNumber(value)}</span>
+  </span>
+)

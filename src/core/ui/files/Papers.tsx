@@ -1,0 +1,94 @@
+import { Camera, FileText, X } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { IconButton } from '../buttons/Button'
+import { useKitTexts } from '../texts/KitTexts'
+import './papers.css'
+
+/** Proof in a list: small pictures, which a press shows large. */
+export const Photos = ({ children }: { children: ReactNode }) => <div className="k-photos">{children}</div>
+
+export const Photo = ({
+  label,
+  busy = false,
+  onOpen,
+  onRemove,
+  children,
+}: {
+  label: string
+  /** On its way to the server. */
+  busy?: boolean
+  onOpen?: () => void
+  onRemove?: () => void
+  /** The picture; `FileImage` brings one that is stored. */
+  children?: ReactNode
+}) => {
+  const texts = useKitTexts()
+  return (
+    <span className="k-photo">
+      <button type="button" aria-label={label} aria-busy={busy || undefined} disabled={busy} onClick={onOpen}>
+        {children}
+      </button>
+      {onRemove && !busy && (
+        <IconButton icon={X} label={texts.fill(texts.remove, { name: label })} onClick={onRemove} />
+      )}
+    </span>
+  )
+}
+
+/** Adds a picture: on a phone with the rear camera. */
+export const AddPhoto = ({
+  label,
+  accept = 'image/*',
+  multiple = false,
+  disabled,
+  onFiles,
+}: {
+  /** "Skan", "Zdjęcie" */
+  label: string
+  accept?: string
+  multiple?: boolean
+  disabled?: boolean
+  onFiles: (files: File[]) => void
+}) => (
+  <label className="k-photo__add">
+    <Camera aria-hidden />
+    {label}
+    <input
+      type="file"
+      capture="environment"
+      className="k-sr"
+      {...{ accept, multiple, disabled }}
+      onChange={({ target }) => {
+        const files = [...(target.files ?? [])]
+        target.value = '' // the same file may be chosen again
+        if (files.length) onFiles(files)
+      }}
+    />
+  </label>
+)
+
+/** Documents by name; the name opens the preview. */
+export const Docs = ({ children }: { children: ReactNode }) => <ul className="k-docs">{children}</ul>
+
+export const Doc = ({
+  name,
+  note,
+  onOpen,
+  children,
+}: {
+  name: string
+  /** "PDF, 180 kB" */
+  note?: ReactNode
+  onOpen: () => void
+  /** IconButtons: download, remove. */
+  children?: ReactNode
+}) => (
+  <li>
+    <button type="button" onClick={onOpen}>
+      <FileText aria-hidden />
+      <b>{name}</b>
+      {note && <span>{note}</span>}
+    </button>
+    {children}
+  </li>
+)
