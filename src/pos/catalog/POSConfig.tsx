@@ -43,28 +43,21 @@ function Configuration() {
       </PageHeader>
       <Tabs
         aria-label="Konfiguracja POS"
-        className="max-lg:gap-2.5 max-md:justify-between max-md:gap-0"
+        className="max-lg:gap-4"
         value={open}
         onValueChange={setOpen}
         tabs={tabs.map(({ value, label, icon: Icon }) => ({
           value,
           label: (
-            <span
-              className="flex items-center justify-center gap-2 max-lg:gap-1 max-lg:[font-stretch:87.5%] max-md:w-full"
-              title={label}
-            >
-              <Icon aria-hidden />
-              <span className="max-md:sr-only">{label}</span>
+            <span className="flex items-center gap-2 max-lg:[font-stretch:87.5%]">
+              <Icon aria-hidden className="max-lg:hidden" />
+              {label}
             </span>
           ),
         }))}
       >
-        {tabs.map(({ value, label, Content, withoutBranch }) => (
+        {tabs.map(({ value, Content, withoutBranch }) => (
           <TabPanel key={value} value={value} className="pt-4">
-            {/* says what the chosen icon stands for */}
-            <p aria-hidden className="mb-3 font-bold md:hidden">
-              {label}
-            </p>
             {(selectedBranch || withoutBranch) && (
               <Suspense fallback={<SkeletonLines lines={6} />}>
                 <Content key={selectedBranch} />

@@ -19,9 +19,9 @@ export function HierarchyTree({ hierarchy: { product, variants }, ...tree }: Tre
   const { top, lower } = variantFigures(variants)
   return (
     <section className="min-w-0">
-      <div className="flex flex-wrap items-center justify-between gap-2">
+      <div className="flex items-center justify-between gap-2">
         <h3>Hierarchia produktu</h3>
-        <Button icon={Plus} onClick={() => changes.addVariantNode()}>
+        <Button variant="plain" icon={Plus} className="-mr-2 px-2 text-sm" onClick={() => changes.addVariantNode()}>
           Dodaj wariant
         </Button>
       </div>
@@ -29,6 +29,7 @@ export function HierarchyTree({ hierarchy: { product, variants }, ...tree }: Tre
         Kliknij produkt, wariant lub subwariant, aby edytować szczegóły w prawym panelu.
       </p>
       <NodeButton
+        className="w-full"
         name={product.name}
         isChosen={selection.kind === 'product'}
         onClick={() => onSelect({ kind: 'product' })}
@@ -59,12 +60,14 @@ const NodeButton = ({
   isChosen,
   onClick,
   badge,
+  className,
   children,
 }: {
   name: ReactNode
   isChosen: boolean
   onClick: () => void
   badge?: string | null
+  className?: string
   children: ReactNode
 }) => (
   <button
@@ -73,6 +76,7 @@ const NodeButton = ({
     className={cx(
       'min-h-control min-w-0 flex-1 rounded-md px-3 py-1.5 text-left wrap-anywhere',
       isChosen ? 'bg-ink text-sheet' : 'text-soft hover:bg-paper',
+      className,
     )}
     onClick={onClick}
   >
@@ -131,7 +135,12 @@ function Node({ node: { variant, depth, children }, ...tree }: TreeProps & { nod
             .filter(Boolean)
             .join(' · ')}
         </NodeButton>
-        <IconButton icon={Trash2} label="Usuń" onClick={() => changes.remove('variant', variant)} />
+        <IconButton
+          icon={Trash2}
+          label="Usuń"
+          className="text-soft"
+          onClick={() => changes.remove('variant', variant)}
+        />
       </div>
       {isOpen && children.length > 0 && <Nodes nodes={children} {...tree} />}
       {isOpen && (children.length > 0 || isChosen) && (

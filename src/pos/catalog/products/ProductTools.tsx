@@ -4,13 +4,13 @@ import { useLanguage } from '@/core/texts'
 import { Button, type ButtonProps } from '@/core/ui'
 import type { TabDialog } from './dialogs'
 
-/** On narrow screens only its icon shows, on wide ones its name, and both where there is room. */
+/** A word; on a phone, where five of them stand in a row, under its icon. */
 const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
   <Button
     variant="plain"
     title={children}
     {...rest}
-    className="px-3 max-xl:px-0 max-xl:[&>span]:sr-only xl:max-[94rem]:px-2.5 xl:max-[94rem]:[&>svg]:hidden"
+    className="px-2.5 text-sm max-md:h-auto max-md:flex-col max-md:justify-start max-md:gap-1 max-md:px-0.5 max-md:py-1.5 max-md:text-xs max-md:leading-4 max-md:font-medium max-md:whitespace-normal md:[&>svg]:hidden"
   >
     {children}
   </Button>
@@ -44,24 +44,26 @@ export const ProductTools = memo(function ProductTools({
   const { t } = useLanguage()
   return (
     <>
-      {tools.map(({ dialog, icon, name }) => (
-        <Tool
-          key={dialog}
-          icon={icon}
-          disabled={!hasBranch || (dialog === 'copy' && !canCopy)}
-          title={dialog === 'copy' && !canCopy ? t('pos.needMoreBranches') : t(name)}
-          onClick={() => onOpen(dialog)}
-        >
-          {t(name)}
+      <div className="flex max-[80rem]:order-1 max-[80rem]:basis-full max-md:grid max-md:grid-cols-5 max-md:items-start md:max-[80rem]:-ml-2.5">
+        {tools.map(({ dialog, icon, name }) => (
+          <Tool
+            key={dialog}
+            icon={icon}
+            disabled={!hasBranch || (dialog === 'copy' && !canCopy)}
+            title={dialog === 'copy' && !canCopy ? t('pos.needMoreBranches') : t(name)}
+            onClick={() => onOpen(dialog)}
+          >
+            {t(name)}
+          </Tool>
+        ))}
+        <Tool icon={isBulk ? X : ListChecks} disabled={!canBulk} onClick={onBulk}>
+          {isBulk ? 'Anuluj' : 'Masowa edycja'}
         </Tool>
-      ))}
-      <Tool icon={isBulk ? X : ListChecks} disabled={!canBulk} onClick={onBulk}>
-        {isBulk ? 'Anuluj' : 'Masowa edycja'}
-      </Tool>
+      </div>
       <Button
         variant="primary"
         icon={Plus}
-        className="ml-auto max-sm:px-0 max-sm:[&>span]:sr-only"
+        className="ml-2 max-sm:px-0 max-sm:[&>span]:sr-only min-[80rem]:ml-auto"
         disabled={!hasBranch}
         onClick={() => onOpen('form')}
       >

@@ -2,7 +2,7 @@ import { ArrowLeft, Plus } from 'lucide-react'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, confirm, cx, notify, SearchInput, SkeletonLines } from '@/core/ui'
+import { Button, confirm, cx, notify, SearchInput, SkeletonLines, useLeaving } from '@/core/ui'
 import { ProductHierarchyEditor } from '../menu/ProductHierarchyEditor'
 import { useCategories } from '../records/categories'
 import { BulkPanel } from './bulk/BulkPanel'
@@ -71,7 +71,9 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   }, [])
   const closeDialog = useCallback(() => setDialog(null), [])
 
-  const select = (id: string) => {
+  const mayLeave = useLeaving()
+  const select = async (id: string) => {
+    if (id !== selectedId && !(await mayLeave(root.current))) return
     setSelectedId(id)
     openPane()
   }
@@ -112,8 +114,8 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   return (
     <div ref={root}>
       <div className={cx(!hasList && 'max-lg:hidden')}>
-        <div className="mb-3 flex flex-wrap items-center gap-x-1 gap-y-2">
-          <div className="min-w-44 flex-1 max-sm:basis-full sm:mr-1 xl:max-w-72">
+        <div className="mb-2 flex flex-wrap items-center gap-y-1">
+          <div className="min-w-52 flex-1 min-[80rem]:mr-2 min-[80rem]:max-w-72">
             <SearchInput value={search} onValueChange={setSearch} placeholder="Szukaj produktów..." />
           </div>
           <ProductTools
@@ -147,9 +149,10 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           ) : shown.length > 0 ? (
             <ProductList
               products={shown}
+              within={categories.find(({ id }) => id === view.filter)?.name}
               selectedId={selectedId}
               ticked={ticked ?? undefined}
-              onSelect={ticked ? tick : select}
+              onSelect={ticked ? tick : (id) => void select(id)}
               isSaving={reorder.isPending}
               onReorder={(order) => reorder.mutate(order.map(({ id }) => id))}
             />

@@ -4,19 +4,38 @@ import { useOrganization } from '@/core/organisation'
 import { failureText, fetchAllPages, fetchData } from '@/core/queries'
 import { notify } from '@/core/ui'
 import { tellFailure, useCatalogueRefresh } from '../records/changes'
+import { productPrice } from '../records/productPrices'
 import type { Product } from '../records/records'
 import { type PriceChange, describePriceChange } from './bulk/priceChange'
 
-export type ListedProduct = Product & { variants_count: number }
+export type ListedProduct = Product & {
+  variants_count: number
+  /** as the list shows it */
+  price: string
+}
 
 const none: ListedProduct[] = []
 const listKey = ['pos-products-config']
 
-const fetchProducts = (organizationId: string, branchId: string): Promise<ListedProduct[]> =>
-  fetchAllPages((from, to) =>
+async function fetchProducts(organizationId: string, branchId: string): Promise<ListedProduct[]> {
+  const products = await fetchAllPages((from, to) =>
     backendClient
       .from('pos_products')
-      .select(['*', { 'variants_count:pos_product_variants': 'count' }])
+      .select([
+        '*',
+        {
+          'variants:pos_product_variants': [
+            'id',
+            'name',
+            'parent_variant_id',
+            'price_type',
+            'sell_price_gross',
+            'pricing_mode',
+            'price_per_kg',
+            'is_active',
+          ],
+        },
+      ])
       .eq('organization_id', organizationId)
       .eq('branch_id', branchId)
       .order('display_order')
@@ -24,6 +43,12 @@ const fetchProducts = (organizationId: string, branchId: string): Promise<Listed
       .order('id')
       .range(from, to),
   )
+  return products.map(({ variants, ...product }) => ({
+    ...product,
+    variants_count: variants.length,
+    price: productPrice(product, variants),
+  }))
+}
 
 /** The branch's products in the order of the till. */
 export function useProducts(branchId: string) {

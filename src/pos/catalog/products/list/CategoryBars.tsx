@@ -26,8 +26,8 @@ const CategoryButton = ({
     aria-pressed={isChosen}
     data-pressed={isChosen ? '' : undefined}
     className={cx(
-      'flex items-center gap-2 data-pressed:[&>.k-count]:text-sheet',
-      isOpen && !isChosen && 'bg-well-deep',
+      'data-pressed:[&>.k-count]:text-sheet',
+      !isChosen && (isOpen ? 'bg-paper' : 'bg-transparent font-medium hover:bg-paper'),
     )}
     onClick={onClick}
   >
@@ -40,7 +40,7 @@ const CategoryButton = ({
 const Bar = ({ label, children }: { label: string; children: ReactNode }) => (
   <fieldset
     aria-label={label}
-    className="k-strip min-w-0 max-md:overflow-x-auto md:max-h-28 md:flex-wrap md:overflow-y-auto md:[&>button]:flex-none"
+    className="k-strip min-w-0 gap-0.5 [scrollbar-width:none] max-md:overflow-x-auto md:flex-wrap [&>button]:flex-none"
   >
     {children}
   </fieldset>
@@ -60,7 +60,7 @@ export const CategoryBars = memo(function CategoryBars({
 }) {
   const { roots, subcategories, uncategorized } = categoryBars(categories, products, view)
   return (
-    <div className="mb-3 grid gap-2">
+    <div className="mb-3 grid gap-0.5">
       <Bar label="Kategorie">
         {roots.map(({ id, name, color, count, hasChildren, isChosen, isOpen }) => (
           <CategoryButton
@@ -81,8 +81,8 @@ export const CategoryBars = memo(function CategoryBars({
         </CategoryButton>
       </Bar>
       {subcategories.length > 0 && (
-        <div className="flex items-center gap-3">
-          <span className="text-sm text-soft">Podkategorie:</span>
+        <div className="flex items-center gap-1 text-sm">
+          <span className="pl-3 text-soft max-md:pl-0">Podkategorie:</span>
           <Bar label="Podkategorie">
             {subcategories.map(({ id, name, color, count, isChosen }) => (
               <CategoryButton

@@ -9,6 +9,7 @@ const rowHeight = 60
 /** The products in the order of the till. Only the rows near the window are drawn. */
 export function ProductList({
   products,
+  within,
   selectedId,
   onSelect,
   ticked,
@@ -16,6 +17,8 @@ export function ProductList({
   onReorder,
 }: {
   products: readonly ListedProduct[]
+  /** the name of the category that is shown */
+  within: string | undefined
   selectedId: string | null
   /** a product was pressed: opened, or ticked where there are boxes */
   onSelect: (productId: string) => void
@@ -63,6 +66,7 @@ export function ProductList({
               key={place} // a search then writes other words into the rows that stand there
               ref={isCarried ? carried : undefined}
               product={product}
+              within={within}
               place={place}
               count={products.length}
               top={(place + shift) * rowHeight}

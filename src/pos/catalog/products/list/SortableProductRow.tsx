@@ -1,20 +1,21 @@
 import { Check } from 'lucide-react'
 import { memo, type Ref } from 'react'
-import { Badge, cx } from '@/core/ui'
+import { cx } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { grip } from './grip'
 
 /* Rows come and go while somebody scrolls: each is made of as few elements as it takes. */
 
 const layers = (
-  <svg viewBox="0 0 24 24" aria-hidden className="size-4 fill-none stroke-current stroke-2">
+  <svg viewBox="0 0 24 24" aria-hidden className="size-3.5 fill-none stroke-current stroke-2">
     <path d="m12 3 9 4.5-9 4.5-9-4.5zM3 12l9 4.5 9-4.5M3 16.5 12 21l9-4.5" />
   </svg>
 )
 
 /** A product in the list. Its presses are heard by the list around it. */
 export const SortableProductRow = memo(function SortableProductRow({
-  product: { id, name, is_active, category, description, variants_count },
+  product: { id, name, is_active, category, description, variants_count, price },
+  within,
   place,
   count,
   top,
@@ -26,6 +27,8 @@ export const SortableProductRow = memo(function SortableProductRow({
   ref,
 }: {
   product: ListedProduct
+  /** the category that the whole list stands in: it needs not be said in every row */
+  within: string | undefined
   place: number
   /** rows in the whole list */
   count: number
@@ -39,7 +42,7 @@ export const SortableProductRow = memo(function SortableProductRow({
   isTicked: boolean | undefined
   ref?: Ref<HTMLLIElement>
 }) {
-  const about = [category, description?.split('\n')[0]].filter(Boolean).join(' · ')
+  const about = [category !== within && category, description?.split('\n')[0]].filter(Boolean).join(' · ')
   const isChosen = isSelected && !isLifted && !isTicked
   return (
     <li
@@ -79,17 +82,20 @@ export const SortableProductRow = memo(function SortableProductRow({
           </span>
         )}
         <span className="min-w-0 flex-1 truncate text-xs leading-5">
-          <b className={cx('text-sm font-semibold', !isChosen && 'text-ink')}>{name}</b>
+          <b className={cx('text-sm font-semibold', !isChosen && is_active && 'text-ink')}>{name}</b>
           {about && <br />}
           {about}
         </span>
-        {!is_active && <Badge>Nieaktywny</Badge>}
-        {variants_count > 0 && (
-          <span className="flex items-center gap-1 text-xs">
-            {layers}
-            {variants_count}
-          </span>
-        )}
+        <span className="flex flex-none flex-col items-end text-xs leading-5">
+          <b className={cx('text-sm font-semibold', !isChosen && is_active && 'text-ink')}>{price}</b>
+          {(variants_count > 0 || !is_active) && (
+            <span className="flex items-center gap-1">
+              {!is_active && 'Nieaktywny'}
+              {variants_count > 0 && layers}
+              {variants_count > 0 && variants_count}
+            </span>
+          )}
+        </span>
       </button>
     </li>
   )
