@@ -117,15 +117,29 @@ describe('while somebody else changes the same entry', () => {
   it('begins with the entry as it is now, and sends only what was changed here', async () => {
     const user = userEvent.setup()
     const send = vi.fn()
-    let stored: Saved = { name: 'Iga', rate: 40, note: null }
-    render(<Contract saved={{ name: 'Iga', rate: 32, note: null }} newest={async () => stored} onSubmit={send} />)
+    let stored: Saved & { updated_at?: string } = { name: 'Iga', rate: 40, note: null, updated_at: 'a' }
+    const listed = { name: 'Iga', rate: 32, note: null }
+    const { rerender } = render(<Contract saved={listed} newest={async () => stored} onSubmit={send} />)
     await waitFor(() => expect(field(/Stawka/).value).toBe('40,00'))
     await user.type(field(/Uwagi/), 'na próbę')
-    stored = { name: 'Iga Sowińska', rate: 45, note: null }
+    stored = { name: 'Iga Sowińska', rate: 45, note: null, updated_at: 'b' }
     await save(user)
     await waitFor(() => expect(send).toHaveBeenCalled())
     expect(send.mock.calls[0]![1]).toEqual({ note: 'na próbę' })
     expect([field(/Imię/).value, field(/Stawka/).value]).toEqual(['Iga Sowińska', '45,00'])
+
+    // the list around the form is read again, without that column
+    stored = { ...stored, note: 'na próbę', updated_at: 'c' }
+    rerender(
+      <Contract
+        saved={{ name: 'Iga Sowińska', rate: 45, note: 'na próbę' }}
+        newest={async () => stored}
+        onSubmit={send}
+      />,
+    )
+    await user.type(field(/Uwagi/), ', do maja')
+    await save(user)
+    await waitFor(() => expect(send.mock.calls[1]?.[1]).toEqual({ note: 'na próbę, do maja' }))
   })
 
   it('asks before it writes over what the other one has just changed', async () => {

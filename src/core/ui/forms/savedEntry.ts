@@ -65,12 +65,16 @@ export const MEANWHILE = 'meanwhile'
  */
 export function takeOver<Values extends FieldValues, Output>(
   form: UseFormReturn<Values, unknown, Output>,
-  now: Partial<Values>,
+  read: Partial<Values>,
   message: string,
 ): number {
   const saved = savedEntryOf(form.control)
   if (!saved) return 0
   const { entries: before } = saved
+  // a row that is read anew may have more columns than the form began with
+  const now = Object.fromEntries(
+    Object.entries(before).map(([name, value]) => [name, name in read ? read[name] : value]),
+  ) as Partial<Values>
   saved.entries = now
   if (Object.keys(now).every((name) => isSame(now[name], before[name]))) return 0
   const typed = form.getValues()

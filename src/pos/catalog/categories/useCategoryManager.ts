@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { notify } from '@/core/ui'
-import { tellFailure, useCatalogueRefresh } from '../records/changes'
+import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
 import type { Category } from '../records/records'
 
 const fetchAllCategories = (organizationId: string, branchId: string) =>
@@ -55,7 +55,7 @@ export function useCategoryManager(branchId: string, isOpen: boolean) {
       const rows = backendClient.from('pos_product_categories')
       return fetchData(
         id
-          ? rows.update(entries).eq('id', id)
+          ? rows.update({ ...entries, ...changedNow() }).eq('id', id)
           : rows.insert({
               ...(entries as CategoryEntries),
               organization_id: organizationId!,

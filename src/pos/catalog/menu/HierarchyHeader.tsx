@@ -13,7 +13,7 @@ import {
 } from '@/core/ui'
 import { useCategories } from '../records/categories'
 import { formatPln } from '../records/values'
-import { countVariants, variantFigures } from './tree'
+import { countSubvariants, countVariants, variantFigures } from './tree'
 import type { Hierarchy } from './useHierarchy'
 
 export interface ProductActions {
@@ -86,7 +86,7 @@ function Summary({ product, variants, branchId }: Hierarchy) {
   const { top, lower, prices } = variantFigures(variants)
   const figures = [
     countVariants(top),
-    lower > 0 && `${lower} subwariantów`,
+    lower > 0 && countSubvariants(lower),
     prices &&
       (prices.from === prices.to ? formatPln(prices.from) : `od ${formatPln(prices.from)} do ${formatPln(prices.to)}`),
   ]

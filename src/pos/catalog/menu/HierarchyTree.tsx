@@ -1,155 +1,132 @@
-import { ChevronDown, ChevronRight, Layers, Plus, Trash2 } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
-import { Badge, Button, cx, IconButton } from '@/core/ui'
+import { Layers, Plus, Trash2 } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Badge, Button, cx, IconButton, Tree, type TreeNode } from '@/core/ui'
 import { formatPln } from '../records/values'
 import { formatVariantPriceLabel } from '../records/variantPricing'
-import { buildVariantTree, countVariants, variantFigures, type VariantNode } from './tree'
+import { buildVariantTree, countSubvariants, countVariants, variantFigures, type VariantNode } from './tree'
 import type { Hierarchy, HierarchyVariant, Selection } from './useHierarchy'
 import type { HierarchyChanges } from './useHierarchyChanges'
 
-interface TreeProps {
+const PRODUCT = 'product'
+/** Rows that add a variant below another one; the product's own has nothing behind it. */
+const ADD = 'add '
+
+/** The product, its variants and what stands below them, each with its price. */
+export function HierarchyTree({
+  hierarchy: { product, variants },
+  selection,
+  onSelect,
+  changes,
+}: {
+  hierarchy: Hierarchy
   selection: Selection
   onSelect: (selection: Selection) => void
   changes: HierarchyChanges
-}
-
-/** The product, its variants and what stands below them, each with its price. */
-export function HierarchyTree({ hierarchy: { product, variants }, ...tree }: TreeProps & { hierarchy: Hierarchy }) {
-  const { selection, onSelect, changes } = tree
+}) {
   const { top, lower } = variantFigures(variants)
+  const chosen = selection.kind === 'variant' ? selection.id : null
+  const nodes: TreeNode[] = [
+    {
+      id: PRODUCT,
+      label: (
+        <Row name={product.name}>
+          {[countVariants(top), lower > 0 && countSubvariants(lower)].filter(Boolean).join(' · ')}
+        </Row>
+      ),
+      children: [...buildVariantTree(variants).map((node) => nodeOf(node, chosen)), adding(null, '+ Dodaj wariant')],
+    },
+  ]
+  const press = (id: string) => {
+    if (id.startsWith(ADD)) void changes.addVariantNode(id.slice(ADD.length) || null)
+    else onSelect(id === PRODUCT ? { kind: 'product' } : { kind: 'variant', id })
+  }
+  const holders = [PRODUCT, ...variants.map(({ id }) => id)]
   return (
     <section className="min-w-0">
       <div className="flex items-center justify-between gap-2">
         <h3>Hierarchia produktu</h3>
-        <Button variant="plain" icon={Plus} className="-mr-2 px-2 text-sm" onClick={() => changes.addVariantNode()}>
+        <Button
+          variant="plain"
+          icon={Plus}
+          className="-mr-2 px-2 text-sm"
+          onClick={() => void changes.addVariantNode()}
+        >
           Dodaj wariant
         </Button>
       </div>
       <p className="mb-2 text-sm text-soft">
         Kliknij produkt, wariant lub subwariant, aby edytować szczegóły w prawym panelu.
       </p>
-      <NodeButton
-        className="w-full"
-        name={product.name}
-        isChosen={selection.kind === 'product'}
-        onClick={() => onSelect({ kind: 'product' })}
-      >
-        {[countVariants(top), lower > 0 && `${lower} subwariantów`].filter(Boolean).join(' · ')}
-      </NodeButton>
-      {variants.length > 0 ? (
-        <Nodes nodes={buildVariantTree(variants)} {...tree} />
-      ) : (
-        <p className="py-3 text-sm text-soft">
+      {variants.length === 0 && (
+        <p className="pb-3 text-sm text-soft">
           Brak wariantów. Każdy produkt wymaga co najmniej jednego wariantu z ceną.
         </p>
       )}
-      <AddRow onClick={() => changes.addVariantNode()}>+ Dodaj wariant</AddRow>
+      <Tree
+        // a variant that was added is in sight
+        key={variants.length}
+        aria-label="Hierarchia produktu"
+        nodes={nodes}
+        defaultOpen={holders}
+        value={selection.kind === 'product' ? PRODUCT : chosen}
+        onValueChange={press}
+        actions={({ id }) => {
+          const variant = variants.find((one) => one.id === id)
+          return variant && <IconButton icon={Trash2} label="Usuń" onClick={() => changes.remove('variant', variant)} />
+        }}
+      />
     </section>
   )
 }
 
-const AddRow = ({ onClick, children }: { onClick: () => unknown; children: ReactNode }) => (
-  <Button variant="plain" className="h-auto min-h-control text-left text-sm whitespace-normal" onClick={onClick}>
-    {children}
-  </Button>
-)
+const adding = (parent: string | null, label: string): TreeNode => ({
+  id: ADD + (parent ?? ''),
+  label: <span className="font-medium wrap-anywhere">{label}</span>,
+})
 
-/** A node's name over a quiet line about it. */
-const NodeButton = ({
-  name,
-  isChosen,
-  onClick,
-  badge,
-  className,
-  children,
-}: {
-  name: ReactNode
-  isChosen: boolean
-  onClick: () => void
-  badge?: string | null
-  className?: string
-  children: ReactNode
-}) => (
-  <button
-    type="button"
-    aria-current={isChosen || undefined}
-    className={cx(
-      'min-h-control min-w-0 flex-1 rounded-md px-3 py-1.5 text-left wrap-anywhere',
-      isChosen ? 'bg-ink text-sheet' : 'text-soft hover:bg-paper',
-      className,
-    )}
-    onClick={onClick}
-  >
-    <span className={cx('block text-sm font-semibold', !isChosen && 'text-ink')}>
-      {name} {badge && <Badge className={cx('font-normal', isChosen && 'text-sheet')}>{badge}</Badge>}
+/** A name over a quiet line about it. */
+const Row = ({ name, mark, children }: { name: ReactNode; mark?: ReactNode; children: ReactNode }) => (
+  <span className="flex items-center gap-2 py-1.5">
+    {mark}
+    <span className="min-w-0 wrap-anywhere">
+      {name}
+      <span className="block text-xs font-normal text-soft">{children}</span>
     </span>
-    <span className="block text-xs">{children}</span>
-  </button>
+  </span>
 )
 
-const Nodes = ({ nodes, ...tree }: TreeProps & { nodes: VariantNode<HierarchyVariant>[] }) => (
-  <ul className="ml-3 border-l border-line pl-2">
-    {nodes.map((node) => (
-      <Node key={node.variant.id} node={node} {...tree} />
-    ))}
-  </ul>
-)
-
-function Node({ node: { variant, depth, children }, ...tree }: TreeProps & { node: VariantNode<HierarchyVariant> }) {
-  const { selection, onSelect, changes } = tree
-  const [isOpen, setOpen] = useState(true)
-  const isChosen = selection.kind === 'variant' && selection.id === variant.id
-  return (
-    <li>
-      <div className="flex items-center">
-        {children.length > 0 ? (
-          <IconButton
-            icon={isOpen ? ChevronDown : ChevronRight}
-            label={isOpen ? 'Zwiń' : 'Rozwiń'}
-            aria-expanded={isOpen}
-            className="w-8"
-            onClick={() => setOpen(!isOpen)}
-          />
-        ) : (
-          <span className="w-8 flex-none" />
-        )}
-        {depth === 0 ? (
-          <Layers aria-hidden className={cx('size-4 flex-none', variant.is_active ? 'text-herb' : 'text-edge')} />
-        ) : (
-          <span
-            aria-hidden
-            className={cx('mx-1 size-2 flex-none rounded-full', variant.is_active ? 'bg-herb' : 'bg-edge')}
-          />
-        )}
-        <NodeButton
-          name={variant.name}
-          badge={variant.receipt_name}
-          isChosen={isChosen}
-          onClick={() => onSelect({ kind: 'variant', id: variant.id })}
-        >
-          {[
-            children.length > 0 && `${children.length} ${children.length === 1 ? 'subwariant' : 'subwarianty'}`,
-            variantPrice(variant),
-            !variant.is_active && 'nieaktywny',
-          ]
-            .filter(Boolean)
-            .join(' · ')}
-        </NodeButton>
-        <IconButton
-          icon={Trash2}
-          label="Usuń"
-          className="text-soft"
-          onClick={() => changes.remove('variant', variant)}
-        />
-      </div>
-      {isOpen && children.length > 0 && <Nodes nodes={children} {...tree} />}
-      {isOpen && (children.length > 0 || isChosen) && (
-        <div className={cx('ml-5 pl-2', depth === 0 && 'pb-1')}>
-          <AddRow onClick={() => changes.addVariantNode(variant.id)}>+ Dodaj subwariant w „{variant.name}&quot;</AddRow>
-        </div>
-      )}
-    </li>
-  )
+function nodeOf({ variant, depth, children }: VariantNode<HierarchyVariant>, chosen: string | null): TreeNode {
+  const { id, name, receipt_name, is_active } = variant
+  const mark =
+    depth === 0 ? (
+      <Layers aria-hidden className={cx('size-4 flex-none', is_active ? 'text-herb' : 'text-edge')} />
+    ) : (
+      <span aria-hidden className={cx('mx-1 size-2 flex-none rounded-full', is_active ? 'bg-herb' : 'bg-edge')} />
+    )
+  const about = [
+    children.length > 0 && countSubvariants(children.length),
+    variantPrice(variant),
+    !is_active && 'nieaktywny',
+  ]
+  const canAdd = children.length > 0 || id === chosen
+  return {
+    id,
+    label: (
+      <Row
+        mark={mark}
+        name={
+          <>
+            {name} {receipt_name && <Badge className="font-normal">{receipt_name}</Badge>}
+          </>
+        }
+      >
+        {about.filter(Boolean).join(' · ')}
+      </Row>
+    ),
+    children: canAdd
+      ? [...children.map((node) => nodeOf(node, chosen)), adding(id, `+ Dodaj subwariant w „${name}"`)]
+      : undefined,
+  }
 }
 
 function variantPrice({ pricing_mode, price_per_kg, sell_price_gross, price_type }: HierarchyVariant): string {

@@ -1,3 +1,4 @@
+import { counted } from '@/core/ui'
 import type { Variant } from '../records/records'
 
 type Placed = Pick<Variant, 'id' | 'name' | 'parent_variant_id' | 'display_order' | 'sell_price_gross'>
@@ -39,4 +40,5 @@ export function variantFigures(variants: readonly Placed[]) {
   }
 }
 
-export const countVariants = (count: number) => `${count} ${count === 1 ? 'wariant' : 'warianty'}`
+export const countVariants = (count: number) => counted(count, 'wariant|warianty|wariantów')
+export const countSubvariants = (count: number) => counted(count, 'subwariant|subwarianty|subwariantów')

@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { confirm } from '@/core/ui'
 import type { Update } from '@/core/client/tables'
-import { told } from '../records/changes'
+import { changedNow, told } from '../records/changes'
 import { type Hierarchy, type Selection, useHierarchyChange } from './useHierarchy'
 
 const unpriced = { sell_price_net: 0, sell_price_gross: 0 }
@@ -121,11 +121,25 @@ export function useHierarchyChanges(
         failed: 'Błąd zmiany dostępności',
       }),
     saveProduct: (values: Update<'pos_products'>) =>
-      save(backendClient.from('pos_products').update(values).eq('id', product.id), 'Produkt zapisany'),
+      save(
+        backendClient
+          .from('pos_products')
+          .update({ ...values, ...changedNow() })
+          .eq('id', product.id),
+        'Produkt zapisany',
+      ),
     saveVariant: (id: string, values: Update<'pos_product_variants'>) =>
-      save(backendClient.from('pos_product_variants').update(values).eq('id', id), 'Zapisano'),
-    saveAddon: (id: string, values: Update<'pos_variant_addons'>) =>
-      save(backendClient.from('pos_variant_addons').update(values).eq('id', id), 'Dodatek zapisany'),
+      save(
+        backendClient
+          .from('pos_product_variants')
+          .update({ ...values, ...changedNow() })
+          .eq('id', id),
+        'Zapisano',
+      ),
+    saveAddon: async (id: string, values: Update<'pos_variant_addons'>) =>
+      Object.keys(values).length > 0
+        ? save(backendClient.from('pos_variant_addons').update(values).eq('id', id), 'Dodatek zapisany')
+        : undefined,
   }
 }
 export type HierarchyChanges = ReturnType<typeof useHierarchyChanges>

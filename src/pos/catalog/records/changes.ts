@@ -22,6 +22,9 @@ export function useCatalogueRefresh() {
   }
 }
 
+/** Stands in every row that somebody has saved, also when he changed nothing in it. */
+export const changedNow = () => ({ updated_at: new Date().toISOString() })
+
 /** What a form's `onSubmit` gives when a change was refused and somebody has been told so. */
 export const told = () => false as const
 

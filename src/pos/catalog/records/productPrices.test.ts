@@ -3,8 +3,14 @@ import { productPrice } from './productPrices'
 
 const product = { product_type: 'normal', pricing_mode: 'fixed', price_per_kg: null, sell_price_gross: 12 } as const
 const variant = (id: string, sell_price_gross: number | null, rest: object = {}) => ({
-  ...{ id, name: id, parent_variant_id: null, price_type: 'replacement' as const, sell_price_gross },
-  ...{ pricing_mode: 'fixed' as const, price_per_kg: null, is_active: true },
+  id,
+  name: id,
+  parent_variant_id: null,
+  price_type: 'replacement' as const,
+  sell_price_gross,
+  pricing_mode: 'fixed' as const,
+  price_per_kg: null,
+  is_active: true,
   ...rest,
 })
 

@@ -1,6 +1,6 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { Badge, Button, confirm, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
+import { Badge, Button, confirm, counted, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
 import type { TabDialogProps } from '../products/dialogs'
 import { useCategories } from '../records/categories'
 import { formatPln } from '../records/values'
@@ -119,7 +119,7 @@ function SetEntry({
         </span>
         {place && <span className="block text-xs">{place}</span>}
         <span className="block">
-          {formatPln(sell_price_gross)} · {steps.length} kroków
+          {formatPln(sell_price_gross)} · {counted(steps.length, 'krok|kroki|kroków')}
         </span>
         {empty.length > 0 && (
           <Badge tone="wrong" className="mt-1 h-auto py-0.5 whitespace-normal">

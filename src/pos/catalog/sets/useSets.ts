@@ -5,7 +5,7 @@ import type { Update } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import { notify } from '@/core/ui'
-import { tellFailure, useCatalogueRefresh } from '../records/changes'
+import { changedNow, tellFailure, useCatalogueRefresh } from '../records/changes'
 import type { SavedSetStep } from './stepForm'
 
 const FRESH = 60_000
@@ -118,7 +118,7 @@ export function useSetChanges(branchId: string) {
       ({ id, ...entries }: SetEntries & ({ id: string } | { id?: undefined; name: string })) => {
         const sets = backendClient.from('pos_product_sets')
         const saved = id
-          ? sets.update(entries).eq('id', id)
+          ? sets.update({ ...entries, ...changedNow() }).eq('id', id)
           : sets.insert({
               ...(entries as SetEntries & { name: string }),
               organization_id: organizationId!,

@@ -9,7 +9,6 @@ import {
   MoneyInput,
   NumberInput,
   Select,
-  SubmitButton,
   Switch,
   TextInput,
   useForm,
@@ -20,6 +19,7 @@ import { POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { formatVariantPath } from '../../records/variantPricing'
 import type { HierarchyAddon, HierarchyVariant, Selection } from '../useHierarchy'
 import type { HierarchyChanges } from '../useHierarchyChanges'
+import { PanelFoot } from './PanelFoot'
 import { PanelHeading } from './PanelHeading'
 import { StockSection } from './StockSection'
 
@@ -80,7 +80,15 @@ export function HierarchyAddonPanel({
           <Badge>Zakres: {formatVariantPath(path, ' → ') || '—'}</Badge>
         </div>
       </PanelHeading>
-      <Form form={form} onSubmit={(_, changed) => changes.saveAddon(addon.id, changed)}>
+      <Form
+        form={form}
+        onSubmit={(_, changed) => changes.saveAddon(addon.id, changed)}
+        foot={
+          <PanelFoot isSaving={changes.isSaving}>
+            <IconButton icon={Trash2} variant="quiet" label="Usuń dodatek" onClick={remove} />
+          </PanelFoot>
+        }
+      >
         <FormField form={form} name="name" label="Nazwa">
           {(field) => <TextInput {...field} />}
         </FormField>
@@ -110,12 +118,6 @@ export function HierarchyAddonPanel({
           branchId={branchId}
           perKilogram={addon.pricing_mode === 'weight_based'}
         />
-        <div className="flex flex-wrap gap-2">
-          <IconButton icon={Trash2} variant="quiet" label="Usuń dodatek" onClick={remove} />
-          <SubmitButton className="flex-1" disabled={changes.isSaving}>
-            Zapisz
-          </SubmitButton>
-        </div>
       </Form>
     </section>
   )

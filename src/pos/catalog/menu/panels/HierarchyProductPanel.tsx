@@ -1,10 +1,11 @@
 import { Plus } from 'lucide-react'
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
-import { Button, Form, FormField, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { Button, Form, FormField, TextInput, useForm } from '@/core/ui'
 import { CategoryField } from '../../products/form/CategoryField'
 import type { HierarchyProduct } from '../useHierarchy'
 import type { HierarchyChanges } from '../useHierarchyChanges'
+import { PanelFoot } from './PanelFoot'
 import { PanelHeading } from './PanelHeading'
 import { StockSection } from './StockSection'
 
@@ -31,7 +32,11 @@ export function HierarchyProductPanel({
   return (
     <section aria-label="Edycja produktu">
       <PanelHeading title="Edycja produktu" name={product.name} />
-      <Form form={form} onSubmit={(_, changed) => changes.saveProduct(changed)}>
+      <Form
+        form={form}
+        onSubmit={(_, changed) => changes.saveProduct(changed)}
+        foot={<PanelFoot isSaving={changes.isSaving} />}
+      >
         <FormField form={form} name="name" label="Nazwa">
           {(field) => <TextInput {...field} />}
         </FormField>
@@ -61,9 +66,6 @@ export function HierarchyProductPanel({
             </section>
           </>
         )}
-        <SubmitButton className="w-full" disabled={changes.isSaving}>
-          Zapisz
-        </SubmitButton>
       </Form>
     </section>
   )

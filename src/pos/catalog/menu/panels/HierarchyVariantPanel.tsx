@@ -11,7 +11,6 @@ import {
   FormField,
   MoneyInput,
   Select,
-  SubmitButton,
   Switch,
   TextInput,
   useForm,
@@ -24,6 +23,7 @@ import { formatPln, POS_VAT_RATE_OPTIONS } from '../../records/values'
 import { formatVariantPath } from '../../records/variantPricing'
 import type { HierarchyAddon, HierarchyVariant, Selection } from '../useHierarchy'
 import type { HierarchyChanges } from '../useHierarchyChanges'
+import { PanelFoot } from './PanelFoot'
 import { PanelHeading } from './PanelHeading'
 import { StockSection } from './StockSection'
 
@@ -93,6 +93,7 @@ export function HierarchyVariantPanel({
       </PanelHeading>
       <Form
         form={form}
+        foot={<PanelFoot isSaving={changes.isSaving} />}
         onSubmit={(entries, _, before) =>
           changes.saveVariant(variant.id, changesOf(recordOf(before, isWeighed), recordOf(entries, isWeighed)))
         }
@@ -162,9 +163,6 @@ export function HierarchyVariantPanel({
             Dodaj dodatek tutaj
           </Button>
         </section>
-        <SubmitButton className="w-full" disabled={changes.isSaving}>
-          Zapisz
-        </SubmitButton>
       </Form>
     </section>
   )

@@ -19,7 +19,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { useCategories } from '../../records/categories'
-import { told } from '../../records/changes'
+import { changedNow, told } from '../../records/changes'
 import type { Product } from '../../records/records'
 import { POSProductImageUpload } from '../picture/POSProductImageUpload'
 import { CarriedSections } from './CarriedSections'
@@ -86,7 +86,7 @@ function ProductForm({
       ? {
           ...changesOf(productRecord(before, categories, hasKitchenStations), record),
           id: product.id,
-          updated_at: new Date().toISOString(),
+          ...changedNow(),
         }
       : { ...record, organization_id: organizationId, branch_id: branchId }
     if (!(await saveProduct(saved))) return told()

@@ -4,6 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
+import { changedNow } from '../../records/changes'
 import { useEntryChange } from '../entries/useEntryChanges'
 import type { STATION_SCHEMA } from './stations'
 
@@ -30,7 +31,11 @@ export function useSaveStation(branchId: string) {
       if (!organizationId) throw new Error('Brak organizacji')
       const rows = backendClient.from('pos_terminals')
       return id
-        ? rows.update(station).eq('id', id).select(['id']).single()
+        ? rows
+            .update({ ...station, ...changedNow() })
+            .eq('id', id)
+            .select(['id'])
+            .single()
         : rows.insert({ ...(station as StationEntries), organization_id: organizationId, branch_id: branchId })
     },
     { done: ({ id }) => t(id ? 'pos.terminalUpdated' : 'pos.terminalAdded') },
