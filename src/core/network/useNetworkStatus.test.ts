@@ -57,6 +57,21 @@ it('asks nobody while the browser is offline', async () => {
   expect(state()).toEqual([true, true])
 })
 
+it('hears nothing in an answer to what it asked before the network went away', async () => {
+  const { state, result } = await open()
+  const goOffline = () => void window.dispatchEvent(new Event('offline'))
+  for (const goAway of [result.current.markUnreachable, goOffline]) {
+    let answer: ((response: Response) => void) | undefined
+    backend.fetch.mockReturnValueOnce(new Promise<Response>((resolve) => (answer = resolve)))
+    await pass(30)
+    act(goAway)
+    await act(async () => answer?.(Response.json({ ready: true })))
+    expect(state()[1]).toBe(false)
+    await pass(30)
+    expect(state()).toEqual([true, true])
+  }
+})
+
 it('asks at once when the period changes, and no more once it is gone', async () => {
   const { rerender, unmount } = await open()
   rerender(5000)

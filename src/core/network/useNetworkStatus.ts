@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 
 const PROBE_LIMIT_MS = 3000
@@ -36,17 +36,22 @@ export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS) {
     lastChecked: null,
   }))
 
-  const checkConnection = useCallback(async () => {
-    const isBackendReachable = await reachesBackend()
-    const isOnline = isBackendReachable || navigator.onLine
-    setStatus({ isOnline, isBackendReachable, lastChecked: new Date() })
-    return { isOnline, isBackendReachable }
+  /** What was heard last counts: the answer to an older question says nothing about the time after it. */
+  const heard = useRef(0)
+  const hear = useCallback((change: Partial<NetworkStatus>) => {
+    heard.current += 1
+    setStatus((before) => ({ ...before, ...change, lastChecked: new Date() }))
   }, [])
 
-  const markUnreachable = useCallback(
-    () => setStatus(({ isOnline }) => ({ isOnline, isBackendReachable: false, lastChecked: new Date() })),
-    [],
-  )
+  const checkConnection = useCallback(async () => {
+    const asked = (heard.current += 1)
+    const isBackendReachable = await reachesBackend()
+    const isOnline = isBackendReachable || navigator.onLine
+    if (heard.current === asked) hear({ isOnline, isBackendReachable })
+    return { isOnline, isBackendReachable }
+  }, [hear])
+
+  const markUnreachable = useCallback(() => hear({ isBackendReachable: false }), [hear])
 
   useEffect(() => {
     const check = () => void checkConnection()
@@ -56,7 +61,7 @@ export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS) {
     }
     const onOffline = () => {
       console.log('[NetworkStatus] Browser went offline')
-      setStatus({ isOnline: false, isBackendReachable: false, lastChecked: new Date() })
+      hear({ isOnline: false, isBackendReachable: false })
     }
     window.addEventListener('online', onOnline)
     window.addEventListener('offline', onOffline)
@@ -67,7 +72,7 @@ export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS) {
       window.removeEventListener('offline', onOffline)
       clearInterval(timer)
     }
-  }, [checkConnection, intervalMs])
+  }, [checkConnection, hear, intervalMs])
 
   return { ...status, checkConnection, markUnreachable }
 }

@@ -7,7 +7,9 @@ const nameOf = (key: readonly unknown[]) => PREFIX + key.join('_')
  */
 export function lastKnown<Data>(key: readonly unknown[]): Data | undefined {
   try {
-    return (JSON.parse(localStorage.getItem(nameOf(key)) ?? 'null') as Data | null) ?? undefined
+    const known = localStorage.getItem(nameOf(key))
+    // that there is nothing, such as a cashier at a shared till, is an answer too
+    return known === null ? undefined : (JSON.parse(known) as Data)
   } catch {
     return undefined
   }

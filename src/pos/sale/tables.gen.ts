@@ -35,7 +35,7 @@ declare module '@/core/client/schema' {
         quantity: number
         unit_price: number
         total_price: number
-        vat_rate: number | null
+        vat_rate: 23 | 8 | 5 | 0 | -1 | -2 | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'total_price'
@@ -81,7 +81,7 @@ declare module '@/core/client/schema' {
         addons_price: number
         total_price: number
         deposit_total: number
-        vat_rate: number | null
+        vat_rate: 23 | 8 | 5 | 0 | -1 | -2 | null
         exclude_from_fiscal: boolean
         course_number: number | null
         section_number: number | null
@@ -185,6 +185,16 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'status' | 'created_at' | 'updated_at' | 'subtotal' | 'total_amount' | 'deposit_total' | 'discount_amount' | 'payment_method' | 'is_voided'
       closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' }
       relations: Relations.pos_orders
+    }
+    pos_price_changes: {
+      row: {
+        subject: string
+        changed_at: string
+      }
+      secret: unknown
+      filled: 'changed_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_price_changes
     }
   }
   namespace Relations {
@@ -295,6 +305,8 @@ declare module '@/core/client/schema' {
       pos_orders_terminal_id_fkey: One<'pos_terminals'>
       pos_terminals: One<'pos_terminals'>
     }
+    interface pos_price_changes {
+    }
     interface pos_product_sets {
       pos_order_items_set_id_fkey: Many<'pos_order_items'>
       pos_order_items: Many<'pos_order_items'>
@@ -328,7 +340,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
-    create_pos_order: { args: { p_branch_id: string | null; p_items: Shaped<'create_pos_order.p_items'> | null; p_payment_method?: string | null; p_discount_id?: string | null; p_discount_note?: string | null; p_table_id?: string | null; p_terminal_id?: string | null; p_contractor_id?: string | null; p_contractor_nip?: string | null; p_contractor_name?: string | null; p_status?: string | null; p_existing_order_id?: string | null; p_is_partial_payment?: boolean | null; p_idempotency_key?: string | null; p_payments?: Shaped<'create_pos_order.p_payments'> | null; p_shift_id?: string | null; p_loyalty_membership_id?: string | null; p_loyalty_redemption_id?: string | null; p_loyalty_coupon_id?: string | null; p_total_amount?: number | null; p_sold_at?: string | null; p_details?: Shaped<'create_pos_order.p_details'> | null }; result: Shaped<'create_pos_order'> }
+    create_pos_order: { args: { p_branch_id: string | null; p_items: Shaped<'create_pos_order.p_items'> | null; p_payment_method?: string | null; p_discount_id?: string | null; p_discount_note?: string | null; p_table_id?: string | null; p_terminal_id?: string | null; p_contractor_id?: string | null; p_contractor_nip?: string | null; p_contractor_name?: string | null; p_status?: string | null; p_existing_order_id?: string | null; p_is_partial_payment?: boolean | null; p_idempotency_key?: string | null; p_payments?: Shaped<'create_pos_order.p_payments'> | null; p_shift_id?: string | null; p_loyalty_membership_id?: string | null; p_loyalty_redemption_id?: string | null; p_loyalty_coupon_id?: string | null; p_total_amount?: number | null; p_sold_at?: string | null; p_details?: Shaped<'create_pos_order.p_details'> | null; p_cashier_id?: string | null }; result: Shaped<'create_pos_order'> }
     get_delivery_dashboard: { args: { p_branch_id: string | null }; result: Shaped<'get_delivery_dashboard'> }
     get_pos_sale_init: { args: { p_branch_id: string | null }; result: Shaped<'get_pos_sale_init'> }
     save_pos_order_to_kitchen: { args: { p_branch_id: string | null; p_table_id: string | null; p_items: Shaped<'save_pos_order_to_kitchen.p_items'> | null; p_existing_order_id?: string | null; p_terminal_id?: string | null; p_discount_id?: string | null; p_idempotency_key?: string | null; p_shift_id?: string | null; p_details?: Shaped<'save_pos_order_to_kitchen.p_details'> | null }; result: Shaped<'save_pos_order_to_kitchen'> }

@@ -123,6 +123,8 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
     `set session_replication_role = replica; update pos_discounts set updated_at = now() - interval '2 days';
      set session_replication_role = origin`,
   )
+  // a cashier may say that something is sold out, and not what it costs
+  await from('pos_products').update({ is_active: true }).eq('name', 'Piwo')
   const sale = payment([line('beer')])
   const cheap = payment([line('beer', { custom_price: 1 })])
   const gift = payment([line('pizza', { addons: [{ ...addon(3), total_price: 1 }] })])
@@ -135,6 +137,7 @@ it('refuses what does not fit, in words for the cashier; what was sold offline i
     [{ ...sale, p_payments: [{ method: 'card', amount: 10 }] }, /^Suma płatności nie zgadza się/, 'payments'],
     [{ ...sale, p_terminal_id: randomUUID() }, /pos_orders_terminal_id_fkey/, 'terminal'],
     [{ ...sale, p_payment_method: '' }, /^Wybierz metodę płatności/, 'method'],
+    [{ ...sale, p_payment_method: 'muszelki' }, /^Wybierz metodę płatności/, 'method'],
   ] as const
   for (const [change, words, what] of cases) {
     const wrong = { ...change, p_idempotency_key: randomUUID() }
@@ -220,6 +223,7 @@ it('holds what comes past the till against the menu of its branch, and touches n
     [{ p_total_amount: -500, p_sold_at: new Date().toISOString() }, /^Nieprawidłowa kwota/],
     [{ p_total_amount: 'NaN', p_sold_at: new Date().toISOString() }, /^Nieprawidłowa kwota/],
     [of({ custom_price: 'NaN' as unknown as number }), /cena/],
+    [of({ vat_rate: 19 }), /stawka VAT/],
     [{ p_discount_id: discountThere, p_total_amount: 0 }, /^Tego rabatu już nie ma/],
     // the price of another dish, of half of the choice, or of no choice at all
     [of({ custom_price: 1, variant_path: [randomUUID()] }), /kosztuje w menu 34,00 zł/],
@@ -298,6 +302,16 @@ it('lets only people sell who may, and writes the sale down to whoever stands at
   const made = [await call('create_pos_order', offline), await call('create_pos_order', sale())]
   const sellers = await Promise.all(made.map(async ({ data }) => (await orderOf(data!.order_id)).created_by))
   expect(sellers).toEqual([cashier.uid, stranger.uid])
+
+  // a sale without a network names its cashier; a till cannot book it to somebody who may not sell there
+  const colleague = await person({ pos: ['pos_can_access_sales'] })
+  for (const [named, seller] of [
+    [colleague, colleague],
+    [stranger, cashier],
+  ] as const) {
+    const later = { ...offline, p_idempotency_key: randomUUID(), p_cashier_id: named.uid! }
+    expect((await orderOf((await call('create_pos_order', later)).data!.order_id)).created_by).toBe(seller.uid)
+  }
 })
 
 it('gives stock back when a sale is undone, and takes it again when it is restored', async () => {

@@ -191,7 +191,7 @@ create table pos_order_items (
   -- with add-ons and the packaging fees charged on top, before any discount
   total_price numeric(12, 2) not null default 0,
   deposit_total numeric(12, 2) not null default 0,
-  vat_rate integer,
+  vat_rate integer check (vat_rate in (23, 8, 5, 0, -1, -2)),
   exclude_from_fiscal boolean not null default false,
   course_number integer,
   section_number integer,
@@ -217,7 +217,7 @@ create table pos_order_item_addons (
   quantity numeric(12, 3) not null default 1,
   unit_price numeric(12, 2) not null default 0,
   total_price numeric(12, 2) not null default 0,
-  vat_rate integer
+  vat_rate integer check (vat_rate in (23, 8, 5, 0, -1, -2))
 );
 select access.inherit('pos_order_item_addons', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
 select access.rules('pos_order_item_addons', see => 'access pos,reports,daily_reports in branch');
@@ -237,6 +237,34 @@ create table pos_order_item_sup_fees (
 );
 select access.inherit('pos_order_item_sup_fees', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
 select access.rules('pos_order_item_sup_fees', see => 'access pos,reports,daily_reports in branch');
+
+-- When what a product, a variant or an add-on costs was last changed: a till may still sell it at the price that it read.
+create table pos_price_changes (
+  subject uuid primary key,
+  changed_at timestamptz not null default now()
+);
+select access.rules('pos_price_changes');
+
+create function access.note_price() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.pos_price_changes values (new.id) on conflict (subject) do update set changed_at = now();
+  return null;
+end
+$$;
+create trigger note_price after update on pos_products for each row
+  when ((old.sell_price_gross, old.price_per_kg, old.pricing_mode, old.product_type)
+    is distinct from (new.sell_price_gross, new.price_per_kg, new.pricing_mode, new.product_type))
+  execute function access.note_price();
+create trigger note_price after update on pos_product_variants for each row
+  when ((old.sell_price_gross, old.price_per_kg, old.pricing_mode, old.price_type)
+    is distinct from (new.sell_price_gross, new.price_per_kg, new.pricing_mode, new.price_type))
+  execute function access.note_price();
+create trigger note_price after update on pos_variant_addons for each row
+  when ((old.sell_price_gross, old.price_per_kg, old.pricing_mode, old.free_quantity)
+    is distinct from (new.sell_price_gross, new.price_per_kg, new.pricing_mode, new.free_quantity))
+  execute function access.note_price();
 
 -- What changed hands, deposits included.
 create table pos_order_payments (

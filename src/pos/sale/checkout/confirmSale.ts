@@ -71,7 +71,7 @@ function reportFallback({ branchId }: { branchId: string }, sale: SaleToStore, t
 
 /** The order was not made, or nobody knows: the sale goes on without the backend, or stays as it is. */
 async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unknown): Promise<void> {
-  const { network, organizationId, branchId, userId, t } = till()
+  const { network, organizationId, branchId, userId, activeCashier, t } = till()
   const isLost = isConnectionFailure(thrown, !network.isOnline || !network.isBackendReachable)
   if (isLost && sale.state.loyaltyReward && amountsOf(sale.state).rewardApplies) {
     notify.error(
@@ -84,7 +84,7 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
     network.markUnreachable()
     reportFallback(till(), sale, thrown)
     console.log('[POS] Network error detected, saving to offline queue...')
-    const kept = await keepOffline(sale, { organizationId, branchId, userId }, sale.stationId)
+    const kept = await keepOffline(sale, { organizationId, branchId, userId, activeCashier }, sale.stationId)
     if (!kept.success) {
       notify.error(`Błąd zapisu offline: ${kept.error}`)
       return

@@ -57,7 +57,7 @@ const fetchVariants = (branchId: string): Promise<SaleVariant[]> =>
       backendClient
         .from('pos_product_variants')
         .select([...variantColumns, { pos_variant_addons: addonColumns }])
-        .eq('branch_id', branchId)
+        .or((variant) => variant.eq('branch_id', branchId).is('branch_id', null))
         .eq('is_active', true)
         .order('display_order')
         .order('name')

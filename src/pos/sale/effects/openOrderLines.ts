@@ -120,10 +120,11 @@ function toCartLine(line: StoredLine): CartLine {
 const readPayments = (orderId: string) =>
   fetchRows(backendClient.from('pos_order_payments').select(['amount']).eq('order_id', orderId))
 
+export const readOrderLines = async (orderId: string): Promise<CartLine[]> => (await readLines(orderId)).map(toCartLine)
+
 /** The lines of an order, and what was paid for those that are paid, without deposits. */
 export async function readOpenOrder(orderId: string): Promise<{ lines: CartLine[]; collected: number }> {
-  const [stored, payments] = await Promise.all([readLines(orderId), readPayments(orderId)])
-  const lines = stored.map(toCartLine)
+  const [lines, payments] = await Promise.all([readOrderLines(orderId), readPayments(orderId)])
   const deposits = lines.reduce((sum, { isPaid, deposit_total = 0 }) => sum + (isPaid ? deposit_total : 0), 0)
   return { lines, collected: round2(payments.reduce((sum, { amount }) => sum + amount, -deposits)) }
 }

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { onReturn } from '@/core/native'
-import { screen, useScreen } from '../screen/state'
+import { useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
-import { checkUnprintedReceipts } from './checkUnprintedReceipts'
+import { checkUnprintedReceipts, isOccupied } from './checkUnprintedReceipts'
 
 const REST_MS = 60_000
 
@@ -15,7 +15,7 @@ export function useReceiptCheck(): void {
   const missingReceiptCheckStamp = useRef({ place: '', time: 0 })
 
   const check = useCallback(() => {
-    if (!branchId || !organizationId || !stationId || screen.get().checkoutOpen) return
+    if (!branchId || !organizationId || !stationId || isOccupied()) return
     const place = `${branchId}:${stationId}`
     if (
       missingReceiptCheckStamp.current.place === place &&

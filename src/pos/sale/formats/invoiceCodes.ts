@@ -19,7 +19,7 @@ export const isVatExempt = (rate: number | string): boolean =>
 
 interface DepositItem {
   product_name: string | null
-  deposit_total: number | null
+  deposit_total?: number | null | undefined
 }
 
 /** The statutory deposits of a stored order, each as a line of its own. */

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { getPolishToday, toPolishDay } from '@/core/dates'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -11,9 +12,12 @@ import {
   writeDay,
 } from '@/core/ui'
 import { usePosDailyReportConfirmation } from '@/pos/fiscal'
-import { useScreen } from '../screen/state'
+import { type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { printDailyReport } from './printDailyReport'
+
+const isOlderThanToday = (station: Station | null) =>
+  station !== null && toPolishDay(station.created_at) < getPolishToday()
 
 /** The first thing of the day: somebody says that yesterday's reports of this station were printed. */
 export function DailyReportGate() {
@@ -24,7 +28,8 @@ export function DailyReportGate() {
   const { needsConfirmation, confirmationDate, confirmReport, isConfirming, isFailed } = usePosDailyReportConfirmation({
     terminalId: station?.id,
     branchId,
-    enabled: hasSettings && !cashierReports,
+    // a station that is new today has no report of yesterday
+    enabled: hasSettings && !cashierReports && isOlderThanToday(station),
   })
   const day = writeDay(confirmationDate, 'pl-PL')
   return (

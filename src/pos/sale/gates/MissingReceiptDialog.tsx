@@ -1,5 +1,5 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
-import { useState } from 'react'
+import { type SyntheticEvent, useState } from 'react'
 import { formatClock } from '@/core/dates'
 import {
   AlertDialog,
@@ -58,6 +58,8 @@ function PrinterLine() {
     </p>
   )
 }
+
+const FIRST_TAP_MS = 500
 
 interface Ways {
   alert: MissingReceiptAlert
@@ -155,9 +157,14 @@ function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { o
 
 export function MissingReceiptDialog({ alert, onReprint, onVoid }: Ways) {
   const [missingReceiptReprintConfirm, setReprintConfirm] = useState(false)
+  const [openedAt] = useState(() => performance.now())
+  // it comes by itself: a tap that is already on its way was meant for something else
+  const holdBack = (tap: SyntheticEvent) => {
+    if (performance.now() - openedAt < FIRST_TAP_MS) tap.stopPropagation()
+  }
   return (
     <AlertDialog open>
-      <AlertDialogContent>
+      <AlertDialogContent onClickCapture={holdBack}>
         {missingReceiptReprintConfirm ? (
           <SecondQuestion alert={alert} onReprint={onReprint} onBack={() => setReprintConfirm(false)} />
         ) : (

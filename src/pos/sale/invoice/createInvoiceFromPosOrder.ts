@@ -1,7 +1,9 @@
 import { backendClient } from '@/core/client/backendClient'
 import { getPolishToday, toPolishDay } from '@/core/dates'
+import { failureText, fetchData } from '@/core/queries'
 import { buildDepositInvoiceLines, PAYMENT_METHOD_INVOICE_CODES } from '../formats/invoiceCodes'
-import { type InvoiceLine, mapPosOrderToInvoiceLines, spreadOrderDiscount, sumsOf } from './invoiceLines'
+import { readOrderLines } from '../effects/openOrderLines'
+import { type InvoiceLine, invoiceLinesOf, sumsOf } from './invoiceLines'
 import { ensureDefaultInvoicePattern } from './invoicePatterns'
 
 declare module '@/core/client/schema' {
@@ -32,12 +34,15 @@ export interface IssuedInvoiceReport {
   ksefError?: string
 }
 
-const readOrder = (id: string) =>
-  backendClient
-    .from('pos_orders')
-    .select(['*', { pos_order_items: ['*', { pos_order_item_addons: ['*'] }] }])
-    .eq('id', id)
-    .single()
+async function readOrder(id: string) {
+  const order = backendClient.from('pos_orders').select(['created_at', 'payment_method', 'total_amount']).eq('id', id)
+  try {
+    const [sold, items] = await Promise.all([fetchData(order.single()), readOrderLines(id)])
+    return { ...sold, items }
+  } catch (failure) {
+    throw new Error(`Nie udało się pobrać zamówienia: ${failureText(failure) || 'brak danych'}`, { cause: failure })
+  }
+}
 
 /** An order is invoiced once. */
 export async function findInvoiceOfOrder(posOrderId: string): Promise<IssuedInvoiceReport | null> {
@@ -69,15 +74,14 @@ export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promis
   const { posOrderId, organizationId, branchId, userId, contractorId, buyer, receiptNumber } = request
   if (!contractorId && !buyer) throw new Error('Faktura wymaga kontrahenta (contractorId) albo danych nabywcy (buyer)')
 
-  const { data: order, error } = await readOrder(posOrderId)
-  if (!order) throw new Error(`Nie udało się pobrać zamówienia: ${error?.message || 'brak danych'}`)
+  const order = await readOrder(posOrderId)
   const known = await findInvoiceOfOrder(posOrderId)
   if (known) return known
 
-  const lines = spreadOrderDiscount(mapPosOrderToInvoiceLines(order), order.discount_amount)
+  const lines = invoiceLinesOf(order.items, order.total_amount)
   if (lines.length === 0) throw new Error('Zamówienie nie zawiera pozycji fiskalnych do wystawienia faktury')
   const pattern = await ensureDefaultInvoicePattern(branchId, organizationId)
-  const deposits = buildDepositInvoiceLines(order)
+  const deposits = buildDepositInvoiceLines({ pos_order_items: order.items })
   const sums = sumsOf(lines)
   const today = getPolishToday()
 

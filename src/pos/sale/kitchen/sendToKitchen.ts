@@ -46,7 +46,11 @@ async function send({ branchId, network }: Kitchen, key: string): Promise<SavedK
 }
 
 /** The kitchen gets the round once the network is back. */
-async function keep({ organizationId, branchId, userId }: Kitchen, stationId: string, key: string): Promise<boolean> {
+async function keep(
+  { organizationId, branchId, userId, activeCashier }: Kitchen,
+  stationId: string,
+  key: string,
+): Promise<boolean> {
   const state = sale.get()
   const { payNow } = amountsOf(state)
   const saved = await saveOrder(
@@ -55,6 +59,7 @@ async function keep({ organizationId, branchId, userId }: Kitchen, stationId: st
       branch_id: branchId,
       terminal_id: stationId,
       user_id: userId,
+      cashier_id: activeCashier?.cashier_id ?? userId,
       status: 'open',
       total_amount: payNow.amount,
       payment_method: '',

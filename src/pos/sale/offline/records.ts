@@ -28,6 +28,8 @@ export interface PendingOrder {
   discount_note?: string
   table_id?: string
   shift_id?: string
+  /** who sold it */
+  cashier_id?: string
   /** the open order that it goes on with */
   existing_order_id?: string
   is_partial_payment?: true

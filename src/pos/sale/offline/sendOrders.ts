@@ -44,6 +44,7 @@ async function create(order: PendingOrder): Promise<{ orderId: string } | { erro
       p_loyalty_membership_id: order.loyalty_membership_id ?? null,
       p_total_amount: order.total_amount,
       p_sold_at: order.created_at,
+      p_cashier_id: order.cashier_id ?? null,
       p_details: order.details ?? null,
     })
     .signal(attemptLimit())

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
+import { confirm, formatMoney } from '@/core/ui'
 import { ReceiptPrintErrorDialog, useReprintReceipt } from '@/pos/fiscal'
 import { connectPrinter } from '../effects/usePrinterLink'
 import { MissingReceiptDialog } from '../gates/MissingReceiptDialog'
@@ -20,6 +21,13 @@ function MissingReceipt() {
   const [pinFor, setPinFor] = useState<string | null>(null)
   if (!alert) return null
   const voidOrder = async () => {
+    const isMeant = await confirm({
+      title: `Anulować zamówienie #${alert.orderNumber}?`,
+      text: `Sprzedaż za ${formatMoney(alert.totalAmount)} zostanie cofnięta. Gość musi dostać pieniądze z powrotem.`,
+      action: 'Anuluj zamówienie',
+      keep: 'Zostaw sprzedaż',
+    })
+    if (!isMeant) return
     if (await needsManagerPin(branchId)) setPinFor(alert.orderId)
     else await voidUnprintedOrder(branchId)
   }

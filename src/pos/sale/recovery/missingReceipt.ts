@@ -2,16 +2,17 @@ import { backendClient } from '@/core/client/backendClient'
 import { failureText } from '@/core/queries'
 import { notify } from '@/core/ui'
 import type { FiscalPrinter } from '@/pos/fiscal'
-import { checkUnprintedReceipts } from '../effects/checkUnprintedReceipts'
+import { checkUnprintedReceipts, hasPrinterAddress } from '../effects/checkUnprintedReceipts'
 import { connectPrinter } from '../effects/usePrinterLink'
 import { type MissingReceiptAlert, screen } from '../screen/state'
 
 /** The next order that waits for an answer comes once this one's question is gone. */
 const NEXT_MS = 500
 
-/** Somebody has said what became of the receipt. */
+/** Somebody has said what became of the receipt. Receipts of other stations are a matter of those that print. */
 export function settleMissingReceipt(branchId: string): void {
   screen.set({ missingReceipt: null })
+  if (!hasPrinterAddress()) return
   setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)
 }
 

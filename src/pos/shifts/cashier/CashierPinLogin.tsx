@@ -8,7 +8,7 @@ const [SHORTEST, LONGEST] = [4, 6]
 /** On a shared till somebody sells by name and PIN; until then it shows nothing else. */
 export function CashierPinLogin({ branchId, onActivated }: { branchId: string; onActivated: () => unknown }) {
   useWholeWindow('till')
-  const { cashiers, isLoading, signIn, tell } = useCashierSignIn(branchId, onActivated)
+  const { cashiers, isLoading, isFailed, signIn, tell } = useCashierSignIn(branchId, onActivated)
   const [cashierId, setCashierId] = useState<string | null>(null)
   const cashier = cashiers.find(({ user_id }) => user_id === cashierId)
 
@@ -48,6 +48,8 @@ export function CashierPinLogin({ branchId, onActivated }: { branchId: string; o
                   </Button>
                 ))}
               </div>
+            ) : isFailed ? (
+              <p>Nie ma połączenia. Kasjerzy pojawią się tutaj, gdy tylko wróci sieć.</p>
             ) : (
               <p>
                 Brak kasjerów z ustawionym PIN-em.

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
+import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchRows } from '@/core/queries'
+import { startingFromLastKnown } from '@/core/organisation'
+import { failureText, fetchRows } from '@/core/queries'
 import { toast, useToast } from '@/core/ui'
 
 const REFUSAL = 'cashier-refusal'
@@ -9,10 +11,16 @@ const tell = (title: string, description: string) => toast({ id: REFUSAL, title,
 /** The people who may sell on a shared till of the branch, and their way in. */
 export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
   const { dismiss } = useToast()
+  const userId = useAuth().user?.id
   const cashiers = useQuery({
-    queryKey: ['pos-cashiers', branchId],
-    queryFn: () => fetchRows(backendClient.call('list_pos_cashiers', { p_branch_id: branchId })),
+    ...startingFromLastKnown(['pos-cashiers', branchId, userId], () =>
+      fetchRows(backendClient.call('list_pos_cashiers', { p_branch_id: branchId })),
+    ),
     enabled: Boolean(branchId),
+    networkMode: 'always',
+    retry: false,
+    // until there is somebody to choose
+    refetchInterval: ({ state }) => state.status === 'error' && 5000,
   })
 
   /** Resolves to whether the cashier sells from now on; a PIN that is too short is not tried. */
@@ -22,7 +30,7 @@ export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
       p_cashier_id: cashierId,
       p_pin: pin,
     })
-    const reason = error ? error.message || 'Nie udało się zalogować' : refusal
+    const reason = error ? failureText(error) || 'Nie udało się zalogować' : refusal
     if (reason) {
       tell('Błąd', reason.includes('Nieprawidlowy') ? 'Nieprawidłowy PIN' : reason)
       return false
@@ -32,5 +40,11 @@ export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
     await onActivated()
     return true
   }
-  return { cashiers: cashiers.data ?? [], isLoading: cashiers.isLoading, signIn, tell }
+  return {
+    cashiers: cashiers.data ?? [],
+    isLoading: cashiers.isLoading,
+    isFailed: cashiers.isLoadingError,
+    signIn,
+    tell,
+  }
 }

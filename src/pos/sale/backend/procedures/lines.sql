@@ -34,9 +34,8 @@ create type access.sale_line as (
   quantity numeric,
   weight numeric,
   unit_price numeric,
-  -- what the catalogue asks for one unit, where it knows, and since when
+  -- what the catalogue asks for one unit, where it knows
   menu_price numeric,
-  menu_since timestamptz,
   addons access.sale_addon[],
   addons_price numeric,
   fees access.sale_charge[],
@@ -58,6 +57,11 @@ create function access.as_list(value jsonb) returns jsonb
 language sql immutable
 return case jsonb_typeof(value) when 'array' then value else '[]' end;
 
+-- The rates of Polish VAT; without one an add-on has its line's.
+create function access.is_vat_rate(rate integer) returns boolean
+language sql immutable
+return coalesce(rate in (23, 8, 5, 0, -1, -2), true);
+
 create function access.ids_in(list jsonb) returns uuid[]
 language sql immutable
 return array(select access.as_uuid(jsonb_array_elements_text(access.as_list(list))));
@@ -76,7 +80,7 @@ as $$
 $$;
 
 -- The price of the chosen variants, from the top of the tree down: each takes the place of the price so far or changes it.
-create function access.variant_price(path uuid[], weight numeric, out price numeric, out since timestamptz)
+create function access.variant_price(path uuid[], weight numeric, out price numeric)
 language plpgsql stable set search_path = ''
 as $$
 begin
@@ -88,9 +92,8 @@ begin
   )
   select case when bool_or(pricing_mode = 'weight_based') filter (where chain.place = leaf)
       then round(max(price_per_kg) filter (where chain.place = leaf) * weight, 2)
-      else greatest(sum(coalesce(sell_price_gross, 0)) filter (where chain.place >= base.place), 0) end,
-    max(updated_at)
-    into price, since from chain, base;
+      else greatest(sum(coalesce(sell_price_gross, 0)) filter (where chain.place >= base.place), 0) end
+    into price from chain, base;
 end
 $$;
 
@@ -184,7 +187,7 @@ begin
   return array(
     select row(
       place, access.ordered_id(), false, false, product_id, set_id, variant_id, variant_path, product_name, quantity, weight,
-      unit_price, menu_price, menu_since, addons, addons_price, fees, deposits,
+      unit_price, menu_price, addons, addons_price, fees, deposits,
       (select coalesce(sum(deposit.total_price), 0) from unnest(deposits) deposit),
       round((unit_price + addons_price) * quantity, 2)
         + (select coalesce(sum(fee.total_price) filter (where not include_in_price), 0) from unnest(fees) fee),
@@ -195,7 +198,7 @@ begin
         coalesce(nullif(entry ->> 'product_name', ''), product.name, sets.name, '?') as product_name,
         quantity, weight, coalesce((entry ->> 'vat_rate')::numeric::integer, 23) as vat_rate,
         round(coalesce((entry ->> 'custom_price')::numeric, menu.price, 0), 2) as unit_price,
-        menu.price as menu_price, menu.since as menu_since,
+        menu.price as menu_price,
         addons, (select coalesce(sum(addon.total_price), 0) from unnest(addons) addon) as addons_price,
         case when sets.id is null then access.line_fees(entry, organization, product.id, variant.id, quantity)
           else '{}' end as fees,
@@ -227,15 +230,15 @@ begin
           round(known.sell_price_gross * greatest(pieces - known.free_quantity, 0), 2) end as asked) menu
         order by addon.place) as addons) extras
       left join lateral (
-        select price, since from access.variant_price(path, weight) where path is not null
+        select access.variant_price(path, weight) as price where path is not null
         union all
-        select access.set_price(sets.id, access.as_list(entry -> 'set_selections')), sets.updated_at where sets.id is not null
+        select access.set_price(sets.id, access.as_list(entry -> 'set_selections')) where sets.id is not null
         union all
         select case when product.product_type = 'manual_price' then round((entry ->> 'custom_price')::numeric, 2)
           when product.pricing_mode = 'weight_based' then round(product.price_per_kg * weight, 2)
           when exists (select from public.pos_product_variants
             where pos_product_id = product.id and parent_variant_id is null and is_active) then null
-          else coalesce(product.sell_price_gross, 0) end, product.updated_at
+          else coalesce(product.sell_price_gross, 0) end
         where path is null and product.id is not null
       ) menu on true
       where access.as_uuid(entry ->> 'existing_item_id') is null
@@ -253,7 +256,7 @@ as $$
 begin
   return array(
     select row(0, id, true, paid_at is not null, pos_product_id, set_id, variant_id, variant_path, product_name, quantity,
-      weight, unit_price, null, null, array(
+      weight, unit_price, null, array(
         select row(addon_id, addon_name, addon.quantity, addon.unit_price, addon.total_price, addon.vat_rate, null)
           ::access.sale_addon
         from public.pos_order_item_addons addon where order_item_id = item.id),

@@ -64,8 +64,16 @@ as $$
     or method = '' and exists (select from access.platform_orders(branch) where is_accepted)
 $$;
 
--- Prices that are not the menu's, and what does not stand on it, where the branch does not let cashiers change prices. The
--- menu itself may have changed since the till read it.
+-- Whether somebody has changed what the line costs since a till may have read the menu.
+create function access.is_newly_priced(line access.sale_line) returns boolean
+language sql stable set search_path = ''
+as $$
+  select exists (select from public.pos_price_changes where changed_at > now() - interval '1 day' and subject = any (
+      array[line.product_id] || line.variant_path || array(select addon_id from unnest(line.addons))))
+    or exists (select from public.pos_product_sets where id = line.set_id and updated_at > now() - interval '1 day')
+$$;
+
+-- Prices that are not the menu's, and what does not stand on it, where the branch does not let cashiers change prices.
 create function access.check_prices(
   deviations jsonb, lines access.sale_line[], taken boolean, branch uuid, method text, details jsonb
 ) returns jsonb
@@ -75,15 +83,15 @@ declare
   changed record;
 begin
   for changed in
-    select product_name, unit_price, menu_price, menu_since from unnest(lines)
+    select product_name, unit_price, menu_price, line from unnest(lines) line
     where menu_price is null or case when set_id is null then unit_price <> menu_price else unit_price < menu_price end
     union all
-    select addon_name, addon.total_price, addon.menu_price, menu_since from unnest(lines) line, unnest(line.addons) addon
+    select addon_name, addon.total_price, addon.menu_price, line from unnest(lines) line, unnest(line.addons) addon
     where addon.addon_id is null or addon.total_price <> addon.menu_price
   loop
     exit when access.sells_for_platform(branch, method, details);
     deviations := access.mark_deviation(deviations,
-      taken or changed.menu_price is not null and coalesce(changed.menu_since > now() - interval '1 day', false),
+      taken or changed.menu_price is not null and access.is_newly_priced(changed.line),
       format(case when changed.menu_price is null then '%s: tego nie ma w menu. Usuń tę pozycję i dodaj ją jeszcze raz.'
           else '%s kosztuje w menu %s, a na rachunku jest %s. Usuń tę pozycję i dodaj ją jeszcze raz.' end,
         changed.product_name, access.zloty(changed.menu_price), access.zloty(changed.unit_price)),
@@ -142,6 +150,14 @@ as $$
   select case when bill.id is null then parts else (
     select coalesce(jsonb_agg(jsonb_build_object('method', payment_method, 'amount', amount) order by created_at, id), '[]')
     from public.pos_order_payments where order_id = bill.id) || parts end
+$$;
+
+-- Whether guests can pay like this here; a branch that never said takes cash and cards.
+create function access.takes_payment(branch uuid, method text) returns boolean
+language sql stable set search_path = ''
+as $$
+  select exists (select from public.pos_payment_methods where branch_id = branch and code = method)
+    or method in ('cash', 'card') and not exists (select from public.pos_payment_methods where branch_id = branch)
 $$;
 
 create function access.check_payments(deviations jsonb, taken boolean, parts jsonb, due numeric) returns jsonb
@@ -221,7 +237,8 @@ $$;
 --
 -- p_total_amount is what the till asked for, without deposits; an order that comes to something else is refused.
 -- p_sold_at is the time of a sale that was made offline. Such a sale has happened, and so has one whose card payment is
--- among p_details: it is stored whatever has changed since, and the order's deviations say what differs.
+-- among p_details: it is stored whatever has changed since, and the order's deviations say what differs. p_cashier_id is
+-- whoever made a sale offline.
 create function create_pos_order(
   p_branch_id uuid,
   p_items jsonb,
@@ -244,7 +261,8 @@ create function create_pos_order(
   p_loyalty_coupon_id uuid default null,
   p_total_amount numeric default null,
   p_sold_at timestamptz default null,
-  p_details jsonb default null
+  p_details jsonb default null,
+  p_cashier_id uuid default null
 ) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
@@ -282,7 +300,7 @@ declare
 begin
   select branches.organization_id, branches.created_at, coalesce(allow_price_editing, false) as free_prices into branch
     from public.branches left join public.pos_branch_settings on branch_id = branches.id where branches.id = p_branch_id;
-  cashier := access.require_seller(branch.organization_id, p_branch_id, p_shift_id, offline);
+  cashier := access.require_seller(branch.organization_id, p_branch_id, p_shift_id, offline, p_cashier_id);
   p_items := access.as_list(p_items);
   fingerprint := access.sale_fingerprint(
     p_items, method, p_payments, p_discount_id, p_loyalty_redemption_id, p_loyalty_coupon_id);
@@ -328,6 +346,11 @@ begin
     limit 1;
   if wrong is not null then
     raise exception 'Nieprawidłowa ilość lub cena: %', wrong;
+  end if;
+  select product_name into wrong from unnest(lines) where not access.is_vat_rate(vat_rate)
+    or exists (select from unnest(addons) addon where not access.is_vat_rate(addon.vat_rate)) limit 1;
+  if wrong is not null then
+    raise exception 'Nieprawidłowa stawka VAT: %', wrong;
   end if;
   if not p_total_amount between 0 and 10000000 then
     raise exception 'Nieprawidłowa kwota sprzedaży: %', p_total_amount;
@@ -380,7 +403,7 @@ begin
       amount := p_total_amount;
     end if;
     parts := access.read_payments(method, p_payments, amount + sums.deposits_now);
-    if exists (select from jsonb_array_elements(parts) part where coalesce(part ->> 'method', '') in ('', 'mixed')) then
+    if exists (select from jsonb_array_elements(parts) part where not access.takes_payment(p_branch_id, part ->> 'method')) then
       deviations := access.mark_deviation(deviations, taken, 'Wybierz metodę płatności.', 'method');
     end if;
     deviations := access.check_payments(deviations, taken, parts, amount + sums.deposits_now);

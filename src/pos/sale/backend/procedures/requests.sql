@@ -1,7 +1,8 @@
 -- ── Who sells, and what was sold before ─────────────────────────────────────────────────────────────────────
 
--- Says whose sale it is. One that was made offline belongs to whoever had the shift then.
-create function access.require_seller(organization uuid, branch uuid, shift uuid, happened boolean) returns uuid
+-- Says whose sale it is. One that was made offline belongs to the cashier whom the till names, if they may sell there, else
+-- to whoever had the shift then.
+create function access.require_seller(organization uuid, branch uuid, shift uuid, happened boolean, named uuid) returns uuid
 language plpgsql stable set search_path = ''
 as $$
 declare
@@ -13,7 +14,7 @@ begin
     perform access.refuse('Brak dostępu do sprzedaży w tym lokalu');
   end if;
   if happened then
-    return coalesce((select user_id from public.pos_cashier_shifts where id = shift and branch_id = branch), cashier);
+    return coalesce(case when access.may_sell(branch, named) then named end, (select user_id from public.pos_cashier_shifts where id = shift and branch_id = branch), cashier);
   end if;
   if cashier is null then
     raise exception 'Na tej kasie nikt nie jest zalogowany. Podaj PIN kasjera.';

@@ -19,7 +19,7 @@ import {
 /** A sale without a network gets its receipt all the same. */
 async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
   const { autoPrint, selectedStation } = screen.get()
-  if (!autoPrint || sale.amounts.amount <= 0 || !(await wakePrinter(till.printer, selectedStation))) return
+  if (!autoPrint || sale.amounts.fiscal <= 0 || !(await wakePrinter(till.printer, selectedStation))) return
   const { receipt, errors } = receiptOf(sale, null, false)
   if (!receipt) {
     if (errors.length > 0) notify.error(`Błąd stawki VAT: ${errors.join(', ')}`)

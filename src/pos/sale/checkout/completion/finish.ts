@@ -4,6 +4,7 @@ import { restOfBill } from '../../cart/lines'
 import { settleSale, turnOver } from '../../cart/openSale'
 import { newSale } from '../../cart/state'
 import { tellGuests } from '../../effects/useCustomerDisplay'
+import { hasPrinterAddress, isOccupied } from '../../effects/checkUnprintedReceipts'
 import { getPendingReceiptForOrder } from '../../offline/queue'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { screen } from '../../screen/state'
@@ -32,10 +33,17 @@ function goOn(till: Till, { state, isPartial }: SaleToStore): void {
   else till.goTo(TABLES)
 }
 
+let lastSold = ''
+
 /** A paid order has a receipt; when there still is none after a while, somebody has to look for it. */
 async function checkReceipt(stored: Stored): Promise<void> {
   const { order_id: orderId } = stored.order
-  await new Promise((resolve) => setTimeout(resolve, RECEIPT_CHECK_MS))
+  lastSold = orderId
+  do {
+    await new Promise((resolve) => setTimeout(resolve, RECEIPT_CHECK_MS))
+    // a station that never prints is asked about no more than its last sale
+    if (lastSold !== orderId && !hasPrinterAddress()) return
+  } while (isOccupied())
   const { data } = await backendClient
     .from('pos_orders')
     .select(['receipt_number', 'is_voided'])
@@ -47,6 +55,7 @@ async function checkReceipt(stored: Stored): Promise<void> {
     console.log('[POS] The receipt number waits on the device:', waiting.receipt_number)
     return
   }
+  if (isOccupied()) return checkReceipt(stored)
   console.warn('[POS] The order has no receipt:', orderId)
   askForReceipt(stored)
 }
@@ -64,7 +73,7 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
   }
   goOn(till, sale)
   // also where nothing could be printed: the receipt is owed all the same
-  if (!isPartial && isReceiptDue && amounts.amount > 0)
+  if (!isPartial && isReceiptDue && amounts.fiscal > 0)
     checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))
 }
 

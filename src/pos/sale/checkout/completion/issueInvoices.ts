@@ -71,7 +71,7 @@ export async function issueInvoices(till: Till, sale: SaleToStore, order: Create
   }
 
   const isForPrivateBuyer = state.invoiceRequested && state.buyerType === 'private'
-  if (isForPrivateBuyer && !isPartial && !order.duplicate && amounts.amount > 0)
+  if (isForPrivateBuyer && !isPartial && !order.duplicate && amounts.fiscal > 0)
     try {
       const { fullName, street, postalCode, city } = state.privateBuyer
       await issue(till, sale, order, 'do-paragonu', {

@@ -113,7 +113,7 @@ async function hasReceipt({ order }: Stored): Promise<boolean> {
 export async function printStoredReceipt(stored: Stored): Promise<void> {
   const { till, sale, order } = stored
   const { autoPrint, printOrderNumber: printsNumber } = screen.get()
-  if (!autoPrint || sale.amounts.amount <= 0) {
+  if (!autoPrint || sale.amounts.fiscal <= 0) {
     console.log('[POS] Print SKIPPED:', autoPrint ? 'paymentTotal<=0' : 'printReceipts=false', printContext(stored))
     return
   }

@@ -49,8 +49,14 @@ export const chooseBuyerType = (buyerType: SaleState['buyerType']): void => sale
 /** What was entered about the sale stays for the next time; how it is paid is asked anew. Not while a payment runs. */
 export function closeCheckout({ keepsParts = false } = {}): void {
   if (screen.get().isProcessing) return
-  const { mixedPayment, paymentParts, receivedAmount } = sale.get()
-  sale.set({ ...noPayment, receivedAmount, ...(keepsParts && { mixedPayment, paymentParts }) })
+  const { mixedPayment, paymentParts, receivedAmount, deliveryMeta, platformSource } = sale.get()
+  sale.set({
+    ...noPayment,
+    receivedAmount,
+    // a platform's order stays the platform's
+    ...(deliveryMeta && { platformSource }),
+    ...(keepsParts && { mixedPayment, paymentParts }),
+  })
   screen.set({ checkoutOpen: false })
   openPanel(null)
 }

@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money'
+import type { ActiveCashier } from '@/core/organisation'
 import { type SavedOffline, saveOrder } from '../../offline/queue'
 import type { NewPendingOrder, NewPendingOrderItem } from '../../offline/records'
 import { type CartLine, unitPriceOf } from '../../records/cartLine'
@@ -22,6 +23,7 @@ interface Seller {
   organizationId: string
   branchId: string
   userId: string
+  activeCashier: ActiveCashier | null
 }
 
 function toPendingOrder(sale: SaleToStore, seller: Seller, stationId: string): NewPendingOrder {
@@ -32,6 +34,7 @@ function toPendingOrder(sale: SaleToStore, seller: Seller, stationId: string): N
     branch_id: seller.branchId,
     terminal_id: stationId,
     user_id: seller.userId,
+    cashier_id: seller.activeCashier?.cashier_id ?? seller.userId,
     status: sale.isPartial ? 'open' : 'completed',
     total_amount: sale.amounts.amount,
     payment_method: sale.method,

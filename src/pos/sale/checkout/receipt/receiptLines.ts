@@ -44,6 +44,24 @@ function positionsOf(line: CartLine, sold: SoldItem): ReceiptPosition[] {
   ]
 }
 
+/**
+ * The fiscal lines of a sale that comes to `fiscal` zloty: what was stored for each line names it, if it was stored. What the
+ * guest pays less than the lines cost is taken off their prices; what is given away altogether is no sale.
+ */
+export function receiptPositions(
+  lines: readonly CartLine[],
+  stored: readonly SoldItem[] | null,
+  fiscal: number,
+): ReceiptPosition[] {
+  const target = toGrosze(fiscal)
+  if (target <= 0) return []
+  const positions = lines.flatMap((line, index) =>
+    line.exclude_from_fiscal ? [] : positionsOf(line, stored?.[index] ?? line),
+  )
+  const subtotal = positions.reduce((sum, position) => sum + grossOf(position), 0)
+  return target < subtotal ? spreadReceiptDiscount(positions, subtotal - target) : positions
+}
+
 interface ReceiptContent {
   items: ReceiptLine[]
   /** in grosze */
@@ -52,32 +70,19 @@ interface ReceiptContent {
   errors: string[]
 }
 
-/**
- * The fiscal lines of a sale that comes to `fiscal` zloty: what was stored for each line names it, if it was stored. What the
- * guest pays less than the lines cost is taken off their prices.
- */
-export function receiptContent(
-  lines: readonly CartLine[],
-  stored: readonly SoldItem[] | null,
-  fiscal: number,
-): ReceiptContent {
-  const positions = lines.flatMap((line, index) =>
-    line.exclude_from_fiscal ? [] : positionsOf(line, stored?.[index] ?? line),
-  )
+export function receiptContent(...sale: Parameters<typeof receiptPositions>): ReceiptContent {
+  const positions = receiptPositions(...sale)
   const { errors } = validateReceiptVatRates(positions)
   if (errors.length > 0) return { items: [], total: 0, errors }
-  const subtotal = positions.reduce((sum, position) => sum + grossOf(position), 0)
-  const target = toGrosze(fiscal)
-  const discounted = target > 0 && target < subtotal ? spreadReceiptDiscount(positions, subtotal - target) : positions
   return {
-    items: discounted.map(({ name, vatRate, price, quantity }) => ({
+    items: positions.map(({ name, vatRate, price, quantity }) => ({
       name: name.slice(0, LONGEST_NAME),
       price,
       quantity: String(quantity),
       vat: toFiscalVatLetter(vatRate),
       unit: 'szt.',
     })),
-    total: discounted.reduce((sum, position) => sum + grossOf(position), 0),
+    total: positions.reduce((sum, position) => sum + grossOf(position), 0),
     errors,
   }
 }

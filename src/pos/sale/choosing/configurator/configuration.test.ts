@@ -91,7 +91,7 @@ it('what is weighed is one piece and is priced to the grosz, as is an add-on by 
   expect(cashier.enter({ addons: new Map([['Ser', { quantity: 1, weight: null }]]) }).canGoOn()).toBe(false)
   cashier.enter({ addons: new Map([['Ser', { quantity: 1, weight: 0.033 }]]) })
   // 4.9875 and 1.65
-  expect(cashier.sold()).toEqual([['Szynka', 1, 4.99, 6.64]])
+  expect(cashier.sold()).toEqual([['Szynka 0.125 kg', 1, 4.99, 6.64]])
   expect(cashier.goBack().asked()).toBe('weight')
   expect(cashier.goOn().goOn().asked()).toBe('nothing')
 })

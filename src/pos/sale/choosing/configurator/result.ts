@@ -72,14 +72,15 @@ export function lineOf(product: Pick<SaleProduct, 'id' | 'name'>, result: Varian
     quantity: result.quantity,
     addons: result.addons?.map(toCartAddon) ?? [],
   }
+  const weighed = (name: string) => (result.weight ? `${name} ${result.weight.toFixed(3)} kg` : name)
   return {
     ...priced,
     product_id: product.id,
     product_name: product.name,
     variant_id: result.leafVariantId,
-    variant_name: result.receiptPathNames,
+    variant_name: weighed(result.receiptPathNames).trim(),
     variant_path: result.path.map(({ id }) => id),
-    variant_path_names: result.pathNames,
+    variant_path_names: weighed(result.pathNames),
     variant_path_prices: result.path,
     total_price: lineTotal(priced),
     vat_rate: result.vatRate,

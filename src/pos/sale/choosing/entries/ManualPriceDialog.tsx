@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { Button, Field } from '@/core/ui'
+import { POS_VAT_RATE_OPTIONS } from '@/pos/catalog'
 import { DecimalInput } from '../../controls/DecimalInput'
 import { moneyIn } from '../../controls/decimals'
 import { EntryDialog } from '../../controls/EntryDialog'
@@ -24,7 +25,10 @@ export function ManualPriceDialog() {
       onConfirm={confirmManualPrice}
       onClose={closeChoice}
     >
-      <Field label="Podaj cenę brutto" help={`Stawka VAT: ${product.vat_rate ?? 23}%`}>
+      <Field
+        label="Podaj cenę brutto"
+        help={`Stawka VAT: ${POS_VAT_RATE_OPTIONS.find(({ value }) => value === (product.vat_rate ?? 23))?.label}`}
+      >
         <DecimalInput ref={field} placeholder="0.00" unit="PLN" value={text} onValueChange={enter} />
       </Field>
       <div className="k-strip mt-3">

@@ -8,6 +8,24 @@ as $$
   from auth.branch_key
 $$;
 
+create function access.may_sell(branch uuid, person uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.branches place join public.organization_members member using (organization_id)
+    where place.id = branch and member.user_id = person and (
+      exists (
+        select from public.user_roles role
+        where role.user_id = person and role.organization_id = place.organization_id and role.role <> 'member')
+      or exists (
+        select from public.user_permissions record
+        where record.user_id = person and record.organization_id = place.organization_id and record.module_name = 'pos'
+          and access.grants(record, 'pos_can_access_sales')
+          and (record.pos_branch_scope = 'all' or exists (
+            select from public.employee_branches assigned
+            where assigned.user_id = person and assigned.branch_id = branch)))))
+$$;
+
 -- Who may sell in the branch under a PIN.
 create function access.cashiers(branch uuid) returns table (user_id uuid, organization_id uuid, pin_hash text)
 language sql stable security definer set search_path = ''
@@ -15,18 +33,7 @@ as $$
   select pin.user_id, pin.organization_id, pin.pin_hash
   from public.branches place
   join public.cashier_pins pin using (organization_id)
-  join public.organization_members using (organization_id, user_id)
-  where place.id = branch and (
-    exists (
-      select from public.user_roles role
-      where role.user_id = pin.user_id and role.organization_id = pin.organization_id and role.role <> 'member')
-    or exists (
-      select from public.user_permissions record
-      where record.user_id = pin.user_id and record.organization_id = pin.organization_id and record.module_name = 'pos'
-        and access.grants(record, 'pos_can_access_sales')
-        and (record.pos_branch_scope = 'all' or exists (
-          select from public.employee_branches assigned
-          where assigned.user_id = pin.user_id and assigned.branch_id = branch))))
+  where place.id = branch and access.may_sell(branch, pin.user_id)
 $$;
 
 create function list_pos_cashiers(p_branch_id uuid) returns table (user_id uuid, full_name text)

@@ -25,7 +25,7 @@ it.each([
     '0,80',
     ['np. 0,00', 'zw. 0,00', '8% 0,80'],
   ],
-] as [string, [number | null, number][], string, string, string[]][])('%s', (_, lines, net, vat, rates) => {
+] as [string, [23 | 8 | -1 | -2 | null, number][], string, string, string[]][])('%s', (_, lines, net, vat, rates) => {
   const found = vatBreakdown(lines.map(([vat_rate, total_price]) => ({ vat_rate, total_price })))
   expect([formatAmount(found.net), formatAmount(found.vat)]).toEqual([net, vat])
   expect(found.rates.map(([rate, amount]) => `${rateLabel(rate)} ${formatAmount(amount)}`)).toEqual(rates)
