@@ -91,17 +91,14 @@ export async function addAccount(run: Run, account: NewAccount): Promise<string 
   )
   if (!made) return null
   await run(
-    `insert into public.profiles (id, email, full_name, phone, organization_id, is_pos_terminal)
-     values ($1, $2, $3, $4, $5, $6)`,
-    [
-      made.id,
-      account.email,
-      account.fullName || null,
-      account.phone || null,
-      account.organizationId ?? null,
-      account.isTerminal ?? false,
-    ],
+    'insert into staff.people (id, email, full_name, phone, organization_id) values ($1, $2, $3, $4, $5)',
+    [made.id, account.email, account.fullName || null, account.phone || null, account.organizationId ?? null],
   )
+  if (account.isTerminal)
+    await run('insert into staff.employments (user_id, organization_id, is_pos_terminal) values ($1, $2, true)', [
+      made.id,
+      account.organizationId!,
+    ])
   return made.id
 }
 

@@ -175,8 +175,18 @@ begin
 end
 $$;
 
--- Whether the session owes no step of the sign-in any more: it passed the e-mailed code, and where the user's profile
--- asks for it, the verification of the device.
+-- Organisations of the user that are closed to the session: those that he has left, and those that ask for the
+-- verification of the device while the session owes it. One employer's word closes no other company.
+create function auth.closed_orgs(session uuid, account uuid) returns table (id uuid)
+language sql stable
+as $$
+  select organization_id from staff.employments
+  where user_id = account and (employment_status = 'inactive' or require_device_code_for_login
+    and not exists (select from auth.sessions here where here.id = session and here.verified_until > now()))
+$$;
+
+-- Whether the session owes no step of the sign-in any more: it passed the e-mailed code, and an organisation of the
+-- user is open to it.
 --
 -- Until then it reads what the pages of these steps need and nothing else: the user's own profile, memberships, roles,
 -- module rights and verifications, and the organisations that the user belongs to ("self" and "joined" in the rules).
@@ -187,15 +197,15 @@ create function auth.session_cleared(session uuid, account uuid) returns boolean
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  return exists (
-    select from auth.sessions opened join public.profiles profile on profile.id = opened.user_id
-    where opened.id = session and opened.user_id = account and opened.ended_at is null
-      and opened.code_passed_at > now() - interval '36 hours'
-      and (opened.verified_until > now() or profile.require_device_code_for_login is not true)
-      -- former employees keep what they have elsewhere
-      and (profile.employment_status is distinct from 'inactive'
-        or (select count(*) from public.organization_members where user_id = account) > 1)
-  );
+  if not exists (
+    select from auth.sessions where id = session and user_id = account and ended_at is null
+      and code_passed_at > now() - interval '36 hours')
+  then
+    return false;
+  end if;
+  return not exists (select from auth.closed_orgs(session, account)) or (
+    select coalesce(bool_or(joined <> all (array(select id from auth.closed_orgs(session, account)))), true)
+    from unnest(access.memberships(account)) joined);
 end
 $$;
 

@@ -11,6 +11,12 @@ with classes as (
   join classes child on child.name = named[1]
   join pg_catalog.pg_attribute link on link.attrelid = child.oid and link.attname = named[2]
   join pg_catalog.pg_constraint f on f.conrelid = child.oid and f.contype = 'f' and f.conkey = array[link.attnum]
+), stand_ins as (
+  -- Views that stand for tables of other schemas. Their comment lists these, and the references are those of the first.
+  select view.oid, shown.oid as shown, place from classes view
+  join pg_catalog.pg_class c on c.oid = view.oid and c.relkind = 'v'
+  cross join regexp_split_to_table(obj_description(view.oid, 'pg_class'), ', ') with ordinality listed (name, place)
+  join pg_catalog.pg_class shown on shown.oid = to_regclass(listed.name)
 ), columns as (
   select a.attrelid, a.attnum, json_build_object(
     'name', a.attname,
@@ -18,11 +24,17 @@ with classes as (
     'required', a.attnotnull or exists (
       select from faces
       join pg_catalog.pg_attribute shown on shown.attrelid = faces.shown and shown.attname = a.attname
-      where faces.oid = a.attrelid and shown.attnotnull),
+      where faces.oid = a.attrelid and shown.attnotnull)
+      or (select bool_and(shown.attnotnull) from stand_ins
+        join pg_catalog.pg_attribute shown on shown.attrelid = stand_ins.shown and shown.attname = a.attname
+        where stand_ins.oid = a.attrelid) is true,
     'default', coalesce(pg_get_expr(d.adbin, d.adrelid), case when a.attidentity <> '' then 'null' end),
     'checks', array(
       select pg_get_constraintdef(k.oid) from pg_catalog.pg_constraint k
-      where k.conrelid = a.attrelid and k.contype = 'c' and k.conkey = array[a.attnum] order by k.conname),
+      join pg_catalog.pg_attribute checked on checked.attrelid = k.conrelid and k.conkey = array[checked.attnum]
+      where k.contype = 'c' and checked.attname = a.attname
+        and k.conrelid in (select a.attrelid union all select shown from stand_ins where oid = a.attrelid)
+      order by k.conname),
     'hidden', has_any_column_privilege('authenticated', a.attrelid, 'select')
       and not has_column_privilege('authenticated', a.attrelid, a.attnum, 'select'),
     'addable', has_column_privilege('authenticated', a.attrelid, a.attnum, 'insert'),
@@ -82,8 +94,8 @@ select json_build_object(
           and i.indkey::smallint[] <@ f.conkey)
     ) order by f.conname), '[]')
     from pg_catalog.pg_constraint f
-    join classes child on child.oid = f.conrelid
-    join classes parent on parent.oid = f.confrelid
+    join classes child on child.oid in (f.conrelid, (select oid from stand_ins where shown = f.conrelid and place = 1))
+    join classes parent on parent.oid in (f.confrelid, (select oid from stand_ins where shown = f.confrelid and place = 1))
     where f.contype = 'f'
   ),
   'procedures', (

@@ -20,7 +20,17 @@ create function access.operator() returns boolean
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  return exists (select from public.user_roles where user_id = access.me() and role = 'super_admin');
+  return access.operates(access.me());
+end
+$$;
+
+create function access.operates(account uuid) returns boolean
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return exists (
+    select from public.user_roles held where user_id = account and role = 'super_admin'
+      and not exists (select from auth.closed_orgs(access.sid(), account) closed where closed.id = held.organization_id));
 end
 $$;
 
@@ -65,7 +75,7 @@ end
 $$;
 
 -- What most rules ask about the caller, after a complete sign-in: organisations whose data the caller may work with,
--- which are the active ones, and those that the caller administers.
+-- which are the active ones that are open to him, and those that the caller administers.
 create type access.caller as (id uuid, orgs uuid[], admin_orgs uuid[]);
 
 create function access.caller() returns access.caller
@@ -77,13 +87,14 @@ begin
   if caller.id is null then
     return caller;
   end if;
-  if exists (select from public.user_roles where user_id = caller.id and role = 'super_admin') then
+  if access.operates(caller.id) then
     caller.orgs := (select coalesce(array_agg(id), '{}') from public.organizations);
     caller.admin_orgs := caller.orgs;
   else
     caller.orgs := (
-      select coalesce(array_agg(id), '{}') from public.organizations
-      where id = any (access.memberships(caller.id)) and status = 'active');
+      select coalesce(array_agg(id), '{}') from public.organizations joined
+      where id = any (access.memberships(caller.id)) and status = 'active'
+        and not exists (select from auth.closed_orgs(access.sid(), caller.id) closed where closed.id = joined.id));
     caller.admin_orgs := (
       select coalesce(array_agg(organization_id), '{}') from public.user_roles
       where user_id = caller.id and role = 'admin' and organization_id = any (caller.orgs));

@@ -227,8 +227,14 @@ declare
   checks text;
 begin
   select string_agg(format($check$
-      if (new.%1$I, new.organization_id) is distinct from (old.%1$I, old.organization_id) and exists (
-        select from %2$s parent where parent.id = new.%1$I and parent.organization_id <> new.organization_id)
+      if (new.%1$I, new.organization_id) is distinct from (old.%1$I, old.organization_id) and $check$
+      || case f.confrelid
+        -- people work in several organisations; whoever writes the row may stand in it in any case
+        when 'staff.people'::regclass then $check$new.%1$I <> access.uid() and not exists (
+        select from staff.employments where user_id = new.%1$I
+          and organization_id = coalesce(new.organization_id, organization_id))$check$
+        else $check$exists (
+        select from %2$s parent where parent.id = new.%1$I and parent.organization_id <> new.organization_id)$check$ end || $check$
       then
         perform access.refuse(%3$L);
       end if;$check$, link.attname, f.confrelid::regclass, link.attname || ' belongs to another organisation'), '')
@@ -238,7 +244,6 @@ begin
     join pg_catalog.pg_attribute ours on ours.attrelid = f.conrelid and ours.attname = 'organization_id'
     join pg_catalog.pg_attribute theirs on theirs.attrelid = f.confrelid and theirs.attname = 'organization_id'
     where f.conrelid = target and f.contype = 'f' and cardinality(f.conkey) = 1
-      and f.confrelid <> 'public.profiles'::regclass -- people work in several organisations
       and link.attname <> all (across);
   if checks is null then
     return;

@@ -42,7 +42,7 @@ function valueOf(column: Column): string {
   if (column.refersTo === column.table) return 'null'
   if (column.refersTo === 'organizations') return `'${north.organization}'`
   if (column.refersTo === 'branches') return `'${north.branch}'`
-  if (column.refersTo === 'profiles' || column.refersTo === 'users') return `'${north.admin.uid}'`
+  if (column.refersTo === 'people' || column.refersTo === 'users') return `'${north.admin.uid}'`
   if (column.refersTo) return column.type === 'uuid' ? `'${idOf(column.refersTo)}'` : '1'
   if (column.name === 'id' && column.type === 'uuid') return `'${idOf(column.table)}'`
   const option = column.options?.match(/'([^']*)'::text/)?.[1]

@@ -33,7 +33,7 @@ export async function makePerson(
   const [uid, sid] = [randomUUID(), randomUUID()]
   const belongs = { user_id: uid, organization_id: organization }
   await insert(database, 'auth.users', { id: uid, email: `${uid}@example.com`, email_confirmed_at: new Date() })
-  await insert(database, 'profiles', { id: uid, full_name: `Person ${uid.slice(0, 4)}` })
+  await insert(database, 'staff.people', { id: uid, full_name: `Person ${uid.slice(0, 4)}` })
   await insert(database, 'organization_members', belongs)
   await insert(database, 'user_roles', { ...belongs, role: rights === 'admin' ? 'admin' : 'member' })
   await insert(database, 'employee_branches', { ...belongs, branch_id: branch })

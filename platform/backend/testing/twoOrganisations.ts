@@ -57,9 +57,9 @@ export async function twoOrganisations() {
     const person = async (role: string) => {
       const uid = randomUUID()
       await seed(`
-        insert into profiles (id, full_name) values ('${uid}', '${role}');
+        insert into staff.people (id, full_name) values ('${uid}', '${role}');
         insert into organization_members (user_id, organization_id) values ('${uid}', '${organization}');
-        insert into organization_people (user_id, organization_id) values ('${uid}', '${organization}');
+        insert into staff.employments (user_id, organization_id) values ('${uid}', '${organization}');
         insert into user_roles (user_id, organization_id, role) values ('${uid}', '${organization}', '${role}')`)
       return { uid, sid: randomUUID() }
     }

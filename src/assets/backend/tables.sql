@@ -13,7 +13,7 @@ create table equipment (
   warranty_date date,
   purchase_location text,
   notes text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   unique (organization_id, unique_code)
@@ -43,7 +43,7 @@ select access.rules('equipment',
 create table equipment_assignments (
   id uuid primary key default gen_random_uuid(),
   equipment_id uuid not null references equipment on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   assigned_date date not null,
   return_date date,
@@ -64,7 +64,7 @@ create table equipment_attachments (
   file_size integer,
   mime_type text,
   display_name text,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 select access.rules('equipment_attachments', see => 'with equipment_id',
@@ -84,7 +84,7 @@ create table equipment_repairs (
   replacement_serial_number text,
   previous_serial_number text,
   notes_history jsonb not null default '[]',
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 create index on equipment_repairs (equipment_id, repair_date);
@@ -105,7 +105,7 @@ create table facility_issues (
   contractor_phone text,
   estimated_cost numeric(12, 2),
   actual_cost numeric(12, 2),
-  reported_by uuid default access.uid() references profiles on delete set null,
+  reported_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   resolved_at timestamptz,
   notes_history jsonb not null default '[]'
@@ -141,8 +141,8 @@ create table vehicles (
   leasing_amount numeric(12, 2),
   leasing_installment numeric(12, 2),
   notes text,
-  created_by uuid default access.uid() references profiles on delete set null,
-  updated_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
+  updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
@@ -158,7 +158,7 @@ select access.rules('vehicles',
 create table employee_vehicles (
   id uuid primary key default gen_random_uuid(),
   vehicle_id uuid not null references vehicles on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   assigned_date date not null,
   return_date date,
@@ -193,7 +193,7 @@ create table vehicle_attachments (
   file_size integer,
   mime_type text,
   display_name text,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 select access.rules('vehicle_attachments', see => 'with vehicle_id',

@@ -1,7 +1,7 @@
 -- Sign-ins, one for each browser tab.
 create table auth_logins (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   platform text,
   app_version text,
   build_number text,
@@ -13,7 +13,7 @@ select access.rules('auth_logins', add => 'self', locked => '{created_at}');
 -- Browsers from which somebody clocks in.
 create table device_fingerprints (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   fingerprint_hash text not null check (fingerprint_hash ~ '^([0-9a-f]{64}|fb[0-9a-f]{14})$'),
   device_info jsonb,
@@ -27,7 +27,7 @@ select access.rules('device_fingerprints', see => 'own', add => 'own', change =>
 
 create table device_sessions (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   device_token text not null,
   device_name text,
   user_agent text,
@@ -42,7 +42,7 @@ select access.rules('device_sessions', see => 'own or operator', hidden => '{dev
 
 create table login_attempts (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid references organizations on delete cascade,
   success boolean not null,
   verification_method text not null check (verification_method in ('location', 'device_code', 'none')),
@@ -59,7 +59,7 @@ select access.rules('login_attempts', add => 'self', locked => '{created_at}');
 -- holds for the next sign-in there; a session limited to a few modules has no device of its own.
 create table verified_sessions (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   device_token text,
   browser text,
   branch_id uuid references branches on delete set null,

@@ -231,7 +231,7 @@ comment on view partner_products is 'partner_price_lists.product_id, inter_org_o
 create table inter_org_order_messages (
   id uuid primary key default gen_random_uuid(),
   order_id uuid not null references inter_org_orders on delete cascade,
-  sender_user_id uuid default access.uid() references profiles on delete set null,
+  sender_user_id uuid default access.uid() references staff.people on delete set null,
   sender_org_id uuid not null references organizations on delete cascade,
   message text not null,
   created_at timestamptz not null default access.instant()
@@ -242,7 +242,7 @@ select access.rules('inter_org_order_messages', see => 'with order_id',
 
 create table inter_org_order_message_reads (
   order_id uuid not null references inter_org_orders on delete cascade,
-  user_id uuid not null default access.uid() references profiles on delete cascade,
+  user_id uuid not null default access.uid() references staff.people on delete cascade,
   last_read_at timestamptz not null default now(),
   primary key (order_id, user_id)
 );
@@ -273,7 +273,7 @@ create table inter_org_order_corrections (
   reason text,
   items jsonb not null,
   proposed_at timestamptz not null default now(),
-  decided_by uuid references profiles on delete set null,
+  decided_by uuid references staff.people on delete set null,
   decided_at timestamptz,
   decision_reason text
 );

@@ -13,8 +13,8 @@ create table cash_registers (
   include_in_daily_report boolean not null default true,
   max_cash_for_report numeric(12, 2),
   always_show_safe_transfer boolean not null default false,
-  created_by uuid default access.uid() references profiles on delete set null,
-  updated_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
+  updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   check (is_safe or not always_show_safe_transfer)
@@ -62,8 +62,8 @@ create table cash_transactions (
   daily_report_id uuid references daily_reports on delete cascade,
   shift_id uuid references pos_cashier_shifts on delete cascade,
   related_transaction_id uuid references cash_transactions on delete set null,
-  created_by uuid default access.uid() references profiles on delete set null,
-  updated_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
+  updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now()
 );
@@ -153,9 +153,9 @@ create table cash_branch_transfers (
   transaction_date date not null,
   notes text,
   status text not null default 'in_transit' check (status in ('in_transit', 'confirmed', 'cancelled')),
-  initiated_by uuid references profiles on delete set null,
+  initiated_by uuid references staff.people on delete set null,
   initiated_at timestamptz not null default now(),
-  closed_by uuid references profiles on delete set null,
+  closed_by uuid references staff.people on delete set null,
   closed_at timestamptz,
   cancel_reason text,
   check ((status = 'confirmed') = (destination_cash_register_id is not null))
@@ -190,8 +190,8 @@ create table daily_reports (
   pos_sales_amount numeric,
   pos_fiscal_match boolean,
   notes text,
-  created_by uuid default access.uid() references profiles on delete set null,
-  updated_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
+  updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   unique nulls not distinct (branch_id, report_date, station_id)
@@ -223,7 +223,7 @@ create table daily_report_attachments (
   file_path text not null,
   file_size bigint,
   mime_type text,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 
@@ -257,7 +257,7 @@ create table daily_report_logs (
   id uuid primary key default gen_random_uuid(),
   daily_report_id uuid not null references daily_reports on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
-  changed_by uuid default access.uid() references profiles on delete set null,
+  changed_by uuid default access.uid() references staff.people on delete set null,
   changes jsonb not null,
   impact_description text,
   previous_difference numeric,
@@ -281,7 +281,7 @@ create table pos_fiscal_report_confirmations (
   discrepancy_reason text,
   photo_url text,
   photo_urls text[] not null default '{}',
-  confirmed_by uuid references profiles on delete set null,
+  confirmed_by uuid references staff.people on delete set null,
   confirmed_at timestamptz not null default now(),
   unique (cash_register_id, report_date)
 );
@@ -295,7 +295,7 @@ create table pos_shift_edit_logs (
   field_name text not null check (field_name in ('closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close')),
   old_value text,
   new_value text,
-  edited_by uuid references profiles on delete set null,
+  edited_by uuid references staff.people on delete set null,
   edited_at timestamptz not null default now()
 );
 select access.rules('pos_shift_edit_logs', see => 'with shift_id');

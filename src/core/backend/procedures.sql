@@ -21,7 +21,7 @@ begin
   if p_organization_id is null or not p_organization_id = any (access.joined_orgs()) then
     perform access.refuse();
   end if;
-  update public.profiles set organization_id = p_organization_id
+  update staff.people set organization_id = p_organization_id
     where id = access.uid() and organization_id is distinct from p_organization_id;
 end
 $$;
@@ -79,7 +79,7 @@ begin
       nullif(company.address, ''), nullif(company.city, ''), nullif(company.postal_code, ''));
   insert into public.organization_members (organization_id, user_id, is_owner) values (organization, p_owner_id, true);
   insert into public.user_roles (organization_id, user_id, role) values (organization, p_owner_id, 'admin');
-  update public.profiles set organization_id = organization where id = p_owner_id;
+  update staff.people set organization_id = organization where id = p_owner_id;
   return organization;
 end
 $$;
@@ -122,8 +122,8 @@ create function get_employee_details_secure(p_target_profile_id uuid, p_organiza
 language sql stable security definer set search_path = ''
 as $$
   select jsonb_build_object(
-    'profile', to_jsonb(profile) || case
-      when profile.id = access.me() or access.right_to_edit(profile.id) is not null then '{}'
+    'profile', to_jsonb(profile) || to_jsonb(said) || case
+      when profile.id = access.me() or access.right_to_edit(profile.id, p_organization_id) is not null then '{}'
       else jsonb_build_object(
         'id_number', case when profile.id_number <> '' then repeat('0', 64) end,
         'pesel', case when profile.pesel <> '' then repeat('0', 64) end)
@@ -135,7 +135,9 @@ as $$
         '[]')
       from public.employee_branches assigned join public.branches branch on branch.id = assigned.branch_id
       where assigned.user_id = profile.id and assigned.organization_id = p_organization_id))
-  from public.organization_members member join public.profiles profile on profile.id = member.user_id
+  from public.organization_members member
+  join staff.people profile on profile.id = member.user_id
+  join staff.employments said on said.user_id = member.user_id and said.organization_id = member.organization_id
   where member.user_id = p_target_profile_id and member.organization_id = p_organization_id
     and p_organization_id = any (access.orgs())
     and (profile.id = access.me() or p_organization_id = any (access.orgs_with('employees')) and (

@@ -19,7 +19,7 @@ select access.rules('app_settings',
 create table organization_members (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   is_owner boolean not null default false,
   created_at timestamptz not null default now(),
   unique (organization_id, user_id)
@@ -39,6 +39,8 @@ begin
   delete from public.employee_branches where user_id = old.user_id and organization_id = old.organization_id;
   delete from public.cashier_pins where user_id = old.user_id and organization_id = old.organization_id;
   delete from public.employee_positions where user_id = old.user_id and organization_id = old.organization_id;
+  update staff.people set organization_id = (access.memberships(old.user_id))[1]
+    where id = old.user_id and organization_id = old.organization_id;
   return old;
 end
 $$;
@@ -48,7 +50,7 @@ create trigger end_membership after delete on organization_members
 -- A super_admin anywhere is of the operator's staff; that organisation is then the operator's own.
 create table user_roles (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   role text not null default 'member' check (role in ('super_admin', 'admin', 'member')),
   unique (user_id, organization_id)
@@ -60,7 +62,7 @@ select access.rules('user_roles', see => 'self or admin');
 create table task_acknowledgements (
   id uuid primary key default gen_random_uuid(),
   task_id uuid not null references tasks on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   unique (task_id, user_id)
 );

@@ -203,7 +203,7 @@ create table hubrise_orders (
   tip_amount numeric(12, 2),
   platform_placed_at timestamptz,
   accepted_at timestamptz,
-  accepted_by uuid references profiles on delete set null,
+  accepted_by uuid references staff.people on delete set null,
   -- what the guest was told first, and what staff made of it
   expected_time timestamptz,
   confirmed_time timestamptz,
@@ -346,7 +346,7 @@ select access.rules('hubrise_keys');
 create table hubrise_sign_ins (
   state text primary key,
   branch_id uuid not null references branches on delete cascade,
-  user_id uuid references profiles on delete cascade,
+  user_id uuid references staff.people on delete cascade,
   expires_at timestamptz not null default now() + interval '15 minutes'
 );
 select access.rules('hubrise_sign_ins');

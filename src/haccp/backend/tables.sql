@@ -29,10 +29,10 @@ create table haccp_temperature_readings (
   max_threshold numeric(6, 2),
   is_alert boolean not null default false,
   notes text,
-  recorded_by uuid default access.uid() references profiles on delete set null,
+  recorded_by uuid default access.uid() references staff.people on delete set null,
   reading_time timestamptz not null default now(),
   alert_acknowledged boolean not null default false,
-  alert_acknowledged_by uuid references profiles on delete set null,
+  alert_acknowledged_by uuid references staff.people on delete set null,
   alert_acknowledged_at timestamptz,
   corrective_action text
 );
@@ -69,7 +69,7 @@ create table haccp_delivery_controls (
   overall_status text not null default 'accepted' check (overall_status in ('accepted', 'accepted_with_remarks', 'rejected')),
   rejection_reason text,
   notes text,
-  controlled_by uuid default access.uid() references profiles on delete set null
+  controlled_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_delivery_controls (branch_id, delivery_date);
 
@@ -103,7 +103,7 @@ create table haccp_cleanliness_records (
   overall_status text not null default 'satisfactory' check (overall_status in ('satisfactory', 'needs_improvement', 'unsatisfactory')),
   corrective_actions text,
   notes text,
-  performed_by uuid default access.uid() references profiles on delete set null
+  performed_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_cleanliness_records (branch_id, cleaning_date);
 
@@ -127,7 +127,7 @@ create table haccp_thermal_processing (
   equipment_used text,
   corrective_action text,
   notes text,
-  processed_by uuid default access.uid() references profiles on delete set null
+  processed_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_thermal_processing (branch_id, processing_date);
 
@@ -150,7 +150,7 @@ create table haccp_cooling_records (
   intermediate_readings jsonb not null default '[]',
   corrective_action text,
   notes text,
-  cooled_by uuid default access.uid() references profiles on delete set null
+  cooled_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_cooling_records (branch_id, cooling_date);
 
@@ -173,7 +173,7 @@ create table haccp_waste_records (
   disposal_document_number text,
   estimated_value numeric(12, 2),
   notes text,
-  recorded_by uuid default access.uid() references profiles on delete set null
+  recorded_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_waste_records (branch_id, record_date);
 
@@ -199,7 +199,7 @@ create table haccp_ddd_protocols (
   certificate_expiry date,
   cost numeric(12, 2),
   notes text,
-  recorded_by uuid default access.uid() references profiles on delete set null
+  recorded_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_ddd_protocols (branch_id, protocol_date);
 
@@ -232,7 +232,7 @@ create table haccp_ddd_station_checks (
   bait_replaced boolean not null default false,
   corrective_action text,
   notes text,
-  checked_by uuid default access.uid() references profiles on delete set null
+  checked_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_ddd_station_checks (branch_id, check_date);
 
@@ -257,8 +257,8 @@ create table haccp_corrective_actions (
   issue_date timestamptz not null default now(),
   action_date timestamptz,
   verification_date timestamptz,
-  verified_by uuid references profiles on delete set null,
-  created_by uuid default access.uid() references profiles on delete set null
+  verified_by uuid references staff.people on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null
 );
 create index on haccp_corrective_actions (organization_id, issue_date);
 
@@ -279,7 +279,7 @@ create table haccp_documents (
   file_name text,
   file_size integer,
   is_active boolean not null default true,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now()
 );
 
@@ -297,7 +297,7 @@ create table haccp_audits (
   corrective_actions_deadline date,
   follow_up_date date,
   notes text,
-  recorded_by uuid default access.uid() references profiles on delete set null,
+  recorded_by uuid default access.uid() references staff.people on delete set null,
   audit_date timestamptz not null default now()
 );
 create index on haccp_audits (organization_id, audit_date);
@@ -319,7 +319,7 @@ create table haccp_alerts (
   source_id uuid,
   is_read boolean not null default false,
   is_resolved boolean not null default false,
-  resolved_by uuid references profiles on delete set null,
+  resolved_by uuid references staff.people on delete set null,
   resolved_at timestamptz,
   resolution_notes text,
   created_at timestamptz not null default now()

@@ -82,7 +82,7 @@ create table invoices (
   ksef_xml_hash text,
   ksef_session_id text,
   ksef_payment_id text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   updated_by uuid default access.uid(),
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now(),
@@ -141,7 +141,7 @@ create table invoice_payments (
   payment_method text,
   payment_date date not null,
   note text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('invoice_payments', 'invoice_id', 'invoices');
@@ -197,7 +197,7 @@ create table recurring_invoices (
   email_recipient text,
   auto_send_ksef boolean not null default false,
   is_active boolean not null default true,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
@@ -246,7 +246,7 @@ create table events (
   notes text,
   special_requirements text,
   internal_notes text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );

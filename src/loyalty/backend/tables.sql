@@ -197,7 +197,7 @@ create table loyalty_campaigns (
   scheduled_at timestamptz,
   sent_at timestamptz,
   recipients_count integer,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now()
 );
 create index loyalty_campaigns_due on loyalty_campaigns (scheduled_at) where status = 'scheduled';

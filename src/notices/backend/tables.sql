@@ -45,7 +45,7 @@ select access.rules('wa_pending_messages', see => 'operator');
 create table wa_employee_phones (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  employee_id uuid not null references profiles on delete cascade,
+  employee_id uuid not null references staff.people on delete cascade,
   employee_name text,
   original_phone text,
   wa_phone text,

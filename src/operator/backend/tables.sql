@@ -100,7 +100,7 @@ create trigger numbers_rise before update on saas_invoice_settings
 
 create table partners (
   id uuid primary key default gen_random_uuid(),
-  user_id uuid not null unique references profiles on delete cascade,
+  user_id uuid not null unique references staff.people on delete cascade,
   email text not null,
   contact_name text not null,
   company_name text,
@@ -162,7 +162,7 @@ create table partner_referrals (
   id uuid primary key default gen_random_uuid(),
   partner_id uuid not null references partners on delete cascade,
   -- whom the partner brought; once only
-  user_id uuid unique references profiles on delete set null,
+  user_id uuid unique references staff.people on delete set null,
   customer_email text not null,
   customer_name text,
   status text not null default 'pending' check (status in ('pending', 'registered', 'subscribed', 'churned')),
@@ -222,7 +222,7 @@ create trigger count_for_partner after insert on partner_payouts
 create table assistant_conversations (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   title text not null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()

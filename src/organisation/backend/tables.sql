@@ -86,7 +86,7 @@ create table registered_devices (
   device_name text,
   is_active boolean not null default true,
   registered_at timestamptz not null default now(),
-  registered_by uuid references profiles on delete set null,
+  registered_by uuid references staff.people on delete set null,
   last_seen_at timestamptz,
   unique (organization_id, device_token)
 );
@@ -203,7 +203,7 @@ create table import_history (
   organization_id uuid not null references organizations on delete cascade,
   file_name text not null,
   import_date timestamptz not null default now(),
-  imported_by uuid references profiles on delete set null,
+  imported_by uuid references staff.people on delete set null,
   total_rows integer not null default 0,
   successful_rows integer not null default 0,
   failed_rows integer not null default 0,
@@ -219,7 +219,7 @@ create table product_mappings (
   target_org_id uuid not null references organizations on delete cascade,
   target_branch_id uuid not null references branches on delete cascade,
   target_product_id uuid not null references inventory_products on delete cascade,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   unique (source_org_id, source_product_id, target_org_id, target_branch_id)
 );
 select access.rules('product_mappings', see => 'member as target_org_id',
@@ -228,7 +228,7 @@ select access.rules('product_mappings', see => 'member as target_org_id',
 -- The PIN by which somebody becomes the cashier of a shared till.
 create table cashier_pins (
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   pin_hash text not null,
   updated_at timestamptz not null default now(),
   primary key (organization_id, user_id)

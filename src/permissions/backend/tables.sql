@@ -2,7 +2,7 @@
 create table user_permissions (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   module_name text not null check (module_name in (
     'dashboard', 'employees', 'branches', 'schedules', 'tasks', 'work_hours', 'contractors', 'expenses', 'invoices',
     'invoices_ksef', 'cash_registers', 'daily_reports', 'vehicles', 'equipment', 'contracts', 'haccp', 'trainings',
@@ -225,7 +225,7 @@ select access.rules('template_modules', see => 'with template_id', write => 'adm
 create table user_applied_templates (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   template_id uuid references permission_templates on delete set null,
   template_name text not null,
   unique (user_id, organization_id)

@@ -50,8 +50,8 @@ create table expenses (
   notes text,
   is_verified boolean not null default false,
   linked_ksef_invoice_id uuid,
-  created_by uuid default access.uid() references profiles on delete set null,
-  updated_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
+  updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
@@ -113,7 +113,7 @@ create table expense_attachments (
   file_size integer,
   mime_type text,
   display_name text,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 
@@ -162,8 +162,8 @@ create table contracts (
   end_date date,
   monthly_cost numeric(12, 2),
   notes text,
-  created_by uuid default access.uid() references profiles on delete set null,
-  updated_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
+  updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
@@ -184,7 +184,7 @@ create table contract_reminders (
   reminder_type text not null default 'renewal' check (reminder_type in ('renewal', 'expiration', 'payment', 'other')),
   description text,
   is_active boolean not null default true,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 create index on contract_reminders (organization_id, reminder_date) where is_active;
@@ -204,7 +204,7 @@ create table contract_attachments (
   file_size integer,
   mime_type text,
   display_name text,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
   check (contract_id = coalesce(service_contract_id, employee_contract_id))
 );

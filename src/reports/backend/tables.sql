@@ -5,7 +5,7 @@ create table dashboard_layout_templates (
   description text,
   layout_config jsonb not null default '[]',
   is_default boolean not null default false,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   unique (organization_id, name)
 );
@@ -41,7 +41,7 @@ create table pos_upsell_dashboard_cache (
   id uuid primary key default gen_random_uuid(),
   org_id uuid not null references organizations on delete cascade,
   config_id uuid not null references pos_upsell_configs on delete cascade,
-  employee_id uuid references profiles on delete cascade,
+  employee_id uuid references staff.people on delete cascade,
   branch_id uuid references branches on delete cascade,
   main_7d integer not null default 0,
   upsell_7d integer not null default 0,
@@ -56,7 +56,7 @@ create table schedule_timesheet_dismissals (
   id uuid primary key default gen_random_uuid(),
   schedule_id uuid not null references schedules on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
-  dismissed_by uuid default access.uid() references profiles on delete set null,
+  dismissed_by uuid default access.uid() references staff.people on delete set null,
   reason text,
   created_at timestamptz not null default now()
 );

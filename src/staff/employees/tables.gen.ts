@@ -133,16 +133,6 @@ declare module '@/core/client/schema' {
       closed: { add: never; change: never }
       relations: Relations.employee_zus_info
     }
-    organization_people: {
-      row: {
-        organization_id: string
-        user_id: string
-      }
-      secret: unknown
-      filled: never
-      closed: { add: string; change: string }
-      relations: Relations.organization_people
-    }
     profiles: {
       row: {
         id: string
@@ -187,7 +177,7 @@ declare module '@/core/client/schema' {
         additional_employment_info: string | null
         bank_account_number: string | null
       }
-      filled: 'employment_status' | 'is_pos_terminal' | 'require_device_code_for_login' | 'require_nfc_for_login' | 'require_location_for_login' | 'require_location_for_nfc' | 'created_at'
+      filled: never
       closed: { add: string; change: 'id' | 'organization_id' | 'email' | 'first_name' | 'last_name' | 'is_pos_terminal' | 'require_device_code_for_login' | 'require_nfc_for_login' | 'require_location_for_login' | 'require_location_for_nfc' | 'termination_date' | 'created_at' }
       relations: Relations.profiles
     }
@@ -270,14 +260,6 @@ declare module '@/core/client/schema' {
       employee_zus_info_user_id_fkey: One<'profiles'>
       profiles: One<'profiles'>
     }
-    interface organization_people {
-      organization_id: One<'organizations'>
-      organization_people_organization_id_fkey: One<'organizations'>
-      organizations: One<'organizations'>
-      user_id: One<'profiles'>
-      organization_people_user_id_fkey: One<'profiles'>
-      profiles: One<'profiles'>
-    }
     interface organizations {
       contract_hourly_rates_organization_id_fkey: Many<'contract_hourly_rates'>
       contract_hourly_rates: Many<'contract_hourly_rates'>
@@ -295,9 +277,7 @@ declare module '@/core/client/schema' {
       employee_zus_documents: Many<'employee_zus_documents'>
       employee_zus_info_organization_id_fkey: Many<'employee_zus_info'>
       employee_zus_info: Many<'employee_zus_info'>
-      organization_people_organization_id_fkey: Many<'organization_people'>
-      organization_people: Many<'organization_people'>
-      profiles_organization_id_fkey: Many<'profiles'>
+      people_organization_id_fkey: Many<'profiles'>
       profiles: Many<'profiles'>
     }
     interface profiles {
@@ -315,10 +295,8 @@ declare module '@/core/client/schema' {
       employee_zus_documents_user_id_fkey: Many<'employee_zus_documents'>
       employee_zus_info_user_id_fkey: Many<'employee_zus_info'>
       employee_zus_info: Many<'employee_zus_info'>
-      organization_people_user_id_fkey: Many<'organization_people'>
-      organization_people: Many<'organization_people'>
       organization_id: One<'organizations'>
-      profiles_organization_id_fkey: One<'organizations'>
+      people_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
   }

@@ -6,7 +6,7 @@ create table tasks (
   title text not null,
   description text,
   assignment_type text not null default 'single' check (assignment_type in ('single', 'multi')),
-  assigned_to uuid references profiles on delete set null,
+  assigned_to uuid references staff.people on delete set null,
   contractor_id uuid references contractors on delete set null,
   -- the first of the task's calendars
   calendar_id uuid references task_calendars on delete set null,
@@ -14,7 +14,7 @@ create table tasks (
   visibility text not null default 'both' check (visibility in ('list', 'calendar', 'both')),
   status text not null default 'todo' check (status in ('todo', 'in_progress', 'done')),
   completed_at timestamptz,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
   -- moved by the writers: completing a task is no edit
   updated_at timestamptz default now()
@@ -69,7 +69,7 @@ create table task_attachments (
   file_path text not null,
   file_size integer not null,
   mime_type text,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('task_attachments', 'task_id', 'tasks');
@@ -83,7 +83,7 @@ create table task_responses (
   organization_id uuid not null references organizations on delete cascade,
   task_id uuid not null references tasks on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   -- comment, or complete for "done"
   response_type text not null,
   message text,
@@ -105,7 +105,7 @@ create table task_response_attachments (
   file_path text not null,
   file_size integer not null,
   mime_type text,
-  uploaded_by uuid not null default access.uid() references profiles on delete cascade
+  uploaded_by uuid not null default access.uid() references staff.people on delete cascade
 );
 select access.inherit('task_response_attachments', 'task_response_id', 'task_responses');
 select access.rules('task_response_attachments', see => 'with task_response_id',
@@ -121,7 +121,7 @@ create table task_calendars (
   color text not null default '#3b82f6' check (color ~ '^#[0-9a-fA-F]{6}$'),
   is_active boolean not null default true,
   display_order integer not null default access.next_place(),
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
@@ -150,7 +150,7 @@ create table checklist_templates (
   schedule_config jsonb not null default '{}',
   items jsonb not null default '[]',
   is_active boolean not null default true,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now()
 );
@@ -169,9 +169,9 @@ create table checklist_instances (
   -- by the position of each item in the template
   completed_items jsonb not null default '[]',
   started_at timestamptz,
-  started_by uuid references profiles on delete set null,
+  started_by uuid references staff.people on delete set null,
   completed_at timestamptz,
-  completed_by uuid references profiles on delete set null,
+  completed_by uuid references staff.people on delete set null,
   notes text,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),

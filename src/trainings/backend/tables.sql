@@ -76,7 +76,7 @@ create table training_assignments (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   training_id uuid not null references trainings on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   status text not null default 'assigned'
     check (status in ('assigned', 'in_progress', 'completed', 'failed', 'expired')),
   assigned_at timestamptz not null default access.instant(),

@@ -40,7 +40,7 @@ create table inventory_products (
   sell_price_gross numeric(16, 6),
   vat_rate numeric(5, 2),
   notes text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
@@ -76,7 +76,7 @@ create table inventory_movements (
   batch_id uuid,
   movement_date timestamptz not null default now(),
   notes text,
-  created_by uuid references profiles on delete set null,
+  created_by uuid references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
   check ((reference_type is null) = (reference_id is null))
 );
@@ -99,7 +99,7 @@ create table inventory_price_history (
   purchase_date date not null,
   invoice_number text,
   notes text,
-  created_by uuid references profiles on delete set null,
+  created_by uuid references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 create index on inventory_price_history (product_id, purchase_date);
@@ -115,12 +115,12 @@ create table inventory_counts (
   category_ids uuid[],
   status text not null default 'draft' check (status in ('draft', 'in_progress', 'completed', 'applied', 'cancelled')),
   b2b_pending_deliveries jsonb,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   completed_at timestamptz,
-  completed_by uuid references profiles on delete set null,
+  completed_by uuid references staff.people on delete set null,
   applied_at timestamptz,
-  applied_by uuid references profiles on delete set null,
+  applied_by uuid references staff.people on delete set null,
   updated_at timestamptz not null default now()
 );
 create unique index idx_inventory_counts_active_per_branch on inventory_counts (branch_id)
@@ -142,7 +142,7 @@ create table inventory_count_items (
   system_quantity numeric(14, 3) not null,
   counted_quantity numeric(14, 3),
   difference numeric(14, 3) generated always as (counted_quantity - system_quantity) stored,
-  counted_by uuid references profiles on delete set null,
+  counted_by uuid references staff.people on delete set null,
   counted_at timestamptz,
   created_at timestamptz not null default access.instant(),
   updated_at timestamptz not null default now(),
@@ -227,7 +227,7 @@ create table shopping_list_photos (
   file_path text not null,
   mime_type text,
   file_size integer,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant()
 );
 create index on shopping_list_photos (branch_id, created_at);

@@ -64,11 +64,11 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   update auth.sessions set verified_until = greatest(verified_until, now() + interval '20 minutes')
-    where user_id = new.id and ended_at is null;
+    where user_id = new.user_id and ended_at is null;
   return null;
 end
 $$;
-create trigger owe_verification after update of require_device_code_for_login on profiles for each row
+create trigger owe_verification after update of require_device_code_for_login on staff.employments for each row
   when (new.require_device_code_for_login and old.require_device_code_for_login is not true)
   execute function auth.owe_verification();
 

@@ -11,7 +11,7 @@ create table pos_daily_report_confirmations (
   branch_id uuid not null references branches on delete cascade,
   terminal_id uuid references pos_terminals on delete set null,
   report_date date not null,
-  confirmed_by uuid references profiles on delete set null,
+  confirmed_by uuid references staff.people on delete set null,
   created_at timestamptz not null default now(),
   constraint uq_terminal_report_date unique (terminal_id, report_date)
 );

@@ -53,7 +53,7 @@ create table pos_table_reservations (
   duration_minutes integer not null default 90 check (duration_minutes > 0),
   notes text,
   contractor_id uuid references contractors on delete set null,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   status text not null default 'pending'
     check (status in ('pending', 'confirmed', 'seated', 'completed', 'cancelled', 'no_show')),
   created_at timestamptz not null default now(),

@@ -15,7 +15,7 @@ create table pos_orders (
   order_number integer not null,
   status text not null default 'open' check (status in ('open', 'pending', 'completed', 'paid', 'cancelled')),
   source text,
-  created_by uuid references profiles on delete set null,
+  created_by uuid references staff.people on delete set null,
   shift_id uuid references pos_cashier_shifts on delete set null,
   terminal_id uuid references pos_terminals on delete set null,
   table_id uuid references pos_tables on delete set null,

@@ -2,8 +2,8 @@
 
 -- A shared till signs in with an account of its own; the person selling is its active cashier.
 create table pos_active_cashiers (
-  terminal_user_id uuid primary key references profiles on delete cascade,
-  cashier_id uuid not null references profiles on delete cascade,
+  terminal_user_id uuid primary key references staff.people on delete cascade,
+  cashier_id uuid not null references staff.people on delete cascade,
   branch_id uuid not null references branches on delete cascade,
   since timestamptz not null default now()
 );
@@ -21,9 +21,9 @@ $$;
 
 -- A manager's PIN lets the caller void one order of the branch, for a short while.
 create table pos_void_approvals (
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  approved_by uuid references profiles on delete set null,
+  approved_by uuid references staff.people on delete set null,
   expires_at timestamptz not null,
   primary key (user_id, branch_id)
 );
@@ -36,7 +36,7 @@ create table pos_cashier_shifts (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  user_id uuid not null references profiles,
+  user_id uuid not null references staff.people,
   cash_register_id uuid references cash_registers on delete set null,
   terminal_id uuid references pos_terminals on delete set null,
   status text not null default 'open' check (status in ('open', 'closed', 'verified')),
@@ -104,7 +104,7 @@ create table pos_shift_cash_operations (
   operation_type text not null check (operation_type in ('cash_in', 'cash_out')),
   amount numeric(12, 2) not null check (amount > 0),
   reason text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now()
 );
 select access.rules('pos_shift_cash_operations', see => 'with shift_id',
@@ -135,7 +135,7 @@ create table reprint_requests (
   branch_id uuid not null references branches on delete cascade,
   order_id uuid not null references pos_orders on delete cascade,
   status text not null default 'pending' check (status in ('pending', 'approved', 'rejected', 'printed')),
-  requested_by uuid references profiles on delete set null,
+  requested_by uuid references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );

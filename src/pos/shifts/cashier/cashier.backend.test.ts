@@ -21,7 +21,7 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
     await employee({ pos: ['pos_can_access_sales'] }),
     await employee({ pos: ['pos_can_access_kitchen'] }),
   ]
-  await house.seed(`update profiles set is_pos_terminal = true where id = '${till.uid}'`)
+  await house.seed(`update staff.employments set is_pos_terminal = true where user_id = '${till.uid}'`)
   for (const [person, pin] of [
     [ola, '2580'],
     [cook, '1111'],

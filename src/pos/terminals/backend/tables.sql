@@ -61,7 +61,7 @@ create table payment_transactions (
   gptom_transaction_id text,
   masked_pan text,
   auth_code text,
-  created_by uuid default access.uid() references profiles on delete set null,
+  created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
   unique (branch_id, idempotency_key)
@@ -73,7 +73,7 @@ select access.rules('payment_transactions', see => 'access pos in branch',
 
 -- The card terminal that somebody chose last in a branch.
 create table pos_user_payment_terminal (
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
   payment_terminal_id uuid not null references payment_terminals on delete cascade,

@@ -1,6 +1,17 @@
--- One row for each account, with the person's data. Colleagues read the name and how to reach somebody; the rest comes
--- through get_employee_details_secure alone.
-create table profiles (
+-- What is said of a person, and whose word it is:
+--
+--   staff.people       the person's own, the same everywhere: name, ways to reach him, birth, identity, address, language,
+--                      picture. An employer may change it as long as the person works for him.
+--   staff.employments  the word of one employer, in his company alone: status, position, pay and the account for it, the
+--                      rules of the sign-in. It stays when the person leaves, as the company's records go on naming him.
+--
+-- Everybody reads and writes both as "profiles": himself as the company has it in which he works at present, colleagues
+-- as the company has it through which he knows them. The tables stand in a schema that no caller reaches, so that the
+-- grants on the view alone say who reads which column.
+create schema staff;
+grant usage on schema staff to service;
+
+create table staff.people (
   id uuid primary key references auth.users on delete cascade,
   -- where the user works at present
   organization_id uuid references organizations on delete set null,
@@ -11,12 +22,6 @@ create table profiles (
   phone text,
   avatar_url text,
   preferred_language text check (preferred_language in ('pl', 'en', 'uk')),
-  employment_status text not null default 'active' check (employment_status in ('active', 'inactive')),
-  is_pos_terminal boolean not null default false,
-  require_device_code_for_login boolean not null default false,
-  require_nfc_for_login boolean not null default false,
-  require_location_for_login boolean not null default false,
-  require_location_for_nfc boolean not null default false,
   birth_date date,
   pesel text,
   citizenship text default 'PL',
@@ -30,6 +35,19 @@ create table profiles (
   address_voivodeship text,
   address_county text,
   address_municipality text,
+  created_at timestamptz not null default now()
+);
+select access.rules('staff.people', see => 'self id or operator or (id in (select unnest(access.known_people())))');
+
+create table staff.employments (
+  user_id uuid not null references staff.people on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  employment_status text not null default 'active' check (employment_status in ('active', 'inactive')),
+  is_pos_terminal boolean not null default false,
+  require_device_code_for_login boolean not null default false,
+  require_nfc_for_login boolean not null default false,
+  require_location_for_login boolean not null default false,
+  require_location_for_nfc boolean not null default false,
   position text,
   department text,
   hire_date date,
@@ -41,35 +59,17 @@ create table profiles (
   bank_account_number text,
   -- when the last of the person's contracts ends; empty while one has no end
   termination_date date,
-  created_at timestamptz not null default now()
+  primary key (user_id, organization_id)
 );
-select access.rules('profiles',
-  see => 'self id or operator or (id in (select unnest(access.known_people())))',
-  change => 'self id or (id in (select unnest(access.people_to_edit())))',
-  locked => '{
-    id, organization_id, email, is_pos_terminal, require_device_code_for_login, require_nfc_for_login,
-    require_location_for_login, require_location_for_nfc, termination_date, created_at
-  }',
-  hidden => '{
-    birth_date, pesel, citizenship, id_document_type, id_number, address_street, address_postal_code,
-    address_city, address_state, address_country, address_voivodeship, address_county, address_municipality,
-    hire_date, contract_type, contract_end_date, payment_type, salary_amount, additional_employment_info,
-    bank_account_number
-  }');
-
--- Everybody who ever belonged to an organisation: its records go on naming them.
-create table organization_people (
-  organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
-  primary key (organization_id, user_id)
-);
-select access.rules('organization_people');
+select access.rules('staff.employments', see => 'self or member');
+grant all on staff.people, staff.employments to service;
 
 create function access.remember_person() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  insert into public.organization_people values (new.organization_id, new.user_id) on conflict do nothing;
+  insert into staff.employments (user_id, organization_id) values (new.user_id, new.organization_id)
+    on conflict do nothing;
   return null;
 end
 $$;
@@ -78,38 +78,92 @@ create trigger remember_person after insert on organization_members
 create trigger remember_person after insert on user_roles
   for each row execute function access.remember_person();
 
+create trigger rights_changed after update of employment_status, require_device_code_for_login on staff.employments
+  for each statement execute function realtime.rights_changed();
+
 -- People whose names the caller may read: of the own organisations, and who wrote to them from a partner's.
 create function access.known_people() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(id), '{}') from (
-    select user_id from public.organization_people where organization_id = any ((select access.orgs())::uuid[])
+    select user_id from staff.employments where organization_id = any ((select access.orgs())::uuid[])
     union
     select sender_user_id from public.inter_org_order_messages where sender_org_id = any ((select access.partner_orgs())::uuid[])
   ) people (id)
 $$;
 
--- Each right is asked for once, not for every person.
-create function access.people_to_edit() returns uuid[]
-language sql stable security definer set search_path = ''
+-- The organisation in which the caller works at present.
+create function access.present_org() returns uuid
+language plpgsql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(user_id), '{}') from public.organization_people
-  where organization_id = any ((select access.orgs_with('employees', 'edit'))::uuid[]) and (
-    organization_id = any ((select access.orgs_with_others('employees', everybody => true))::uuid[])
-    or user_id = (select access.me())
-    or (organization_id, user_id) in (select organization_id, user_id from access.branch_colleagues('employees')))
+begin
+  return (select organization_id from staff.people where id = access.uid());
+end
 $$;
 
--- How far the caller may edit this person: as an administrator, fully, the basic data only, or not at all.
-create function access.right_to_edit(person uuid) returns text
+create view profiles with (security_invoker) as
+select person.id, coalesce(said.organization_id, person.organization_id) as organization_id, person.email,
+  person.full_name, person.first_name, person.last_name, person.phone, person.avatar_url, person.preferred_language,
+  coalesce(said.employment_status, 'active') as employment_status,
+  coalesce(said.is_pos_terminal, false) as is_pos_terminal,
+  coalesce(said.require_device_code_for_login, false) as require_device_code_for_login,
+  coalesce(said.require_nfc_for_login, false) as require_nfc_for_login,
+  coalesce(said.require_location_for_login, false) as require_location_for_login,
+  coalesce(said.require_location_for_nfc, false) as require_location_for_nfc,
+  person.birth_date, person.pesel, person.citizenship, person.id_document_type, person.id_number, person.address_street,
+  person.address_postal_code, person.address_city, person.address_state, person.address_country,
+  person.address_voivodeship, person.address_county, person.address_municipality,
+  said.position, said.department, said.hire_date, said.contract_type, said.contract_end_date, said.payment_type,
+  said.salary_amount, said.additional_employment_info, said.bank_account_number, said.termination_date,
+  person.created_at
+from staff.people person
+left join staff.employments said on said.user_id = person.id and said.organization_id = (
+  select known.organization_id from staff.employments known
+  where known.user_id = person.id and case
+    -- the backend's own questions are nobody's: they are answered as the person himself would be
+    when person.id = (select access.uid()) or (select access.uid()) is null
+      then known.organization_id = coalesce((select access.present_org()), person.organization_id, known.organization_id)
+    else known.organization_id = any ((select access.orgs())::uuid[]) end
+  order by known.organization_id = (select access.present_org()) desc, known.organization_id
+  limit 1);
+comment on view profiles is 'staff.people, staff.employments';
+
+grant select (
+  id, organization_id, email, full_name, first_name, last_name, phone, avatar_url, preferred_language, employment_status,
+  is_pos_terminal, require_device_code_for_login, require_nfc_for_login, require_location_for_login,
+  require_location_for_nfc, position, department, termination_date, created_at
+) on profiles to authenticated;
+grant update (
+  full_name, phone, avatar_url, preferred_language, birth_date, pesel, citizenship, id_document_type, id_number,
+  address_street, address_postal_code, address_city, address_state, address_country, address_voivodeship, address_county,
+  address_municipality, employment_status, position, department, hire_date, contract_type, contract_end_date,
+  payment_type, salary_amount, additional_employment_info, bank_account_number
+) on profiles to authenticated;
+
+-- How far the caller may edit what this organisation knows of the person: as an administrator, fully, the basic data
+-- only, or not at all. Whoever has left the organisation is none of its business any more.
+create function access.right_to_edit(person uuid, organization uuid) returns text
 language sql stable security definer set search_path = ''
 as $$
   select case
-    when bool_or(organization_id = any (access.admin_orgs())) then 'admin'
-    when bool_or(organization_id = any (access.orgs_with('employees', 'edit_fully'))) then 'full'
-    when bool_or(organization_id = any (access.orgs_with('employees', 'edit'))) then 'basic'
+    when organization = any (access.admin_orgs()) then 'admin'
+    when organization = any (access.orgs_with('employees', 'edit_fully')) then 'full'
+    when organization = any (access.orgs_with('employees', 'edit')) then 'basic'
   end
-  from public.organization_people where user_id = person and person = any (access.people_to_edit())
+  where organization = any (access.memberships(person)) and (
+    organization = any (access.orgs_with_others('employees', everybody => true))
+    or person = access.me()
+    or (organization, person) in (select organization_id, user_id from access.branch_colleagues('employees')))
+$$;
+
+-- Whether the columns leave alone what is the person's own, or the organisation may change that: not once he works only
+-- for others.
+create function access.respects_person(changed text[], person uuid, organization uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select not changed && access.columns_of('staff.people') or employment_status = 'active'
+    or access.memberships(person) <@ array[organization]
+  from staff.employments where user_id = person and organization_id = organization
 $$;
 
 -- The employee form sends all its columns; which of them the caller may change depends on his right, and nobody but an
@@ -124,29 +178,61 @@ begin
   if current_user <> 'authenticated' then return new; end if;
   select coalesce(array_agg(key), '{}') into changed
     from jsonb_each(to_jsonb(new)) after join jsonb_each(to_jsonb(old)) before using (key)
-    where after.value <> before.value and key not in ('preferred_language', 'first_name', 'last_name');
-  if new.preferred_language is distinct from old.preferred_language and new.id <> access.uid() then
-    perform access.refuse();
-  end if;
-  if changed = '{}' then return new; end if;
+    where after.value <> before.value and key not in ('first_name', 'last_name');
+  if new.id = access.uid() and changed <@ '{preferred_language}' then return new; end if;
 
-  held := access.right_to_edit(new.id);
+  held := access.right_to_edit(new.id, old.organization_id);
   if held is null
+    or ('preferred_language' = any (changed) and new.id <> access.uid())
     or (held <> 'admin' and 'full_name' = any (changed))
     or (held <> 'admin' and new.id = access.me()
       and changed && '{employment_status,contract_type,contract_end_date,payment_type,salary_amount}')
     or (held = 'basic' and not changed <@ '{
       phone, avatar_url, address_street, address_city, address_postal_code, address_country, address_state,
       address_voivodeship, address_county, address_municipality, id_number, id_document_type, bank_account_number,
-      citizenship
+      citizenship, preferred_language
     }')
+    or not access.respects_person(changed, new.id, old.organization_id)
   then
     perform access.refuse();
   end if;
   return new;
 end
 $$;
-create trigger guard before update on profiles for each row execute function access.guard_profile();
+create trigger guard instead of update on profiles for each row execute function access.guard_profile();
+
+create function access.columns_of(target regclass) returns text[]
+language sql stable set search_path = ''
+as $$
+  select array_agg(attname::text) from pg_catalog.pg_attribute
+  where attrelid = target and attnum > 0 and not attisdropped and attgenerated = ''
+    and attname not in ('id', 'user_id', 'organization_id')
+$$;
+
+-- Takes what is written to a profile to the table that holds it.
+do $$
+declare
+  assigned text := $list$
+    select string_agg(format('%1$I = new.%1$I', name), ', ') from unnest(access.columns_of($1)) name $list$;
+  own text;
+  said text;
+begin
+  execute assigned into own using 'staff.people'::regclass;
+  execute assigned into said using 'staff.employments'::regclass;
+  execute format($make$
+    create function access.write_profile() returns trigger language plpgsql security definer set search_path = '' as $body$
+    begin
+      if (new.id, new.organization_id) is distinct from (old.id, old.organization_id) then
+        raise exception 'A profile is moved to another organisation in staff.people' using errcode = '0A000';
+      end if;
+      update staff.people set %s where id = old.id;
+      update staff.employments set %s where user_id = old.id and organization_id = old.organization_id;
+      return new;
+    end
+    $body$ $make$, own, said);
+end
+$$;
+create trigger write instead of update on profiles for each row execute function access.write_profile();
 
 -- Branches that somebody works in: they decide what a user limited to them sees, so nobody but an administrator writes
 -- his own.
@@ -154,7 +240,7 @@ create table employee_branches (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   unique (user_id, branch_id)
 );
 select access.rules('employee_branches', see => 'self or member',
@@ -197,7 +283,7 @@ $$;
 create table employee_contracts (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   contract_type text not null check (contract_type in ('umowa_o_prace', 'umowa_zlecenie', 'umowa_o_dzielo', 'inne')),
   start_date date not null,
   end_date date,
@@ -206,7 +292,7 @@ create table employee_contracts (
   payment_type text not null default 'monthly' check (payment_type in ('monthly', 'hourly')),
   salary_amount numeric(12, 2),
   additional_info text,
-  created_by uuid default access.uid() references profiles on delete set null
+  created_by uuid default access.uid() references staff.people on delete set null
 );
 create index on employee_contracts (organization_id, user_id, start_date);
 select access.rules('employee_contracts', see => 'own or view employees of user_id',
@@ -217,10 +303,10 @@ create function access.follow_contracts() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  update public.profiles set termination_date = (
+  update staff.employments said set termination_date = (
     select case when count(*) = count(end_date) then max(end_date) end
-    from public.employee_contracts where user_id = coalesce(new.user_id, old.user_id))
-  where id = coalesce(new.user_id, old.user_id);
+    from public.employee_contracts where user_id = said.user_id and organization_id = said.organization_id)
+  where user_id = coalesce(new.user_id, old.user_id) and organization_id = coalesce(new.organization_id, old.organization_id);
   return null;
 end
 $$;
@@ -245,8 +331,8 @@ select access.leave_own_rows_to_administrators('contract_hourly_rates');
 create table employee_documents (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  user_id uuid not null references staff.people on delete cascade,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   file_name text not null,
   file_path text not null,
   file_size integer not null,
@@ -261,8 +347,8 @@ select access.rules('employee_documents', see => 'own or view employees of user_
 create table employee_zus_documents (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  user_id uuid not null references staff.people on delete cascade,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   file_name text not null,
   file_path text not null,
   file_size integer not null,
@@ -277,7 +363,7 @@ select access.rules('employee_zus_documents',
 create table employee_zus_info (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   zus_status text not null default 'nie_student' check (zus_status in (
     'pelny_zus', 'student', 'bez_zus', 'nie_student', 'nie_student_nie_pracuje', 'inna_praca', 'dzialalnosc')),
   student_until_date date,
@@ -292,7 +378,7 @@ select access.rules('employee_zus_info',
 create table employee_sanepid_info (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   is_required boolean not null default false,
   has_certificate text not null default 'nie' check (has_certificate in ('tak', 'nie', 'w_trakcie')),
   certificate_from_date date,
@@ -307,8 +393,8 @@ select access.rules('employee_sanepid_info',
 create table employee_sanepid_documents (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
-  uploaded_by uuid default access.uid() references profiles on delete set null,
+  user_id uuid not null references staff.people on delete cascade,
+  uploaded_by uuid default access.uid() references staff.people on delete set null,
   file_name text not null,
   file_path text not null,
   file_size integer not null,

@@ -2,7 +2,7 @@
 create table employee_positions (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   position_id uuid not null references organization_positions,
   unique (organization_id, user_id, position_id)
 );
@@ -12,7 +12,7 @@ select access.rules('employee_positions', see => 'member');
 create table employee_schedule_preferences (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   desired_monthly_hours integer,
   additional_notes text,
   monday_start time, monday_end time, monday_start_2 time, monday_end_2 time,
@@ -39,7 +39,7 @@ create table schedules (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  user_id uuid not null references profiles on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
   schedule_type text not null default 'work'
     check (schedule_type in ('work', 'vacation', 'sick_leave', 'child_care', 'other')),
   date date not null,
@@ -76,8 +76,8 @@ create table shift_replacements (
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
   schedule_id uuid references schedules on delete set null,
-  requester_id uuid references profiles on delete set null,
-  replacement_id uuid references profiles on delete set null,
+  requester_id uuid references staff.people on delete set null,
+  replacement_id uuid references staff.people on delete set null,
   shift_date date not null,
   start_time time,
   end_time time,
@@ -112,7 +112,7 @@ create table shift_replacement_responses (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   replacement_request_id uuid not null references shift_replacements on delete cascade,
-  responder_id uuid not null references profiles on delete cascade,
+  responder_id uuid not null references staff.people on delete cascade,
   response text not null check (response in ('accepted', 'declined')),
   unique (replacement_request_id, responder_id)
 );
@@ -123,7 +123,7 @@ create table timesheets (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  user_id uuid not null references profiles,
+  user_id uuid not null references staff.people,
   clock_in timestamp not null,
   clock_out timestamp,
   total_hours numeric(8, 2),
