@@ -90,10 +90,13 @@ export async function addAccount(run: Run, account: NewAccount): Promise<string 
     ],
   )
   if (!made) return null
-  await run(
-    'insert into staff.people (id, email, full_name, phone, organization_id) values ($1, $2, $3, $4, $5)',
-    [made.id, account.email, account.fullName || null, account.phone || null, account.organizationId ?? null],
-  )
+  await run('insert into staff.people (id, email, full_name, phone, organization_id) values ($1, $2, $3, $4, $5)', [
+    made.id,
+    account.email,
+    account.fullName || null,
+    account.phone || null,
+    account.organizationId ?? null,
+  ])
   if (account.isTerminal)
     await run('insert into staff.employments (user_id, organization_id, is_pos_terminal) values ($1, $2, true)', [
       made.id,

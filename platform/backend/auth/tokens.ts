@@ -127,6 +127,8 @@ async function verify(backend: Backend, token: string): Promise<Verified | null>
   return found
 }
 
+const id = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/
+
 /** Who sends the request. No token, or the application's public key in its place, is nobody; a bad one is refused. */
 export async function callerOf(backend: Backend, headers: Headers): Promise<Claims> {
   const token = headers.get('authorization')?.replace(/^Bearer /i, '')
@@ -134,5 +136,6 @@ export async function callerOf(backend: Backend, headers: Headers): Promise<Clai
   const found = await verify(backend, token)
   if (!found || (await endedSessionsOf(backend).has(found.claims.sid)))
     throw new Refusal(401, 'PGRST301', 'JWT expired or invalid')
-  return found.claims
+  const organization = headers.get('x-organization')
+  return organization && id.test(organization) ? { ...found.claims, organization } : found.claims
 }

@@ -5,6 +5,8 @@ export interface Claims {
   uid: string | null
   /** the sign-in session, which knows the steps that the user has passed */
   sid: string | null
+  /** the organisation in which the user's page works, as it says itself: it opens nothing */
+  organization?: string | undefined
 }
 
 export const service: Claims = { role: 'service', uid: null, sid: null }

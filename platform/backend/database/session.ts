@@ -20,7 +20,8 @@ interface Outcome<Row> {
 }
 
 const keptStatements = 300
-const claimsText = `select set_config('role', $1, true), set_config('app.uid', $2, true), set_config('app.sid', $3, true)`
+const claimsText = `select set_config('role', $1, true), set_config('app.uid', $2, true),
+  set_config('app.sid', $3, true), set_config('app.organization', $4, true)`
 
 /** Statements are forgotten when their tables changed, or when the server forgot them. */
 const isOutdated = ({ code, message }: DatabaseError) =>
@@ -81,7 +82,10 @@ export class Session {
     const unwanted = this.unwanted.splice(0)
     try {
       for (const name of unwanted) request.forget(name)
-      if (claims) steps.push(this.write(claimsText, claimsText, [claims.role, claims.uid ?? '', claims.sid ?? '']))
+      if (claims) {
+        const { uid, sid, organization } = claims
+        steps.push(this.write(claimsText, claimsText, [claims.role, uid ?? '', sid ?? '', organization ?? '']))
+      }
       steps.push(this.write(key, sql, values))
       request.sync()
     } catch (error) {

@@ -21,16 +21,20 @@ interface ClientSettings extends AuthSettings {
  *   auth             who is signed in
  */
 export function createClient(settings: ClientSettings) {
+  let organization: string | null = null
   const connection: Connection = {
     url: settings.url.replace(/\/+$/, ''),
     key: settings.key,
     fetch: settings.fetch ?? ((input, init) => fetch(input, init)),
     accessToken: () => auth.accessToken(),
+    organization: () => organization,
   }
   const auth = createAuth(connection, settings)
   return {
     connection,
     auth,
+    /** Each page of a user may work in another organisation: its questions about people are answered as that one has them. */
+    workIn: (id: string | null) => void (organization = id),
     ...createData(connection),
     invoke: createInvoke(connection),
     files: createFiles(connection),

@@ -8,6 +8,8 @@ export interface Connection {
   fetch: typeof fetch
   /** the access token of the signed-in user, renewed when it is about to lapse; null for nobody */
   accessToken: () => Promise<string | null>
+  /** the organisation in which this page works, once it is known */
+  organization?: () => string | null
 }
 
 export interface BackendError {

@@ -72,9 +72,15 @@ export class Query<From extends Source, Chosen, Data, Given = Answer<Data>>
       if ('action' in body && (body.action === 'update' || body.action === 'delete') && !rows.where?.length)
         throw new BackendFailure('To change or delete rows takes a condition', '21000', 400)
       const token = (await connection.accessToken()) ?? connection.key
+      const organization = connection.organization?.()
       const response = await connection.fetch(`${connection.url}/data/v1/${path}`, {
         method: 'POST',
-        headers: { 'content-type': 'application/json', authorization: `Bearer ${token}`, apikey: connection.key },
+        headers: {
+          'content-type': 'application/json',
+          authorization: `Bearer ${token}`,
+          apikey: connection.key,
+          ...(organization && { 'x-organization': organization }),
+        },
         body: JSON.stringify({ ...body, ...rows }),
         signal: abort ?? null,
       })

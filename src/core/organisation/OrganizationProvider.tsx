@@ -2,6 +2,7 @@ import { replaceEqualDeep, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { useAuth } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
 import type { BackendError } from '@/core/client/connection'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -110,6 +111,8 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
     return organizations.find(({ id }) => id === choice) ?? organizations[0] ?? null
   }, [organizations, chosen, userId])
   const currentId = currentOrganization?.id
+  // before the screens ask for anything
+  useLayoutEffect(() => backendClient.workIn(currentId ?? null), [currentId])
   useEffect(() => {
     if (!userId || !currentId) return
     keepChoice(userId, currentId)

@@ -1,13 +1,17 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
-import { type Claims, type Database, DatabaseError, service } from '#backend/database/database'
+import { type Claims, DatabaseError, service } from '#backend/database/database'
 import { memoryDatabase } from '#backend/testing/memoryDatabase'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
-let database: Database & { exec: (sql: string) => Promise<unknown> }
-let [cafe, bistro]: House[] = []
-let [boss, owner]: Claims[] = []
+type Person = Awaited<ReturnType<typeof makePerson>>
+
+let database: Awaited<ReturnType<typeof memoryDatabase>>
+let cafe: House
+let bistro: House
+let boss: Person
+let owner: Person
 /** Cooks in the café and runs the bistro. */
-let anna: Claims & { uid: string; sid: string }
+let anna: Person
 
 beforeAll(async () => {
   database = await memoryDatabase()
@@ -18,11 +22,11 @@ beforeAll(async () => {
 })
 afterAll(() => database?.close())
 beforeEach(async () => {
-  anna = await makePerson(database, cafe!, { employees: [], tasks: ['can_view'] })
+  anna = await makePerson(database, cafe, { employees: [], tasks: ['can_view'] })
   await database.exec(`
-    insert into organization_members (user_id, organization_id) values ('${anna.uid}', '${bistro!.organization}');
-    insert into user_roles (user_id, organization_id, role) values ('${anna.uid}', '${bistro!.organization}', 'admin')`)
-  await workIn(cafe!)
+    insert into organization_members (user_id, organization_id) values ('${anna.uid}', '${bistro.organization}');
+    insert into user_roles (user_id, organization_id, role) values ('${anna.uid}', '${bistro.organization}', 'admin')`)
+  await workIn(cafe)
 })
 
 const workIn = (house: House) => as(anna, `select sync_profile_organization_id('${house.organization}')`)
@@ -40,33 +44,37 @@ const write = (person: Claims, values: string) =>
 const seen = async (person: Claims, columns: string) =>
   ((await as(person, `select ${columns} from profiles where id = '${anna.uid}'`)) as unknown[])[0]
 const branchesOf = async (person: Claims) =>
-  ((await as(person, 'select organization_id from branches')) as unknown[]).map((row) => Object.values(row as object)[0])
+  ((await as(person, 'select organization_id from branches')) as unknown[]).map(
+    (row) => Object.values(row as object)[0],
+  )
 
 it('shows what an employer says of a person in his own company alone', async () => {
-  expect(await write(boss!, `position = 'kucharka', phone = '600'`)).toHaveLength(1)
-  expect(await write(owner!, `position = 'szefowa', bank_account_number = '12'`)).toHaveLength(1)
-  expect(await seen(boss!, 'position, phone, organization_id')).toEqual({
+  expect(await write(boss, `position = 'kucharka', phone = '600'`)).toHaveLength(1)
+  expect(await write(owner, `position = 'szefowa', bank_account_number = '12'`)).toHaveLength(1)
+  expect(await seen(boss, 'position, phone, organization_id')).toEqual({
     position: 'kucharka',
     phone: '600',
-    organization_id: cafe!.organization,
+    organization_id: cafe.organization,
   })
-  expect(await seen(owner!, 'position, phone')).toEqual({ position: 'szefowa', phone: '600' })
+  expect(await seen(owner, 'position, phone')).toEqual({ position: 'szefowa', phone: '600' })
   expect(await seen(anna, 'position')).toEqual({ position: 'kucharka' })
-  await workIn(bistro!)
+  await workIn(bistro)
   expect(await seen(anna, 'position')).toEqual({ position: 'szefowa' })
+  // another page of hers may still work in the café
+  expect(await seen({ ...anna, organization: cafe.organization }, 'position')).toEqual({ position: 'kucharka' })
   // colleagues of the other company keep the word of theirs
-  const [colleague] = (await as(anna, `select organization_id from profiles where id = '${boss!.uid}'`)) as unknown[]
-  expect(colleague).toEqual({ organization_id: cafe!.organization })
+  const [colleague] = (await as(anna, `select organization_id from profiles where id = '${boss.uid}'`)) as unknown[]
+  expect(colleague).toEqual({ organization_id: cafe.organization })
 })
 
 it('closes the company that somebody has left, and no other', async () => {
-  expect((await branchesOf(anna)).sort()).toEqual([cafe!.organization, bistro!.organization].sort())
-  expect(await write(boss!, `employment_status = 'inactive'`)).toHaveLength(1)
+  expect(new Set(await branchesOf(anna))).toEqual(new Set([cafe.organization, bistro.organization]))
+  expect(await write(boss, `employment_status = 'inactive'`)).toHaveLength(1)
   expect(await seen(anna, 'employment_status')).toEqual({ employment_status: 'inactive' })
-  expect(await branchesOf(anna)).toEqual([bistro!.organization])
-  expect(await as(anna, `select id from profiles where id = '${boss!.uid}'`)).toEqual([])
-  expect(await as(anna, `select get_user_branches('${cafe!.organization}')`)).toBe(refused)
-  await workIn(bistro!)
+  expect(await branchesOf(anna)).toEqual([bistro.organization])
+  expect(await as(anna, `select id from profiles where id = '${boss.uid}'`)).toEqual([])
+  expect(await as(anna, `select get_user_branches('${cafe.organization}')`)).toBe(refused)
+  await workIn(bistro)
   expect(await seen(anna, 'employment_status')).toEqual({ employment_status: 'active' })
 })
 
@@ -74,18 +82,18 @@ it('lets a former employer change nothing, and shut nobody out elsewhere', async
   await database.run(
     service,
     'update staff.employments set require_device_code_for_login = true where user_id = $1 and organization_id = $2',
-    [anna.uid, cafe!.organization],
+    [anna.uid, cafe.organization],
   )
   await database.exec(`update auth.sessions set verified_until = null where id = '${anna.sid}'`)
-  expect(await branchesOf(anna)).toEqual([bistro!.organization])
+  expect(await branchesOf(anna)).toEqual([bistro.organization])
 
-  expect(await write(boss!, `employment_status = 'inactive'`)).toHaveLength(1)
-  expect(await write(boss!, `full_name = 'Nobody'`)).toBe(refused)
-  expect(await as(boss!, `delete from organization_members where user_id = '${anna.uid}' returning id`)).toHaveLength(1)
+  expect(await write(boss, `employment_status = 'inactive'`)).toHaveLength(1)
+  expect(await write(boss, `full_name = 'Nobody'`)).toBe(refused)
+  expect(await as(boss, `delete from organization_members where user_id = '${anna.uid}' returning id`)).toHaveLength(1)
   for (const values of [`full_name = 'Nobody'`, `bank_account_number = '66'`, `employment_status = 'inactive'`])
-    expect(await write(boss!, values)).toBe(refused)
-  expect(await seen(boss!, 'full_name')).toEqual({ full_name: `Person ${anna.uid.slice(0, 4)}` })
-  expect(await branchesOf(anna)).toEqual([bistro!.organization])
+    expect(await write(boss, values)).toBe(refused)
+  expect(await seen(boss, 'full_name')).toEqual({ full_name: `Person ${anna.uid.slice(0, 4)}` })
+  expect(await branchesOf(anna)).toEqual([bistro.organization])
 })
 
 it('takes no record that names somebody of another company', async () => {
@@ -95,16 +103,16 @@ it('takes no record that names somebody of another company', async () => {
       `insert into employee_contracts (organization_id, user_id, contract_type, start_date, end_date)
        values ('${house.organization}', '${employee}', 'umowa_zlecenie', '2026-01-01', '2026-06-30') returning id`,
     )
-  expect(await contract(boss!, cafe!, owner!.uid!)).toBe(refused)
-  expect(await contract(boss!, cafe!, anna.uid)).toHaveLength(1)
-  expect(await seen(boss!, 'termination_date::text')).toEqual({ termination_date: '2026-06-30' })
-  expect(await seen(owner!, 'termination_date')).toEqual({ termination_date: null })
+  expect(await contract(boss, cafe, owner.uid)).toBe(refused)
+  expect(await contract(boss, cafe, anna.uid)).toHaveLength(1)
+  expect(await seen(boss, 'termination_date::text')).toEqual({ termination_date: '2026-06-30' })
+  expect(await seen(owner, 'termination_date')).toEqual({ termination_date: null })
 
   const task = (assigned: string) =>
     as(
-      boss!,
-      `insert into tasks (organization_id, title, assigned_to) values ('${cafe!.organization}', 'Mop', '${assigned}') returning id`,
+      boss,
+      `insert into tasks (organization_id, title, assigned_to) values ('${cafe.organization}', 'Mop', '${assigned}') returning id`,
     )
-  expect(await task(owner!.uid!)).toBe(refused)
+  expect(await task(owner.uid)).toBe(refused)
   expect(await task(anna.uid)).toHaveLength(1)
 })

@@ -4,14 +4,10 @@ import { Button } from '@/core/ui'
 import { useAuth } from '../../AuthProvider'
 import { Door } from '../../Door'
 
-const key = 'inactive_account_went_on'
 const readingMs = 5000
 
-/** Whether the user has chosen where to work instead. */
-export const isSentElsewhere = (userId: string) => sessionStorage.getItem(key) === userId
-
 /** For somebody who has left the organisation: leads to another one of his, or out. */
-export function InactiveHere({ userId }: { userId: string }) {
+export function InactiveHere() {
   const { signOut } = useAuth()
   const { organizations, currentOrganization, switchOrganization } = useOrganization()
   const others = organizations.filter(({ id }) => id !== currentOrganization?.id)
@@ -30,13 +26,7 @@ export function InactiveHere({ userId }: { userId: string }) {
           : 'Twoje konto jest nieaktywne w tej organizacji. Przełącz się na inną organizację.'}
       </p>
       {others.map(({ id, name }) => (
-        <Button
-          key={id}
-          onClick={() => {
-            sessionStorage.setItem(key, userId)
-            return switchOrganization(id)
-          }}
-        >
+        <Button key={id} onClick={() => switchOrganization(id)}>
           {name}
         </Button>
       ))}

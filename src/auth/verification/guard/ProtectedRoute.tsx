@@ -8,7 +8,7 @@ import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
 import { readTwoFactorFlag } from '../code/twoFactorFlag'
 import { useDeviceSession } from '../device/useDeviceSession'
-import { InactiveHere, isSentElsewhere } from './InactiveHere'
+import { InactiveHere } from './InactiveHere'
 import { useEntryCheck } from './useEntryCheck'
 import { useVerificationWatch } from './useVerificationWatch'
 
@@ -58,7 +58,6 @@ export function ProtectedRoute({ children }: { children: ReactNode }) {
   if (organizationLoading || (currentOrganization && obstacle === 'unknown')) return <FullPageSpinner />
   if (hasLapsed || (currentOrganization && obstacle === 'verification'))
     return <Navigate to="/login-verification" replace state={{ from: location }} />
-  if (currentOrganization && obstacle === 'inactive' && !isSentElsewhere(user.id))
-    return <InactiveHere userId={user.id} />
+  if (currentOrganization && obstacle === 'inactive') return <InactiveHere />
   return children
 }

@@ -1,10 +1,17 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { lastEntryRules, readEntryRules } from '../entryRules'
 import { endVerification, hasCodeEnded, isVerifiedHere, restoreVerification } from '../verifiedSession'
 import { isVerificationOver } from './isVerificationOver'
 
 /** What stands between the signed-in user and the screen. */
 type Obstacle = 'verification' | 'inactive' | null
+
+interface Found {
+  userId: string
+  /** for which organisation it was found: each has rules of its own */
+  organizationId: string | null
+  obstacle: Obstacle | 'unknown'
+}
 
 /** Whether the device has to be verified before the screen is shown. */
 async function owesVerification(userId: string, deviceToken: string): Promise<boolean> {
@@ -25,10 +32,11 @@ async function owesVerification(userId: string, deviceToken: string): Promise<bo
   return true
 }
 
-async function findObstacle(userId: string, deviceToken: string): Promise<Obstacle> {
-  const rules = await readEntryRules(userId)
-  if (rules.require_device_code_for_login && (await owesVerification(userId, deviceToken))) return 'verification'
-  return rules.employment_status === 'inactive' ? 'inactive' : null
+async function findObstacle(userId: string, deviceToken: string): Promise<Found> {
+  const { require_device_code_for_login, employment_status, organization_id } = await readEntryRules(userId)
+  const owes = require_device_code_for_login && (await owesVerification(userId, deviceToken))
+  const obstacle = owes ? 'verification' : employment_status === 'inactive' ? 'inactive' : null
+  return { userId, organizationId: organization_id, obstacle }
 }
 
 /** Whether nothing stood in the way when this device last asked. */
@@ -43,28 +51,34 @@ function isKnownToEnter(userId: string): boolean {
  * waited for, and it runs beside the loading of the organisation.
  */
 export function useEntryCheck(userId: string | undefined, deviceToken: string | null, organizationId?: string) {
-  const [found, setFound] = useState<{ userId: string; obstacle: Obstacle } | null>(null)
-  const [organization, setOrganization] = useState(organizationId)
-  const [switches, setSwitches] = useState(0)
-  if (organizationId && organizationId !== organization) {
-    setOrganization(organizationId)
-    if (organization) setSwitches(switches + 1)
+  const [found, setFound] = useState<Found | null>(null)
+  const [looks, setLooks] = useState(0)
+  if (found && organizationId && found.organizationId !== organizationId) {
+    // an open screen stays until the answer is there
+    setFound({ ...found, organizationId, obstacle: found.obstacle && 'unknown' })
+    setLooks(looks + 1)
   }
+
+  const present = useRef(organizationId)
+  useLayoutEffect(() => {
+    present.current = organizationId
+  }, [organizationId])
 
   useEffect(() => {
     if (!userId || deviceToken === null) return
     let isMeant = true
+    const asked = present.current
     void findObstacle(userId, deviceToken)
-      .catch((error: unknown) => {
+      .catch((error: unknown): Found => {
         // the screen says itself what it cannot read, and the watch goes on
         console.error('Error checking employment status:', error)
-        return null
+        return { userId, organizationId: present.current ?? null, obstacle: null }
       })
-      .then((obstacle) => isMeant && setFound({ userId, obstacle }))
+      .then((next) => isMeant && setFound(asked ? { ...next, organizationId: asked } : next))
     return () => {
       isMeant = false
     }
-  }, [userId, deviceToken, switches])
+  }, [userId, deviceToken, looks])
 
   const isKnown = useMemo(() => userId !== undefined && isKnownToEnter(userId), [userId])
   if (found && found.userId === userId) return found.obstacle

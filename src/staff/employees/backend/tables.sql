@@ -92,17 +92,19 @@ as $$
   ) people (id)
 $$;
 
--- The organisation in which the caller works at present.
+-- The organisation in which the caller works at present: on the page that asks, else where he was last.
 create function access.present_org() returns uuid
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  return (select organization_id from staff.people where id = access.uid());
+  return coalesce(nullif(current_setting('app.organization', true), '')::uuid,
+    (select organization_id from staff.people where id = access.uid()));
 end
 $$;
 
 create view profiles with (security_invoker) as
-select person.id, coalesce(said.organization_id, person.organization_id) as organization_id, person.email,
+select person.id, coalesce(said.organization_id, case when person.id = (select access.uid()) then
+    (select access.present_org()) end, person.organization_id) as organization_id, person.email,
   person.full_name, person.first_name, person.last_name, person.phone, person.avatar_url, person.preferred_language,
   coalesce(said.employment_status, 'active') as employment_status,
   coalesce(said.is_pos_terminal, false) as is_pos_terminal,
