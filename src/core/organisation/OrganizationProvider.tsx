@@ -2,7 +2,6 @@ import { replaceEqualDeep, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { useAuth } from '@/auth'
-import { backendClient } from '@/core/client/backendClient'
 import type { BackendError } from '@/core/client/connection'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -11,7 +10,15 @@ import { mayOpenModule } from '../permissions/rules'
 import { readVerifiedPlace } from '../permissions/verifiedPlace'
 import { OrganizationContext, type OrganizationContextValue } from './context'
 import { forgetLastKnown, keepKnown, lastKnown } from './lastKnown'
-import { keepChoice, loadMemberships, type Memberships, readChoice, readRoles, syncProfile } from './memberships'
+import {
+  keepChoice,
+  loadMemberships,
+  type Memberships,
+  readChoice,
+  readRoles,
+  syncProfile,
+  tellPlace,
+} from './memberships'
 import { recreateOrganization } from './recreateOrganization'
 
 /** What was loaded, and for whom: it says nothing about somebody else. */
@@ -112,7 +119,7 @@ export function OrganizationProvider({ children }: { children: ReactNode }) {
   }, [organizations, chosen, userId])
   const currentId = currentOrganization?.id
   // before the screens ask for anything
-  useLayoutEffect(() => backendClient.workIn(currentId ?? null), [currentId])
+  useLayoutEffect(() => tellPlace(currentId ?? null), [currentId])
   useEffect(() => {
     if (!userId || !currentId) return
     keepChoice(userId, currentId)

@@ -57,6 +57,9 @@ export const readChoice = (userId: string) => localStorage.getItem(choiceKey(use
 export const keepChoice = (userId: string, organizationId: string) =>
   localStorage.setItem(choiceKey(userId), organizationId)
 
+/** From now on this page asks as somebody who works there. */
+export const tellPlace = (organizationId: string | null) => backendClient.workIn(organizationId)
+
 /** Tells the backend where the user works at present. Nothing on the screens waits for it. */
 export async function syncProfile(organizationId: string): Promise<void> {
   const { error } = await backendClient.call('sync_profile_organization_id', { p_organization_id: organizationId })

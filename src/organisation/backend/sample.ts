@@ -20,9 +20,9 @@ export default {
     const passwordHash = await hashPassword(password)
     const fullName = 'Magda Kowalczyk'
     people.owner = (await addAccount(run, { email: sampleOwner, passwordHash, confirmed: true, fullName }))!
-    await run(`update profiles set position = 'właścicielka' where id = $1`, [people.owner])
     const [made] = await run<{ id: string }>('select open_organization($1, $2) as id', [people.owner, company])
     sample.organization = made!.id
+    await run(`update profiles set position = 'właścicielka' where id = $1`, [people.owner])
 
     const [first] = await run<{ id: string }>(
       `update branches set name = 'Piec na Lipowej', latitude = 52.2421, longitude = 21.0225

@@ -13,10 +13,11 @@ select access.rules('pos_active_cashiers');
 create function access.cashier() returns uuid
 language sql stable security definer set search_path = ''
 as $$
-  select case when profile.is_pos_terminal then active.cashier_id else profile.id end
-  from public.profiles profile
-  left join public.pos_active_cashiers active on active.terminal_user_id = profile.id
-  where profile.id = access.me()
+  select case
+    when exists (select from staff.employments where user_id = me and is_pos_terminal)
+      then (select cashier_id from public.pos_active_cashiers where terminal_user_id = me)
+    else me end
+  from access.me() me
 $$;
 
 -- A manager's PIN lets the caller void one order of the branch, for a short while.

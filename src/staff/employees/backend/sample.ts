@@ -73,8 +73,8 @@ export default {
       const account = { email, passwordHash, confirmed: true, fullName: name, organizationId: organization }
       const user_id = (await addAccount(run, account))!
       people[word] = user_id
-      await run('update profiles set position = $2 where id = $1', [user_id, position])
       await insert('organization_members', [{ organization_id, user_id }])
+      await run('update profiles set position = $2 where id = $1', [user_id, position])
       await insert('user_roles', [{ organization_id, user_id, role: 'member' }])
       await insert(
         'employee_branches',

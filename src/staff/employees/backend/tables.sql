@@ -119,15 +119,15 @@ select person.id, coalesce(said.organization_id, case when person.id = (select a
   said.salary_amount, said.additional_employment_info, said.bank_account_number, said.termination_date,
   person.created_at
 from staff.people person
-left join staff.employments said on said.user_id = person.id and said.organization_id = (
-  select known.organization_id from staff.employments known
-  where known.user_id = person.id and case
-    -- the backend's own questions are nobody's: they are answered as the person himself would be
+left join staff.employments said on said.user_id = person.id and said.organization_id = coalesce(
+  (select organization_id from staff.employments known where known.user_id = person.id
+    and known.organization_id = coalesce((select access.present_org()), person.organization_id)),
+  -- colleagues of another company of the caller's; the backend's own questions are nobody's
+  (select organization_id from staff.employments known where known.user_id = person.id and case
     when person.id = (select access.uid()) or (select access.uid()) is null
-      then known.organization_id = coalesce((select access.present_org()), person.organization_id, known.organization_id)
+      then coalesce((select access.present_org()), person.organization_id) is null
     else known.organization_id = any ((select access.orgs())::uuid[]) end
-  order by known.organization_id = (select access.present_org()) desc, known.organization_id
-  limit 1);
+  order by organization_id limit 1));
 comment on view profiles is 'staff.people, staff.employments';
 
 grant select (
@@ -214,24 +214,28 @@ $$;
 -- Takes what is written to a profile to the table that holds it.
 do $$
 declare
-  assigned text := $list$
-    select string_agg(format('%1$I = new.%1$I', name), ', ') from unnest(access.columns_of($1)) name $list$;
+  columns text := $list$
+    select string_agg(format(%L, name), ', ') from unnest(access.columns_of(%L)) name $list$;
   own text;
   said text;
+  before text;
+  after text;
 begin
-  execute assigned into own using 'staff.people'::regclass;
-  execute assigned into said using 'staff.employments'::regclass;
+  execute format(columns, '%1$I = new.%1$I', 'staff.people') into own;
+  execute format(columns, '%1$I = new.%1$I', 'staff.employments') into said;
+  execute format(columns, 'old.%I', 'staff.employments') into before;
+  execute format(columns, 'new.%I', 'staff.employments') into after;
   execute format($make$
     create function access.write_profile() returns trigger language plpgsql security definer set search_path = '' as $body$
     begin
-      if (new.id, new.organization_id) is distinct from (old.id, old.organization_id) then
-        raise exception 'A profile is moved to another organisation in staff.people' using errcode = '0A000';
-      end if;
       update staff.people set %s where id = old.id;
       update staff.employments set %s where user_id = old.id and organization_id = old.organization_id;
+      if new.organization_id is distinct from old.organization_id or not found and (%s) is distinct from (%s) then
+        raise exception 'The organisation %% does not employ this person', new.organization_id using errcode = '23503';
+      end if;
       return new;
     end
-    $body$ $make$, own, said);
+    $body$ $make$, own, said, before, after);
 end
 $$;
 create trigger write instead of update on profiles for each row execute function access.write_profile();
