@@ -14,7 +14,7 @@ const ask: Ask = async <Row>(sql: string) => (await db.query<Row>(sql)).rows
 /** All that a database is made of, whatever the order of the columns. */
 async function partsOf(ask: Ask): Promise<Set<string>> {
   await ask('begin')
-  const { all } = await readParts(ask, ['public', 'access', 'auth', 'files', 'jobs', 'realtime'])
+  const { all } = await readParts(ask, ['public', 'access', 'auth', 'files', 'jobs', 'realtime', 'staff'])
   await ask('rollback')
   return new Set(all.map(({ kind, name, label, make }) => [kind, name, label, make].join(' ')))
 }
@@ -136,6 +136,24 @@ const earlier = [
   'drop table files.haccp_documents',
   `delete from files.buckets where name = 'haccp_documents'`,
   'alter table pos_orders drop column branch_id cascade',
+  // one word about each person instead of every employer's own
+  'drop view if exists profiles',
+  `do $$ declare word record; begin
+    for word in
+      select attname as name, format('%I %s default %s', attname, format_type(atttypid, atttypmod),
+        coalesce(pg_get_expr(adbin, adrelid), 'null')) as made
+      from pg_attribute left join pg_attrdef on adrelid = attrelid and adnum = attnum
+      where attrelid = 'staff.employments'::regclass and attnum > 0 and attname not in ('user_id', 'organization_id')
+    loop
+      execute 'alter table staff.people add column ' || word.made;
+      execute format('alter table staff.employments drop column %I cascade', word.name);
+    end loop;
+  end $$`,
+  'alter table staff.employments rename to organization_people',
+  'alter table staff.organization_people set schema public',
+  'alter table staff.people rename to profiles',
+  'alter table staff.profiles set schema public',
+  'drop schema staff',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -145,16 +163,25 @@ it('takes a whole restaurant along', async () => {
   try {
     const fresh = await database.alone(partsOf)
     for (const sql of earlier) await database.ask(sql)
-    await database.ask(`insert into organizations (name) values ('Trattoria')`)
+    await database.ask(`
+      with place as (insert into organizations (name) values ('Trattoria') returning id),
+        account as (insert into auth.users (email) values ('ada@example.com') returning id),
+        person as (
+          insert into profiles (id, full_name, position, organization_id) select account.id, 'Ada', 'cook', place.id
+          from account, place returning id, organization_id)
+      insert into organization_people (user_id, organization_id) select * from person`)
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
     database = await open()
     expect(await database.alone(partsOf)).toEqual(fresh)
     expect(await database.ask('select name from organizations')).toEqual([{ name: 'Trattoria' }])
+    expect(await database.ask('select full_name, position from profiles')).toEqual([
+      { full_name: 'Ada', position: 'cook' },
+    ])
     expect(await database.ask('select key from auth.branch_key')).toEqual([key])
     expect(await database.ask('select count(*)::integer as count from allergens')).toEqual([{ count: 14 }])
   } finally {
     await database.close()
     rmSync(folder, { recursive: true })
   }
-})
+}, 180_000)
