@@ -8,7 +8,7 @@ import { isNativeShell, NativeRoutePersistence } from '@/core/native'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
 import { NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
-import { NativeUpdateProvider, ServiceWorkerUpdateProvider, UpdateBanner } from '@/core/updates'
+import { NativeUpdateProvider, noteSaved, ServiceWorkerUpdateProvider, UpdateBanner } from '@/core/updates'
 import { Screens } from '../routes/Screens'
 import { ErrorBoundary } from './ErrorBoundary'
 import { LOYALTY_AUTH_CALLBACK_PATH, LoyaltyAuthCallbackBounce } from './LoyaltyAuthCallbackBounce'
@@ -23,6 +23,9 @@ const NativeUpdateDialog = lazy(() =>
 const queryClient = new QueryClient({
   // a change that cannot be sent fails at once; it does not wait unseen and happen later
   defaultOptions: { mutations: { networkMode: 'always' } },
+})
+queryClient.getMutationCache().subscribe((event) => {
+  if (event.type === 'updated' && event.action.type === 'success') noteSaved()
 })
 const isHandingOver = window.location.pathname === LOYALTY_AUTH_CALLBACK_PATH
 

@@ -5,9 +5,12 @@ export const nameOf = ({ device_name, location_name }: TemperatureAlert) => devi
 
 export const degrees = (temperature: number | null) => (temperature === null ? '' : `${formatNumber(temperature)}°C`)
 
-/** "norma: 0°C - 8°C", with the words of the screen around the dash. */
-export const rangeOf = ({ min_threshold, max_threshold }: TemperatureAlert, word: string, dash = '-') =>
-  `${word}: ${degrees(min_threshold)} ${dash} ${degrees(max_threshold)}`
+/** "norma: 0°C - 8°C", with the words of the screen around the dash, or "norma: ≤ 8°C" where it has one limit. */
+export function rangeOf({ min_threshold, max_threshold }: TemperatureAlert, word: string, dash = '-'): string {
+  if (min_threshold === null) return `${word}: ≤ ${degrees(max_threshold)}`
+  if (max_threshold === null) return `${word}: ≥ ${degrees(min_threshold)}`
+  return `${word}: ${degrees(min_threshold)} ${dash} ${degrees(max_threshold)}`
+}
 
 /** "Chłodnia mięsna (Piec na Lipowej): 9,4°C (norma: 0°C - 4°C)" */
 export const inWords = (alert: TemperatureAlert, word: string) =>

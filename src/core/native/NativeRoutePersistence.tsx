@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent } from 'react'
-import { useLocation, useNavigate } from 'react-router'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Navigate, useLocation, useNavigate } from 'react-router'
 import { isNativeShell } from './shell'
 
 const KEY = 'native_last_pathname'
@@ -46,6 +46,18 @@ function LastRoute() {
     if (!NEVER_KEPT.includes(pathname)) keep(pathname + search)
   }, [pathname, search])
   return null
+}
+
+/** Where the application starts that has no page of its own for it: where the user was, else where people sign in. */
+export function StartPage() {
+  const [path] = useState(() => {
+    try {
+      return isNativeShell() ? readLastRoute() : null
+    } catch {
+      return null
+    }
+  })
+  return <Navigate to={path ?? '/auth'} replace />
 }
 
 /** Brings the user back to where he was when Android has ended the page behind his back. */

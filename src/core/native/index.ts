@@ -1,5 +1,5 @@
 export { getBrowserId } from './browserId'
-export { NativeRoutePersistence } from './NativeRoutePersistence'
+export { NativeRoutePersistence, StartPage } from './NativeRoutePersistence'
 export { onReturn } from './onReturn'
 export {
   consumeRestoredPhoto,

@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense } from 'react'
 import { Navigate, type RouteObject } from 'react-router'
 import { NotFound } from '../app/NotFound'
+import { StartPage } from '../native'
 import { lazyWithReload } from './lazyWithReload'
 import { PageLoader } from './PageLoader'
 import type { RedirectRoute, RoomRoutes, ScreenRoute } from './roomRoutes'
@@ -52,7 +53,7 @@ export function routeTable(rooms: readonly RoomRoutes[]): RouteObject[] {
       children: [pos, ...dashboard].map((route) => ({ ...route, element: inFrame(route.element) })),
     },
     ...routes.filter((route) => !inDashboard(route) && route !== home).map(routeOf),
-    home ? routeOf(home) : { path: '/', element: <Navigate to="/auth" replace /> },
+    home ? routeOf(home) : { path: '/', element: <StartPage /> },
     { path: '*', element: <NotFound /> },
   ]
 }

@@ -2,6 +2,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Link, MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { setVerificationDeferral } from '@/auth'
+import { noteSaved } from './unfinishedWork'
 import { UpdateBanner } from './UpdateBanner'
 
 const update = vi.hoisted(() => ({ needsUpdate: true, checkForUpdate: vi.fn(), applyUpdate: vi.fn() }))
@@ -13,9 +14,17 @@ vi.mock('@/auth', async () => ({
 
 const page = (path: string) => (
   <MemoryRouter initialEntries={[path]}>
-    <Link to="/dashboard/tasks">Zadania</Link>
-    <input aria-label="Uwagi" />
-    <input aria-label="Szukaj" type="search" />
+    <main>
+      <Link to="/dashboard/tasks">Zadania</Link>
+      <input aria-label="Uwagi" />
+      <input aria-label="Szukaj" type="search" />
+      <input aria-label="Skan" type="file" />
+      <select aria-label="Stawka">
+        <option>23%</option>
+        <option>8%</option>
+      </select>
+      <button>Zapisz</button>
+    </main>
     <UpdateBanner />
   </MemoryRouter>
 )
@@ -29,6 +38,15 @@ function type(label: string, value: string) {
   const field = screen.getByLabelText(label)
   fireEvent.focusIn(field)
   fireEvent.change(field, { target: { value } })
+}
+
+function chooseFile() {
+  const field = screen.getByLabelText('Skan')
+  fireEvent.change(field, { target: { files: [new File([], 'skan.pdf')] } })
+}
+function save() {
+  fireEvent.click(screen.getByText('Zapisz'))
+  noteSaved()
 }
 
 beforeEach(() => {
@@ -58,6 +76,9 @@ it('counts down, anew on another page, and applies once', () => {
 it.each([
   ['a sale', () => setVerificationDeferral('pos-cart', true), () => setVerificationDeferral('pos-cart', false)],
   ['what somebody has typed', () => type('Uwagi', 'bez cebuli'), () => type('Uwagi', '')],
+  ['what is not saved', () => type('Uwagi', 'bez cebuli'), save],
+  ['a choice', () => type('Stawka', '8%'), save],
+  ['a file', () => chooseFile(), save],
 ])('waits for %s, and then gives fifteen seconds again', (_, begin, end) => {
   open('/dashboard/pos/terminal')
   pass(10)

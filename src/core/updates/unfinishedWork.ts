@@ -1,31 +1,76 @@
 import { isSomethingUnderWay } from '@/auth'
 
-/** What stood in each field when it was first entered. */
-const entered = new Map<HTMLElement, string | null>()
+/** A choice that was left alone for so long is a way to look at the page, such as a filter. */
+const CHOICE_MS = 15 * 60_000
+
+const isChoice = (field: HTMLElement) => field.matches('select, [role="combobox"]:not(input)')
+const isFile = (field: HTMLElement) => field.matches('input[type="file"]')
 
 const contentOf = (field: HTMLElement) =>
-  field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement ? field.value : field.textContent
+  field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement || field instanceof HTMLSelectElement
+    ? field.value
+    : field.textContent
+
+/** What stood in each field when it was first entered, or when it was last saved, and when it was left as it is. */
+const entered = new Map<HTMLElement, { before: string | null; now: string | null; since: number }>()
+/** Fields whose files nobody has stored yet; many are emptied as soon as the page has the file. */
+const withFiles = new Set<HTMLElement>()
+/** What was last pressed or left: it is what a save belongs to. */
+let lastTouched: Element | null = null
 
 /** Searching loses nothing. */
 const holdsAnEntry = (target: EventTarget | null): target is HTMLElement =>
   target instanceof HTMLElement &&
-  target.matches('input:not([type="search"], [role="combobox"]), textarea, [contenteditable]')
+  (isChoice(target) ||
+    target.matches('input:not([type="search"], [type="file"], [role="combobox"]), textarea, [contenteditable]'))
 
-/** Notes what people type, from now on. */
+/** Notes what people type and choose, from now on. */
 export function watchEntries(): () => void {
   const note = ({ target }: Event) => {
     for (const field of entered.keys()) if (!field.isConnected) entered.delete(field)
-    if (holdsAnEntry(target) && !entered.has(target)) entered.set(target, contentOf(target))
+    if (!holdsAnEntry(target) || entered.has(target)) return
+    const now = contentOf(target)
+    entered.set(target, { before: now, now, since: Date.now() })
   }
-  document.addEventListener('focusin', note)
-  return () => document.removeEventListener('focusin', note)
+  const noteFiles = ({ target }: Event) => {
+    if (target instanceof HTMLInputElement && isFile(target) && target.files?.length) withFiles.add(target)
+  }
+  const touch = ({ target }: Event) => void (lastTouched = target as Element)
+  const listening = new AbortController()
+  const options = { capture: true, signal: listening.signal }
+  document.addEventListener('focusin', note, options)
+  document.addEventListener('change', noteFiles, options)
+  for (const event of ['click', 'focusout']) document.addEventListener(event, touch, options)
+  return () => listening.abort()
 }
 
-const isTypedIn = ([field, before]: [HTMLElement, string | null]) => field.isConnected && contentOf(field) !== before
+/** Something was stored: what stands in that part of the page is no longer only there. */
+export function noteSaved(): void {
+  const place = lastTouched?.closest('form, fieldset, section, article, [role="tabpanel"], main')
+  const isSaved = (field: HTMLElement) => field === lastTouched || place?.contains(field)
+  for (const field of [...entered.keys(), ...withFiles]) {
+    if (!isSaved(field)) continue
+    entered.delete(field)
+    withFiles.delete(field)
+    // it may still have the focus
+    if (holdsAnEntry(field)) {
+      const now = contentOf(field)
+      entered.set(field, { before: now, now, since: Date.now() })
+    }
+  }
+}
 
-/** Whether a reload of the page would cost somebody something: a sale, an open dialog or what he has typed. */
+function isOpen(field: HTMLElement): boolean {
+  const entry = entered.get(field)!
+  const now = contentOf(field)
+  if (now !== entry.now) Object.assign(entry, { now, since: Date.now() })
+  return field.isConnected && now !== entry.before && (!isChoice(field) || Date.now() - entry.since < CHOICE_MS)
+}
+
+/** Whether a reload of the page would cost somebody something: a sale, an open dialog or what he has typed or chosen. */
 export const isWorkUnfinished = () =>
   isSomethingUnderWay() ||
   document.querySelector(':is([role="dialog"], [role="alertdialog"]):not(.k-toast, [hidden]), [data-unsaved]') !==
     null ||
-  [...entered].some(isTypedIn)
+  [...entered.keys()].some(isOpen) ||
+  [...withFiles].some((field) => field.isConnected)
