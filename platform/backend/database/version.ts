@@ -2,6 +2,7 @@ import { schemaStatements, schemaVersion } from '../schema/schema'
 import { writtenSteps } from '../schema/update/steps'
 import { updateSchema } from '../schema/update/update'
 import { SettingError } from '../settings'
+import type { DatabaseError } from './database'
 
 /** The schema, with a note of the text that it was made by and of the steps that need not be taken any more. */
 export const statementsWithVersion = (): string[] => [
@@ -19,12 +20,19 @@ export async function isPresent(ask: Ask): Promise<boolean> {
   return made.some(({ version }) => version === schemaVersion())
 }
 
-/** Takes a database that another version has made to the present schema, or leaves it as it is and says why. */
+/** Takes a database that another version has made to the present schema, or leaves it as it was and says why. */
 export async function takeAlong(ask: Ask, place: string): Promise<void> {
-  await updateSchema(ask, statementsWithVersion()).catch((error: Error) => {
-    throw new SettingError(
-      `The database ${place} stays as it was, for this version cannot take it along: ${error.message}. Start the version before, or add a step as the README says.`,
-      { cause: error },
-    )
-  })
+  for (let tries = 1; ; tries++) {
+    try {
+      return await updateSchema(ask, statementsWithVersion())
+    } catch (error) {
+      const { code, message } = error as DatabaseError
+      // servers of the version before go on working meanwhile, and one of two that wait for each other must give way
+      if (code === '40P01' && tries < 10) continue
+      throw new SettingError(
+        `The database ${place} stays as it was, for this version cannot take it along: ${message}. Start the version before, or add a written step as the README says.`,
+        { cause: error },
+      )
+    }
+  }
 }

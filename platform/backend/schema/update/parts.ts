@@ -1,4 +1,5 @@
 import type { Ask } from '../../database/version'
+import { flat } from './flat'
 import sql from './parts.sql?raw'
 
 /** A piece of the schema: a table, a column of it, a function, a right, … */
@@ -34,11 +35,15 @@ export class Parts {
     })
 }
 
+const conditional = ['column', 'constraint', 'index', 'trigger', 'policy']
+
 export async function readParts(ask: Ask, schemas: string[]): Promise<Parts> {
   const [before] = await ask<{ path: string }>(`select current_setting('search_path') as path`)
   // then every name is told in full
   await ask(`select set_config('search_path', '', true), set_config('app.schemas', '${schemas.join()}', true)`)
-  const parts = new Parts(await ask<Part>(sql))
+  const parts = (await ask<Part>(sql)).map((part) =>
+    conditional.includes(part.kind) ? { ...part, name: flat(part.name), make: flat(part.make) } : part,
+  )
   await ask(`select set_config('search_path', '${before!.path.replaceAll(`'`, `''`)}', true)`)
-  return parts
+  return new Parts(parts)
 }

@@ -4,6 +4,7 @@ import { afterAll, beforeEach, expect, it } from 'vitest'
 import { openEmbedded } from '../../database/embedded'
 import type { Ask } from '../../database/version'
 import { databaseFolder } from '../../testing/database'
+import { flat } from './flat'
 import { readParts } from './parts'
 import { readStep } from './steps'
 import { updateSchema } from './update'
@@ -19,28 +20,39 @@ async function partsOf(ask: Ask): Promise<Set<string>> {
   return new Set(all.map(({ kind, name, label, make }) => [kind, name, label, make].join(' ')))
 }
 
+it.each([
+  ['(((a OR b) OR c) AND (d OR e))', '((a OR b OR c) AND (d OR e))'],
+  ['(a AND (b AND c))', '(a AND b AND c)'],
+  ['(NOT (a AND b) AND f(a AND b) AND c)', '(NOT (a AND b) AND f(a AND b) AND c)'],
+  [`((a = ') OR (') OR b)`, `((a = ') OR (') OR b)`],
+])('reads %s as %s', (written, read) => {
+  expect(flat(written)).toBe(read)
+})
+
 beforeEach(() => db.exec('drop schema if exists access cascade; drop schema public cascade; create schema public'))
 afterAll(() => db.close())
 
 const older = `
   create schema access;
-  create table crew (id integer primary key, name varchar(20), job text, boss integer references crew, pay integer);
+  create table crew (id integer primary key, name varchar(20), job text, boss integer references crew, pay numeric(4),
+    yearly numeric generated always as (pay * 12) stored, badge text generated always as ('No. ' || id) stored);
   create unique index crew_name on crew (name);
   create function access.cooks() returns integer language sql as 'select count(*)::integer from crew';
   create policy see on crew using (job = 'cook' and access.cooks() > 0);
   create function access.refuse() returns trigger language plpgsql as 'begin raise exception ''nobody moves''; end';
-  create trigger refuse before update on crew for each row execute function access.refuse();
+  create trigger refuse before update on crew for each row
+    when ((old.name, old.job, old.pay) is distinct from (new.name, new.job, new.pay)) execute function access.refuse();
   create view cooks as select id, name from crew where job = 'cook';
   create table flags (name text primary key, is_on boolean not null);
   create table settings (id uuid primary key default gen_random_uuid(), title text);
-  insert into crew (id, name, job, boss) values (1, 'Ada', 'cook', null), (2, 'Jan', null, 1);
+  insert into crew (id, name, job, boss, pay) values (1, 'Ada', 'cook', null, 30), (2, 'Jan', null, 1, null);
   insert into flags values ('tips', true);
   insert into settings (title) values ('Ours')`
 // the crew are people now, and their jobs a table of their own
 const present = [
   'create schema access',
   `create table people (id bigint primary key, name text not null, boss bigint references people on delete set null,
-    pay integer default 30 check (pay > 0), initial text generated always as (left(name, 1)) stored,
+    pay numeric(6, 2) default 30 check (pay > 0), yearly numeric generated always as (pay * 12) stored, badge text, initial text generated always as (left(name, 1)) stored,
     stays boolean not null default true)`,
   'create unique index people_name on people (name)',
   'create index on people (boss)',
@@ -53,7 +65,8 @@ const present = [
   `create function access.greet(person crew) returns text language sql as 'select ''Hello ''||person.name'`,
   'revoke execute on function access.greet from public',
   `create function access.stamp() returns trigger language plpgsql as 'begin return new; end'`,
-  'create trigger stamp before update on people for each row execute function access.stamp()',
+  `create trigger stamp before update on people for each row
+    when ((old.name, old.pay, old.boss) is distinct from (new.name, new.pay, new.boss)) execute function access.stamp()`,
   'create table flags (name text primary key, is_on boolean not null)',
   `insert into flags values ('tips', false), ('tables', true)`,
   'create table settings (id uuid primary key default gen_random_uuid(), title text)',
@@ -77,9 +90,33 @@ it('takes rows along to the schema that the text makes', async () => {
   await updateSchema(ask, present, [step])
   const left = await partsOf(ask)
   expect(left).toEqual(new Set(all.map(({ kind, name, label, make }) => [kind, name, label, make].join(' '))))
-  expect(await ask('select people.*, title from people left join jobs on person_id = id order by id')).toEqual([
-    { id: 1, name: 'Ada', boss: null, initial: 'A', pay: null, stays: true, title: 'cook' },
-    { id: 2, name: 'Jan Nowak', boss: 1, initial: 'J', pay: null, stays: true, title: null },
+  expect(
+    await ask(
+      'select people.*, yearly::integer, pay::text, title from people left join jobs on person_id = id order by id',
+    ),
+  ).toEqual([
+    {
+      id: 1,
+      name: 'Ada',
+      boss: null,
+      initial: 'A',
+      pay: '30.00',
+      yearly: 360,
+      badge: 'No. 1',
+      stays: true,
+      title: 'cook',
+    },
+    {
+      id: 2,
+      name: 'Jan Nowak',
+      boss: 1,
+      initial: 'J',
+      pay: null,
+      yearly: null,
+      badge: 'No. 2',
+      stays: true,
+      title: null,
+    },
   ])
   // what people have set stays, what the text adds is added once
   expect(await ask('select * from flags order by name')).toEqual([
@@ -94,29 +131,38 @@ it.each([
   ['a column with values', ['create table crew (id integer)'], 'the column crew.hours has values and is gone'],
   [
     'digits',
-    ['create table crew (id integer, hours integer, left_at timestamp)'],
+    ['create table crew (id integer, hours integer, left_at timestamp, mood text)'],
     'the column crew.hours has values that do not fit integer',
   ],
   [
     'the zone of a time',
-    ['create table crew (id integer, hours numeric, left_at timestamptz)'],
+    ['create table crew (id integer, hours numeric, left_at timestamptz, mood text)'],
     'the column crew.left_at has values that do not fit timestamp with time zone',
   ],
   [
     'rows without a value',
-    ['create table crew (id integer, hours numeric not null, left_at timestamp)'],
+    ['create table crew (id integer, hours numeric not null, left_at timestamp, mood text)'],
     'the column crew.hours must have a value and has none in some rows',
   ],
   [
+    'a value that its type has no more',
+    [
+      `create type mood as enum ('calm')`,
+      'create table crew (id integer, hours numeric, left_at timestamp, mood mood)',
+    ],
+    'type "mood" already exists',
+  ],
+  [
     'rows that are twice there',
-    ['create table crew (id integer unique, hours numeric, left_at timestamp)'],
+    ['create table crew (id integer unique, hours numeric, left_at timestamp, mood text)'],
     'crew_id_key',
   ],
 ])('refuses to lose %s, and leaves everything as it was', async (_, text, reason) => {
   await db.exec(`
-    create table crew (id integer, hours numeric, left_at timestamp);
+    create type mood as enum ('calm', 'busy');
+    create table crew (id integer, hours numeric, left_at timestamp, mood mood);
     create function hours() returns numeric language sql as 'select sum(hours) from crew';
-    insert into crew values (1, 7.5, '2027-01-01 12:00'), (1, null, null)`)
+    insert into crew values (1, 7.5, '2027-01-01 12:00', null), (1, null, null, null)`)
   const before = await partsOf(ask)
   await expect(updateSchema(ask, ['create table shifts (id integer)', ...text], [])).rejects.toThrow(reason)
   expect(await partsOf(ask)).toEqual(before)

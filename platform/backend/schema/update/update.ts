@@ -20,7 +20,12 @@ const rights = ['right', 'default right']
  * Takes a database to the schema that the statements make, with all its rows: in one transaction, which changes only what
  * differs. What cannot be told from the two schemas is said in written steps.
  */
-export async function updateSchema(ask: Ask, statements: string[], steps: Step[] = writtenSteps): Promise<void> {
+export async function updateSchema(asked: Ask, statements: string[], steps: Step[] = writtenSteps): Promise<void> {
+  const ask: Ask = (sql) =>
+    asked<never>(sql).catch((error: Error) => {
+      error.message += `, in ${sql.replace(/\s+/g, ' ').slice(0, 200)}`
+      throw error
+    })
   const plan = await readPlan(ask, statements)
   await ask('begin')
   try {
@@ -59,21 +64,34 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
   }
   const lacking = (...kinds: string[]) => wanted.missingIn(present).filter(({ kind }) => kinds.includes(kind))
   const surplus = (...kinds: string[]) => present.missingIn(wanted).filter(({ kind }) => kinds.includes(kind))
+  const absentColumns = () => wanted.of('column').filter(({ name }) => !present.get('column', name))
   const make = (...kinds: string[]) => run(lacking(...kinds).map((part) => part.make))
   const remove = (parts: Part[]) => run(parts.map((part) => part.remove).reverse())
 
+  const changes = surplus('column')
+  const retyped = new Set(changes.filter((part) => isRetyped(part, wanted)).map((part) => placeOf(part).table))
   const outdated = before.missingIn(wanted).filter((part) => {
-    if (part.kind === 'column') return isGenerated(part)
-    if ([...holders, ...rights].includes(part.kind)) return false
+    if ([...holders, ...rights].includes(part.kind) || isHeld(part, before)) return false
     return !(replaceable.includes(part.kind) && wanted.get(part.kind, part.name))
   })
-  const movesRows = taken.length > 0 || surplus('column').length > 0
-  await remove([...outdated, ...(movesRows ? before.of(...readers) : [])])
+  // what is computed from a column hinders its new type, and is computed again
+  const computed = before
+    .of('column')
+    .filter(
+      (part) =>
+        isGenerated(part) && !isRetyped(part, wanted) && (changes.includes(part) || retyped.has(placeOf(part).table)),
+    )
+  const hindering = taken.length > 0 || changes.length > 0 ? before.of(...readers) : []
+  await remove([...computed, ...outdated, ...hindering])
   await read()
 
   // the new stands beside the old for as long as rows are moved
   await make('role', 'schema', 'sequence', 'table', 'type', 'function')
-  await addColumns(ask, wanted, present)
+  await addColumns(
+    ask,
+    wanted,
+    absentColumns().filter((part) => !isGenerated(part)),
+  )
   for (const step of taken) await run(step.moves)
   await read()
 
@@ -82,7 +100,7 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
   await remove(surplus('table', 'column').filter((part) => isGone(part, wanted)))
   await retype(ask, wanted, present)
   await read()
-  await addColumns(ask, wanted, present)
+  await addColumns(ask, wanted, absentColumns())
   await read()
 
   await make('default', 'identity', 'not null')
@@ -90,15 +108,35 @@ async function follow(asked: Ask, { schemas, parts: wanted, rows }: Plan, steps:
   await make('constraint', 'index', 'setting')
   await addRows(ask, wanted, rows)
   await make('function', ...readers, 'comment')
-  await remove(surplus('sequence'))
+  await remove(surplus('sequence', 'type'))
 
   await read()
   await remove(surplus(...rights))
   await make(...rights)
   await read()
-  const different = [...wanted.missingIn(present), ...present.missingIn(wanted)]
-  if (different.length > 0) throw new CannotUpdate(`${different[0]!.kind} ${different[0]!.name} does not follow`)
+  const different = [...differences(wanted, present), ...differences(present, wanted)][0]
+  if (different) throw new CannotUpdate(`${different.kind} ${different.name} does not follow`)
 }
+
+/** What the others lack, or hold in another form. How PostgreSQL writes the rest down is its own matter. */
+function differences(parts: Parts, others: Parts): Part[] {
+  const named = new Set(others.all.map(({ kind, name, remove }) => remove ?? `${kind} ${name}`))
+  return parts.all.filter(({ kind, name, make, remove }) =>
+    kind === 'column' && !make.includes(' generated ')
+      ? others.get(kind, name)?.make !== make
+      : !named.has(remove ?? `${kind} ${name}`),
+  )
+}
+
+/** Whether the column keeps its values in another form; one that was computed may keep them, too. */
+const isRetyped = (part: Part, wanted: Parts) => {
+  const next = wanted.get('column', part.name)
+  return !!next && next.make !== part.make && !isGenerated(next)
+}
+
+/** A type would take the columns with it that are of it. */
+const isHeld = ({ kind, name }: Part, parts: Parts) =>
+  kind === 'type' && parts.of('column').some(({ make }) => make.endsWith(` ${name}`) || make.endsWith(` ${name}[]`))
 
 const isGone = (part: Part, wanted: Parts) => {
   const next = wanted.get(part.kind, part.name)
@@ -107,10 +145,9 @@ const isGone = (part: Part, wanted: Parts) => {
 }
 
 /** All of a table's new columns at once: a value for each row is written once. */
-async function addColumns(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
+async function addColumns(ask: Ask, wanted: Parts, columns: Part[]): Promise<void> {
   const added = new Map<string, string[]>()
-  for (const column of wanted.of('column')) {
-    if (present.get('column', column.name)) continue
+  for (const column of columns) {
     const { table } = placeOf(column)
     const [standard, identity] = ['default', 'identity'].map((kind) => wanted.get(kind, column.name)?.make)
     const more =
@@ -119,20 +156,20 @@ async function addColumns(ask: Ask, wanted: Parts, present: Parts): Promise<void
       ''
     added.set(table, [...(added.get(table) ?? []), `add column ${column.make}${more}`])
   }
-  for (const [table, columns] of added) await ask(`alter table ${table} ${columns.join()}`)
+  for (const [table, actions] of added) await ask(`alter table ${table} ${actions.join()}`)
 }
 
 async function retype(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
   const changes = new Map<string, string[]>()
   for (const column of present.of('column')) {
-    const next = wanted.get('column', column.name)
-    if (!next || next.make === column.make || isGenerated(next)) continue
+    if (!isRetyped(column, wanted)) continue
     const { table, column: name } = placeOf(column)
-    const type = next.make.slice(name.length + 1)
+    const type = wanted.get('column', column.name)!.make.slice(name.length + 1)
     // the standard value is of the former type and comes again
-    const standard = present.get('default', column.name) ? [`alter column ${name} drop default`] : []
+    if (present.get('default', column.name)) await ask(`alter table ${table} alter column ${name} drop default`)
+    if (isGenerated(column)) await ask(`alter table ${table} alter column ${name} drop expression`)
     const change = `alter column ${name} type ${type} using ${name}::${type.replace(/ collate .*/, '')}`
-    changes.set(table, [...(changes.get(table) ?? []), ...standard, change])
+    changes.set(table, [...(changes.get(table) ?? []), change])
   }
   for (const [table, actions] of changes) await ask(`alter table ${table} ${actions.join()}`)
 }
@@ -153,6 +190,8 @@ async function rename(ask: Ask, wanted: Parts, present: Parts): Promise<void> {
 async function stepsToTake(ask: Ask, steps: Step[]): Promise<Step[]> {
   const [notes] = await ask<{ kept: boolean }>(`select to_regclass('access.steps') is not null as kept`)
   const done = notes!.kept ? await ask<{ name: string }>('select name from access.steps') : []
+  const newest = steps.at(-1)?.name ?? ''
+  if (done.some(({ name }) => name > newest)) throw new CannotUpdate('a later version has changed it')
   return steps.filter((step) => !done.some(({ name }) => name === step.name))
 }
 

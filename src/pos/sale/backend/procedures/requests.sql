@@ -95,8 +95,15 @@ returns public.pos_order_requests
 language plpgsql set search_path = ''
 as $$
 declare
-  request public.pos_order_requests := row(branch, coalesce(key, ''), sold, fingerprint, items, amount, now());
+  request public.pos_order_requests;
 begin
+  request.branch_id := branch;
+  request.idempotency_key := coalesce(key, '');
+  request.order_id := sold;
+  request.fingerprint := fingerprint;
+  request.item_ids := items;
+  request.amount := amount;
+  request.created_at := now();
   if request.idempotency_key <> '' then
     insert into public.pos_order_requests select request.*
       on conflict (branch_id, idempotency_key) do update
