@@ -164,6 +164,7 @@ declare module '@/core/client/schema' {
     generate_totp_code: { args: { p_branch_id: string | null }; rows: Rows<{ code: string; remaining_seconds: number }> }
     get_verified_session: { args: {  }; rows: Rows<{ is_expired: boolean; verification_type: string; device_token: string }> }
     invalidate_verified_session: { args: { p_device_token?: string | null }; result: null }
+    owes_sign_in_code: { args: {  }; result: boolean }
     upsert_device_session: { args: { p_device_token: string | null; p_device_name: string | null; p_user_agent: string | null; p_screen_info: string | null; p_app_version: string | null; p_build_number: string | null; p_platform: string | null }; result: null }
     verify_totp_code_any_branch: { args: { p_user_id: string | null; p_code: string | null; p_device_token: string | null }; rows: Rows<{ is_valid: boolean; message: string; matched_branch_id: string; matched_branch_name: string }> }
   }

@@ -66,6 +66,20 @@ export default {
     enable2FA: ['Włącz 2FA', 'Enable 2FA', 'Увімкнути 2FA'],
     disable2FA: ['Wyłącz 2FA', 'Disable 2FA', 'Вимкнути 2FA'],
     verifyCode: ['Wprowadź kod weryfikacyjny', 'Enter verification code', 'Введіть код підтвердження'],
+    accountChange: {
+      title: [
+        'Przejść na konto {{arriving}}?',
+        'Change to the account {{arriving}}?',
+        'Перейти на обліковий запис {{arriving}}?',
+      ],
+      text: [
+        'Na tym urządzeniu pracuje teraz {{present}}, a otwarty link należy do innego konta. Po zmianie przejdą na nie wszystkie otwarte karty, także kasa. Jeśli ktoś obcy przysłał Ci ten link, zostań na swoim koncie.',
+        'This device is signed in as {{present}}, and the link that was opened belongs to another account. All open tabs, the till included, will change to it. If a stranger sent you the link, stay with your account.',
+        'На цьому пристрої зараз працює {{present}}, а відкрите посилання належить іншому обліковому запису. Після зміни на нього перейдуть усі відкриті вкладки, також каса. Якщо посилання надіслав хтось чужий, залишіться у своєму.',
+      ],
+      change: ['Przejdź na to konto', 'Change account', 'Перейти'],
+      keep: ['Zostań na swoim koncie', 'Stay with my account', 'Залишитися у своєму'],
+    },
     backupCodes: ['Kody zapasowe', 'Backup codes', 'Резервні коди'],
   },
 } satisfies RoomTexts

@@ -1,3 +1,4 @@
+import { ACCOUNT_KEPT } from '@/core/client/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { findPlugin } from '@/core/native'
 import { notify } from '@/core/ui'
@@ -16,6 +17,7 @@ async function enterByLink(url: string): Promise<string | null> {
     ?.close()
     .catch(() => {})
   const { error } = await backendClient.auth.setSession({ access_token, refresh_token })
+  if (error?.code === ACCOUNT_KEPT) return null
   if (error) {
     console.error('[Auth] setSession failed:', error)
     notify.error('Nie udało się zalogować')

@@ -118,6 +118,27 @@ it('hears what other tabs do', async () => {
   ])
 })
 
+it.each([
+  ['stays with his account', false, 'access anna 1'],
+  ['changes to the account of a link', true, 'access jan 1'],
+])('a signed-in user %s as he says, and nothing moves before', async (_, agrees, token) => {
+  const tab = openTab()
+  await tab.signIn({ email: 'anna@example.com', password: 'x' })
+  events = []
+  window.history.replaceState(null, '', '/dashboard#access_token=a&refresh_token=jan.1.seal')
+  answer = () => Response.json(session('jan'))
+  const arriving = createAuth(connection, { asksBeforeChange: true })
+  await vi.advanceTimersByTimeAsync(1)
+  expect(await tab.accessToken()).toBe('access anna 1')
+  const asked: string[] = []
+  arriving.askBeforeChange((present, next) => {
+    asked.push(present.id, next.id)
+    return Promise.resolve(agrees)
+  })
+  expect([await arriving.accessToken(), await tab.accessToken()]).toEqual([token, token])
+  expect([asked, window.location.hash]).toEqual([['anna', 'jan'], ''])
+})
+
 it('takes a session from the address once, and leaves no tokens there', async () => {
   const address = '/reset-password?from=mail#access_token=a&refresh_token=anna.1.seal&type=recovery'
   window.history.replaceState(null, '', address)

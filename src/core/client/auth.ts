@@ -11,10 +11,18 @@ export interface AuthSettings {
   storage?: SessionStorage
   /** false on a page that hands the tokens in its address to another application */
   takesSessionFromAddress?: boolean
+  /** waits for askBeforeChange before tokens from elsewhere take the place of another account */
+  asksBeforeChange?: boolean
 }
+
+/** Whether the arriving account may take the place of the one that is signed in. */
+type ChangeQuestion = (present: User, arriving: User) => Promise<boolean>
 
 /** Seconds that an access token still has to be good for when it is sent, and when the page renews it by itself. */
 const margins = { sent: 60, renewed: 600 }
+
+/** The code of the answer when the user did not want to change the account. */
+export const ACCOUNT_KEPT = 'account_kept'
 
 const isRefusal = (error: BackendError) => error.status === 401
 
@@ -54,13 +62,30 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
 
   const nobody = () => new BackendFailure('Nobody is signed in', 'session_missing', 401)
 
+  let askBeforeChange: (question: ChangeQuestion) => void = () => {}
+  const question = settings.asksBeforeChange
+    ? new Promise<ChangeQuestion>((resolve) => (askBeforeChange = resolve))
+    : null
+
+  /**
+   * Anybody can send a link with tokens of his own. It must not move a signed-in user, and a till in another tab, to a
+   * stranger's account unasked.
+   */
+  async function mayReplace(arriving: User): Promise<boolean> {
+    const present = store.read()?.user
+    return !present || present.id === arriving.id || !question || (await question)(present, arriving)
+  }
+
   /** Takes over tokens that came from elsewhere. Their first renewal binds them to this browser. */
   async function adopt(refresh_token: string): Promise<Answer<Session>> {
     const answer = await ask<Session>('/token', { grant: 'refresh', refresh_token, browser: store.browser })
-    if (answer.data) {
-      store.write(answer.data)
-      tell(eventOf(answer.data), answer.data)
+    if (!answer.data) return answer
+    if (!(await mayReplace(answer.data.user))) {
+      await ask('/logout', { refresh_token: answer.data.refresh_token }, 10_000)
+      return { data: null, error: new BackendFailure('The user stays with the present account', ACCOUNT_KEPT, 401) }
     }
+    store.write(answer.data)
+    tell(eventOf(answer.data), answer.data)
     return answer
   }
 
@@ -172,6 +197,8 @@ export function createAuth(connection: Connection, settings: AuthSettings = {}) 
       await ready
       return renew()
     },
+
+    askBeforeChange: (asks: ChangeQuestion) => askBeforeChange(asks),
 
     /** Signs in with tokens that reached the application by an address of its own. */
     setSession: ({ refresh_token }: Pick<Session, 'access_token' | 'refresh_token'>) => adopt(refresh_token),

@@ -192,6 +192,7 @@ export const backendClient = createClient({
   key: BACKEND_PUBLISHABLE_KEY,
   fetch: authFetch,
   takesSessionFromAddress: typeof window !== 'undefined' && window.location.pathname !== LOYALTY_AUTH_CALLBACK_PATH,
+  asksBeforeChange: true,
 })
 
 /**

@@ -26,8 +26,9 @@ begin
     then
       perform auth.verify_device(p_device_token, 'gps_and_device', 'in_location', here.located_branch,
         case when device.id is null then 2 else 24 end, device.id);
-    when p_verification_type = 'gps' and p_gps_status = 'in_location' and here.located_branch is not null and exists (
-      select from public.profiles where id = here.user_id and require_device_code_for_login is not true)
+    when p_verification_type = 'gps' and p_gps_status = 'in_location' and here.located_branch is not null
+      and not exists (
+        select from staff.employments where user_id = here.user_id and require_device_code_for_login)
     then
       perform auth.verify_device(p_device_token, 'gps', 'in_location', here.located_branch, 24);
     when p_verification_type = 'gps' and p_gps_status = 'outside_location' and here.id is not null then
@@ -36,6 +37,15 @@ begin
       perform access.refuse('permission denied: this device is not verified');
   end case;
 end
+$$;
+
+-- Whether the caller has yet to type the code of the e-mail, whatever the browser remembers.
+create function owes_sign_in_code() returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select not exists (
+    select from auth.sessions
+    where id = access.sid() and user_id = access.uid() and code_passed_at > now() - interval '36 hours')
 $$;
 
 create function get_verified_session()
@@ -73,5 +83,5 @@ begin
 end
 $$;
 
-grant execute on function create_verified_session, get_verified_session, invalidate_verified_session
+grant execute on function create_verified_session, owes_sign_in_code, get_verified_session, invalidate_verified_session
   to authenticated;

@@ -6,7 +6,7 @@ const keys = { verified: '2fa_verified', user: '2fa_verified_user_id', expiresAt
 
 const holdsForMs = 24 * 3600_000
 
-function removeTwoFactorFlag(): void {
+export function removeTwoFactorFlag(): void {
   for (const key of Object.values(keys)) localStorage.removeItem(key)
 }
 

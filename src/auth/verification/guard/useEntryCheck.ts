@@ -1,10 +1,12 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { removeTwoFactorFlag } from '../code/twoFactorFlag'
 import { lastEntryRules, readEntryRules } from '../entryRules'
 import { endVerification, hasCodeEnded, isVerifiedHere, restoreVerification } from '../verifiedSession'
 import { isVerificationOver } from './isVerificationOver'
 
 /** What stands between the signed-in user and the screen. */
-type Obstacle = 'verification' | 'inactive' | null
+type Obstacle = 'code' | 'verification' | 'inactive' | null
 
 interface Found {
   userId: string
@@ -33,10 +35,17 @@ async function owesVerification(userId: string, deviceToken: string): Promise<bo
 }
 
 async function findObstacle(userId: string, deviceToken: string): Promise<Found> {
-  const { require_device_code_for_login, employment_status, organization_id } = await readEntryRules(userId)
+  const [rules, code] = await Promise.all([readEntryRules(userId), backendClient.call('owes_sign_in_code', {})])
+  const { require_device_code_for_login, employment_status, organization_id } = rules
+  const found = { userId, organizationId: organization_id }
+  if (code.data) {
+    // the guard leads to the code as soon as this browser remembers none
+    console.log('[ProtectedRoute] The backend has not seen the 2FA code of this sign-in')
+    removeTwoFactorFlag()
+    return { ...found, obstacle: 'code' }
+  }
   const owes = require_device_code_for_login && (await owesVerification(userId, deviceToken))
-  const obstacle = owes ? 'verification' : employment_status === 'inactive' ? 'inactive' : null
-  return { userId, organizationId: organization_id, obstacle }
+  return { ...found, obstacle: owes ? 'verification' : employment_status === 'inactive' ? 'inactive' : null }
 }
 
 /** Whether nothing stood in the way when this device last asked. */

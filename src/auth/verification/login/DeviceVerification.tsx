@@ -13,7 +13,7 @@ const states = {
   accepted: 'Kod zaakceptowany',
 }
 
-export function DeviceVerification({ onFailure, ...verification }: Verification & { onFailure: () => void }) {
+export function DeviceVerification({ onFailure, ...verification }: Verification & { onFailure?: () => void }) {
   const device = useDeviceVerification(verification, onFailure)
   if (device.state === 'loading')
     return (

@@ -4,8 +4,8 @@ import { CheckRow } from './CheckRow'
 import { useLocationVerification } from './useLocationVerification'
 import type { Verification } from './verification'
 
-export function LocationVerification(verification: Verification) {
-  const location = useLocationVerification(verification)
+export function LocationVerification({ onCodeOwed, ...verification }: Verification & { onCodeOwed: () => void }) {
+  const location = useLocationVerification(verification, onCodeOwed)
   if (location.isRefused)
     return (
       <Door title="Dostęp zablokowany">

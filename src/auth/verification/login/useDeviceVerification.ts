@@ -10,8 +10,8 @@ const codeHoldsMs = 2 * 3_600_000
 /** Proves that this device may be used: it is trusted, or somebody types the code that a trusted one shows. */
 export function useDeviceVerification(
   { userId, organizationId, onVerificationSuccess, onVerificationFailed }: Verification,
-  /** nobody could find out what this device owes */
-  onFailure: () => void,
+  /** nobody could find out what this device owes; without another way, its code is asked for */
+  onFailure?: () => void,
 ) {
   const device = useDeviceSession()
   const [state, setState] = useState<'loading' | 'checking' | 'asked' | 'trusted' | 'accepted'>('loading')
@@ -68,8 +68,10 @@ export function useDeviceVerification(
       if (known) console.log('[Verification] Existing session is outside_location - re-verifying GPS')
     } catch (error) {
       console.error('Error loading verification requirements:', error)
-      notify.error('Błąd ładowania wymagań weryfikacji')
-      return onFailure()
+      if (onFailure) {
+        notify.error('Błąd ładowania wymagań weryfikacji')
+        return onFailure()
+      }
     }
     void countModulesOutside(userId, organizationId).then(setModulesOutside)
     await recognise()

@@ -8,12 +8,11 @@ import { rememberVerification } from '../verifiedSession'
 import { countModulesOutside, logLoginAttempt, type Verification } from './verification'
 
 /** Lets in whoever is at a branch, where nobody could find out what the device owes. */
-export function useLocationVerification({
-  userId,
-  organizationId,
-  onVerificationSuccess,
-  onVerificationFailed,
-}: Verification) {
+export function useLocationVerification(
+  { userId, organizationId, onVerificationSuccess, onVerificationFailed }: Verification,
+  /** the user is at a branch and still has to type its code */
+  onCodeOwed: () => void,
+) {
   const { deviceToken } = useDeviceSession()
   const { getCurrentPosition, error: locationError } = useGeolocation()
   const [isRefused, setIsRefused] = useState(false)
@@ -21,7 +20,8 @@ export function useLocationVerification({
   const log = (told: Partial<Insert<'login_attempts'>> & { success: boolean }) =>
     logLoginAttempt({ user_id: userId, organization_id: organizationId, verification_method: 'location', ...told })
 
-  const pass = async (location: 'in_location' | 'outside_location', branchId: string | null) => {
+  /** Whether the backend takes the position for enough. It opens nothing to a session that it has not recorded. */
+  const pass = async (location: 'in_location' | 'outside_location', branchId: string | null): Promise<boolean> => {
     const { error } = await backendClient.call('create_verified_session', {
       p_verification_type: 'gps',
       p_device_token: deviceToken,
@@ -29,14 +29,14 @@ export function useLocationVerification({
       p_gps_status: location,
       p_duration_hours: 24,
     })
-    // the backend opens nothing to a session that it has not recorded
+    if (error?.code === '42501') return false
     if (error) throw error
     rememberVerification(userId, { location, device: 'not_required' })
     void log({ success: true, branch_id: branchId })
+    return true
   }
 
-  /** Whether the user may go on. */
-  const locate = async (): Promise<boolean> => {
+  const locate = async (): Promise<'passed' | 'owes a code' | 'refused'> => {
     const position = await getCurrentPosition()
     if (!position) throw new Error('The device does not say where it is')
     const { latitude, longitude } = position
@@ -47,17 +47,16 @@ export function useLocationVerification({
     })
     if (error) throw error
     const [found] = data
-    if (found?.can_login) {
-      await pass('in_location', found.branch_id)
+    if (found?.can_login && (await pass('in_location', found.branch_id))) {
       notify.success(`Lokalizacja zweryfikowana: ${found.branch_name}`)
-      return true
+      return 'passed'
     }
     const count = await countModulesOutside(userId, organizationId)
-    if (count > 0) {
-      await pass('outside_location', found?.branch_id ?? null)
+    if (count > 0 && (await pass('outside_location', found?.branch_id ?? null))) {
       notify.info(`Zalogowano z ograniczonym dostępem. Dostępnych modułów poza lokalem: ${count}`)
-      return true
+      return 'passed'
     }
+    if (found?.can_login) return 'owes a code'
     void log({
       success: false,
       failure_reason: found?.reason ?? null,
@@ -66,13 +65,15 @@ export function useLocationVerification({
       latitude,
       longitude,
     })
-    return false
+    return 'refused'
   }
 
   const verify = async () => {
     setIsRefused(false)
     try {
-      if (await locate()) return onVerificationSuccess()
+      const outcome = await locate()
+      if (outcome === 'passed') return onVerificationSuccess()
+      if (outcome === 'owes a code') return onCodeOwed()
     } catch (error) {
       console.error('Error verifying location:', error)
       notify.error('Błąd weryfikacji lokalizacji')
