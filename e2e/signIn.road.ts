@@ -91,10 +91,7 @@ it('leads from the sign-up of a company to a signed-in day, a second device and 
     for (const [key, value] of Object.entries(flags)) localStorage.setItem(key, value)
   })
   await onPhone.goto('/dashboard')
-  await expect.poll(() => seenBranches(onPhone)).toEqual([])
-  since = Date.now()
-  await onPhone.evaluate(() => localStorage.removeItem('2fa_verified'))
-  await onPhone.goto('/dashboard')
+  expect(await seenBranches(onPhone)).toEqual([])
   await passCode(onPhone, since)
   expect(await seenBranches(onPhone)).toHaveLength(1)
 

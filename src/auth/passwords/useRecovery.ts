@@ -34,7 +34,8 @@ export function useRecovery(): boolean {
       const { data: session } = await backendClient.auth.getSession()
       if (!isShown) return
       log('initial check', { isRecovering: isRecovering(), hasSession: session !== null })
-      if (isRecovery || (isRecovering() && session)) return begin()
+      // the client leaves it in the address when the link was good and its account is the one signed in now
+      if (readRecoveryAddress().isRecovery || (isRecovering() && session)) return begin()
       notify.error('Nieprawidłowy lub wygasły link resetowania hasła')
       void navigate('/auth', { replace: true })
     }
