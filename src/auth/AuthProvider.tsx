@@ -9,7 +9,6 @@ import {
   useSyncExternalStore,
 } from 'react'
 import { useNavigate } from 'react-router'
-import { backendClient } from '@/core/client/backendClient'
 import type { Session, User } from '@/core/client/session'
 import { resendConfirmationEmail, resetPassword } from './account/emails'
 import { signIn, signInWithFacebook, signInWithGoogle } from './account/signIn'
@@ -44,13 +43,6 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const [keeper] = useState(createSessionKeeper)
   useLayoutEffect(() => keeper.navigateBy(navigate), [keeper, navigate])
   useEffect(() => keeper.start(), [keeper])
-  useEffect(() => {
-    // its dialog is loaded when somebody has to be asked
-    backendClient.auth.askBeforeChange(async (...accounts) => {
-      const { mayChangeAccount } = await import('./account/accountChange')
-      return mayChangeAccount(...accounts)
-    })
-  }, [])
   const { session, loading } = useSyncExternalStore(keeper.subscribe, keeper.state)
 
   const value = useMemo<AuthContextValue>(

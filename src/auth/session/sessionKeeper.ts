@@ -214,6 +214,11 @@ export function createSessionKeeper() {
       const stopLinks = hearDeepLinks((path) => goTo(path))
       purgeForeignSessionKeys()
       const stop = backendClient.auth.onChange(handle)
+      backendClient.auth.askBeforeChange(async (...accounts) => {
+        // its dialog is loaded when somebody has to be asked
+        const { mayChangeAccount } = await import('../account/accountChange')
+        return mayChangeAccount(...accounts)
+      })
       // capture: what scrolls is a part of the page, and its event does not rise to the document
       const options = { passive: true, capture: true }
       for (const event of ACTIVITY_EVENTS) document.addEventListener(event, noteActivity, options)
