@@ -20,7 +20,10 @@ export function CartTotals() {
   const discount = useSale((sale) => sale.selectedDiscount)
   const reward = useSale((sale) => sale.loyaltyReward)
   const isEmpty = useSale((sale) => sale.cart.length === 0)
-  const whole = subtotal + deposits
+  const isSplit = useSale((sale) => sale.splitMode)
+  // what is added up: the chosen lines of a split bill, else all of them with what was paid before
+  const whole = isSplit ? payNow.subtotal + payNow.deposits : subtotal + deposits
+  const before = isSplit ? { total: 0, discount: 0 } : paidBefore
   const isWhole = payNow.total === whole
   return (
     <>
@@ -29,9 +32,9 @@ export function CartTotals() {
       {!isWhole && (
         <>
           <Extra name={t('pos.total')} amount={whole} />
-          <Extra name={discount?.name ?? t('pos.discountApplied')} amount={-(paidBefore.discount + payNow.discount)} />
+          <Extra name={discount?.name ?? t('pos.discountApplied')} amount={-(before.discount + payNow.discount)} />
           <Extra name={reward?.name} amount={-payNow.reward} />
-          <Extra name="Zapłacono" amount={-paidBefore.total} />
+          <Extra name="Zapłacono" amount={-before.total} />
         </>
       )}
       <p className="k-sum">
