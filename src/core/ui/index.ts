@@ -44,6 +44,7 @@ export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
 export type { Option } from './choices/options'
 
 export { Form, FormField, SubmitButton, type BoundField, type FormProps, type ServerErrors } from './forms/Form'
+export { FieldRow } from './forms/FieldRow'
 export { SaveBar } from './forms/SaveBar'
 export { changesOf } from './forms/savedEntry'
 export { optionalText, requiredText, useForm, type Draft } from './forms/useForm'
@@ -57,6 +58,7 @@ export { Rule, Rules } from './lists/Rules'
 export { Picker, type PickerOption } from './lists/Picker'
 export { Tree, type TreeNode } from './lists/Tree'
 export { Account, type AccountLine, type AccountSum } from './sums/Account'
+export { Ledger, type LedgerColumn } from './ledger/Ledger'
 export { ActionBar } from './sums/ActionBar'
 
 export { Table, type Column, type Group, type TableProps } from './tables/Table'
@@ -133,12 +135,13 @@ export {
   RefusedState,
   type Tone,
 } from './messages/Messages'
-export { Dot, Live } from './messages/Dot'
+export { Dot, Legend, Live } from './messages/Dot'
 export { Matter, Matters } from './messages/Matters'
 export { Loaded, Progress, Skeleton, SkeletonLines, Spinner, type QueryLike } from './messages/Loading'
 
 export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
 export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat } from './layout/Section'
+export { Prose } from './layout/Prose'
 export { Split } from './layout/Split'
 export { useWholeWindow } from './layout/useWholeWindow'
 

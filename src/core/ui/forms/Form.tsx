@@ -36,6 +36,8 @@ export type FormProps<Values extends FieldValues, Output> = {
   ) => Promise<ServerErrors<Values> | void | false> | ServerErrors<Values> | void | false
   /** For a saved entry on a page of its own: a bar that offers to save or discard what was changed. */
   saveBar?: boolean
+  /** Its green button's own words: "Zaktualizuj". */
+  saveLabel?: string
   /** For a new entry: an ActionBar with the way out and a SubmitButton, which stays in sight. */
   foot?: ReactNode
   className?: string
@@ -46,6 +48,7 @@ export function Form<Values extends FieldValues, Output>({
   form,
   onSubmit,
   saveBar = false,
+  saveLabel,
   foot,
   className,
   children,
@@ -102,6 +105,7 @@ export function Form<Values extends FieldValues, Output>({
             onShowErrors={lookForErrors}
             onDiscard={() => form.reset()}
             busy={isSubmitting}
+            label={saveLabel}
           />
         )}
         {foot}

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react'
+import { useLayoutEffect, type ReactNode } from 'react'
 import { Button } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
 
@@ -10,6 +10,8 @@ export function SaveBar({
   onDiscard,
   onSave,
   busy,
+  label,
+  says,
 }: {
   changes: number
   errors?: number
@@ -18,6 +20,10 @@ export function SaveBar({
   /** Without it, the button sends the form around it. */
   onSave?: () => unknown
   busy?: boolean
+  /** The green button's own words: "Zaktualizuj". */
+  label?: ReactNode
+  /** In place of the number of changes: what becomes true. */
+  says?: ReactNode
 }) {
   const texts = useKitTexts()
   // it appears while somebody types, perhaps over the very field
@@ -27,7 +33,7 @@ export function SaveBar({
   return (
     <div className="k-save">
       <output>
-        {texts.count(texts.unsaved, changes)}
+        {says ?? texts.count(texts.unsaved, changes)}
         {errors > 0 && (
           <>
             {', '}
@@ -39,7 +45,7 @@ export function SaveBar({
       </output>
       <Button onClick={onDiscard}>{texts.discard}</Button>
       <Button variant="primary" type={onSave ? 'button' : 'submit'} onClick={onSave} busy={busy}>
-        {texts.save}
+        {label ?? texts.save}
       </Button>
     </div>
   )

@@ -73,3 +73,18 @@ it.each([
   [5, 9, [1, null, 4, 5, 6, null, 9]],
   [9, 9, [1, null, 6, 7, 8, 9]],
 ])('offers the pages around %i of %i', (page, last, shown) => expect(pagesAround(page, last)).toEqual(shown))
+
+it('puts rows under their headings and folds what is right until it is asked for', async () => {
+  render(
+    <Table
+      rows={guests}
+      columns={columns}
+      groupBy={({ visits }) => (visits === null ? { key: 'new', title: 'Nowi' } : { key: 'known', title: 'Stali' })}
+      fold={{ is: ({ visits }) => (visits ?? 0) > 3, label: (count) => `${count} częstych` }}
+    />,
+  )
+  const rows = () => screen.getAllByRole('row').map((row) => row.querySelector('th, td')?.textContent)
+  expect(rows()).toEqual(['Gość', 'Stali ', 'Zofia', 'Ada', '2 częstych', 'Nowi ', 'Łucja'])
+  await userEvent.click(screen.getByRole('button', { name: '2 częstych' }))
+  expect(rows().slice(5, 7)).toEqual(['Lena', 'Marek'])
+})

@@ -37,7 +37,7 @@ export type Column<Row> = {
   className?: string
 }
 
-/** Rows under a heading of their own; neighbours with the same key belong together. */
+/** Rows under a heading of their own; those with the same key belong together. */
 export type Group = {
   key: string
   title: ReactNode
@@ -243,15 +243,16 @@ export function Table<Row>(props: TableProps<Row>) {
   )
 }
 
+/** In the order in which the groups first appear. */
 function groups<Row>(rows: Row[], groupBy?: (row: Row) => Group) {
-  const found: (Partial<Group> & { key: string; rows: Row[] })[] = []
+  const found = new Map<string, Partial<Group> & { key: string; rows: Row[] }>()
   for (const row of rows) {
     const group = groupBy?.(row) ?? { key: '' }
-    const last = found.at(-1)
-    if (last?.key === group.key) last.rows.push(row)
-    else found.push({ ...group, rows: [row] })
+    const known = found.get(group.key)
+    if (known) known.rows.push(row)
+    else found.set(group.key, { ...group, rows: [row] })
   }
-  return found
+  return [...found.values()]
 }
 
 function GroupBody<Row>({
