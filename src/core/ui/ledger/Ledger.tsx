@@ -92,7 +92,7 @@ export function Ledger<Line extends { id: string }>({
                 {head}
               </th>
             ))}
-            {onRemove && <th className="k-ledger__x" />}
+            {onRemove && <td className="k-ledger__x" />}
           </tr>
         </thead>
         <tbody>
