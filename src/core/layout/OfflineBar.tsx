@@ -3,12 +3,14 @@ import { useLocation } from 'react-router'
 import { useNetworkStatus } from '@/core/network'
 import { useLanguage } from '@/core/texts'
 import { Banner, ButtonLink } from '@/core/ui'
+import { useNavigation } from './navigation'
 
 /** Says what still works while the network or the backend is away. */
 export function OfflineBar() {
   const { t } = useLanguage()
   const isOnPos = useLocation().pathname.startsWith('/dashboard/pos')
   const { isOnline, isBackendReachable } = useNetworkStatus()
+  const maySell = useNavigation().some(({ items }) => items.some(({ href }) => href === '/dashboard/pos'))
   if (isOnline && isBackendReachable) return null
   if (isOnPos)
     return (
@@ -21,9 +23,11 @@ export function OfflineBar() {
       tone="wrong"
       icon={WifiOff}
       action={
-        <ButtonLink to="/dashboard/pos" icon={Calculator}>
-          {t('layout.goToPos')}
-        </ButtonLink>
+        maySell && (
+          <ButtonLink to="/dashboard/pos" icon={Calculator}>
+            {t('layout.goToPos')}
+          </ButtonLink>
+        )
       }
     >
       {t('layout.offline')}

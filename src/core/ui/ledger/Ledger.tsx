@@ -92,7 +92,11 @@ export function Ledger<Line extends { id: string }>({
                 {head}
               </th>
             ))}
-            {onRemove && <td className="k-ledger__x" />}
+            {onRemove && (
+              <th className="k-ledger__x">
+                <span className="k-sr">{texts.removeLine}</span>
+              </th>
+            )}
           </tr>
         </thead>
         <tbody>
