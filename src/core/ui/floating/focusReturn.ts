@@ -8,8 +8,10 @@ export function rememberFocus(): () => void {
   const before = document.activeElement
   return () =>
     void afterPaint(() => {
-      if (document.activeElement === document.body && before instanceof HTMLElement)
-        before.focus({ preventScroll: true })
+      const { activeElement, body } = document
+      // what is hidden may keep the focus for a moment
+      const isFree = activeElement === body || activeElement?.getClientRects().length === 0
+      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true })
     })
 }
 

@@ -29,8 +29,6 @@ export function keepFocusInside(layer: HTMLElement, onEscape?: () => void): () =
   return () => {
     isOpen = false
     document.removeEventListener('keydown', onKeyDown)
-    // browsers take the focus from what is hidden when they come to it, at times too late to give it back
-    if (dialog.contains(document.activeElement)) (document.activeElement as HTMLElement).blur()
     giveBack()
   }
 }

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { failureText } from '@/core/queries'
 import {
   Button,
+  confirm,
   Count,
   Drawer,
   DrawerContent,
@@ -94,8 +95,9 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
 function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnType<typeof useDeliveryOrders> }) {
   const { activeOrders, historyOrders, isLoading, markReadyMutation, cancelMutation, updateReadyTimeMutation } = orders
   const shown = list === 'active' ? activeOrders : historyOrders.slice(0, LONGEST_HISTORY)
-  const cancel = (orderId: string, source: string) => {
-    if (window.confirm('Na pewno anulować to zamówienie na platformie?')) cancelMutation.mutate({ orderId, source })
+  const cancel = async (orderId: string, source: string) => {
+    const title = 'Na pewno anulować to zamówienie na platformie?'
+    if (await confirm({ title, action: 'Anuluj zamówienie' })) cancelMutation.mutate({ orderId, source })
   }
   const isFor = (id: string, { isPending, variables }: { isPending: boolean; variables?: { orderId: string } }) =>
     isPending && variables?.orderId === id

@@ -3,6 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, DialogDescription, DialogTitle, PreparedDialog } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
+import { useLoyaltyProgram } from '../../loyalty/useLoyaltyProgram'
 import { usePaymentMethods } from '../methods'
 import { useCurrentTill } from '../useCurrentTill'
 import { CashKeys } from './CashKeys'
@@ -63,6 +64,8 @@ export function CheckoutDialog() {
   const { t } = useLanguage()
   const isOpen = useScreen(({ checkoutOpen }) => checkoutOpen)
   const [till, currentTill] = useCurrentTill()
+  // what is drawn before it is shown asks for nothing: it would do so with the first payment
+  useLoyaltyProgram(till.branchId)
   return (
     <PreparedDialog
       open={isOpen}
