@@ -9,12 +9,13 @@ beforeAll(async () => {
 })
 afterAll(() => product.close())
 
-async function sellForCash(page: Page, dish: string): Promise<void> {
+async function sellForCash(page: Page, dish: string, handedOver = ''): Promise<void> {
   await page.locator('.k-tile', { hasText: dish }).click()
   await page.getByRole('button', { name: 'Dodaj do koszyka' }).click()
   await page.getByRole('button', { name: 'Zapłać', exact: true }).click()
   const payment = page.getByRole('dialog', { name: 'Zapłać' })
   await payment.getByRole('button', { name: 'Gotówka' }).click()
+  await page.keyboard.type(handedOver)
   await payment.getByRole('button', { name: 'Przyjmij zapłatę' }).click()
   await payment.waitFor({ state: 'hidden' })
 }
@@ -40,12 +41,16 @@ it('sells for cash, goes on selling without a network, and has each sale once wh
   const page = await openTill(product)
   const visitor = page.context()
   const begin = new Date().toISOString()
-  await sellForCash(page, 'Sos czosnkowy')
+  await sellForCash(page, 'Sos czosnkowy', '20')
+  const change = page.getByText('Reszta 15,00 zł')
+  await change.waitFor()
 
   await visitor.setOffline(true)
   const state = page.locator('.k-board__bar')
   await state.getByText('Offline').waitFor()
+  expect(await change.count()).toBe(1)
   await sellForCash(page, 'Dodatkowy składnik')
+  expect(await change.count()).toBe(0)
   await state.getByLabel('Oczekuje: 1').waitFor()
 
   // a page that was opened without a network hears of no return
