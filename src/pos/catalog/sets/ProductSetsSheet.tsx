@@ -2,19 +2,21 @@ import { Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { Badge, Button, confirm, counted, cx, Drawer, DrawerContent, IconButton, Loaded } from '@/core/ui'
 import type { TabDialogProps } from '../products/dialogs'
+import { useProducts } from '../products/useProducts'
 import { useCategories } from '../records/categories'
 import { formatPln } from '../records/values'
 import { categoryName } from './categoryName'
 import { SetDialog } from './SetDialog'
 import { SetSteps } from './SetSteps'
 import { emptySteps } from './stepOffer'
-import { type ProductSet, useSetChanges, useSets, useStepProducts } from './useSets'
+import { type ProductSet, useSetChanges, useSets } from './useSets'
 
 /** The branch's set menus, and the steps in which a guest chooses what is in one. */
 export default function ProductSetsSheet({ open, onOpenChange, branchId }: TabDialogProps) {
   const sets = useSets(branchId, open)
   const { categories } = useCategories(branchId, open)
-  const { data: products } = useStepProducts(branchId)
+  // also what is sold out today: the till offers that, too
+  const { data: products } = useProducts(branchId)
   const changes = useSetChanges(branchId)
   const [selectedId, setSelectedId] = useState<string | null>(null)
   const [edited, setEdited] = useState<ProductSet | 'new' | null>(null)

@@ -1,11 +1,12 @@
 import { ArrowLeft, Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { Badge, Button, confirm, Dot, IconButton, Loaded } from '@/core/ui'
+import { useProducts } from '../products/useProducts'
 import type { CategoryEntry } from '../records/categories'
 import { formatPln } from '../records/values'
 import { StepDialog } from './StepDialog'
 import { emptySteps } from './stepOffer'
-import { type ProductSet, type SetChanges, type SetStep, useSetSteps, useStepProducts } from './useSets'
+import { type ProductSet, type SetChanges, type SetStep, useSetSteps } from './useSets'
 
 /** The steps of the chosen set in their order. */
 export function SetSteps({
@@ -23,7 +24,7 @@ export function SetSteps({
   onBack: () => void
 }) {
   const steps = useSetSteps(set.id)
-  const { data: products } = useStepProducts(branchId)
+  const { data: products } = useProducts(branchId)
   const empty = new Set(steps.data && products && emptySteps(steps.data, categories, products))
   const [edited, setEdited] = useState<SetStep | 'new' | null>(null)
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { emptySteps } from './stepOffer'
 import { newStep, offeredProducts, type Restrictions, stepRecord, toggleRestriction } from './stepForm'
 
 const categories = [
@@ -59,4 +60,24 @@ it('writes limits and prices only where they count', () => {
     { product_id: 'soup', extra_price: 0 },
   ])
   expect(stepRecord(step).products).toEqual([])
+})
+
+it('finds the steps that a guest must pass and cannot', () => {
+  const step = (name: string, category_id: string | null, chosen: string[] | null = null, is_required = true) => ({
+    name,
+    is_required,
+    categories: category_id ? [{ category_id, selected_product_ids: chosen }] : [],
+  })
+  const steps = [
+    step('a dish of a subcategory', 'food', ['margherita']),
+    step('a deleted dish', 'food', ['gone']),
+    step('a deleted category', null),
+    step('an empty category', 'desserts'),
+    step('may be passed', 'desserts', null, false),
+  ]
+  expect(emptySteps(steps, categories, products).map(({ name }) => name)).toEqual([
+    'a deleted dish',
+    'a deleted category',
+    'an empty category',
+  ])
 })
