@@ -1,7 +1,7 @@
 import { counted } from '@/core/ui'
 import type { Variant } from '../records/records'
 
-type Placed = Pick<Variant, 'id' | 'name' | 'parent_variant_id' | 'display_order' | 'sell_price_gross'>
+type Placed = Pick<Variant, 'id' | 'name' | 'parent_variant_id' | 'display_order' | 'sell_price_gross' | 'pricing_mode'>
 
 export interface VariantNode<Row extends Placed = Placed> {
   variant: Row
@@ -32,7 +32,10 @@ export function variantPath<Row extends Placed>(variants: readonly Row[], id: st
 /** What the product's heading says of its variants. */
 export function variantFigures(variants: readonly Placed[]) {
   const top = variants.filter(({ parent_variant_id }) => parent_variant_id === null).length
-  const prices = variants.flatMap(({ sell_price_gross }) => sell_price_gross ?? [])
+  // what is sold by weight has no price of a piece
+  const prices = variants.flatMap(({ sell_price_gross, pricing_mode }) =>
+    pricing_mode === 'weight_based' ? [] : (sell_price_gross ?? []),
+  )
   return {
     top,
     lower: variants.length - top,

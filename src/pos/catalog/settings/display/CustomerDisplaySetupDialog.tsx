@@ -24,6 +24,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { told } from '../../records/changes'
 import { DISPLAY_THEMES, displayAddress, useCustomerDisplayConfig, useDisplaySecret } from '@/pos/floor'
 import { CustomerDisplayMediaList } from './CustomerDisplayMediaList'
 import { DISPLAY_SCHEMA, formValues, IDLE_MODES, THEMES } from './displaySetup'
@@ -71,11 +72,11 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
           <Form
             form={form}
             className="max-w-none"
-            onSubmit={(setup) => {
-              // from now on it follows what is stored
-              form.reset(setup)
-              display.updateConfig(setup).catch(() => undefined)
+            onSubmit={(setup, changes) => {
+              // the first save makes the set-up, with all that the form shows
+              const columns = config ? changes : setup
               onClose()
+              if (Object.keys(columns).length) return display.updateConfig(columns).then(() => undefined, told)
             }}
           >
             <FormField form={form} name="is_enabled" help="Aktywuj wyświetlacz dla klientów">

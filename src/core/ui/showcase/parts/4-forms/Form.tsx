@@ -18,7 +18,7 @@ import {
 } from '../../..'
 
 export const about =
-  'A schema checks the entries; FormField binds a control to one of them. The first wrong field gets the focus, and what `onSubmit` returns is shown at its field.'
+  'A schema checks the entries; FormField binds a control to one of them. The first wrong field gets the focus, and what `onSubmit` returns is shown at its field. Of a saved entry it hands over what was changed; `newest` reads it anew when the form opens and before it saves, so that nobody undoes what somebody else has done.'
 
 const contract = z.object({
   kind: z.enum(['order', 'job']),
@@ -46,11 +46,11 @@ export function SavedEntry() {
     account: '12 3456 0000',
     note: null,
   })
-  const form = useForm(contract, { values: saved })
-  const save = async (values: z.output<typeof contract>) => {
+  const form = useForm(contract, { values: saved, newest: async () => saved })
+  const save = async (values: z.output<typeof contract>, changes: Partial<z.output<typeof contract>>) => {
     await new Promise((done) => setTimeout(done, 600))
     if (values.account.includes('9')) return { account: 'Bank nie zna tego numeru. Sprawdź ostatnie cyfry.' }
-    setSaved({ ...saved, ...(values as typeof saved) })
+    setSaved({ ...saved, ...(changes as Partial<typeof saved>) })
   }
   return (
     <Form form={form} onSubmit={save} saveBar>
