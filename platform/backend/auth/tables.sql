@@ -50,6 +50,8 @@ create table auth.sessions (
   -- the steps of the sign-in that are passed: the e-mailed code, and the verification of the device
   code_passed_at timestamptz,
   verified_until timestamptz,
+  -- whose rule that met: no company is satisfied by what another one's device or place proves
+  verified_for uuid references organizations on delete set null,
   outside_location boolean not null default false,
   trusted_device uuid references registered_devices on delete set null,
   -- the last position that was told: where it was, and nothing when it was at no branch
@@ -182,7 +184,9 @@ language sql stable
 as $$
   select organization_id from staff.employments
   where user_id = account and (employment_status = 'inactive' or require_device_code_for_login
-    and not exists (select from auth.sessions here where here.id = session and here.verified_until > now()))
+    and not exists (
+      select from auth.sessions here
+      where here.id = session and here.verified_until > now() and here.verified_for = organization_id))
 $$;
 
 -- Whether the session owes no step of the sign-in any more: it passed the e-mailed code, and an organisation of the

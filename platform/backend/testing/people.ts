@@ -33,7 +33,11 @@ export async function makePerson(
   const [uid, sid] = [randomUUID(), randomUUID()]
   const belongs = { user_id: uid, organization_id: organization }
   await insert(database, 'auth.users', { id: uid, email: `${uid}@example.com`, email_confirmed_at: new Date() })
-  await insert(database, 'staff.people', { id: uid, full_name: `Person ${uid.slice(0, 4)}` })
+  await insert(database, 'staff.people', {
+    id: uid,
+    full_name: `Person ${uid.slice(0, 4)}`,
+    organization_id: organization,
+  })
   await insert(database, 'organization_members', belongs)
   await insert(database, 'user_roles', { ...belongs, role: rights === 'admin' ? 'admin' : 'member' })
   await insert(database, 'employee_branches', { ...belongs, branch_id: branch })
@@ -47,6 +51,7 @@ export async function makePerson(
     opened_by: 'password',
     code_passed_at: new Date(),
     verified_until: new Date(Date.now() + 24 * 3600_000),
+    verified_for: organization,
   })
   return { role: 'authenticated', uid, sid }
 }

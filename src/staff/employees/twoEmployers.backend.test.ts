@@ -78,6 +78,24 @@ it('closes the company that somebody has left, and no other', async () => {
   expect(await seen(anna, 'employment_status')).toEqual({ employment_status: 'active' })
 })
 
+it('opens a company that asks for the verification of the device by nothing that another one proves', async () => {
+  const device = `insert into registered_devices (organization_id, branch_id, device_token, device_name)`
+  await database.exec(`
+    update staff.employments set require_device_code_for_login = true
+      where user_id = '${anna.uid}' and organization_id = '${cafe.organization}';
+    update auth.sessions set verified_until = null where id = '${anna.sid}';
+    ${device} values ('${bistro.organization}', '${bistro.branch}', '${anna.uid}', 'Her own')`)
+  const trusted = async (house: House) =>
+    await as({ ...anna, organization: house.organization }, `select is_trusted from check_device_trust('${anna.uid}')`)
+  expect(await trusted(bistro)).toEqual([{ is_trusted: true }])
+  expect(await trusted(cafe)).toEqual([{ is_trusted: false }])
+  expect(await branchesOf(anna)).toEqual([bistro.organization])
+
+  await database.exec(`${device} values ('${cafe.organization}', '${cafe.branch}', '${anna.uid}', 'The café''s')`)
+  expect(await trusted(cafe)).toEqual([{ is_trusted: true }])
+  expect(await branchesOf(anna)).toHaveLength(2)
+})
+
 it('lets a former employer change nothing, and shut nobody out elsewhere', async () => {
   await database.run(
     service,

@@ -26,7 +26,7 @@ begin
   end if;
   -- the code that has just changed still counts: it takes a while to type it
   select id, name into branch from public.branches
-    where organization_id = any (access.joined_orgs()) and status = 'active'
+    where organization_id = any (access.joined_orgs()) and organization_id = access.present_org() and status = 'active'
       and p_code in (auth.branch_code(id), auth.branch_code(id, 1))
     limit 1;
   if branch.id is null then
@@ -53,6 +53,7 @@ as $$
 begin
   perform access.require_self(p_user_id);
   return query select true, known.expires_at, known.branch_id from auth.code_sessions known
+    join public.branches branch on branch.id = known.branch_id and branch.organization_id = access.present_org()
     where known.user_id = p_user_id and known.device_token = p_device_token and known.expires_at > now();
   if not found then
     return query select false, null::timestamptz, null::uuid;

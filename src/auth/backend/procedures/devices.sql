@@ -6,7 +6,7 @@ language plpgsql security definer set search_path = ''
 as $$
 declare
   here auth.sessions;
-  held_until timestamptz;
+  held record;
 begin
   perform access.require_self(access.uid());
   if coalesce(p_device_token, '') = '' or length(p_device_token) > 100 then
@@ -25,14 +25,15 @@ begin
   -- a native device keeps its token when its storage was cleared: what was passed on it is found again by the token
   select * into here from auth.sessions where id = access.sid();
   if here.verified_until is null and here.browser is not null then
-    with held as (
+    with taken as (
       update public.verified_sessions set browser = here.browser
         where user_id = here.user_id and device_token = p_device_token and expires_at > now()
           and gps_status <> 'outside_location'
-        returning expires_at)
-      select min(expires_at) into held_until from held;
-    update auth.sessions set verified_until = held_until + interval '20 minutes'
-      where id = here.id and held_until is not null;
+        returning expires_at, branch_id)
+      select expires_at, organization_id into held
+      from taken left join public.branches branch on branch.id = branch_id order by expires_at limit 1;
+    update auth.sessions set verified_until = held.expires_at + interval '20 minutes', verified_for = held.organization_id
+      where id = here.id and held.expires_at is not null;
   end if;
 end
 $$;

@@ -49,12 +49,12 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   if not exists (select from public.user_permissions where user_id = access.uid() and has_access
-    and available_outside_location and organization_id = any (access.joined_orgs()))
+    and available_outside_location and organization_id = access.present_org())
   then
     perform access.refuse('Żaden moduł nie jest dostępny poza lokalem (permission denied)');
   end if;
   perform auth.verify_device(null, 'gps', 'outside_location',
-    (select id from public.branches where id = p_branch_id and organization_id = any (access.joined_orgs())), 24);
+    (select id from public.branches where id = p_branch_id and organization_id = access.present_org()), 24);
 end
 $$;
 

@@ -26,9 +26,10 @@ begin
     then
       perform auth.verify_device(p_device_token, 'gps_and_device', 'in_location', here.located_branch,
         case when device.id is null then 2 else 24 end, device.id);
-    when p_verification_type = 'gps' and p_gps_status = 'in_location' and here.located_branch is not null
-      and not exists (
-        select from staff.employments where user_id = here.user_id and require_device_code_for_login)
+    when p_verification_type = 'gps' and p_gps_status = 'in_location' and exists (
+      select from public.branches branch
+      join staff.employments said on said.organization_id = branch.organization_id and said.user_id = here.user_id
+      where branch.id = here.located_branch and not said.require_device_code_for_login)
     then
       perform auth.verify_device(p_device_token, 'gps', 'in_location', here.located_branch, 24);
     when p_verification_type = 'gps' and p_gps_status = 'outside_location' and here.id is not null then
@@ -54,16 +55,17 @@ language plpgsql stable security definer set search_path = ''
 as $$
 declare
   here auth.sessions;
+  has_to boolean;
 begin
   select * into here from auth.sessions where id = access.sid() and user_id = access.uid();
+  has_to := exists (select from public.profiles where id = here.user_id and require_device_code_for_login);
   return query select known.expires_at <= now(), known.verification_type, known.device_token
     from public.verified_sessions known
     where known.user_id = here.user_id and known.browser = here.browser
+      and (not has_to or here.verified_for = access.present_org())
     order by known.expires_at desc limit 1;
-  -- somebody who never had to verify this device and has to now
-  if not found and exists (
-    select from public.profiles where id = here.user_id and require_device_code_for_login)
-  then
+  -- somebody who never had to verify this device, or not for this organisation, and has to now
+  if not found and has_to then
     return query select true, 'device_code', null::text;
   end if;
 end

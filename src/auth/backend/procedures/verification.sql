@@ -22,6 +22,7 @@ begin
     verified_until = case when trusted is null
       then now() + make_interval(hours => hours, mins => 20) else 'infinity' end,
     outside_location = location = 'outside_location',
+    verified_for = coalesce((select organization_id from public.branches where id = branch), access.present_org()),
     trusted_device = trusted
   where id = here.id;
 end
@@ -53,6 +54,7 @@ begin
       select max(earlier.code_passed_at) from auth.sessions earlier
       where earlier.user_id = account and earlier.browser = key and earlier.code_passed_at > now() - interval '24 hours')),
     verified_until = case when trusted is null then verified.expires_at + interval '20 minutes' else 'infinity' end,
+    verified_for = (select organization_id from public.branches where id = verified.branch_id),
     trusted_device = trusted
   where id = session;
 end
@@ -63,8 +65,10 @@ create function auth.owe_verification() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  update auth.sessions set verified_until = greatest(verified_until, now() + interval '20 minutes')
-    where user_id = new.user_id and ended_at is null;
+  update auth.sessions set verified_until = greatest(verified_until, now() + interval '20 minutes'),
+      verified_for = new.organization_id
+    where user_id = new.user_id and ended_at is null
+      and (verified_for = new.organization_id or verified_until > now() is not true);
   return null;
 end
 $$;
@@ -89,13 +93,13 @@ create trigger deactivate_trust after update of is_active, device_token, branch_
     or new.branch_id is distinct from old.branch_id))
   execute function auth.withdraw_trust();
 
--- The trusted device with this token, if one of the caller's organisations has it.
+-- The trusted device with this token, if the organisation has it in which the caller works at present.
 create function auth.trusted_device(token text) returns public.registered_devices
 language sql stable security definer set search_path = ''
 as $$
   select device from public.registered_devices device
   where device_token = token and is_active and organization_id = any (access.joined_orgs())
-  order by organization_id = (select organization_id from public.profiles where id = access.uid()) desc
+    and organization_id = access.present_org()
   limit 1
 $$;
 

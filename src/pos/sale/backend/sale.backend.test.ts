@@ -276,7 +276,8 @@ it('lets only people sell who may, and writes the sale down to whoever stands at
   const { database, person, connect, payment, line, cashier, house, place, add, ask } = restaurant
   const sale = () => payment([line('water')])
   const stranger = await person('admin', await makeHouse(database, 'Elsewhere'))
-  for (const nobody of [stranger, await person({ pos: ['pos_can_access_kitchen'] }), await person({ reports: [] })]) {
+  const cook = await person({ pos: ['pos_can_access_kitchen'] })
+  for (const nobody of [stranger, cook, await person({ reports: [] })]) {
     const { call } = await connect(nobody)
     const { error } = await call('create_pos_order', sale())
     expect([error?.code, error?.message]).toEqual(['42501', 'Brak dostępu do sprzedaży w tym lokalu'])
@@ -286,6 +287,9 @@ it('lets only people sell who may, and writes the sale down to whoever stands at
     ])
     if (nobody === stranger) for (const answer of closed) expect(answer.error?.code).toBe('42501')
   }
+  const payments = async (who: typeof cook) =>
+    (await (await connect(who)).from('pos_order_payments').select(['id']).limit(1)).data?.length
+  expect([await payments(cashier), await payments(cook)]).toEqual([1, 0])
 
   const shared = await person({ pos: ['pos_can_access_sales'] })
   await ask('update profiles set is_pos_terminal = true where id = $1', [shared.uid])

@@ -266,7 +266,7 @@ create trigger note_price after update on pos_variant_addons for each row
     is distinct from (new.sell_price_gross, new.price_per_kg, new.pricing_mode, new.free_quantity))
   execute function access.note_price();
 
--- What changed hands, deposits included.
+-- What changed hands, deposits included. The kitchen has no part in it.
 create table pos_order_payments (
   id uuid primary key default access.ordered_id(),
   organization_id uuid not null,
@@ -279,4 +279,6 @@ create table pos_order_payments (
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('pos_order_payments', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
-select access.rules('pos_order_payments', see => 'access pos,reports,daily_reports in branch');
+select access.rules('pos_order_payments', see => 'pos_can_access_sales pos in branch or pos_can_access_reports pos in branch
+    or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch
+    or access reports,daily_reports in branch');

@@ -68,7 +68,8 @@ create table payment_transactions (
 );
 create index on payment_transactions (branch_id, created_at, id);
 -- A till ties the payments of a sale to its order once the order exists.
-select access.rules('payment_transactions', see => 'access pos in branch',
+select access.rules('payment_transactions', see => 'pos_can_access_sales pos in branch or pos_can_access_reports pos in branch
+    or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 
 -- The card terminal that somebody chose last in a branch.
