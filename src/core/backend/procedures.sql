@@ -208,8 +208,8 @@ as $$
   join public.profiles cashier on cashier.id = active.cashier_id
   join public.branches branch on branch.id = active.branch_id
   where active.terminal_user_id = access.me() and exists (
-    select from public.organization_members
-    where user_id = cashier.id and organization_id = branch.organization_id)
+    select from public.organization_members join staff.employments said using (user_id, organization_id)
+    where user_id = cashier.id and organization_id = branch.organization_id and said.employment_status = 'active')
 $$;
 
 create function clear_active_cashier() returns void

@@ -13,7 +13,8 @@ language sql stable security definer set search_path = ''
 as $$
   select exists (
     select from public.branches place join public.organization_members member using (organization_id)
-    where place.id = branch and member.user_id = person and (
+    join staff.employments said using (organization_id, user_id)
+    where place.id = branch and member.user_id = person and said.employment_status = 'active' and (
       exists (
         select from public.user_roles role
         where role.user_id = person and role.organization_id = place.organization_id and role.role <> 'member')
