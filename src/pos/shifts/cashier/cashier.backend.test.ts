@@ -50,6 +50,10 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
   expect(await signIn(admin.uid, '654321')).toMatch('Zbyt wiele prób')
   expect((await call('get_active_cashier')).data?.cashier_id).toBe(ola.uid)
 
+  await house.seed(`update staff.employments set employment_status = 'inactive' where user_id = '${ola.uid}'`)
+  expect((await call('get_active_cashier')).data).toBeNull()
+  expect(await signIn(ola.uid, '2580')).toMatch('Nieprawidlowy')
+
   const elsewhere = await (await as(house.south.admin)).call('list_pos_cashiers', { p_branch_id: branch })
   expect(elsewhere.error?.code).toBe('42501')
 })
