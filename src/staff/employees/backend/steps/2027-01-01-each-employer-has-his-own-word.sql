@@ -33,7 +33,7 @@ update staff.employments said set termination_date = (
   select case when count(*) = count(end_date) then max(end_date) end
   from employee_contracts where user_id = said.user_id and organization_id = said.organization_id);
 
-update auth.sessions here set verified_for = organization_id from staff.people where id = here.user_id;
+update auth.sessions here set verified_for = person.organization_id from staff.people person where person.id = here.user_id;
 
 alter table staff.people
   drop column employment_status, drop column is_pos_terminal, drop column require_device_code_for_login,
