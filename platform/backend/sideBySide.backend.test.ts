@@ -13,6 +13,7 @@ import { createChannels } from '@/core/client/realtime'
 import { createApplication } from './application'
 import { signAccessToken } from './auth/tokens'
 import type { Backend } from './backend'
+import { Connection as PostgresConnection } from './database/connection'
 import { service } from './database/database'
 import { openPostgres } from './database/postgres'
 import { job } from './jobs/job'
@@ -30,6 +31,7 @@ describe.skipIf(!programs)('servers side by side', () => {
   const settings = readSettings({ DATA_FOLDER: folder, SECRET: randomUUID() })
   const worked: string[] = []
   const stops: (() => Promise<unknown>)[] = []
+  let databaseUrl: string
   let servers: { backend: Backend; url: string }[]
 
   async function start(name: string, databaseUrl: string) {
@@ -57,6 +59,7 @@ describe.skipIf(!programs)('servers side by side', () => {
   beforeAll(async () => {
     vi.stubGlobal('WebSocket', WebSocket)
     const postgres = await startPostgres(programs!, ['fsync=off'])
+    databaseUrl = postgres.url
     stops.push(() => postgres.stop())
     servers = await Promise.all(['one', 'two', 'three'].map((name) => start(name, postgres.url)))
   })
@@ -99,10 +102,17 @@ describe.skipIf(!programs)('servers side by side', () => {
     await Promise.all([1, 2, 3, 4].map(order))
     const all = [1, 2, 3, 4].map((number) => `INSERT ${number}`)
     await expect.poll(() => heard.map((events) => events.toSorted())).toEqual(others.map(() => all))
+
+    // what is written while nobody listens comes as soon as somebody does again
+    const owner = await PostgresConnection.open(databaseUrl, {})
+    await owner.session.run('', `select pg_terminate_backend(pid) from pg_stat_activity where query like 'listen%'`, [])
+    await owner.close()
+    await order(5)
+    await expect.poll(() => heard.map((events) => events.at(-1))).toEqual(others.map(() => 'INSERT 5'))
     channels.forEach((channel) => channel.close())
 
     const read = (url: string) => createData(connectionTo(url)).from('pos_orders').count()
-    expect(await read(others[0]!.url)).toEqual({ data: 4, error: null })
+    expect(await read(others[0]!.url)).toEqual({ data: 5, error: null })
     await database.run(service, 'update auth.sessions set ended_at = now() where id = $1', [admin.sid])
     await expect.poll(async () => (await read(others[0]!.url)).error?.status, { timeout: 10_000 }).toBe(401)
   })

@@ -42,7 +42,7 @@ const database: Database = {
     return opened.run<Row>(...call)
   },
   transaction: (claims, work) => opened.transaction(claims, work),
-  listen: (channel, heard) => opened.listen(channel, heard),
+  listen: (...channel) => opened.listen(...channel),
   close: () => opened.close(),
 }
 

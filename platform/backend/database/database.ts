@@ -30,8 +30,11 @@ export interface Database {
   ): Promise<Row[]>
   /** Several statements in one transaction; an exception rolls all of it back. */
   transaction<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result>
-  /** Calls back for each notification on the channel until the returned function is called. */
-  listen(channel: string, heard: (payload: string) => void): Promise<() => Promise<void>>
+  /**
+   * Calls back for each notification on the channel until the returned function is called. After a lost connection it is
+   * heard again by itself, and `missed` is told.
+   */
+  listen(channel: string, heard: (payload: string) => void, missed?: () => void): Promise<() => Promise<void>>
   close(): Promise<void>
 }
 

@@ -82,8 +82,8 @@ export class Embedded implements Database {
     })
   }
 
-  async listen(channel: string, heard: (payload: string) => void): Promise<() => Promise<void>> {
-    const stop = this.listeners.add(channel, heard)
+  async listen(channel: string, heard: (payload: string) => void, missed?: () => void): Promise<() => Promise<void>> {
+    const stop = this.listeners.add(channel, heard, missed)
     await this.ask(this.listeners.statement(channel))
     return async () => {
       stop()
@@ -145,6 +145,7 @@ export class Embedded implements Database {
     )
     for (const statement of this.listeners.statements()) await engine.session.run('', statement, [])
     this.engine = engine
+    this.listeners.tellMissed()
     return engine
   }
 

@@ -1,12 +1,14 @@
-type Heard = (payload: string) => void
+interface Listener {
+  heard: (payload: string) => void
+  missed: () => void
+}
 
 /** Who waits for notifications on which channel. */
 export class Listeners {
-  private readonly channels = new Map<string, Set<Heard>>()
+  private readonly channels = new Map<string, Set<Listener>>()
 
-  add(channel: string, heard: Heard): () => void {
-    // the same function may listen twice
-    const own: Heard = (payload) => heard(payload)
+  add(channel: string, heard: Listener['heard'], missed: Listener['missed'] = () => {}): () => void {
+    const own = { heard, missed }
     const all = this.channels.get(channel) ?? new Set()
     this.channels.set(channel, all.add(own))
     return () => {
@@ -16,7 +18,12 @@ export class Listeners {
   }
 
   tell(channel: string, payload: string): void {
-    for (const heard of this.channels.get(channel) ?? []) queueMicrotask(() => heard(payload))
+    for (const { heard } of this.channels.get(channel) ?? []) queueMicrotask(() => heard(payload))
+  }
+
+  /** A new session hears the channels; what was said between the old one and this nobody has heard. */
+  tellMissed(): void {
+    for (const all of this.channels.values()) for (const { missed } of all) queueMicrotask(missed)
   }
 
   /** What a session runs to hear the channel, or to hear it no longer. */

@@ -83,6 +83,7 @@ class Postgres implements Database {
   private readonly queue: ((connection: Connection | null) => void)[] = []
   private readonly listeners = new Listeners()
   private listening: Promise<Connection> | null = null
+  private returning = false
   private closed = false
 
   constructor(
@@ -122,8 +123,8 @@ class Postgres implements Database {
     }
   }
 
-  async listen(channel: string, heard: (payload: string) => void): Promise<() => Promise<void>> {
-    const stop = this.listeners.add(channel, heard)
+  async listen(channel: string, heard: (payload: string) => void, missed?: () => void): Promise<() => Promise<void>> {
+    const stop = this.listeners.add(channel, heard, missed)
     const tell = async () => {
       const { session } = await (this.listening ??= this.openListening())
       await session.run('', this.listeners.statement(channel), [])
@@ -196,17 +197,22 @@ class Postgres implements Database {
       },
     )
   }
+
   private async listenAgain(): Promise<void> {
+    if (this.returning) return
+    this.returning = true
     this.log('warning', 'the connection that hears of changes was lost')
-    while (!this.closed && !this.listening) {
-      await wait(1)
+    for (let tries = 0; !this.closed && !this.listening; tries++) {
+      if (tries > 0) await wait(Math.min(1, 0.05 * 2 ** tries))
       try {
         const connection = await (this.listening = this.openListening())
         for (const statement of this.listeners.statements()) await connection.session.run('', statement, [])
         this.log('info', 'changes are heard of again')
+        this.listeners.tellMissed()
       } catch {
         this.listening = null
       }
     }
+    this.returning = false
   }
 }

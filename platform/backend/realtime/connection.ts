@@ -4,11 +4,12 @@ import type { WebSocket } from 'ws'
 import type { FromClient, FromServer, RowEvent, RowsWanted } from '@/core/client/realtimeMessages'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
+import { isFlat } from '../data/input'
 import { type Claims, nobody, service } from '../database/database'
 import { Refusal } from '../refusal'
 import type { Entry } from './outbox'
 import type { Published } from './published'
-import { Rights } from './rights'
+import type { Rights } from './rights'
 
 interface Channel {
   topic: string
@@ -23,11 +24,17 @@ const mostWaiting = 8 * 1024 * 1024
 const meets = (row: Record<string, unknown> | null, filter: Record<string, string>) =>
   row !== null && Object.entries(filter).every(([column, value]) => String(row[column]) === value)
 
+function messageIn(data: Buffer): FromClient {
+  const message = JSON.parse(data.toString()) as FromClient
+  if (!isFlat(message)) throw new Error('it is nested too deeply')
+  return message
+}
+
 /** One client: who it is, what it listens to, and what it may hear of that. */
 export class Connection {
   private readonly id = randomUUID()
   private readonly channels = new Map<number, Channel>()
-  private readonly rights: Rights
+  private claims = nobody
   private lapses: NodeJS.Timeout | undefined
   private last = Promise.resolve()
   private answered = true
@@ -36,11 +43,11 @@ export class Connection {
     private readonly backend: Backend,
     private readonly socket: WebSocket,
     private readonly tables: Map<string, Published>,
+    private readonly rights: Rights,
   ) {
-    this.rights = new Rights(backend)
     socket.on('message', (data: Buffer) => {
       this.last = this.last
-        .then(() => this.take(JSON.parse(data.toString()) as FromClient))
+        .then(() => this.take(messageIn(data)))
         .catch((error: Error) => {
           backend.log('warning', `a realtime message was not understood: ${error.message}`)
           socket.close(1008)
@@ -56,8 +63,9 @@ export class Connection {
     else this.socket.send(JSON.stringify(message))
   }
 
-  forgetRights(): void {
-    this.rights.forget()
+  /** Whoever joins a channel anew reads anew what it tells about. */
+  missed(): void {
+    for (const id of this.channels.keys()) this.send({ type: 'joined', id })
   }
 
   beat(): void {
@@ -77,7 +85,7 @@ export class Connection {
         this.channels.delete(message.id)
         return
       case 'send':
-        if (await this.rights.may('send', message.topic))
+        if (await this.may('send', message.topic))
           await this.backend.database.run(service, 'select realtime.broadcast($1, $2, $3::text::json, $4)', [
             message.topic,
             message.event,
@@ -101,8 +109,11 @@ export class Connection {
 
   private speakFor(claims: Claims): void {
     clearTimeout(this.lapses)
-    this.rights.forget()
-    this.rights.claims = claims
+    this.claims = claims
+  }
+
+  private may(action: 'listen' | 'send', topic: string): Promise<boolean> {
+    return this.rights.may(this.claims, action, topic)
   }
 
   private lapse(): void {
@@ -113,6 +124,7 @@ export class Connection {
   private async join(id: number, channel: Channel): Promise<void> {
     const refuse = (reason: string) => this.send({ type: 'refused', id, reason })
     if (this.channels.size >= mostChannels) return refuse('There are too many channels on this connection')
+    if (!Array.isArray(channel.rows)) throw new Error('rows must be a list')
     for (const { table, filter } of channel.rows) {
       const published = this.tables.get(table)
       if (!published) return refuse(`Changes of ${table} are not published`)
@@ -120,7 +132,7 @@ export class Connection {
       const hidden = Object.keys(filter).find((column) => !published.columns.authenticated.includes(column))
       if (hidden) return refuse(`${table} has no column ${hidden}`)
     }
-    if (channel.broadcasts && !(await this.rights.may('listen', channel.topic)))
+    if (channel.broadcasts && !(await this.may('listen', channel.topic)))
       return refuse(`permission denied for the topic ${channel.topic}`)
     this.channels.set(id, channel)
     this.send({ type: 'joined', id })
@@ -143,7 +155,7 @@ export class Connection {
 
   private async hearTopic(topic: string, event: string, payload: unknown): Promise<void> {
     for (const [id, channel] of this.channels)
-      if (channel.broadcasts && channel.topic === topic && (await this.rights.may('listen', topic)))
+      if (channel.broadcasts && channel.topic === topic && (await this.may('listen', topic)))
         this.send({ type: 'broadcast', id, event, payload })
   }
 
@@ -160,6 +172,7 @@ export class Connection {
     )
     if (told.length === 0) return
     const visible = await this.rights.visible(
+      this.claims,
       table,
       told.flatMap(({ entry }) => [entry.new, entry.old]),
     )

@@ -138,6 +138,24 @@ describe('row changes', () => {
     await expect.poll(() => heard).toEqual(['MISSED', 'INSERT'])
   })
 
+  it('ask once for a person with many screens, and say so when a crash of the database swallowed some', async () => {
+    const { north, backend, seed } = house
+    const rows = { table: 'visits', filter: { branch_id: north.branch } } as never
+    const manager = await north.employee({ pos: [] })
+    const screens = await Promise.all(Array.from({ length: 30 }, () => listen(manager, 'a', { rows })))
+    const asked = vi.spyOn(backend.database, 'run')
+    const id = await visit(north)
+    for (const { heard } of screens) await expect.poll(() => heard).toEqual([['INSERT', id, undefined]])
+    expect(asked.mock.calls.filter(([{ uid }]) => uid === manager.uid)).toHaveLength(1)
+    asked.mockRestore()
+
+    await seed(`create function access.endless(n integer) returns integer language plpgsql as
+      'begin return access.endless(n + 1); end'`)
+    await expect(run('select access.endless(1)')).rejects.toMatchObject({ code: '54001' })
+    await run('select 1')
+    for (const { heard } of screens) await expect.poll(() => heard.at(-1)).toEqual(['MISSED', undefined, undefined])
+  })
+
   it('are refused for tables that are not published and for columns that nobody reads', async () => {
     for (const rows of [{ table: 'profiles' }, { table: 'visits', filter: { code: '1234' } }])
       expect((await listen(house.north.admin, 'a', { rows: rows as never })).states).toEqual(['REFUSED'])

@@ -5,19 +5,27 @@ import type { Backend } from '../backend'
 import { Connection } from './connection'
 import { followOutbox } from './outbox'
 import { publishedTables } from './published'
+import { Rights } from './rights'
 
 /** Row changes and messages for everybody who is connected to this server process. */
 export async function attachRealtime(server: Server, backend: Backend): Promise<{ stop: () => Promise<void> }> {
   const tables = await publishedTables(backend)
   const connections = new Set<Connection>()
+  const rights = new Rights(backend)
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 })
 
   const stopFollowing = await followOutbox(backend, {
     wanted: () => connections.size > 0,
-    rightsChanged: () => connections.forEach((connection) => connection.forgetRights()),
+    missed: () => connections.forEach((connection) => connection.missed()),
+    rightsChanged: () => rights.forget(),
     async heard(entries) {
       const all = [...entries, ...Connection.notices(tables, entries)]
-      await Promise.all([...connections].map((connection) => connection.hear(all)))
+      const hear = (connection: Connection) =>
+        connection.hear(all).catch((error: Error) => {
+          backend.log('error', `changes were not passed on: ${error.message}`)
+          connection.missed()
+        })
+      await Promise.all([...connections].map(hear))
     },
   })
 
@@ -27,7 +35,7 @@ export async function attachRealtime(server: Server, backend: Backend): Promise<
     // what stands here may be anything but an address
     if (request.url?.split('?', 1)[0] !== '/realtime/v1') return socket.destroy()
     sockets.handleUpgrade(request, socket, head, (client) => {
-      const connection = new Connection(backend, client, tables)
+      const connection = new Connection(backend, client, tables, rights)
       connections.add(connection)
       client.on('close', () => connections.delete(connection))
       client.on('error', () => client.terminate())
@@ -35,11 +43,9 @@ export async function attachRealtime(server: Server, backend: Backend): Promise<
   })
 
   const beat = setInterval(() => {
-    for (const connection of connections) {
-      // rights also end by the clock alone
-      connection.forgetRights()
-      connection.beat()
-    }
+    // rights also end by the clock alone
+    rights.forget()
+    for (const connection of connections) connection.beat()
   }, beatSeconds * 1000)
 
   return {

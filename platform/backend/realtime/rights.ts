@@ -1,13 +1,15 @@
 import type { Backend } from '../backend'
-import { type Claims, nobody } from '../database/database'
+import type { Claims } from '../database/database'
 import type { Published } from './published'
 
 type Row = Record<string, unknown>
 
-/** What one caller may hear. Answers are kept until rights change somewhere, which is rare beside the changes of rows. */
+/**
+ * What callers may hear. Answers are kept until rights change somewhere, which is rare beside the changes of rows; all
+ * connections of a caller share them.
+ */
 export class Rights {
-  private answers = new Map<string, boolean>()
-  claims: Claims = nobody
+  private answers = new Map<string, Promise<boolean>>()
 
   constructor(private readonly backend: Backend) {}
 
@@ -15,38 +17,66 @@ export class Rights {
     this.answers = new Map()
   }
 
-  async may(action: 'listen' | 'send', topic: string): Promise<boolean> {
-    const { answers } = this
-    const key = `${action} ${topic}`
-    const known = answers.get(key)
-    if (known !== undefined) return known
-    const [row] = await this.backend.database.run<{ may: boolean }>(this.claims, 'select realtime.may($1, $2)', [
-      action,
-      topic,
-    ])
-    answers.set(key, row!.may)
-    return row!.may
+  may(claims: Claims, action: 'listen' | 'send', topic: string): Promise<boolean> {
+    const key = `${keyOf(claims)} ${action} ${topic}`
+    const known = this.answers.get(key)
+    if (known) return known
+    const asked = this.backend.database.run<{ may: boolean }>(claims, 'select realtime.may($1, $2)', [action, topic])
+    return this.keep(
+      key,
+      asked.then(([row]) => row!.may),
+    )
   }
 
   /** Those of the rows that the caller may read, each with the columns that the caller may read. */
-  async visible(table: Published, rows: readonly (Row | null)[]): Promise<(row: Row | null) => Row | null> {
-    const { answers, claims } = this
+  async visible(
+    claims: Claims,
+    table: Published,
+    rows: readonly (Row | null)[],
+  ): Promise<(row: Row | null) => Row | null> {
     const columns = claims.role === 'service' ? [] : table.columns[claims.role]
     if (columns.length === 0) return () => null
-    const keyOf = (row: Row) => `${table.name} ${JSON.stringify(table.judged.map((column) => row[column]))}`
+    const keyFor = (row: Row) =>
+      `${keyOf(claims)} ${table.name} ${JSON.stringify(table.judged.map((column) => row[column]))}`
     const unknown = new Map<string, Row>()
-    for (const row of rows) if (row && !answers.has(keyOf(row))) unknown.set(keyOf(row), row)
+    const told = new Map<string, Promise<boolean>>()
+    for (const row of rows) {
+      if (!row) continue
+      const key = keyFor(row)
+      const known = this.answers.get(key)
+      if (known) told.set(key, known)
+      else unknown.set(key, row)
+    }
     if (unknown.size > 0) {
-      const judged = await this.backend.database.run<{ seen: boolean }>(
+      const judged = this.backend.database.run<{ seen: boolean }>(
         claims,
         // both parts of the text come from the database's own catalogue
         `select coalesce(${table.rule}, false) as seen
          from jsonb_populate_recordset(null::public."${table.name}", $1::text::jsonb) "${table.name}"`,
         [JSON.stringify([...unknown.values()])],
       )
-      for (const [place, key] of [...unknown.keys()].entries()) answers.set(key, judged[place]!.seen)
+      for (const [place, key] of [...unknown.keys()].entries())
+        told.set(
+          key,
+          this.keep(
+            key,
+            judged.then((answers) => answers[place]!.seen),
+          ),
+        )
     }
+    const seen = new Set<string>()
+    for (const [key, answer] of told) if (await answer) seen.add(key)
     return (row) =>
-      row && answers.get(keyOf(row)) ? Object.fromEntries(columns.map((column) => [column, row[column]])) : null
+      row && seen.has(keyFor(row)) ? Object.fromEntries(columns.map((column) => [column, row[column]])) : null
+  }
+
+  /** A question that failed is asked again. */
+  private keep(key: string, answer: Promise<boolean>): Promise<boolean> {
+    const { answers } = this
+    answers.set(key, answer)
+    answer.catch(() => answers.delete(key))
+    return answer
   }
 }
+
+const keyOf = ({ role, uid, sid }: Claims) => `${role} ${uid} ${sid}`

@@ -21,6 +21,13 @@ create index outbox_transaction on realtime.outbox (transaction);
 create index outbox_sent on realtime.outbox (sent_at);
 grant select, delete on realtime.outbox to service;
 
+-- A crash of the database empties the outbox, and this table with it: another id says that changes were lost.
+create unlogged table realtime.life (
+  id uuid not null default gen_random_uuid(),
+  one boolean primary key default true check (one)
+);
+grant select, insert on realtime.life to service;
+
 create table realtime.published (
   name text primary key,
   -- topics that only say that something changed; the row's branch ends their name

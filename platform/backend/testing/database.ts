@@ -50,7 +50,7 @@ export async function testDatabase({ statementSeconds = 30 } = {}): Promise<Test
   return {
     run: (...statement) => database.run(...statement),
     transaction: (claims, work) => database.transaction(claims, work),
-    listen: (channel, heard) => database.listen(channel, heard),
+    listen: (...channel) => database.listen(...channel),
     async exec(sql) {
       for (const statement of splitStatements(sql)) await database.ask(statement)
     },
