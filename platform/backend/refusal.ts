@@ -35,6 +35,6 @@ export function refusalOf(error: unknown): Refusal | null {
   if (!(error instanceof DatabaseError)) return null
   // a database that is away for a moment: tills sell on by themselves and send it later
   const isAway = error.code.startsWith('08') || error.code === '57P01'
-  const status = statuses[error.code] ?? (isAway ? 503 : /^(22|23|42)/.test(error.code) ? 400 : 500)
+  const status = statuses[error.code] ?? (isAway ? 503 : /^(22|23|42|54)/.test(error.code) ? 400 : 500)
   return new Refusal(status, error.code, error.message, error.details, error.hint)
 }

@@ -97,6 +97,13 @@ describe('reading', () => {
           .not((bill) => bill.in('id', [2])),
         [1],
       ],
+      'in many': [
+        bills().in(
+          'id',
+          Array.from({ length: 5000 }, (_, place) => place + 2),
+        ),
+        [2, 3],
+      ],
       'in nothing': [bills().in('id', []), []],
       'not null': [bills().notNull('day').neq('id', 1), [3]],
       'a day before': [bills().lt('day', '2026-03-02'), [1]],
@@ -111,6 +118,17 @@ describe('reading', () => {
     expect(idsOf((await byDay.order('day', 'desc', 'last')).data)).toEqual([3, 1, 2])
     expect(idsOf((await byDay.order('day', 'asc', 'first')).data)).toEqual([2, 1, 3])
     expect(await house.admin.from('test_bills').count().eq('status', 'paid')).toEqual({ data: 2, error: null })
+  })
+
+  it('refuses nested rows that multiply beyond measure', async () => {
+    await house.seed(`insert into test_lines (id, bill_id, organization_id, name)
+      select number, 1, '${house.north.organization}', 'line ' || number from generate_series(100, 300) number`)
+    const lines = house.admin.from('test_lines')
+    const once = await lines.select([{ test_bills: [{ test_lines: ['id'] }] }])
+    expect(once.error).toBeNull()
+    expect(once.data).toHaveLength(204)
+    const again = await lines.select([{ test_bills: [{ test_lines: [{ test_bills: [{ test_lines: ['*'] }] }] }] }])
+    expect(again.error).toMatchObject({ code: '54000', status: 400 })
   })
 
   it('gives 1000 rows unless a range asks for more', async () => {
@@ -400,9 +418,16 @@ describe('the way', () => {
     const send = (body: string, headers = {}) =>
       house.application.request('/data/v1/tables/test_bills', { method: 'POST', body, headers })
     expect((await send('{"action":')).status).toBe(400)
-    expect((await send('['.repeat(2e6))).status).toBe(400)
-    expect((await send(`{"a":${'['.repeat(1e5)}${']'.repeat(1e5)}}`)).status).toBe(400)
-    expect((await send(' '.repeat(5e7))).status).toBe(413)
+    expect((await send(' '.repeat(70_000))).status).toBe(413)
+    const signedIn = { authorization: `Bearer ${await (await house.connection(house.north.admin, '')).accessToken()}` }
+    // to read these takes seconds in which nobody else is answered
+    for (const [body, message] of [
+      ['['.repeat(9e6), 'The request is nested too deeply'],
+      [`{"a":${'['.repeat(1e5)}${']'.repeat(1e5)}}`, 'The request is nested too deeply'],
+      [`[${'[],'.repeat(3e6)}[]]`, 'The request has too many parts'],
+    ] as const)
+      expect(await (await send(body, signedIn)).json()).toMatchObject({ message })
+    expect((await send(' '.repeat(5e7), signedIn)).status).toBe(413)
     for (const path of ['auth/v1/token', 'storage/v1/object/sign/avatars', 'storage/v1/object/list/avatars'])
       expect((await house.application.request(path, { method: 'POST', body: ' '.repeat(5e7) })).status, path).toBe(413)
     const stale = await send('{}', { authorization: 'Bearer a.b.c' })

@@ -10,9 +10,9 @@ export const limits = {
   rows: 10_000,
   /** relations inside relations, conditions inside conditions */
   depth: 8,
-  /** lists and records inside each other in one value */
-  json: 100,
   relations: 50,
+  /** bytes of nested rows that nobody counts */
+  uncounted: 16 * 1024 * 1024,
   conditions: 500,
 }
 
@@ -33,10 +33,4 @@ export function listOf(value: unknown, what: string): unknown[] {
 export function wholeNumber(value: unknown, what: string): number {
   if (!Number.isSafeInteger(value) || (value as number) < 0) throw malformed(`${what} must be a whole number`)
   return value as number
-}
-
-/** Whether the value holds lists and records only so deep: the database reads deeper ones at the cost of its stack. */
-export function isFlat(value: unknown, depth = limits.json): boolean {
-  if (typeof value !== 'object' || value === null) return true
-  return depth > 0 && Object.values(value).every((item) => isFlat(item, depth - 1))
 }

@@ -4,7 +4,8 @@ import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
 import { type Claims, DatabaseError, service } from '../database/database'
 import { type Catalogue, readCatalogue } from './catalogue'
-import { type Fields, fieldsOf, isFlat, limits, malformed } from './input'
+import { readJson } from '../json'
+import { type Fields, fieldsOf, limits } from './input'
 import { findProcedure, guessedBy, procedureStatement } from './procedures'
 import { answerOf, type Found, joined, type Statement } from './statement'
 import { tableStatements } from './tables'
@@ -69,13 +70,5 @@ export function dataRoutes(backend: Backend): Hono {
 const jsonText = (text: string | Uint8Array<ArrayBuffer>) =>
   new Response(text, { headers: { 'content-type': 'application/json' } })
 
-async function requestIn(context: Context): Promise<Fields> {
-  let body: unknown
-  try {
-    body = await context.req.json()
-  } catch {
-    throw malformed('The request is not JSON')
-  }
-  if (!isFlat(body)) throw malformed('The request is nested too deeply')
-  return fieldsOf(body, 'The request')
-}
+const requestIn = async (context: Context): Promise<Fields> =>
+  fieldsOf(readJson(await context.req.text()), 'The request')

@@ -28,6 +28,18 @@ interface Place {
   depth: number
 }
 
+/** Rows with their nested ones. */
+interface Nesting extends Place {
+  /** how many there may be */
+  most: number
+}
+
+interface Wanted {
+  relation: string
+  chosen: unknown
+  request: Fields
+}
+
 /** Turns the description of rows into the text of a statement. Every name in it comes from the catalogue. */
 export class RowWriter {
   readonly values = new Values()
@@ -41,7 +53,8 @@ export class RowWriter {
 
   /** "select … from …": rows of a source, each with its nested rows. */
   rows(source: Source, from: string, request: Fields, depth = 0, link?: (alias: string) => string): string {
-    const place = { source, alias: `t${this.aliases++}`, depth }
+    const most = Math.max(1, Number(request.limit ?? limits.rows))
+    const place = { source, alias: `t${this.aliases++}`, depth, most }
     const columns = this.selection(place, request)
     const where = [...(link ? [link(place.alias)] : []), ...this.where(place, request.where)]
     const order = this.order(place, request.order)
@@ -90,11 +103,17 @@ export class RowWriter {
     }
     if (value === null || value === undefined)
       throw new Refusal(400, '22004', `${String(name)} is compared with no value: ask whether it "is" null`)
-    if (operator === 'in') return `${text} = any (${this.values.add(listOf(value, 'The values'), `${type}[]`)})`
+    if (operator === 'in') return this.isAmong(text, type, listOf(value, 'The values'))
     const sign = comparisons.get(operator as Operator)
     if (!sign) throw malformed(`There is no operator ${JSON.stringify(operator)}`)
     if (!sign.endsWith('like')) return `${text} ${sign} ${this.values.add(value, type)}`
     return `${text}${type === 'text' ? '' : '::text'} ${sign} ${this.values.add(value, 'text')}`
+  }
+
+  /** A few values are compared with each row, for the sake of its plan; many are looked up. */
+  private isAmong(text: string, type: string, values: unknown[]): string {
+    const list = this.values.addList(values, type)
+    return values.length > 50 ? `${text} in (select unnest(${list}))` : `${text} = any (${list})`
   }
 
   private column({ source, depth }: Place, name: unknown): Column {
@@ -122,8 +141,8 @@ export class RowWriter {
     return { relation, target: this.catalogue.tables.get(relation.to)!, link }
   }
 
-  private selection(place: Place, { select = ['*'], nested = {} }: Fields): string[] {
-    const related = new Map<string, string>()
+  private selection(place: Nesting, { select = ['*'], nested = {} }: Fields): string[] {
+    const related = new Map<string, Wanted>()
     const columns = new Set<string>()
     const narrowed = fieldsOf(nested, 'nested')
     for (const item of listOf(select, 'select')) {
@@ -136,27 +155,36 @@ export class RowWriter {
           if (!name) throw malformed(`${JSON.stringify(key)} names no relation`)
           if (related.has(name)) throw malformed(`Two relations are named ${JSON.stringify(name)}`)
           const request = Object.hasOwn(narrowed, name) ? fieldsOf(narrowed[name], 'nested') : {}
-          related.set(name, this.related(place, relation!, chosen, request))
+          related.set(name, { relation: relation!, chosen, request })
         }
     }
     for (const name of Object.keys(narrowed))
       if (!related.has(name)) throw malformed(`No nested rows are named ${JSON.stringify(name)}`)
     return [
       ...[...columns].filter((name) => !related.has(name)).map((name) => this.text(place, name)),
-      ...[...related].map(([name, text]) => `${text} as ${quoted(name)}`),
+      ...[...related].map(([name, wanted]) => `${this.related(place, wanted, related.size)} as ${quoted(name)}`),
     ]
   }
 
-  private related(place: Place, name: string, chosen: unknown, request: Fields): string {
+  private related(place: Nesting, { relation: name, chosen, request }: Wanted, siblings: number): string {
     if (place.depth >= limits.depth) throw tooMuch('The query is nested too deeply')
     const { relation, target, link } = this.relation(place, name)
     const from = `public.${quoted(target.name)}`
     const select = chosen === 'count' ? [] : listOf(chosen, 'A nested selection')
     const rows = this.rows(target, from, { ...request, select }, place.depth + 1, link)
     if (chosen === 'count') return `(select count(*) from (${rows}) r)`
-    return relation.many
-      ? `(select coalesce(json_agg(r), '[]') from (${rows}) r)`
-      : `(select row_to_json(r) from (${rows}) r)`
+
+    // nested rows multiply: what is large for its place counts towards a limit of the whole answer
+    const values = place.most * siblings
+    const large = `> ${Math.floor(limits.uncounted / values)}`
+    if (relation.many) {
+      const all = request.limit === undefined ? `${rows} limit ${limits.rows + 1}` : rows
+      return `(select coalesce(case when pg_column_size(json_agg(r)) ${large} or count(*) > ${limits.rows}
+        then access.nested(json_agg(r), count(*)) else json_agg(r) end, '[]') from (${all}) r)`
+    }
+    if (values <= limits.rows) return `(select row_to_json(r) from (${rows}) r)`
+    return `(select case when pg_column_size(one) ${large} then access.nested(one) else one end
+      from (select row_to_json(r) as one from (${rows}) r offset 0) r)`
   }
 
   private order(place: Place, order: unknown = []): string {

@@ -9,6 +9,12 @@ export class Values {
     this.list.push(textFor(value, type))
     return `$${this.list.length}::text::${type}`
   }
+
+  /** A list is read once, on its way in: as a text it would be read anew for each row that is compared with it. */
+  addList(values: unknown[], type: string): string {
+    this.list.push(textFor(values, `${type}[]`))
+    return `$${this.list.length}::${type}[]`
+  }
 }
 
 /** A value in the form in which PostgreSQL reads its type. */

@@ -4,6 +4,7 @@ import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
 import { type Claims, service } from '../database/database'
+import { readJson } from '../json'
 import { Refusal } from '../refusal'
 import { isSigned, signedAddress } from './addresses'
 import { fileAnswer } from './answer'
@@ -44,7 +45,7 @@ async function listed<Item>(
   field: string,
   most: number,
 ): Promise<{ items: Item[]; body: Record<string, unknown> }> {
-  const body = (await context.req.json().catch(() => null)) as Record<string, unknown> | null
+  const body = readJson(await context.req.text()) as Record<string, unknown> | null
   const items = body?.[field]
   if (!Array.isArray(items) || items.length > most || !items.every((item) => typeof item === 'string'))
     throw new Refusal(400, '22023', `${field} must be a list of at most ${most} texts`)
@@ -85,12 +86,13 @@ export function fileRoutes(backend: Backend): Hono {
 
   routes.post('/object/sign/:bucket', listOnly, async (context) => {
     const bucket = context.req.param('bucket')
+    const from = await caller(context)
     const { items: paths, body } = await listed<string>(context, 'paths', 5000)
     const seconds = Number(body.seconds)
     if (!(seconds >= 1 && seconds <= longestLife)) throw new Refusal(400, '22023', 'seconds must be from 1 to 31536000')
     await bucketNamed(backend, bucket)
     const found = await backend.database.run<{ path: string }>(
-      await caller(context),
+      from,
       `select path from ${objectsOf(bucket)} where path = any ($1)`,
       [paths],
     )
@@ -102,12 +104,12 @@ export function fileRoutes(backend: Backend): Hono {
 
   routes.post('/object/list/:bucket', listOnly, async (context) => {
     const bucket = context.req.param('bucket')
-    const body = (await context.req.json().catch(() => ({}))) as Record<string, unknown>
-    const folder = typeof body.folder === 'string' ? body.folder.replace(/\/+$/, '') : ''
-    if (!isFilePath(folder)) throw new Refusal(400, '22023', 'This is no folder')
     const from = await caller(context)
     // a guest may read a file whose address they were given, never look around
     if (!from.uid) throw new Refusal(401, 'PGRST301', 'Unauthorized')
+    const body = (readJson((await context.req.text()) || '{}') ?? {}) as Record<string, unknown>
+    const folder = typeof body.folder === 'string' ? body.folder.replace(/\/+$/, '') : ''
+    if (!isFilePath(folder)) throw new Refusal(400, '22023', 'This is no folder')
     await bucketNamed(backend, bucket)
     const newest = body.order === 'newest'
     const entries = await backend.database.run(
@@ -159,8 +161,8 @@ export function fileRoutes(backend: Backend): Hono {
 
   routes.delete('/object/:bucket', listOnly, async (context) => {
     const bucket = context.req.param('bucket')
-    const { items: paths } = await listed<string>(context, 'paths', 5000)
     const from = await caller(context)
+    const { items: paths } = await listed<string>(context, 'paths', 5000)
     await bucketNamed(backend, bucket)
     return context.json(await removeFiles(backend, from, bucket, paths))
   })

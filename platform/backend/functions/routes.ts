@@ -1,11 +1,12 @@
 import { type Context, Hono } from 'hono'
-import { bodyLimit } from 'hono/body-limit'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
+import { bodyAtMost, guestBytes, refuseLarger } from '../bodySize'
 import { type Claims, nobody } from '../database/database'
+import { readJson } from '../json'
 import { Refusal, refusalOf } from '../refusal'
 import { clientAddress } from './address'
-import type { FunctionContext, ServerFunction } from './serverFunction'
+import type { FunctionContext, ServerFunction, Work } from './serverFunction'
 
 type Loaders = Record<string, () => Promise<{ default: ServerFunction }>>
 
@@ -16,6 +17,8 @@ const ownFunctions: Loaders = import.meta.glob<{ default: ServerFunction }>([
 
 /** Photos come as text inside the body, uncompressed. */
 const largestBody = 48 * 1024 * 1024
+/** Outside services are guests, and find out for themselves what they send. */
+const largestNotice = 1024 * 1024
 
 function byName(loaders: Loaders): Map<string, () => Promise<{ default: ServerFunction }>> {
   const functions = new Map<string, () => Promise<{ default: ServerFunction }>>()
@@ -34,7 +37,7 @@ export function functionRoutes(backend: Backend, loaders = ownFunctions): Hono {
   const functions = byName(loaders)
   const routes = new Hono()
 
-  routes.use(bodyLimit({ maxSize: largestBody, onError: () => failure(413, 'Za dużo danych', '54000') }))
+  routes.use(bodyAtMost(largestBody, largestNotice))
 
   routes.all('/:name', async (context) => {
     const load = functions.get(context.req.param('name'))
@@ -46,15 +49,18 @@ export function functionRoutes(backend: Backend, loaders = ownFunctions): Hono {
     const result =
       called.kind === 'hook'
         ? await called.work(new Uint8Array(await context.req.arrayBuffer()), contextFor(backend, nobody, context))
-        : await called.work(
-            (await jsonBody(context)) as never,
-            contextFor(backend, await callerOf(backend, context.req.raw.headers), context),
-          )
+        : await call(called.work, context)
     return result instanceof Response ? result : Response.json(result ?? null)
   })
 
+  async function call(work: Work<never, unknown>, context: Context) {
+    const caller = await callerOf(backend, context.req.raw.headers)
+    return work((await jsonBody(context, caller)) as never, contextFor(backend, caller, context))
+  }
+
   routes.onError((error, context) => {
     const refusal = refusalOf(error)
+    if (refusal?.status === 413) return failure(413, 'Za dużo danych', refusal.code)
     if (refusal?.status === 401) return failure(401, 'Unauthorized', refusal.code)
     if (refusal && refusal.status < 500) return failure(refusal.status, refusal.message, refusal.code)
     // a refusal that a function worded itself is meant to be read, a failure of the database is not
@@ -65,15 +71,11 @@ export function functionRoutes(backend: Backend, loaders = ownFunctions): Hono {
   return routes
 }
 
-async function jsonBody(context: Context): Promise<object> {
+async function jsonBody(context: Context, { uid }: Claims): Promise<object> {
   const text = await context.req.text()
   if (text.trim() === '') return {}
-  let body: unknown
-  try {
-    body = JSON.parse(text)
-  } catch {
-    body = null
-  }
+  if (!uid && text.length > guestBytes) refuseLarger(guestBytes)
+  const body = readJson(text)
   if (typeof body !== 'object' || body === null) throw new Refusal(400, '22P02', 'The body must be a JSON object')
   return body
 }

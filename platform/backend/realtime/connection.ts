@@ -4,8 +4,8 @@ import type { WebSocket } from 'ws'
 import type { FromClient, FromServer, RowEvent, RowsWanted } from '@/core/client/realtimeMessages'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
-import { isFlat } from '../data/input'
 import { type Claims, nobody, service } from '../database/database'
+import { readJson } from '../json'
 import { Refusal } from '../refusal'
 import type { Entry } from './outbox'
 import type { Published } from './published'
@@ -24,12 +24,6 @@ const mostWaiting = 8 * 1024 * 1024
 const meets = (row: Record<string, unknown> | null, filter: Record<string, string>) =>
   row !== null && Object.entries(filter).every(([column, value]) => String(row[column]) === value)
 
-function messageIn(data: Buffer): FromClient {
-  const message = JSON.parse(data.toString()) as FromClient
-  if (!isFlat(message)) throw new Error('it is nested too deeply')
-  return message
-}
-
 /** One client: who it is, what it listens to, and what it may hear of that. */
 export class Connection {
   private readonly id = randomUUID()
@@ -47,7 +41,7 @@ export class Connection {
   ) {
     socket.on('message', (data: Buffer) => {
       this.last = this.last
-        .then(() => this.take(messageIn(data)))
+        .then(() => this.take(readJson(data.toString()) as FromClient))
         .catch((error: Error) => {
           backend.log('warning', `a realtime message was not understood: ${error.message}`)
           socket.close(1008)
