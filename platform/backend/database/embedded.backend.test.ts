@@ -1,7 +1,8 @@
 import { rmSync } from 'node:fs'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { databaseFolder } from '../testing/database'
-import { service } from './database'
+import { makeHouse, makePerson } from '../testing/people'
+import { type Claims, service } from './database'
 import { type Embedded, openEmbedded } from './embedded'
 import { keepUp } from './upkeep'
 
@@ -9,7 +10,10 @@ let folder: string
 let database: Embedded
 const logged: string[] = []
 const open = async () =>
-  (database = await openEmbedded({ folder, statementSeconds: 10, syncs: true }, (_, text) => void logged.push(text)))
+  (database = await openEmbedded(
+    { folder, statementSeconds: 10, syncs: true, shared: true },
+    (_, text) => void logged.push(text),
+  ))
 beforeAll(async () => {
   folder = await databaseFolder()
   await open()
@@ -44,6 +48,36 @@ it.each([
     },
     { timeout: 10_000 },
   )
+})
+
+it('lets nobody hold up the people of another company for long', async () => {
+  const [pizzeria, cafe] = [await makeHouse(database), await makeHouse(database)]
+  const [greedy, colleague, guest] = [
+    await makePerson(database, pizzeria, {}),
+    await makePerson(database, pizzeria, {}),
+    await makePerson(database, cafe, {}),
+  ]
+  const endless = (person: Claims) => database.run(person, 'select count(*) from generate_series(1, 10000000000)')
+  const seconds = async (work: Promise<unknown>) => {
+    const before = performance.now()
+    await work.catch(() => {})
+    return (performance.now() - before) / 1000
+  }
+  await database.run(guest, 'select 1')
+  await database.run(colleague, 'select 1')
+
+  // within a company a report may take its time
+  const report = seconds(endless(greedy))
+  await seconds(database.run(colleague, 'select 1'))
+  expect(await report).toBeGreaterThan(9)
+
+  const many = Array.from({ length: 5 }, () => expect(endless(greedy)).rejects.toMatchObject({ code: '57014' }))
+  const waited = seconds(database.run(guest, 'select 1'))
+  await Promise.all(many)
+  expect(await waited).toBeLessThan(9)
+  // whoever did that waits for a while, and nobody else
+  await expect(database.run(greedy, 'select 1')).rejects.toMatchObject({ code: '57014' })
+  expect(await database.run(colleague, 'select 1 as one')).toEqual([{ one: 1 }])
 })
 
 it('clears away what changed rows leave behind', async () => {

@@ -2,10 +2,11 @@ import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Log } from '../backend'
 import { SettingError } from '../settings'
-import { type Claims, type Database, DatabaseError, type Run, type Value } from './database'
+import { type Claims, type Database, DatabaseError, type Run, service, type Value } from './database'
 import { Engine, type EngineSettings, makeDatabase, NotBegun } from './engine'
 import { Listeners } from './listeners'
 import { lockFolder } from './lock'
+import { Neighbours } from './neighbours'
 import { transact } from './transaction'
 import { Turns } from './turns'
 import { keepUpRegularly } from './upkeep'
@@ -40,6 +41,7 @@ export class Embedded implements Database {
   private closed = false
   private readonly turns = new Turns()
   private readonly listeners = new Listeners()
+  private readonly neighbours: Neighbours | null
   private readonly stopUpkeep: () => void
 
   constructor(
@@ -47,39 +49,62 @@ export class Embedded implements Database {
     private readonly log: Log,
     private readonly release: () => Promise<void>,
   ) {
+    this.neighbours = settings.shared ? new Neighbours((uid) => this.companiesOf(uid)) : null
     this.stopUpkeep = keepUpRegularly((sql) => this.ask(sql), log)
   }
 
-  run<Row>(claims: Claims, sql: string, values: readonly Value[] = [], asBytes?: string): Promise<Row[]> {
-    return this.turns.together(async () => {
-      for (;;) {
-        const { session } = this.engine ?? (await this.open())
-        try {
-          return await session.single<Row>(claims, sql, values, asBytes)
-        } catch (error) {
-          if (!(error instanceof NotBegun)) throw this.examined(error)
-        }
-      }
-    })
+  async run<Row>(claims: Claims, sql: string, values: readonly Value[] = [], asBytes?: string): Promise<Row[]> {
+    const leave = this.neighbours?.enter(claims)
+    try {
+      return await this.turns.together(() => this.single<Row>(claims, sql, values, asBytes))
+    } finally {
+      leave?.()
+    }
   }
 
-  transaction<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result> {
-    return this.turns.byItself(async () => {
-      for (;;) {
-        const { session } = this.engine ?? (await this.open())
-        let begun = false
-        const begin = (run: Run) => {
-          begun = true
-          return work(run)
-        }
-        try {
-          return await transact(session, claims, begin)
-        } catch (error) {
-          if (!(error instanceof NotBegun)) throw this.examined(error)
-          if (begun) throw new DatabaseError('the transaction was lost with the database engine', '08006')
-        }
+  private async single<Row>(claims: Claims, sql: string, values: readonly Value[], asBytes?: string): Promise<Row[]> {
+    for (;;) {
+      this.neighbours?.admit(claims)
+      const { session } = this.engine ?? (await this.open())
+      try {
+        return await session.single<Row>(claims, sql, values, asBytes)
+      } catch (error) {
+        if (!(error instanceof NotBegun)) throw this.examined(error)
       }
-    })
+    }
+  }
+
+  async transaction<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result> {
+    const leave = this.neighbours?.enter(claims)
+    try {
+      return await this.turns.byItself(() => this.together(claims, work))
+    } finally {
+      leave?.()
+    }
+  }
+
+  private async together<Result>(claims: Claims, work: (run: Run) => Promise<Result>): Promise<Result> {
+    for (;;) {
+      this.neighbours?.admit(claims)
+      const { session } = this.engine ?? (await this.open())
+      let begun = false
+      const begin = (run: Run) => {
+        begun = true
+        return work(run)
+      }
+      try {
+        return await transact(session, claims, begin)
+      } catch (error) {
+        if (!(error instanceof NotBegun)) throw this.examined(error)
+        if (begun) throw new DatabaseError('the transaction was lost with the database engine', '08006')
+      }
+    }
+  }
+
+  private async companiesOf(uid: string): Promise<string[]> {
+    const sql = 'select organization_id from organization_members where user_id = $1'
+    const rows = await this.run<{ organization_id: string }>(service, sql, [uid])
+    return rows.map(({ organization_id }) => organization_id)
   }
 
   async listen(channel: string, heard: (payload: string) => void, missed?: () => void): Promise<() => Promise<void>> {
@@ -142,7 +167,9 @@ export class Embedded implements Database {
         if (this.engine === engine) this.engine = null
         if (reason) this.log('error', `the database engine is started anew: ${reason}`)
       },
+      (running, seconds) => this.neighbours?.mustEnd(running, seconds) ?? false,
     )
+    this.neighbours?.begin()
     for (const statement of this.listeners.statements()) await engine.session.run('', statement, [])
     this.engine = engine
     this.listeners.tellMissed()

@@ -1,6 +1,6 @@
 import { renameSync, rmSync } from 'node:fs'
 import { Worker } from 'node:worker_threads'
-import { DatabaseError } from './database'
+import { type Claims, DatabaseError } from './database'
 // oxlint-disable-next-line import/default -- this is the file's text
 import script from './worker.js?raw'
 import { Session } from './session'
@@ -11,6 +11,8 @@ export interface EngineSettings {
   statementSeconds: number
   /** whether a commit waits for the disk; without it, a power cut costs data */
   syncs: boolean
+  /** whether companies that know nothing of each other share it */
+  shared?: boolean
   /** more lines for the configuration of PostgreSQL */
   configuration?: string[]
 }
@@ -19,6 +21,7 @@ export interface EngineSettings {
 export class NotBegun extends Error {}
 
 interface Pending {
+  claims: Claims | undefined
   answered: (answer: Buffer) => void
   failed: (error: Error) => void
 }
@@ -46,6 +49,11 @@ export async function makeDatabase(folder: string, statements: string[]): Promis
   renameSync(unfinished, folder)
 }
 
+const watchSeconds = 0.1
+
+/** Told regularly whose statement runs; says whether it has to end for the sake of others. */
+type MustEnd = (running: Claims | undefined, seconds: number) => boolean
+
 /** One life of the embedded engine. It answers in the order in which it was asked. */
 export class Engine {
   readonly session: Session
@@ -63,8 +71,9 @@ export class Engine {
     private readonly worker: Worker,
     private readonly settings: EngineSettings,
     noted: (channel: string, payload: string) => void,
+    private readonly mustEnd: MustEnd,
   ) {
-    this.session = new Session((request) => this.exchange(request), noted)
+    this.session = new Session((request, claims) => this.exchange(request, claims), noted)
     worker.on('message', (answer: Uint8Array<ArrayBuffer> | string) => {
       if (typeof answer === 'string') return void (this.failure = answer)
       this.since = performance.now()
@@ -78,11 +87,12 @@ export class Engine {
     settings: EngineSettings,
     noted: (channel: string, payload: string) => void,
     ended: (reason: string | null) => void,
+    mustEnd: MustEnd = () => false,
   ): Promise<Engine> {
     const worker = startWorker({ ...settings })
     await started(worker)
-    const made = new Engine(worker, settings, noted)
-    const watch = setInterval(() => made.watch(), 100).unref()
+    const made = new Engine(worker, settings, noted, mustEnd)
+    const watch = setInterval(() => made.watch(), watchSeconds * 1000).unref()
     worker.once('exit', () => {
       clearInterval(watch)
       ended(made.end())
@@ -100,18 +110,21 @@ export class Engine {
     clearTimeout(patience)
   }
 
-  private exchange(request: Uint8Array<ArrayBuffer>): Promise<Buffer> {
+  private exchange(request: Uint8Array<ArrayBuffer>, claims?: Claims): Promise<Buffer> {
     if (this.over) return Promise.reject(new NotBegun())
     if (this.waiting.length === 0) this.since = performance.now()
     this.worker.postMessage(request, [request.buffer])
-    return new Promise((answered, failed) => this.waiting.push({ answered, failed }))
+    return new Promise((answered, failed) => this.waiting.push({ claims, answered, failed }))
   }
 
   /** Nothing interrupts a statement in the engine but the engine's end. */
   private watch(): void {
-    if (this.patient || this.waiting.length === 0 || this.runaway) return
-    if (performance.now() - this.since < this.settings.statementSeconds * 1000) return
-    this.runaway = this.waiting[0]
+    if (this.patient || this.runaway) return
+    const [running] = this.waiting
+    const holdsUpOthers = this.mustEnd(running?.claims, watchSeconds)
+    const isLate = performance.now() - this.since > this.settings.statementSeconds * 1000
+    if (!running || !(isLate || holdsUpOthers)) return
+    this.runaway = running
     void this.worker.terminate()
   }
 
@@ -131,6 +144,6 @@ export class Engine {
     )
     for (const { failed } of others) failed(new NotBegun())
     if (asked) return null
-    return cancelled ? `a statement ran for more than ${this.settings.statementSeconds} s` : this.failure
+    return cancelled ? 'a statement took too long' : this.failure
   }
 }

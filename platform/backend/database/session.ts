@@ -2,8 +2,8 @@ import { type Claims, DatabaseError, type Value } from './database'
 import { type Column, read, request } from './messages'
 import { needsType, parameterOf, readerOf } from './values'
 
-/** Sends a request to one session of PostgreSQL and gives the whole answer. */
-type Exchange = (request: Uint8Array<ArrayBuffer>) => Promise<Buffer>
+/** Sends a request to one session of PostgreSQL and gives the whole answer; a transaction of its own names its caller. */
+type Exchange = (request: Uint8Array<ArrayBuffer>, claims?: Claims) => Promise<Buffer>
 
 interface Prepared {
   name: string
@@ -93,7 +93,7 @@ export class Session {
       this.unwanted.push(...unwanted)
       throw error
     }
-    return this.outcome<Row>(await this.exchange(request.take()), steps, asBytes)
+    return this.outcome<Row>(await this.exchange(request.take(), claims), steps, asBytes)
   }
 
   /** Writes one statement of a request, preparing it where that was not done before. */
