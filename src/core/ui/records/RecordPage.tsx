@@ -33,6 +33,7 @@ export function RecordPage<Value extends string>({
   value,
   onValueChange,
   from,
+  keeps = false,
   children,
 }: {
   title: string
@@ -48,7 +49,9 @@ export function RecordPage<Value extends string>({
   onValueChange: (value: Value | null) => void
   /** The query that brings the record: the page then also says that it loads, or why it cannot. */
   from?: QueryLike<unknown>
-  /** A RecordSection, by the part that is open. */
+  /** One content for all parts: it hides those that are not open, so that what was typed in them stays. */
+  keeps?: boolean
+  /** A RecordHead and Sections, by the part that is open. */
   children: (part: Value) => ReactNode
 }) {
   const texts = useKitTexts()
@@ -106,7 +109,7 @@ export function RecordPage<Value extends string>({
         </nav>
         {shown && (
           // a part that opened over the index takes the keyboard
-          <section key={shown.value} className="k-file__part" tabIndex={-1} aria-label={shown.label}>
+          <section key={keeps ? '' : shown.value} className="k-file__part" tabIndex={-1} aria-label={shown.label}>
             <HeadingLevel value={3}>{isLoading ? <SkeletonLines lines={6} /> : children(shown.value)}</HeadingLevel>
           </section>
         )}

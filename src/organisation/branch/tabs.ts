@@ -1,0 +1,37 @@
+import type { ComponentType } from 'react'
+import { BasicFields } from './basic/BasicFields'
+import type { BranchPanelProps, SavedPanelProps } from './panel'
+import { basicColumns, type BranchColumn, type BranchForm } from './record'
+
+/** One part of the branch page; its name is the text "branch.tabs" of its value. */
+export interface BranchTab {
+  value: string
+  /** Fields of the record, all in the page's one form. A branch that does not exist yet has only these. */
+  Fields?: ComponentType<{ form: BranchForm }>
+  columns?: readonly BranchColumn[]
+  /**
+   * Panels that the page's button saves. They stand inside its form, so a form of their own stands in a dialog.
+   * All panels come with a RecordHead, below each other, and are loaded when the part is first opened: lazyWithReload.
+   */
+  savedPanels?: readonly ComponentType<SavedPanelProps>[]
+  /** Panels that save by themselves. */
+  panels?: readonly ComponentType<BranchPanelProps>[]
+  /** Stands apart at the end of the index. */
+  last?: boolean
+}
+
+const all: readonly BranchTab[] = [
+  { value: 'basic', Fields: BasicFields, columns: basicColumns },
+  { value: 'invoice', panels: [] },
+  { value: 'categories', panels: [] },
+  { value: 'nfc', panels: [] },
+  { value: 'devices', panels: [] },
+  { value: 'b2b', panels: [] },
+  { value: 'employees', panels: [] },
+  { value: 'hours', savedPanels: [] },
+  { value: 'staffing', savedPanels: [] },
+  { value: 'removal', panels: [], last: true },
+]
+
+/** In the order in which they are shown and saved. */
+export const tabs = all.filter(({ Fields, savedPanels, panels }) => Fields || savedPanels?.length || panels?.length)

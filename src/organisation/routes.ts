@@ -1,0 +1,9 @@
+import { moduleRoute, type RoomRoutes } from '@/core/routes'
+
+export default [
+  {
+    path: '/dashboard/branches/:id',
+    screen: () => import('./branch/BranchProfile'),
+    wrapper: moduleRoute('branches'),
+  },
+] satisfies RoomRoutes
