@@ -45,6 +45,7 @@ export function NewBranch({ organizationId }: { organizationId: string }) {
         <Form
           form={form}
           onSubmit={save}
+          className="pt-0"
           foot={
             <ActionBar>
               <ButtonLink to="/dashboard/branches">{t('common.cancel')}</ButtonLink>

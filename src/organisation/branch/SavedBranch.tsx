@@ -82,6 +82,7 @@ export function SavedBranch({ branch }: { branch: BranchRecord }) {
           <Form
             form={form}
             onSubmit={save}
+            className="pt-0"
             foot={
               isSavedHere &&
               unsaved > 0 && (
