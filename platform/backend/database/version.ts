@@ -1,6 +1,6 @@
 import { schemaStatements, schemaVersion } from '../schema/schema'
 import { writtenSteps } from '../schema/update/steps'
-import { updateSchema } from '../schema/update/update'
+import { type CannotUpdate, updateSchema } from '../schema/update/update'
 import { SettingError } from '../settings'
 import type { DatabaseError } from './database'
 
@@ -26,11 +26,12 @@ export async function takeAlong(ask: Ask, place: string): Promise<void> {
     try {
       return await updateSchema(ask, statementsWithVersion())
     } catch (error) {
-      const { code, message } = error as DatabaseError
+      const { code, message, remedy } = error as DatabaseError & CannotUpdate
       // servers of the version before go on working meanwhile, and one of two that wait for each other must give way
       if (code === '40P01' && tries < 10) continue
+      const advice = remedy ?? 'Start the version before, or add a written step as the README says.'
       throw new SettingError(
-        `The database ${place} stays as it was, for this version cannot take it along: ${message}. Start the version before, or add a written step as the README says.`,
+        `The database ${place} stays as it was, for this version cannot take it along: ${message}. ${advice}`,
         { cause: error },
       )
     }

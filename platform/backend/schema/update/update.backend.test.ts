@@ -172,6 +172,13 @@ it.each([
   ])
 })
 
+it('leaves a database alone in which a later version has moved data', async () => {
+  await db.exec(
+    `create schema access; create table access.steps (name text); insert into access.steps values ('2027-01-03')`,
+  )
+  await expect(updateSchema(ask, present, [step])).rejects.toThrow('a later version has changed it')
+})
+
 /** What takes the whole schema back to an earlier one. Whoever writes a step adds what undoes it. */
 const earlier = [
   'drop table access.steps',

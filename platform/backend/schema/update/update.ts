@@ -6,7 +6,14 @@ import { addRows } from './rows'
 import { type Step, writtenSteps } from './steps'
 
 /** Why a database cannot be taken to the present schema. */
-export class CannotUpdate extends Error {}
+export class CannotUpdate extends Error {
+  constructor(
+    reason: string,
+    readonly remedy?: string,
+  ) {
+    super(reason)
+  }
+}
 
 /** They hold rows, or what rows need, and are never simply made anew. */
 const holders = ['role', 'schema', 'sequence', 'table', 'column']
@@ -191,7 +198,8 @@ async function stepsToTake(ask: Ask, steps: Step[]): Promise<Step[]> {
   const [notes] = await ask<{ kept: boolean }>(`select to_regclass('access.steps') is not null as kept`)
   const done = notes!.kept ? await ask<{ name: string }>('select name from access.steps') : []
   const newest = steps.at(-1)?.name ?? ''
-  if (done.some(({ name }) => name > newest)) throw new CannotUpdate('a later version has changed it')
+  if (done.some(({ name }) => name > newest))
+    throw new CannotUpdate('a later version has changed it', 'Start that one.')
   return steps.filter((step) => !done.some(({ name }) => name === step.name))
 }
 
