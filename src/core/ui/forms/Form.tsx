@@ -38,6 +38,8 @@ export type FormProps<Values extends FieldValues, Output> = {
   saveBar?: boolean
   /** Its green button's own words: "Zaktualizuj". */
   saveLabel?: string
+  /** Changes that the screen keeps itself and saves with the entries. */
+  beside?: { changes: number; onDiscard: () => void }
   /** For a new entry: an ActionBar with the way out and a SubmitButton, which stays in sight. */
   foot?: ReactNode
   className?: string
@@ -49,6 +51,7 @@ export function Form<Values extends FieldValues, Output>({
   onSubmit,
   saveBar = false,
   saveLabel,
+  beside,
   foot,
   className,
   children,
@@ -58,7 +61,8 @@ export function Form<Values extends FieldValues, Output>({
   const { isDirty, dirtyFields, errors, isSubmitting } = useFormState({ control: form.control })
   const lookForErrors = useFirstError(element)
   const saved = savedEntryOf(form.control)
-  const unsaved = Object.values(dirtyFields).filter(hasTrue).length
+  const unsaved = Object.values(dirtyFields).filter(hasTrue).length + (beside?.changes ?? 0)
+  const isUnsaved = isDirty || Boolean(beside?.changes)
 
   const send = async (output: Output) => {
     const typed = structuredClone(form.getValues())
@@ -87,7 +91,7 @@ export function Form<Values extends FieldValues, Output>({
       <form
         ref={element}
         noValidate
-        data-unsaved={isDirty || undefined}
+        data-unsaved={isUnsaved || undefined}
         onSubmit={(event) => {
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()
@@ -98,12 +102,15 @@ export function Form<Values extends FieldValues, Output>({
           {children}
           {root?.message && <Alert variant="destructive">{root.message}</Alert>}
         </div>
-        {saveBar && isDirty && (
+        {saveBar && isUnsaved && (
           <SaveBar
             changes={unsaved}
             errors={Object.keys(wrong).length}
             onShowErrors={lookForErrors}
-            onDiscard={() => form.reset()}
+            onDiscard={() => {
+              form.reset()
+              beside?.onDiscard()
+            }}
             busy={isSubmitting}
             label={saveLabel}
           />

@@ -1,0 +1,122 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { Suspense } from 'react'
+import { useParams, useSearchParams } from 'react-router'
+import { useOrganization } from '@/core/organisation'
+import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { EmptyState, Form, RecordHead, RecordPage, SkeletonLines, useAddressPart, useForm } from '@/core/ui'
+import { type EmployeeDetails, entriesOf } from './employee'
+import { employeeSchema } from './employeeForm'
+import { type EmployeeTab, type OpenProfile, tabs } from './tabs'
+import { newestEmployee, useEmployee } from './useEmployee'
+import { useFieldLocks } from './useFieldLocks'
+import { usePending } from './usePending'
+import { useSaveEmployee } from './useSaveEmployee'
+
+/** Where the list stood when the employee was opened. */
+function useWayBack() {
+  const { t } = useLanguage()
+  const [address] = useSearchParams()
+  const list = new URLSearchParams(address)
+  list.delete('tab')
+  return { to: `/dashboard/employees${list.size ? `?${list}` : ''}`, label: t('employee.backToList') }
+}
+
+export default function EmployeeProfile() {
+  const { employeeId = '' } = useParams()
+  const { currentOrganization } = useOrganization()
+  const { t } = useLanguage()
+  const back = useWayBack()
+  const access = useOrganizationAccessCheck({
+    recordId: employeeId,
+    tableName: 'profiles',
+    moduleName: 'employees',
+    redirectPath: '/dashboard/employees',
+  })
+  const employee = useEmployee(employeeId, currentOrganization?.id)
+
+  if (!access.isChecking && !access.hasAccess) return null
+  if (employee.data === null && !access.isChecking) return <EmptyState title={t('employee.notFound')} />
+  if (access.isChecking || !employee.data || !currentOrganization)
+    return (
+      <RecordPage
+        title={t('employee.title')}
+        back={back}
+        parts={partsOf(t)}
+        value={null}
+        onValueChange={() => {}}
+        from={{ ...employee, data: undefined }}
+      >
+        {() => null}
+      </RecordPage>
+    )
+  return (
+    <OpenEmployee
+      key={`${employeeId} ${currentOrganization.id}`}
+      userId={employeeId}
+      organizationId={currentOrganization.id}
+      employee={employee.data}
+      back={back}
+    />
+  )
+}
+
+const partsOf = (t: (key: string) => string, profile?: OpenProfile) =>
+  tabs.map(({ value, label, last, note }) => ({ value, label: t(label), last, note: profile && note?.(profile) }))
+
+function OpenEmployee({
+  userId,
+  organizationId,
+  employee,
+  back,
+}: {
+  userId: string
+  organizationId: string
+  employee: EmployeeDetails
+  back: { to: string; label: string }
+}) {
+  const { t } = useLanguage()
+  const client = useQueryClient()
+  const { hasModulePermission } = usePermissions()
+  const [tab, openTab] = useAddressPart(tabs)
+  const form = useForm(employeeSchema, {
+    values: entriesOf(employee),
+    newest: async () => entriesOf((await newestEmployee(client, userId, organizationId)) ?? employee),
+  })
+  const { onSaved, discard, changes, ...pending } = usePending()
+  const save = useSaveEmployee(userId, organizationId, pending.pending, onSaved)
+  const isFieldLocked = useFieldLocks(userId)
+  const profile: OpenProfile = { userId, organizationId, employee, form, isFieldLocked, ...pending }
+
+  return (
+    <RecordPage
+      title={employee.profile.full_name ?? t('employees.noName')}
+      note={employee.profile.position}
+      back={back}
+      parts={partsOf(t, profile)}
+      value={tab}
+      onValueChange={openTab}
+    >
+      {(open) => {
+        const { label, ofForm, show } = tabs.find(({ value }) => value === open) as EmployeeTab
+        const content = <Suspense fallback={<SkeletonLines lines={6} />}>{show(profile)}</Suspense>
+        return (
+          <>
+            <RecordHead title={t(label)} />
+            {!ofForm && content}
+            {/* what waits to be saved stays in sight in every tab */}
+            <Form
+              form={form}
+              onSubmit={save}
+              saveBar={hasModulePermission('employees', 'edit')}
+              saveLabel={t('employee.update')}
+              beside={{ changes, onDiscard: discard }}
+            >
+              {ofForm && content}
+            </Form>
+          </>
+        )
+      }}
+    </RecordPage>
+  )
+}

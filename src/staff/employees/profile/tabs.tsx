@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react'
+import { lazyWithReload } from '@/core/routes'
+import type { EmployeeDetails } from './employee'
+import type { EmployeeForm } from './employeeForm'
+import type { usePending } from './usePending'
+
+const PersonalTab = lazyWithReload(() => import('./personal/PersonalTab'))
+
+/** What an open profile hands to its tabs. */
+export interface OpenProfile extends Pick<
+  ReturnType<typeof usePending>,
+  'pending' | 'onPermissionChange' | 'onPositionsChange'
+> {
+  userId: string
+  organizationId: string
+  /** as he is saved */
+  employee: EmployeeDetails
+  /** what "Zaktualizuj" saves */
+  form: EmployeeForm
+  isFieldLocked: (field: string) => boolean
+}
+
+export interface EmployeeTab {
+  /** in the address, too */
+  value: string
+  /** keys of texts */
+  label: string
+  /** why a new employee does not have it yet */
+  afterSaving?: string
+  /** Its fields belong to the profile's form; all other tabs save by themselves and may hold forms of their own. */
+  ofForm?: boolean
+  /** stands apart at the end */
+  last?: boolean
+  /** One line for the index of the tabs: what is in it, or what waits there. */
+  note?: (profile: OpenProfile) => ReactNode
+  /** Loaded when somebody opens it: take the component from `lazyWithReload`. Its title stands above it already. */
+  show: (profile: OpenProfile) => ReactNode
+}
+
+export const tabs: EmployeeTab[] = [
+  {
+    value: 'personal',
+    label: 'employee.tabs.personal',
+    ofForm: true,
+    show: (profile) => <PersonalTab {...profile} />,
+  },
+]
