@@ -60,7 +60,7 @@ test('who neither sells nor invoices draws no number', async () => {
 
 let lastOrder = 0
 
-const issue = async (caller: Person, pattern: string, items: unknown[]) =>
+const issue = async (caller: Person, pattern: string, items: unknown[], branch = house.branch) =>
   database.run<{ made: { invoice_id: string; invoice_number: string } }>(
     caller,
     'select create_invoice_atomic($1, $2::jsonb, $3::jsonb, $4) as made',
@@ -68,7 +68,7 @@ const issue = async (caller: Person, pattern: string, items: unknown[]) =>
       pattern,
       JSON.stringify({
         organization_id: house.organization,
-        branch_id: house.branch,
+        branch_id: branch,
         invoice_date: '2026-06-12',
         ksef_status: 'draft',
         pos_order_id: await add('pos_orders', { order_number: ++lastOrder }),
@@ -100,4 +100,27 @@ test('an invoice is stored with its lines or not at all, and no number is lost',
   const [next] = await issue(cashier, pattern, [])
   expect(next!.made.invoice_number).toBe('K/3')
   await expect(issue(waiter, pattern, [])).rejects.toMatchObject({ code: '42501' })
+})
+
+test('branches that number alike never give the same number', async () => {
+  const [made] = await database.run<{ id: string }>(
+    service,
+    `insert into branches (organization_id, name) values ($1, 'Druga') returning id`,
+    [house.organization],
+  )
+  const branch = made!.id
+  const admin = await makePerson(database, house, 'admin')
+  const patterns = [house.branch, branch].map((branch_id) => makePattern({ branch_id, pattern: 'W/{NR}' }))
+  const [here, there] = await Promise.all(patterns)
+  const numbers = []
+  for (const place of [house.branch, house.branch, branch, house.branch]) {
+    const [invoice] = await issue(admin, place === branch ? there! : here!, [], place)
+    numbers.push(invoice!.made.invoice_number)
+  }
+  expect(numbers).toEqual(['W/1', 'W/2', 'W/3', 'W/4'])
+  // a number that is drawn before its invoice is stored
+  expect([await nextNumber(here!, admin), await nextNumber(there!, admin)]).toEqual(['W/5', 'W/6'])
+  // one typed by hand, for an invoice of another type
+  const typed = { branch_id: branch, invoice_number: 'W/2', invoice_date: '2026-06-12', invoice_type: 'KOR' }
+  await expect(add('invoices', typed)).rejects.toMatchObject({ code: '23505' })
 })

@@ -471,4 +471,7 @@ declare module '@/core/client/schema' {
       profiles: One<'profiles'>
     }
   }
+  interface Procedures {
+    set_branch_staffing_requirements: { args: { p_org: string | null; p_branch: string | null; p_month_year: string | null; p_rows: Shaped<'set_branch_staffing_requirements.p_rows'> | null }; result: null }
+  }
 }

@@ -1,5 +1,27 @@
--- Gives the next number of a pattern and counts on. The pattern stays locked until the caller's work is stored, so that no
--- number is given twice, and none is lost when the work fails.
+-- What a pattern makes of a number on a day.
+create function access.write_invoice_number(pattern text, number integer, today date) returns text
+language plpgsql immutable set search_path = ''
+as $$
+declare
+  token text[];
+begin
+  foreach token slice 1 in array array[
+    ['{YYYY}', to_char(today, 'YYYY')], ['{YY}', to_char(today, 'YY')], ['{MM}', to_char(today, 'MM')],
+    ['{DD}', to_char(today, 'DD')], ['{NR}', number::text], ['{NR2}', lpad(number::text, greatest(2, length(number::text)), '0')],
+    ['{NR3}', lpad(number::text, greatest(3, length(number::text)), '0')],
+    ['{NR4}', lpad(number::text, greatest(4, length(number::text)), '0')],
+    ['{NNN}', lpad(number::text, greatest(3, length(number::text)), '0')]]
+  loop
+    if strpos(pattern, token[1]) > 0 then
+      pattern := overlay(pattern placing token[2] from strpos(pattern, token[1]) for length(token[1]));
+    end if;
+  end loop;
+  return pattern;
+end
+$$;
+
+-- Gives the next number of a pattern that no invoice of the company bears, and counts on. Nobody else in the company gets one
+-- until the caller's work is stored, so that no number is given twice, and none is lost when the work fails.
 create function access.next_invoice_number(numbering uuid) returns text
 language plpgsql security definer set search_path = ''
 as $$
@@ -9,29 +31,32 @@ declare
   month integer := extract(month from today);
   pattern public.invoice_patterns;
   number integer;
-  token text[];
   result text;
+  taken text;
 begin
+  perform access.take_turn_at_invoice_numbers(organization_id) from public.invoice_patterns where id = numbering;
   select * into pattern from public.invoice_patterns where id = numbering for update;
   number := case
     when pattern.reset_monthly and (pattern.last_reset_month is distinct from month or coalesce(pattern.last_reset_year, 0) < year)
       or pattern.reset_yearly and coalesce(pattern.last_reset_year, 0) < year then 1
     else pattern.current_number + 1 end;
+  loop
+    result := access.write_invoice_number(pattern.pattern, number, today);
+    exit when not exists (
+        select from public.invoices where organization_id = pattern.organization_id and invoice_number = result)
+      -- another branch counts in the same way and may have given this number to an invoice that is not stored yet
+      and not exists (
+        select from public.invoice_patterns other
+        where other.organization_id = pattern.organization_id and other.id <> numbering and other.pattern = pattern.pattern
+          and other.current_number = number and other.last_reset_month = month and other.last_reset_year = year);
+    if result = taken then
+      raise exception 'Wzorzec numeracji nie zawiera numeru, a faktura % już istnieje', taken;
+    end if;
+    taken := result;
+    number := number + 1;
+  end loop;
   update public.invoice_patterns set current_number = number, last_reset_month = month, last_reset_year = year
     where id = numbering;
-
-  result := pattern.pattern;
-  foreach token slice 1 in array array[
-    ['{YYYY}', to_char(today, 'YYYY')], ['{YY}', to_char(today, 'YY')], ['{MM}', to_char(today, 'MM')],
-    ['{DD}', to_char(today, 'DD')], ['{NR}', number::text], ['{NR2}', lpad(number::text, greatest(2, length(number::text)), '0')],
-    ['{NR3}', lpad(number::text, greatest(3, length(number::text)), '0')],
-    ['{NR4}', lpad(number::text, greatest(4, length(number::text)), '0')],
-    ['{NNN}', lpad(number::text, greatest(3, length(number::text)), '0')]]
-  loop
-    if strpos(result, token[1]) > 0 then
-      result := overlay(result placing token[2] from strpos(result, token[1]) for length(token[1]));
-    end if;
-  end loop;
   return result;
 end
 $$;
@@ -68,21 +93,11 @@ as $$
 declare
   invoice public.invoices;
   columns text;
-  taken text;
 begin
   perform access.require_self(p_created_by);
   if p_pattern_id is not null then
     perform access.require_issuer(p_pattern_id);
-    loop
-      invoice.invoice_number := access.next_invoice_number(p_pattern_id);
-      exit when not exists (
-        select from public.invoices where branch_id = (p_invoice_data ->> 'branch_id')::uuid
-          and invoice_type = coalesce(p_invoice_data ->> 'invoice_type', 'VAT') and invoice_number = invoice.invoice_number);
-      if invoice.invoice_number = taken then
-        raise exception 'Wzorzec numeracji nie zawiera numeru, a faktura % już istnieje', taken;
-      end if;
-      taken := invoice.invoice_number;
-    end loop;
+    invoice.invoice_number := access.next_invoice_number(p_pattern_id);
     p_invoice_data := p_invoice_data
       || jsonb_build_object('pattern_id', p_pattern_id, 'invoice_number', invoice.invoice_number);
   end if;

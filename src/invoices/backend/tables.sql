@@ -85,9 +85,9 @@ create table invoices (
   created_by uuid default access.uid() references staff.people on delete set null,
   updated_by uuid default access.uid(),
   created_at timestamptz not null default access.instant(),
-  updated_at timestamptz not null default now(),
-  unique (branch_id, invoice_type, invoice_number)
+  updated_at timestamptz not null default now()
 );
+create index on invoices (organization_id, invoice_number);
 -- One invoice for an order; its corrections name the order too.
 create unique index invoices_pos_order on invoices (pos_order_id) where invoice_type not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
 create index on invoices (organization_id, invoice_date);
@@ -103,6 +103,34 @@ select access.rules('invoices',
     ksef_processing_code,ksef_processing_description,ksef_verification_url,ksef_acquisition_timestamp,ksef_xml_hash,
     ksef_session_id,ksef_payment_id}',
   fixed => '{ksef_status,created_by}');
+
+-- No two invoices of a company bear the same number, whichever of its branches they come from. It is no unique key, because
+-- companies may have issued such invoices before, and those stay as they were sent.
+create function access.keep_invoice_numbers_apart() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_op = 'UPDATE' and new.invoice_number = old.invoice_number and new.organization_id = old.organization_id then
+    return new;
+  end if;
+  perform access.take_turn_at_invoice_numbers(new.organization_id);
+  if exists (select from public.invoices
+    where organization_id = new.organization_id and invoice_number = new.invoice_number and id <> new.id)
+  then
+    raise exception using errcode = '23505', message = format('Faktura %s już istnieje', new.invoice_number);
+  end if;
+  return new;
+end
+$$;
+create trigger keep_numbers_apart before insert or update of invoice_number, organization_id on invoices
+  for each row execute function access.keep_invoice_numbers_apart();
+
+-- Whoever numbers an invoice of the company waits until the one before him has stored his.
+create function access.take_turn_at_invoice_numbers(organization uuid) returns void
+language sql set search_path = ''
+as $$
+  select pg_catalog.pg_advisory_xact_lock(pg_catalog.hashtextextended('invoice numbers ' || organization, 0))
+$$;
 
 -- Callers begin an invoice before KSeF knows it, and change no more than its payment once KSeF has it.
 create policy unsent on invoices as restrictive for insert with check (ksef_status in ('not_sent', 'draft'));

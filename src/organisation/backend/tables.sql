@@ -187,6 +187,19 @@ $$;
 create trigger keep_default before insert on invoice_patterns
   for each row execute function access.keep_default_pattern();
 
+-- Who makes a pattern the default means it in place of the former one.
+create function access.replace_default_pattern() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.invoice_patterns set is_default = false
+    where branch_id = new.branch_id and invoice_type = new.invoice_type and is_default and id <> new.id;
+  return new;
+end
+$$;
+create trigger replace_default before update of is_default, invoice_type on invoice_patterns
+  for each row when (new.is_default) execute function access.replace_default_pattern();
+
 -- Which fields the employee form shows and asks for, and three switches of the work time that are on when "visible".
 create table employee_field_config (
   id uuid primary key default gen_random_uuid(),
