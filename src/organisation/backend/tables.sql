@@ -149,6 +149,29 @@ select access.rules('expense_categories', see => 'member', add => 'create branch
   change => 'edit branches in branch', remove => 'delete branches in branch');
 create policy keep_car_costs on expense_categories as restrictive for delete using (name <> 'Samochód');
 
+-- Every branch begins with the usual ones, however it is made.
+create function access.add_usual_categories() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.expense_categories (organization_id, branch_id, name, color) values
+    (new.organization_id, new.id, 'Samochód', '#3B82F6'),
+    (new.organization_id, new.id, 'Czynsz', '#8B5CF6'),
+    (new.organization_id, new.id, 'Dostawcy typu Uber', '#F97316'),
+    (new.organization_id, new.id, 'Media', '#3B82F6'),
+    (new.organization_id, new.id, 'Naprawy', '#EF4444'),
+    (new.organization_id, new.id, 'Opakowania', '#A855F7'),
+    (new.organization_id, new.id, 'Pozostałe', '#6B7280'),
+    (new.organization_id, new.id, 'Reklama', '#EC4899'),
+    (new.organization_id, new.id, 'Spożywcze', '#22C55E'),
+    (new.organization_id, new.id, 'Środki czystości', '#06B6D4'),
+    (new.organization_id, new.id, 'Wyposażenie', '#F59E0B');
+  return null;
+end
+$$;
+create trigger add_usual_categories after insert on branches
+  for each row execute function access.add_usual_categories();
+
 -- How a branch numbers its invoices of one type, and the last number given.
 create table invoice_patterns (
   id uuid primary key default gen_random_uuid(),

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { lazyWithReload } from '@/core/routes'
 import { BasicFields } from './basic/BasicFields'
 import type { BranchPanelProps, SavedPanelProps } from './panel'
 import { basicColumns, type BranchColumn, type BranchForm } from './record'
@@ -22,8 +23,8 @@ export interface BranchTab {
 
 const all: readonly BranchTab[] = [
   { value: 'basic', Fields: BasicFields, columns: basicColumns },
-  { value: 'invoice', panels: [] },
-  { value: 'categories', panels: [] },
+  { value: 'invoice', panels: [lazyWithReload(() => import('./patterns/InvoicePatternsPanel'))] },
+  { value: 'categories', panels: [lazyWithReload(() => import('./categories/ExpenseCategoriesPanel'))] },
   { value: 'nfc', panels: [] },
   { value: 'devices', panels: [] },
   { value: 'b2b', panels: [] },

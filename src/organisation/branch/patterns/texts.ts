@@ -1,0 +1,103 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  invoicePatterns: {
+    title: ['Numeracja faktur', 'Invoice numbering', 'Нумерація рахунків'],
+    about: [
+      'Każda faktura dostaje numer ze wzorca swojego rodzaju. W całej firmie żaden numer się nie powtórzy.',
+      'Each invoice takes its number from the pattern of its type. No number repeats within the company.',
+      'Кожен рахунок отримує номер за шаблоном свого типу. У компанії жоден номер не повториться.',
+    ],
+    none: ['Brak wzorców', 'No patterns', 'Немає шаблонів'],
+    noneText: [
+      'Wzorce powstaną same przy pierwszej fakturze. Możesz też dodać je teraz.',
+      'The patterns appear with the first invoice. You can also add them now.',
+      'Шаблони з’являться самі з першим рахунком. Їх також можна додати зараз.',
+    ],
+    add: ['Dodaj wzorzec', 'Add pattern', 'Додати шаблон'],
+    addUsual: ['Dodaj domyślne wzorce', 'Add the usual patterns', 'Додати типові шаблони'],
+    edit: ['Edytuj wzorzec', 'Edit pattern', 'Редагувати шаблон'],
+    actions: ['Czynności: {{name}}', 'Actions: {{name}}', 'Дії: {{name}}'],
+    makeDefault: ['Ustaw jako domyślny', 'Make default', 'Зробити типовим'],
+    isDefault: ['Domyślny', 'Default', 'Типовий'],
+    setCounter: ['Zmień numer', 'Change the number', 'Змінити номер'],
+    remove: ['Usuń wzorzec', 'Delete pattern', 'Видалити шаблон'],
+    confirmRemove: ['Usunąć wzorzec „{{name}}”?', 'Delete the pattern “{{name}}”?', 'Видалити шаблон «{{name}}»?'],
+    removeText: [
+      'Wystawione faktury zachowają swoje numery.',
+      'Issued invoices keep their numbers.',
+      'Виставлені рахунки збережуть свої номери.',
+    ],
+    next: ['Następny numer', 'Next number', 'Наступний номер'],
+    alike: [
+      'Tak samo numeruje {{branches}}: lokale dostają kolejne numery na zmianę.',
+      '{{branches}} numbers alike: the branches take the numbers in turn.',
+      'Так само нумерує {{branches}}: філії отримують номери по черзі.',
+    ],
+    types: {
+      VAT: ['Faktura', 'Invoice', 'Рахунок'],
+      KOR: ['Korekta', 'Correction', 'Коригування'],
+      ZAL: ['Zaliczkowa', 'Advance', 'Авансовий'],
+      ROZ: ['Rozliczeniowa', 'Settlement', 'Розрахунковий'],
+      KOR_ZAL: ['Korekta zaliczkowej', 'Correction of an advance', 'Коригування авансового'],
+      KOR_ROZ: ['Korekta rozliczeniowej', 'Correction of a settlement', 'Коригування розрахункового'],
+      PRO: ['Pro forma', 'Pro forma', 'Проформа'],
+    },
+    name: ['Nazwa', 'Name', 'Назва'],
+    pattern: ['Wzorzec', 'Pattern', 'Шаблон'],
+    tokens: [
+      '{YYYY} rok, {MM} miesiąc, {DD} dzień, {NNN} numer z zerami, {NR} bez zer',
+      '{YYYY} year, {MM} month, {DD} day, {NNN} number with zeros, {NR} without',
+      '{YYYY} рік, {MM} місяць, {DD} день, {NNN} номер із нулями, {NR} без нулів',
+    ],
+    type: ['Rodzaj faktury', 'Type of invoice', 'Тип рахунку'],
+    lastNumber: ['Ostatni nadany numer', 'Last number given', 'Останній наданий номер'],
+    lastNumberHelp: [
+      'Następna faktura dostanie numer o jeden większy.',
+      'The next invoice gets the number after it.',
+      'Наступний рахунок отримає номер на один більший.',
+    ],
+    resetMonthly: ['Co miesiąc od 1', 'From 1 every month', 'Щомісяця від 1'],
+    resetYearly: ['Co rok od 1', 'From 1 every year', 'Щороку від 1'],
+    useAsDefault: ['Domyślny dla tego rodzaju faktur', 'Default for this type', 'Типовий для цього типу'],
+    wrongCounter: [
+      'Nieprawidłowa wartość licznika (0-999999)',
+      'The number must lie between 0 and 999999',
+      'Неправильне значення лічильника (0-999999)',
+    ],
+    needsNumber: [
+      'Dopisz numer, np. {NNN}. Bez niego każda faktura nazywałaby się tak samo.',
+      'Add the number, such as {NNN}. Without it all invoices would be called the same.',
+      'Додайте номер, напр. {NNN}. Без нього всі рахунки називалися б однаково.',
+    ],
+    needsMonth: [
+      'Dopisz {YYYY} i {MM}. Numery liczone co miesiąc od 1 inaczej by się powtarzały.',
+      'Add {YYYY} and {MM}. Numbers that begin at 1 every month would repeat otherwise.',
+      'Додайте {YYYY} і {MM}. Номери, що щомісяця починаються від 1, інакше повторювалися б.',
+    ],
+    needsYear: [
+      'Dopisz {YYYY}. Numery liczone co rok od 1 inaczej by się powtarzały.',
+      'Add {YYYY}. Numbers that begin at 1 every year would repeat otherwise.',
+      'Додайте {YYYY}. Номери, що щороку починаються від 1, інакше повторювалися б.',
+    ],
+    usualAdded: ['Dodano domyślne wzorce numeracji', 'The usual patterns were added', 'Типові шаблони додано'],
+    usualFailed: [
+      'Błąd podczas dodawania wzorców',
+      'The patterns could not be added',
+      'Помилка під час додавання шаблонів',
+    ],
+    defaultSet: ['Ustawiono jako domyślny wzorzec', 'This is the default pattern now', 'Шаблон зроблено типовим'],
+    defaultFailed: [
+      'Błąd podczas zmiany domyślnego wzorca',
+      'The default pattern could not be changed',
+      'Помилка під час зміни типового шаблону',
+    ],
+    counterSaved: ['Zapisano numer', 'The number was saved', 'Номер збережено'],
+    counterFailed: ['Błąd', 'Error', 'Помилка'],
+  },
+  toasts: {
+    patternAdded: ['Wzorzec został dodany', 'The pattern has been added', 'Шаблон додано'],
+    patternUpdated: ['Wzorzec został zaktualizowany', 'The pattern has been updated', 'Шаблон оновлено'],
+    patternDeleted: ['Wzorzec został usunięty', 'The pattern has been deleted', 'Шаблон видалено'],
+  },
+} satisfies RoomTexts
