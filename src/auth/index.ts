@@ -6,6 +6,8 @@ export { isSomethingUnderWay, setVerificationDeferral } from './verification/gua
 export { PasswordExpiryGate } from './passwords/PasswordExpiryGate'
 export { PasswordInput } from './passwords/PasswordInput'
 export { RecoveryLinkGuard } from './passwords/RecoveryLinkGuard'
+export { RedirectCountdown } from './passwords/RedirectCountdown'
+export { changeOwnPassword } from './passwords/changePassword'
 export { getFunctionErrorMessage } from './passwords/functionError'
 export { useDeviceSession } from './verification/device/useDeviceSession'
 export { useDeviceFingerprint } from './verification/device/useDeviceFingerprint'

@@ -6,4 +6,5 @@ export default [
     screen: () => import('./branch/BranchProfile'),
     wrapper: moduleRoute('branches'),
   },
+  { path: '/dashboard/settings', screen: () => import('./settings/Settings'), wrapper: moduleRoute('settings') },
 ] satisfies RoomRoutes

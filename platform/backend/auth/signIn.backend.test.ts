@@ -85,9 +85,12 @@ async function follow(mail: string) {
   return { status: answer.status, target, told: Object.fromEntries(new URLSearchParams(hash)) }
 }
 
+let signUps = 0
+
 /** Gives the account as the database holds it: the answer says nothing of it. */
 async function signUp(email: string, metadata: Record<string, string> = company) {
-  const { auth } = openBrowser()
+  // each from a place of its own, as one place may not make many accounts
+  const { auth } = openBrowser(`10.1.0.${++signUps}`)
   const { data, error } = await auth.signUp({ email, password, redirectTo: `${url}/dashboard`, metadata })
   expect([data, error]).toEqual([{ user: { email: email.toLowerCase() } }, null])
   const [account] = await database.run<{ id: string }>(service, 'select id from auth.users where email = $1', [
@@ -521,6 +524,29 @@ describe('a session', () => {
     await database.exec(`delete from auth.tries where key like 'sign-in of ${email} in %'`)
     await signIn(own, email)
   }, 20_000)
+})
+
+describe('an address', () => {
+  it('is the new one once its owner has opened the link, unless somebody else has it', async () => {
+    const [email, next, taken] = ['old-name@example.com', 'new-name@example.com', 'neighbour@example.com']
+    await register(email)
+    await register(taken)
+    const browser = openBrowser()
+    const change = (newEmail: string) =>
+      browser.invoke('change-email', { body: { action: 'change_own_email', newEmail } })
+    await signIn(browser, email)
+    expect((await change(next)).error).toMatchObject({ status: 403 })
+    expect(await typeCode(browser, await askForCode(browser, email))).toEqual({ verified: true })
+
+    expect((await change(email.toUpperCase())).data?.error).toMatch('taki sam')
+    const answers = [await change(taken), await change(next)]
+    expect(answers[0]).toEqual(answers[1])
+    expect((await follow(await mailTo(taken, 2))).status).toBe(410)
+    expect((await browser.auth.getUser()).data?.email).toBe(email)
+    expect((await follow(await mailTo(next, 1))).status).toBe(200)
+    expect((await openBrowser().auth.signIn({ email, password })).error?.code).toBe('invalid_credentials')
+    await signIn(openBrowser(), next)
+  })
 })
 
 describe('a password', () => {

@@ -3,13 +3,13 @@ import { useId } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton } from '@/core/ui'
 import { isIos, isMobile } from './device'
+import { IosSteps } from './IosSteps'
 
 export default function InstallCard({
   onInstall,
   onDismiss,
 }: {
-  /** null where the browser has made no offer */
-  onInstall: (() => Promise<void>) | null
+  onInstall: () => Promise<unknown>
   onDismiss: () => void
 }) {
   const { t } = useLanguage()
@@ -27,21 +27,12 @@ export default function InstallCard({
       </div>
       <IconButton icon={X} label={t('common.close')} className="absolute top-3 right-3" onClick={onDismiss} />
       {isIos() ? (
-        <div>
-          <p>{t('install.ios.intro')}</p>
-          <ol className="list-decimal pl-5">
-            <li>
-              {t('install.ios.share')} <span aria-hidden>⎋</span> {t('install.ios.inBrowser')}
-            </li>
-            <li>{t('install.ios.add')}</li>
-            <li>{t('install.ios.confirm')}</li>
-          </ol>
-        </div>
+        <IosSteps />
       ) : (
         <>
           <p>{t(`install.${device}.text`)}</p>
           <div className="flex flex-wrap gap-2">
-            <Button variant="primary" icon={Download} onClick={() => onInstall?.()}>
+            <Button variant="primary" icon={Download} onClick={onInstall}>
               {t('install.now')}
             </Button>
             <Button onClick={onDismiss}>{t('install.later')}</Button>

@@ -1,4 +1,10 @@
-export { fetchLatestApkRelease } from './apkRelease'
+export {
+  APK_ADDRESS,
+  type ApkReleaseSummary,
+  fetchApkReleaseSummary,
+  fetchLatestApkRelease,
+  NATIVE_RELEASES_ADDRESS,
+} from './apkRelease'
 export { NativeUpdateDialog } from './NativeUpdateDialog'
 export { NativeUpdateProvider, useNativeUpdate } from './NativeUpdateProvider'
 export { ServiceWorkerUpdateProvider, useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'

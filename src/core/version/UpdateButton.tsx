@@ -2,8 +2,9 @@ import { Download, RefreshCw, Star } from 'lucide-react'
 import { useState } from 'react'
 import { isNativeShell } from '@/core/native/shell'
 import { useLanguage } from '@/core/texts'
-import { useNativeUpdate, useServiceWorkerUpdate } from '@/core/updates'
+import { useNativeUpdate } from '@/core/updates'
 import { useNewWebVersion } from './useNewWebVersion'
+import { useReloadIntoNewest } from './useReloadIntoNewest'
 
 /** Offers a newer version of the application; there is no button while this one is the newest. */
 export const UpdateButton = () => (isNativeShell() ? <NativeUpdateButton /> : <WebUpdateButton />)
@@ -15,14 +16,7 @@ function NativeUpdateButton() {
 
 function WebUpdateButton() {
   const version = useNewWebVersion()
-  const { checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
-  const reload = async () => {
-    // the page must not come back from the files that are kept of the old version
-    await checkForUpdate()
-    applyUpdate()
-    // until the page is gone
-    await new Promise(() => {})
-  }
+  const reload = useReloadIntoNewest()
   return version !== null && <VersionButton kind="web" version={version} onPress={reload} />
 }
 

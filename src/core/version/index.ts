@@ -1,1 +1,3 @@
 export { UpdateButton } from './UpdateButton'
+export { readVersionFile } from './useNewWebVersion'
+export { useReloadIntoNewest } from './useReloadIntoNewest'

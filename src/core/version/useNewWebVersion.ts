@@ -6,10 +6,11 @@ const CHECK_PERIOD_MS = 3 * 60_000
 interface VersionFile {
   version?: string
   appVersion?: string
+  buildTime?: string
 }
 
 /** What the server offers at present; null while it gives no answer that can be read. */
-async function readVersionFile(): Promise<VersionFile | null> {
+export async function readVersionFile(): Promise<VersionFile | null> {
   try {
     const answer = await fetch(`/version.json?t=${Date.now()}`, { cache: 'no-store' })
     return answer.ok ? ((await answer.json()) as VersionFile) : null

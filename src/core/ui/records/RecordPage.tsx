@@ -44,7 +44,10 @@ export function RecordPage<Value extends string>({
   /** At the title: what one comes for every day, such as ButtonLinks to a phone number or a letter. */
   actions?: ReactNode
   parts: RecordPart<Value>[]
-  /** Null shows the index on a phone, and with room for both the first part. `useAddressPart` keeps it in the address. */
+  /**
+   * Null shows the index on a phone, and with room for both the first part; a part that is not there leaves the index
+   * alone. `useAddressPart` keeps it in the address.
+   */
   value: Value | null
   onValueChange: (value: Value | null) => void
   /** The query that brings the record: the page then also says that it loads, or why it cannot. */
@@ -56,7 +59,7 @@ export function RecordPage<Value extends string>({
 }) {
   const texts = useKitTexts()
   const open = parts.find((part) => part.value === value)
-  const shown = open ?? parts[0]
+  const shown = value === null ? parts[0] : open
   const page = useRef<HTMLDivElement>(null)
   const index = useRef<HTMLElement>(null)
   const last = useRef(value)

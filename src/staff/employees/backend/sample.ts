@@ -82,7 +82,13 @@ export default {
       )
       await insert(
         'user_permissions',
-        Object.entries(rights).map(([module_name, flags]) => ({ organization_id, user_id, module_name, ...flags })),
+        // where everybody sets his language, password and PIN
+        Object.entries({ ...rights, settings: reading }).map(([module_name, flags]) => ({
+          organization_id,
+          user_id,
+          module_name,
+          ...flags,
+        })),
       )
     }
   },

@@ -1,0 +1,12 @@
+import { useServiceWorkerUpdate } from '@/core/updates'
+
+/** Loads the page anew in the newest version; the promise lasts until the page is gone. */
+export function useReloadIntoNewest(): () => Promise<void> {
+  const { checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
+  return async () => {
+    // the page must not come back from the files that are kept of the old version
+    await checkForUpdate()
+    applyUpdate()
+    await new Promise(() => {})
+  }
+}

@@ -1,0 +1,39 @@
+import type { ComponentType } from 'react'
+import { useOrganization } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { RecordPage } from '@/core/ui'
+import { AppsTab } from './apps/AppsTab'
+import { GeneralTab } from './general/GeneralTab'
+import { SecurityTab } from './security/SecurityTab'
+import { isOwnTab, mayOpenTab, SETTINGS_TABS, type SettingsTab } from './tabs'
+import { useChosenTab } from './useChosenTab'
+import { useTabNotes } from './useTabNotes'
+
+const panels: Record<SettingsTab, ComponentType> = {
+  general: GeneralTab,
+  apps: AppsTab,
+  security: SecurityTab,
+}
+
+export default function Settings() {
+  const { t } = useLanguage()
+  const { currentOrganization, isAdministrator } = useOrganization()
+  const listed = usePermissions().getSettingsTabs()
+  const notes = useTabNotes()
+  const [tab, choose] = useChosenTab()
+  const parts = SETTINGS_TABS.filter((value) => mayOpenTab(value, isAdministrator, listed)).map((value) => ({
+    value,
+    label: t(`settings.${value}`),
+    group: isOwnTab(value) ? t('settings.myAccount') : currentOrganization?.name,
+    ...notes[value],
+  }))
+  return (
+    <RecordPage title={t('settings.title')} parts={parts} value={tab} onValueChange={choose}>
+      {(open) => {
+        const Panel = panels[open]
+        return <Panel />
+      }}
+    </RecordPage>
+  )
+}
