@@ -5,6 +5,7 @@ export { formatFileSize } from './dropzone/formatFileSize'
 export { compressImage } from './fileCompression'
 
 export { AttachmentItem } from './attachments/AttachmentItem'
+export { AttachmentRow } from './attachments/AttachmentRow'
 export type { AttachmentRecord } from './attachments/record'
 export { FilePreviewDialog } from './preview/FilePreviewDialog'
 export { FileImage } from './pictures/FileImage'

@@ -98,11 +98,11 @@ function OpenEmployee({
       onValueChange={openTab}
     >
       {(open) => {
-        const { label, ofForm, show } = tabs.find(({ value }) => value === open) as EmployeeTab
+        const { label, ofForm, savedAtOnce, show } = tabs.find(({ value }) => value === open) as EmployeeTab
         const content = <Suspense fallback={<SkeletonLines lines={6} />}>{show(profile)}</Suspense>
         return (
           <>
-            <RecordHead title={t(label)} />
+            <RecordHead title={t(label)}>{savedAtOnce && t('savedAtOnce.hint')}</RecordHead>
             {!ofForm && content}
             {/* what waits to be saved stays in sight in every tab */}
             <Form

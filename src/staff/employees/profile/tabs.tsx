@@ -5,6 +5,9 @@ import type { EmployeeForm } from './employeeForm'
 import type { usePending } from './usePending'
 
 const PersonalTab = lazyWithReload(() => import('./personal/PersonalTab'))
+const EmployeeZusTab = lazyWithReload(() => import('../zus/EmployeeZusTab'))
+const EmployeeSanepidTab = lazyWithReload(() => import('../sanepid/EmployeeSanepidTab'))
+const EmployeeDocumentsTab = lazyWithReload(() => import('../documents/EmployeeDocumentsTab'))
 
 /** What an open profile hands to its tabs. */
 export interface OpenProfile extends Pick<
@@ -29,6 +32,8 @@ export interface EmployeeTab {
   afterSaving?: string
   /** Its fields belong to the profile's form; all other tabs save by themselves and may hold forms of their own. */
   ofForm?: boolean
+  /** each change counts at once, and the tab says so */
+  savedAtOnce?: boolean
   /** stands apart at the end */
   last?: boolean
   /** One line for the index of the tabs: what is in it, or what waits there. */
@@ -43,5 +48,25 @@ export const tabs: EmployeeTab[] = [
     label: 'employee.tabs.personal',
     ofForm: true,
     show: (profile) => <PersonalTab {...profile} />,
+  },
+  {
+    value: 'zus',
+    label: 'employee.tabs.zus',
+    afterSaving: 'employee.saveEmployeeToManageZus',
+    savedAtOnce: true,
+    show: ({ userId, organizationId }) => <EmployeeZusTab userId={userId} organizationId={organizationId} />,
+  },
+  {
+    value: 'sanepid',
+    label: 'employee.tabs.sanepid',
+    afterSaving: 'employee.saveEmployeeToManageSanepid',
+    savedAtOnce: true,
+    show: ({ userId, organizationId }) => <EmployeeSanepidTab userId={userId} organizationId={organizationId} />,
+  },
+  {
+    value: 'documents',
+    label: 'employee.tabs.documents',
+    afterSaving: 'employee.saveEmployeeToAddDocuments',
+    show: ({ userId, organizationId }) => <EmployeeDocumentsTab userId={userId} organizationId={organizationId} />,
   },
 ]

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { FilePreviewDialog } from '@/core/files'
+import { usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { FileDrop, Loaded, notify, Progress, SkeletonLines } from '@/core/ui'
+import { EmployeeDocumentItem } from './EmployeeDocumentItem'
+import { documentKinds, type EmployeeHere, DOCUMENTS_BUCKET, type DocumentTable } from './kinds'
+import { useDocuments, useDocumentUpload } from './useDocuments'
+
+/** The stored files of one kind, and where new ones are added. */
+export function DocumentFiles({ table, empty, ...owner }: EmployeeHere & { table: DocumentTable; empty?: string }) {
+  const { t } = useLanguage()
+  const documents = useDocuments(table, owner)
+  const { progress, upload } = useDocumentUpload(table, owner, documents.refetch)
+  const { right, add, texts, accept } = documentKinds[table]
+  const mayChange = usePermissions().canEditField('employees', right)
+  const [preview, setPreview] = useState({ open: false, index: 0 })
+
+  return (
+    <div className="grid gap-4">
+      <Loaded from={documents} skeleton={<SkeletonLines lines={2} />}>
+        {(files) => (
+          <>
+            {files.length === 0 && empty && <p className="text-soft">{empty}</p>}
+            {files.length > 0 && (
+              <ul className="divide-y divide-line">
+                {files.map((document, index) => (
+                  <li key={document.id}>
+                    <EmployeeDocumentItem
+                      document={document}
+                      table={table}
+                      onPreview={() => setPreview({ open: true, index })}
+                      onChange={() => void documents.refetch()}
+                    />
+                  </li>
+                ))}
+              </ul>
+            )}
+            {files.length > 0 && (
+              <FilePreviewDialog
+                attachments={files}
+                initialIndex={preview.index}
+                open={preview.open}
+                onOpenChange={(open) => setPreview({ ...preview, open })}
+                bucketName={DOCUMENTS_BUCKET}
+              />
+            )}
+          </>
+        )}
+      </Loaded>
+      {progress !== null && <Progress value={progress} label={t(`${texts}.uploading`)} />}
+      {mayChange && (
+        <FileDrop
+          accept={accept}
+          disabled={progress !== null}
+          onFiles={(files) => void upload(files)}
+          onRefused={(refused) =>
+            notify.error(`${t(`${texts}.supportedFormats`)}: ${refused.map(({ file }) => file.name).join(', ')}`)
+          }
+        >
+          <strong>{t(add)}</strong>
+          <span>{t(`${texts}.supportedFormats`)}</span>
+        </FileDrop>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,78 @@
+import { usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Checkbox, DateInput, Field, FieldRow, Loaded, Section, Strip } from '@/core/ui'
+import { DocumentFiles } from '../documents/DocumentFiles'
+import type { EmployeeHere } from '../documents/kinds'
+import { useSanepidInfo } from './useSanepidInfo'
+
+/** The sanitary booklet that work with food asks for. What is hidden keeps its value. */
+export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeHere) {
+  const { t } = useLanguage()
+  const disabled = !usePermissions().canEditField('employees', 'sanepid_tab')
+  const { shown, change } = useSanepidInfo({ userId, organizationId })
+  return (
+    <Loaded from={shown}>
+      {({ is_required, has_certificate, certificate_from_date, certificate_to_date, in_progress_until_date }) => (
+        <>
+          <div className="grid gap-5">
+            <Checkbox
+              label={t('sanepidTab.isRequired')}
+              value={is_required}
+              onValueChange={(required) => change({ is_required: required })}
+              disabled={disabled}
+            />
+            {is_required && (
+              <Field label={t('sanepidTab.hasCertificate')} disabled={disabled}>
+                <Strip
+                  aria-label={t('sanepidTab.hasCertificate')}
+                  value={has_certificate}
+                  onValueChange={(state) => change({ has_certificate: state })}
+                  disabled={disabled}
+                  options={[
+                    { value: 'tak', label: t('sanepidTab.yes') },
+                    { value: 'w_trakcie', label: t('sanepidTab.inProgress') },
+                    { value: 'nie', label: t('sanepidTab.no') },
+                  ]}
+                />
+              </Field>
+            )}
+            {is_required && has_certificate === 'tak' && (
+              <FieldRow columns={2}>
+                <Field label={t('sanepidTab.certificateFrom')} disabled={disabled}>
+                  <DateInput
+                    value={certificate_from_date}
+                    onValueChange={(day) => change({ certificate_from_date: day })}
+                    disabled={disabled}
+                  />
+                </Field>
+                <Field label={t('sanepidTab.certificateTo')} disabled={disabled}>
+                  <DateInput
+                    value={certificate_to_date}
+                    onValueChange={(day) => change({ certificate_to_date: day })}
+                    disabled={disabled}
+                  />
+                </Field>
+              </FieldRow>
+            )}
+            {is_required && has_certificate === 'w_trakcie' && (
+              <FieldRow columns={2}>
+                <Field label={t('sanepidTab.progressUntil')} disabled={disabled}>
+                  <DateInput
+                    value={in_progress_until_date}
+                    onValueChange={(day) => change({ in_progress_until_date: day })}
+                    disabled={disabled}
+                  />
+                </Field>
+              </FieldRow>
+            )}
+          </div>
+          {is_required && has_certificate !== 'nie' && (
+            <Section title={t('sanepidTab.attachments')}>
+              <DocumentFiles table="employee_sanepid_documents" userId={userId} organizationId={organizationId} />
+            </Section>
+          )}
+        </>
+      )}
+    </Loaded>
+  )
+}

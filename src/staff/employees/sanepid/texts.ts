@@ -1,0 +1,41 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  employee: {
+    saveEmployeeToManageSanepid: [
+      'Zapisz pracownika, a potem uzupełnisz książeczkę.',
+      'Save the employee first, then fill in the sanitary booklet.',
+      'Спершу збережіть працівника, а потім заповніть санітарну книжку.',
+    ],
+  },
+  sanepidTab: {
+    isRequired: [
+      'Książeczka sanepidowska jest wymagana',
+      'A sanitary booklet is required',
+      'Санітарна книжка обов’язкова',
+    ],
+    hasCertificate: ['Orzeczenie', 'Certificate', 'Висновок'],
+    yes: ['Ma', 'Has it', 'Має'],
+    inProgress: ['W trakcie', 'In progress', 'Оформлює'],
+    no: ['Nie ma', 'Does not have it', 'Не має'],
+    certificateFrom: ['Ważne od', 'Valid from', 'Дійсний з'],
+    certificateTo: ['Ważne do', 'Valid until', 'Дійсний до'],
+    progressUntil: ['Będzie do', 'Expected by', 'Очікується до'],
+    attachments: ['Skany', 'Scans', 'Скани'],
+    addAttachments: ['Dodaj skan orzeczenia', 'Add a scan of the certificate', 'Додати скан висновку'],
+    supportedFormats: ['PDF, JPG lub PNG', 'PDF, JPG or PNG', 'PDF, JPG або PNG'],
+    uploading: ['Wysyłanie', 'Uploading', 'Надсилання'],
+    documentsUploaded: ['Skany zostały dodane', 'The scans have been added', 'Скани додано'],
+    errorUploadingDocuments: ['Nie udało się dodać skanów', 'The scans could not be added', 'Не вдалося додати скани'],
+    errorSavingSanepid: [
+      'Nie udało się zapisać danych SANEPID',
+      'The health certificate data could not be saved',
+      'Не вдалося зберегти дані САНЕПІД',
+    ],
+    errorUpdatingSanepid: [
+      'Nie udało się zmienić danych SANEPID',
+      'The health certificate data could not be changed',
+      'Не вдалося змінити дані САНЕПІД',
+    ],
+  },
+} satisfies RoomTexts
