@@ -6,6 +6,9 @@ import { Button, IconButton } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
 import { notices, titledNotices } from './notify'
 
+/** Longer than anybody needs to read it: it stays until it is answered. */
+const LASTING_MS = 60_000
+
 /** Whatever speaks over the screens stands here, one below the other. */
 let place: HTMLElement | undefined
 
@@ -50,6 +53,7 @@ function Notices() {
       key={notice.id}
       toast={notice}
       className="k-toast"
+      data-lasting={notice.type === 'message' && (notice.timeout ?? 0) >= LASTING_MS ? '' : undefined}
       // urgent ones are read out from a copy beside them; what the keyboard reaches must not be hidden
       aria-hidden={false}
       aria-live={notice.priority === 'high' ? 'off' : undefined}
@@ -70,9 +74,14 @@ function Notices() {
   ))
 }
 
-/** Dialogs begin below what went wrong. */
+/** What went wrong, and what lasts until somebody has read it. */
+const STAYING = '[data-type="wrong"], [data-lasting]'
+
+/** Dialogs begin below what stays. Once it has gone, one that is open keeps its place: somebody may be about to touch it. */
 function leaveRoom() {
   const { style } = document.documentElement
-  if (messages().querySelector('[data-type="wrong"]')) style.setProperty('--messages', `${messages().offsetHeight}px`)
-  else style.removeProperty('--messages')
+  const isStaying = messages().querySelector(STAYING) !== null
+  for (const dialog of document.querySelectorAll<HTMLElement>('.k-over'))
+    dialog.style.setProperty('--messages', isStaying || dialog.hidden ? '' : style.getPropertyValue('--messages'))
+  style.setProperty('--messages', isStaying ? `${messages().offsetHeight}px` : '')
 }

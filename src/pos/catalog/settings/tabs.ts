@@ -10,6 +10,7 @@ import {
 } from 'lucide-react'
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
+import { hasTablesPage } from '@/pos/floor'
 
 interface ConfigTab {
   value: string
@@ -21,11 +22,7 @@ interface ConfigTab {
   withoutBranch?: boolean
 }
 
-/**
- * The parts of the configuration page in their order; each is loaded when it is first opened. Its subjects stand in
- * SettingsSections.
- */
-export const tabs: readonly ConfigTab[] = [
+const all: readonly (ConfigTab | false)[] = [
   {
     value: 'products',
     label: 'Menu',
@@ -51,7 +48,7 @@ export const tabs: readonly ConfigTab[] = [
     icon: ChefHat,
     Content: lazyWithReload(() => import('./kitchen/KitchenTab')),
   },
-  {
+  hasTablesPage && {
     value: 'waiter',
     label: 'Kelner',
     icon: UtensilsCrossed,
@@ -70,3 +67,9 @@ export const tabs: readonly ConfigTab[] = [
     Content: lazyWithReload(() => import('./sup/SupTab')),
   },
 ]
+
+/**
+ * The parts of the configuration page in their order; each is loaded when it is first opened. Its subjects stand in
+ * SettingsSections.
+ */
+export const tabs: readonly ConfigTab[] = all.filter((tab) => tab !== false)

@@ -8,6 +8,7 @@ import {
   Button,
   formatAmount,
 } from '@/core/ui'
+import { goToTables } from '@/pos/floor'
 import { type IssuedInvoice, screen } from '../screen/state'
 
 const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
@@ -26,7 +27,7 @@ export function InvoiceIssuedDialog({
   const close = () => {
     const { navigateAfterInvoice } = screen.get()
     screen.set({ issuedInvoice: null, navigateAfterInvoice: false })
-    if (navigateAfterInvoice) void navigate('/dashboard/pos/tables')
+    if (navigateAfterInvoice) goToTables(navigate)
   }
   return (
     <AlertDialog open>

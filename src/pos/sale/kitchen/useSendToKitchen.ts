@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useCallback, useLayoutEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
+import { goToTables } from '@/pos/floor'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { type Kitchen, sendToKitchen } from './sendToKitchen'
 
@@ -13,7 +14,7 @@ export function useSendToKitchen(): () => Promise<void> {
   const queryClient = useQueryClient()
   const showTables = () => {
     void queryClient.invalidateQueries({ queryKey: ['pos-tables'] })
-    void navigate('/dashboard/pos/tables')
+    goToTables(navigate)
   }
   const now: Kitchen = { ...till, network, t, showTables }
   const latest = useRef(now)

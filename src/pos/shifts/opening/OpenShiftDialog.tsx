@@ -1,5 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
+import { isOffered } from '@/core/routes/rooms'
 import {
   Alert,
   AlertDescription,
@@ -140,7 +141,9 @@ export default function OpenShiftDialog({
         <div className="grid gap-4">
           {!isLoading && registers.length === 0 ? (
             <Field label="Kasa">
-              <p>Brak aktywnych kas w tym lokalu. Dodaj kasę w module Kasy.</p>
+              <p>
+                Brak aktywnych kas w tym lokalu.{isOffered('/dashboard/cash-registers') && ' Dodaj kasę w module Kasy.'}
+              </p>
             </Field>
           ) : (
             <Field label="Kasa">

@@ -1,6 +1,7 @@
 import { ExternalLink } from 'lucide-react'
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
+import { isOffered } from '@/core/routes/rooms'
 import {
   Button,
   ButtonLink,
@@ -60,7 +61,7 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
     name: ['idle_mode', 'background_theme', 'custom_bg_color', 'custom_text_color'],
   })
   const secret = useDisplaySecret(branchId)
-  const link = `${window.location.origin}${displayAddress(organizationId, branchId, secret)}`
+  const link = displayAddress(organizationId, branchId, secret)
 
   return (
     <DialogContent size="large">
@@ -153,24 +154,7 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
             <FormField form={form} name="thank_you_duration_seconds" label="Czas podziękowania (sekundy)">
               {(field) => <NumberInput {...field} decimals={0} className="max-w-32" />}
             </FormField>
-            <div className="flex items-start gap-2">
-              <Field
-                label="Link do wyświetlacza"
-                help="Otwórz ten link na drugim monitorze lub tablecie"
-                className="min-w-0 flex-1"
-              >
-                <TextInput readOnly value={link} onFocus={(event) => event.target.select()} />
-              </Field>
-              <ButtonLink
-                href={link}
-                target="_blank"
-                rel="noopener"
-                icon={ExternalLink}
-                className="mt-7 max-sm:[&>span]:sr-only"
-              >
-                Otwórz
-              </ButtonLink>
-            </div>
+            {isOffered(link) && <DisplayLink to={link} />}
             <DialogFooter>
               <Button onClick={onClose}>Anuluj</Button>
               <SubmitButton busy={isUpdating}>Zapisz zmiany</SubmitButton>
@@ -179,5 +163,29 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
         )}
       </Loaded>
     </DialogContent>
+  )
+}
+
+function DisplayLink({ to }: { to: string }) {
+  const link = `${window.location.origin}${to}`
+  return (
+    <div className="flex items-start gap-2">
+      <Field
+        label="Link do wyświetlacza"
+        help="Otwórz ten link na drugim monitorze lub tablecie"
+        className="min-w-0 flex-1"
+      >
+        <TextInput readOnly value={link} onFocus={(event) => event.target.select()} />
+      </Field>
+      <ButtonLink
+        href={link}
+        target="_blank"
+        rel="noopener"
+        icon={ExternalLink}
+        className="mt-7 max-sm:[&>span]:sr-only"
+      >
+        Otwórz
+      </ButtonLink>
+    </div>
   )
 }

@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
+import { goToTables } from '@/pos/floor'
 import { restOfBill } from '../../cart/lines'
 import { settleSale, turnOver } from '../../cart/openSale'
 import { newSale } from '../../cart/state'
@@ -14,7 +15,6 @@ import { askForReceipt, type Stored } from './stored'
 import { tellChange } from './tellChange'
 
 const RECEIPT_CHECK_MS = 3000
-const TABLES = '/dashboard/pos/tables'
 
 /** Takes what was paid off the bill on the device. The screen shows it until everything else is done. */
 export function settle({ key, lines, isPartial, parts, amounts }: SaleToStore, order?: CreatePosOrderResult): void {
@@ -30,7 +30,7 @@ function goOn(till: Till, { state, isPartial }: SaleToStore): void {
   turnOver()
   if (isPartial || (!state.tableId && !till.tableService)) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
-  else till.goTo(TABLES)
+  else goToTables(till.goTo)
 }
 
 let lastSold = ''

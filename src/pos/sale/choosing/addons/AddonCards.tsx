@@ -6,10 +6,11 @@ import { weightIn } from '../../controls/decimals'
 import { isWeighed, type SaleAddon } from '../menu'
 import { type ChosenAddon, type ChosenAddons, configuredAddons, limitOf } from './addons'
 
-function priceOf(addon: SaleAddon, byWeight: boolean): string {
+function priceOf(addon: SaleAddon, byWeight: boolean, isTaken: boolean): string {
   if (byWeight) return `${formatMoney(addon.price_per_kg ?? 0)}/kg`
   const price = formatMoney(addon.sell_price_gross ?? 0)
-  if (addon.free_quantity) return `${addon.free_quantity}× gratis, kolejne +${price}`
+  // beside the amount there is room for one line, and the sum says what the next ones cost
+  if (addon.free_quantity) return `${addon.free_quantity}× gratis${isTaken ? '' : `, kolejne +${price}`}`
   return addon.sell_price_gross ? `+${price}` : 'gratis'
 }
 
@@ -78,7 +79,7 @@ export function AddonCards({
           <>
             <b>{name}</b>
             <span>
-              {priceOf(addon, byWeight)} {addon.is_required && <Badge tone="wait">wymagany</Badge>}
+              {priceOf(addon, byWeight, taken !== undefined)} {addon.is_required && <Badge tone="wait">wymagany</Badge>}
               {byWeight && <Badge>na wagę</Badge>}
             </span>
           </>

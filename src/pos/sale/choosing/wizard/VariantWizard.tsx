@@ -17,11 +17,15 @@ function Summary({ of }: { of: Wizard }) {
   const { entries, total } = summaryOf(of)
   return (
     <div className="k-summary">
-      {entries.map(({ id, text, price }) => (
-        <p key={id}>
-          <span>{text}</span> <span>{formatMoney(price)}</span>
-        </p>
-      ))}
+      <div>
+        <div>
+          {entries.map(({ id, text, price }) => (
+            <p key={id}>
+              <span>{text}</span> <span>{formatMoney(price)}</span>
+            </p>
+          ))}
+        </div>
+      </div>
       <p className="k-total">
         Razem: <b>{formatMoney(total)}</b>
       </p>
