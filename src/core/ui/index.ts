@@ -30,7 +30,7 @@ export { MonthInput } from './dates/MonthInput'
 export { DayStepper, MonthStepper } from './dates/When'
 export { MonthGrid, type MonthEntry } from './dates/MonthGrid'
 export { TimeAxis, type TimeSpan } from './dates/TimeAxis'
-export { writeDay, type Day, type Days, type Month } from './dates/days'
+export { shortDay, writeDay, type Day, type Days, type Month } from './dates/days'
 
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'

@@ -6,4 +6,14 @@ export default [
     screen: () => import('./profile/EmployeeProfile'),
     wrapper: moduleRoute('employees'),
   },
+  {
+    path: '/dashboard/employees/:employeeId/contract/new',
+    screen: () => import('./contracts/EmployeeContractForm'),
+    wrapper: moduleRoute('employees'),
+  },
+  {
+    path: '/dashboard/employees/:employeeId/contract/:contractId/edit',
+    screen: () => import('./contracts/EmployeeContractForm'),
+    wrapper: moduleRoute('employees'),
+  },
 ] satisfies RoomRoutes

@@ -57,7 +57,7 @@ export function writeMonth(month: Month, locale: string): string {
   return text.charAt(0).toUpperCase() + text.slice(1)
 }
 
-/** "12.06.2026", for typing */
+/** "12.06.2026", for typing and for tables */
 export const shortDay = (day: Day) => day.split('-').toReversed().join('.')
 
 /** "1–12 czerwca 2026" */

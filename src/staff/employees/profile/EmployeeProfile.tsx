@@ -5,6 +5,7 @@ import { useOrganization } from '@/core/organisation'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, Form, RecordHead, RecordPage, SkeletonLines, useAddressPart, useForm } from '@/core/ui'
+import { EmployeeAvatarUpload } from '../avatar/EmployeeAvatarUpload'
 import { type EmployeeDetails, entriesOf } from './employee'
 import { employeeSchema } from './employeeForm'
 import { type EmployeeTab, type OpenProfile, tabs } from './tabs'
@@ -92,6 +93,14 @@ function OpenEmployee({
     <RecordPage
       title={employee.profile.full_name ?? t('employees.noName')}
       note={employee.profile.position}
+      face={
+        <EmployeeAvatarUpload
+          userId={userId}
+          organizationId={organizationId}
+          picture={employee.profile.avatar_url}
+          name={employee.profile.full_name}
+        />
+      }
       back={back}
       parts={partsOf(t, profile)}
       value={tab}

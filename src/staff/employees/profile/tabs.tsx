@@ -7,6 +7,9 @@ import type { usePending } from './usePending'
 const PersonalTab = lazyWithReload(() => import('./personal/PersonalTab'))
 const EmployeeZusTab = lazyWithReload(() => import('../zus/EmployeeZusTab'))
 const EmployeeSanepidTab = lazyWithReload(() => import('../sanepid/EmployeeSanepidTab'))
+const EmployeeContractsTab = lazyWithReload(() => import('../contracts/EmployeeContractsTab'))
+const EmployeeEquipmentTab = lazyWithReload(() => import('../equipment/EmployeeEquipmentTab'))
+const EmployeeVehiclesTab = lazyWithReload(() => import('../vehicles/EmployeeVehiclesTab'))
 const EmployeeDocumentsTab = lazyWithReload(() => import('../documents/EmployeeDocumentsTab'))
 
 /** What an open profile hands to its tabs. */
@@ -50,6 +53,12 @@ export const tabs: EmployeeTab[] = [
     show: (profile) => <PersonalTab {...profile} />,
   },
   {
+    value: 'employment',
+    label: 'employee.tabs.employment',
+    afterSaving: 'employee.saveEmployeeToAddContracts',
+    show: ({ userId, organizationId }) => <EmployeeContractsTab userId={userId} organizationId={organizationId} />,
+  },
+  {
     value: 'zus',
     label: 'employee.tabs.zus',
     afterSaving: 'employee.saveEmployeeToManageZus',
@@ -62,6 +71,18 @@ export const tabs: EmployeeTab[] = [
     afterSaving: 'employee.saveEmployeeToManageSanepid',
     savedAtOnce: true,
     show: ({ userId, organizationId }) => <EmployeeSanepidTab userId={userId} organizationId={organizationId} />,
+  },
+  {
+    value: 'equipment',
+    label: 'employee.tabs.equipment',
+    afterSaving: 'employee.saveEmployeeToViewEquipment',
+    show: ({ userId, organizationId }) => <EmployeeEquipmentTab userId={userId} organizationId={organizationId} />,
+  },
+  {
+    value: 'vehicles',
+    label: 'employee.tabs.vehicles',
+    afterSaving: 'employee.saveEmployeeToAssignVehicles',
+    show: ({ userId, organizationId }) => <EmployeeVehiclesTab userId={userId} organizationId={organizationId} />,
   },
   {
     value: 'documents',

@@ -1,0 +1,1 @@
+export { ContractAttachmentsPopover } from './contracts/ContractAttachmentsPopover'

@@ -1,0 +1,81 @@
+import { ImageUp, Trash } from 'lucide-react'
+import { useState } from 'react'
+import { usePermissions } from '@/core/permissions'
+import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  Button,
+  confirm,
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+  notify,
+} from '@/core/ui'
+import type { EmployeeHere } from '../documents/kinds'
+import { chooseImage } from './chooseImage'
+import { EmployeeAvatar } from './EmployeeAvatar'
+import { useAvatar } from './useAvatar'
+
+const MOST_BYTES = 10 * 1024 * 1024
+
+/** The employee's picture; whoever may edit the employee changes it there. */
+export function EmployeeAvatarUpload({
+  picture,
+  name,
+  ...employee
+}: EmployeeHere & {
+  /** as the profile names it */
+  picture: string | null
+  name: string | null
+}) {
+  const { t } = useLanguage()
+  const mayChange = usePermissions().hasModulePermission('employees', 'edit')
+  const { upload, remove } = useAvatar(employee, picture)
+  const [isBusy, setBusy] = useState(false)
+
+  const attempt = async (work: () => Promise<void>, done: string, failed: string) => {
+    setBusy(true)
+    try {
+      await work()
+      notify.success(t(done))
+    } catch (error) {
+      notify.error(failureText(error) || t(failed))
+    }
+    setBusy(false)
+  }
+  const change = async () => {
+    const image = await chooseImage()
+    if (!image) return
+    if (!image.type.startsWith('image/')) return notify.error(t('employee.invalidImageType'))
+    if (image.size > MOST_BYTES) return notify.error(t('employee.imageTooLarge'))
+    await attempt(() => upload(image), 'employee.avatarUploaded', 'employee.avatarUploadError')
+  }
+  const askToRemove = async () => {
+    if (await confirm({ title: t('employee.confirmDeleteAvatar'), action: t('employee.deletePhoto') }))
+      await attempt(remove, 'employee.avatarDeleted', 'employee.avatarDeleteError')
+  }
+
+  const face = <EmployeeAvatar picture={picture} name={name} />
+  if (!mayChange) return face
+  const words = t(picture ? 'employee.changePhoto' : 'employee.addPhoto')
+  return (
+    <DropdownMenu>
+      <DropdownMenuTrigger>
+        <Button variant="plain" className="k-btn--icon" aria-label={words} title={words} busy={isBusy}>
+          {face}
+        </Button>
+      </DropdownMenuTrigger>
+      <DropdownMenuContent>
+        <DropdownMenuItem icon={ImageUp} onClick={() => void change()}>
+          {words}
+        </DropdownMenuItem>
+        {picture && (
+          <DropdownMenuItem icon={Trash} danger onClick={() => void askToRemove()}>
+            {t('employee.deletePhoto')}
+          </DropdownMenuItem>
+        )}
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

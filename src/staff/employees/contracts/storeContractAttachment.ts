@@ -1,0 +1,28 @@
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import { storeListed } from '../documents/storeListed'
+
+export interface ContractHere {
+  contractId: string
+  organizationId: string
+}
+
+export async function storeContractAttachment(
+  { contractId, organizationId }: ContractHere,
+  chosen: File,
+): Promise<void> {
+  const file_path = `${organizationId}/${contractId}/${Date.now()}_${Math.random()}.${chosen.name.split('.').at(-1)}`
+  await storeListed('contract-attachments', file_path, chosen, ({ size, type }) =>
+    fetchData(
+      backendClient.from('contract_attachments').insert({
+        contract_id: contractId,
+        organization_id: organizationId,
+        file_name: chosen.name,
+        display_name: chosen.name,
+        file_path,
+        file_size: size,
+        mime_type: type,
+      }),
+    ),
+  )
+}

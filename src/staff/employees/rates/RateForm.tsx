@@ -1,0 +1,66 @@
+import { z } from 'zod'
+import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Button,
+  Checkbox,
+  Form,
+  FormField,
+  MoneyInput,
+  notify,
+  requiredText,
+  SubmitButton,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import type { Rate, RateEntries } from './useRates'
+
+const schema = z.object({ rate_name: requiredText(), hourly_rate: z.number().min(0), is_active: z.boolean() })
+
+/** A new rate, or the one that is given. */
+export function RateForm({
+  rate,
+  onSave,
+  onClose,
+}: {
+  rate: Rate | null
+  onSave: (entries: RateEntries) => Promise<void>
+  onClose: () => void
+}) {
+  const { t } = useLanguage()
+  const form = useForm(schema, { defaultValues: rate ?? { rate_name: null, hourly_rate: null, is_active: true } })
+
+  const save = async (entries: RateEntries) => {
+    try {
+      await onSave(entries)
+    } catch (error) {
+      notify.error(`${t(rate ? 'hourlyRates.rateUpdateError' : 'hourlyRates.rateAddError')}: ${failureText(error)}`)
+      return false
+    }
+    notify.success(t(rate ? 'hourlyRates.rateUpdated' : 'hourlyRates.rateAdded'))
+    onClose()
+  }
+  return (
+    <Form
+      form={form}
+      onSubmit={save}
+      foot={
+        <ActionBar>
+          <Button onClick={onClose}>{t('common.cancel')}</Button>
+          <SubmitButton>{t(rate ? 'common.save' : 'common.add')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="rate_name" label={t('hourlyRates.rateName')}>
+        {(field) => <TextInput {...field} placeholder={t('hourlyRates.rateNamePlaceholder')} autoComplete="off" />}
+      </FormField>
+      <FormField form={form} name="hourly_rate" label={t('hourlyRates.rateAmount')} short>
+        {(field) => <MoneyInput {...field} unit="zł/h" />}
+      </FormField>
+      <FormField form={form} name="is_active">
+        {(field) => <Checkbox {...field} label={t('hourlyRates.isOffered')} />}
+      </FormField>
+    </Form>
+  )
+}

@@ -1,0 +1,33 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  hourlyRates: {
+    title: ['Stawki za godzinę', 'Hourly rates', 'Погодинні ставки'],
+    addRate: ['Dodaj stawkę', 'Add a rate', 'Додати ставку'],
+    noRatesDefined: ['Nie ma jeszcze żadnej stawki.', 'There is no rate yet.', 'Ще немає жодної ставки.'],
+    name: ['Nazwa', 'Name', 'Назва'],
+    rate: ['Za godzinę', 'An hour', 'За годину'],
+    status: ['Stan', 'Status', 'Стан'],
+    actions: ['Czynności', 'Actions', 'Дії'],
+    active: ['Aktywna', 'Active', 'Активна'],
+    inactive: ['Nieaktywna', 'Inactive', 'Неактивна'],
+    newHourlyRate: ['Nowa stawka', 'New rate', 'Нова ставка'],
+    editRate: ['Zmień stawkę', 'Change the rate', 'Змінити ставку'],
+    deleteRate: ['Usuń stawkę', 'Delete the rate', 'Видалити ставку'],
+    rateName: ['Nazwa stawki', 'Name of the rate', 'Назва ставки'],
+    rateNamePlaceholder: ['np. sala, weekend', 'e.g. floor, weekend', 'напр. зала, вихідні'],
+    rateAmount: ['Kwota za godzinę', 'Amount an hour', 'Сума за годину'],
+    isOffered: [
+      'Można jej używać w czasie pracy',
+      'It can be used for hours worked',
+      'Її можна використовувати для робочого часу',
+    ],
+    rateAdded: ['Stawka została dodana', 'The rate has been added', 'Ставку додано'],
+    rateUpdated: ['Stawka została zapisana', 'The rate has been saved', 'Ставку збережено'],
+    rateDeleted: ['Stawka została usunięta', 'The rate has been deleted', 'Ставку видалено'],
+    rateAddError: ['Nie udało się dodać stawki', 'The rate could not be added', 'Не вдалося додати ставку'],
+    rateUpdateError: ['Nie udało się zapisać stawki', 'The rate could not be saved', 'Не вдалося зберегти ставку'],
+    rateDeleteError: ['Nie udało się usunąć stawki', 'The rate could not be deleted', 'Не вдалося видалити ставку'],
+    confirmDeleteRate: ['Usunąć tę stawkę?', 'Delete this rate?', 'Видалити цю ставку?'],
+  },
+} satisfies RoomTexts

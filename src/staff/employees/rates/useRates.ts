@@ -1,0 +1,46 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+
+const readRates = (contractId: string, organizationId: string) =>
+  fetchRows(
+    backendClient
+      .from('contract_hourly_rates')
+      .select(['id', 'rate_name', 'hourly_rate', 'is_active'])
+      .eq('contract_id', contractId)
+      .eq('organization_id', organizationId)
+      .order('rate_name'),
+  )
+
+export type Rate = Awaited<ReturnType<typeof readRates>>[number]
+export type RateEntries = Omit<Rate, 'id'>
+
+/** The named pay by the hour of one contract; each change throws what the backend refuses. */
+export function useRates(contractId: string, organizationId: string) {
+  const client = useQueryClient()
+  const rates = useQuery({
+    queryKey: ['contract-hourly-rates', contractId],
+    queryFn: () => readRates(contractId, organizationId),
+    gcTime: 0,
+  })
+  const renew = async () => {
+    void client.invalidateQueries({ queryKey: ['employee-contracts'] })
+    await rates.refetch()
+  }
+  const table = () => backendClient.from('contract_hourly_rates')
+  return {
+    rates,
+    add: async (entries: RateEntries) => {
+      await fetchData(table().insert({ ...entries, contract_id: contractId }))
+      await renew()
+    },
+    change: async (id: string, changes: Partial<RateEntries>) => {
+      await fetchData(table().update(changes).eq('id', id))
+      await renew()
+    },
+    remove: async (id: string) => {
+      await fetchData(table().delete().eq('id', id).eq('organization_id', organizationId))
+      await renew()
+    },
+  }
+}
