@@ -28,8 +28,7 @@ it('opens an employee’s data to the employee and as far as the rights of other
   const elsewhere = await north.employee({ employees: ['can_view', 'can_edit'] }, south.branch)
   await house.seed(`
     update user_permissions set employee_visibility_scope = 'branch';
-    update staff.people set pesel = '90010112345' where id = '${cook.uid}';
-    update staff.employments set bank_account_number = '12' where user_id = '${cook.uid}'`)
+    update staff.employments set pesel = '90010112345', bank_account_number = '12' where user_id = '${cook.uid}'`)
   const data = (person: Person) => ask(person, `get_employee_details_secure('${cook.uid}', '${north.organization}')`)
 
   const whole = {
@@ -61,7 +60,7 @@ it('names the cashier of the calling till until he is cleared or leaves', async 
   const { north } = house
   const [till, otherTill, cashier] = [await north.employee({}), await north.employee({}), await north.employee({})]
   await house.seed(`
-    update staff.people set full_name = 'Ola' where id = '${cashier.uid}';
+    update staff.employments set full_name = 'Ola' where user_id = '${cashier.uid}';
     insert into pos_active_cashiers (terminal_user_id, cashier_id, branch_id) values
       ('${till.uid}', '${cashier.uid}', '${north.branch}'), ('${otherTill.uid}', '${cashier.uid}', '${north.branch}')`)
   const active = (person: Person) => ask(person, 'get_active_cashier()')

@@ -59,7 +59,7 @@ export async function twoOrganisations() {
       await seed(`
         insert into staff.people (id, full_name) values ('${uid}', '${role}');
         insert into organization_members (user_id, organization_id) values ('${uid}', '${organization}');
-        insert into staff.employments (user_id, organization_id) values ('${uid}', '${organization}');
+        insert into staff.employments (user_id, organization_id, full_name) values ('${uid}', '${organization}', '${role}');
         insert into user_roles (user_id, organization_id, role) values ('${uid}', '${organization}', '${role}')`)
       return { uid, sid: randomUUID() }
     }

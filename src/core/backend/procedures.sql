@@ -125,8 +125,8 @@ as $$
     'profile', to_jsonb(profile) || to_jsonb(said) || case
       when profile.id = access.me() or access.right_to_edit(profile.id, p_organization_id) is not null then '{}'
       else jsonb_build_object(
-        'id_number', case when profile.id_number <> '' then repeat('0', 64) end,
-        'pesel', case when profile.pesel <> '' then repeat('0', 64) end)
+        'id_number', case when said.id_number <> '' then repeat('0', 64) end,
+        'pesel', case when said.pesel <> '' then repeat('0', 64) end)
       end,
     'role', coalesce((
       select role from public.user_roles where user_id = profile.id and organization_id = p_organization_id), 'member'),

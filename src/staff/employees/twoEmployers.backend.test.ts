@@ -49,14 +49,22 @@ const branchesOf = async (person: Claims) =>
   )
 
 it('shows what an employer says of a person in his own company alone', async () => {
-  expect(await write(boss, `position = 'kucharka', phone = '600'`)).toHaveLength(1)
+  expect(await write(boss, `position = 'kucharka', full_name = 'Anna Lis', phone = '600', pesel = '9'`)).toHaveLength(1)
   expect(await write(owner, `position = 'szefowa', bank_account_number = '12'`)).toHaveLength(1)
-  expect(await seen(boss, 'position, phone, organization_id')).toEqual({
+  expect(await seen(boss, 'position, last_name, phone, organization_id')).toEqual({
     position: 'kucharka',
+    last_name: 'Lis',
     phone: '600',
     organization_id: cafe.organization,
   })
-  expect(await seen(owner, 'position, phone')).toEqual({ position: 'szefowa', phone: '600' })
+  expect(await seen(owner, 'position, full_name, phone')).toEqual({
+    position: 'szefowa',
+    full_name: `Person ${anna.uid.slice(0, 4)}`,
+    phone: null,
+  })
+  expect(await as(owner, `select get_employee_details_secure('${anna.uid}', '${bistro.organization}')`)).toMatchObject([
+    { get_employee_details_secure: { profile: { pesel: null, bank_account_number: '12' } } },
+  ])
   expect(await seen(anna, 'position')).toEqual({ position: 'kucharka' })
   await workIn(bistro)
   expect(await seen(anna, 'position')).toEqual({ position: 'szefowa' })
@@ -106,11 +114,12 @@ it('lets a former employer change nothing, and shut nobody out elsewhere', async
   expect(await branchesOf(anna)).toEqual([bistro.organization])
 
   expect(await write(boss, `employment_status = 'inactive'`)).toHaveLength(1)
-  expect(await write(boss, `full_name = 'Nobody'`)).toBe(refused)
+  expect(await write(boss, `full_name = 'Nobody', employment_status = 'active'`)).toHaveLength(1)
+  expect(await seen(owner, 'full_name')).toEqual({ full_name: `Person ${anna.uid.slice(0, 4)}` })
   expect(await as(boss, `delete from organization_members where user_id = '${anna.uid}' returning id`)).toHaveLength(1)
   for (const values of [`full_name = 'Nobody'`, `bank_account_number = '66'`, `employment_status = 'inactive'`])
     expect(await write(boss, values)).toBe(refused)
-  expect(await seen(boss, 'full_name')).toEqual({ full_name: `Person ${anna.uid.slice(0, 4)}` })
+  expect(await seen(boss, 'full_name')).toEqual({ full_name: 'Nobody' })
   expect(await branchesOf(anna)).toEqual([bistro.organization])
 })
 

@@ -189,16 +189,18 @@ const earlier = [
   'drop table files.haccp_documents',
   `delete from files.buckets where name = 'haccp_documents'`,
   'alter table pos_orders drop column branch_id cascade',
-  // one word about each person instead of every employer's own
+  // one word and one file about each person instead of every employer's own
   'drop view if exists profiles',
+  'drop function access.begin_file cascade',
   `do $$ declare word record; begin
     for word in
       select attname as name, format('%I %s default %s', attname, format_type(atttypid, atttypmod),
         coalesce(pg_get_expr(adbin, adrelid), 'null')) as made
       from pg_attribute left join pg_attrdef on adrelid = attrelid and adnum = attnum
-      where attrelid = 'staff.employments'::regclass and attnum > 0 and attname not in ('user_id', 'organization_id')
+      where attrelid = 'staff.employments'::regclass and attnum > 0 and attgenerated = ''
+        and attname not in ('user_id', 'organization_id')
     loop
-      execute 'alter table staff.people add column ' || word.made;
+      execute 'alter table staff.people add column if not exists ' || word.made;
       execute format('alter table staff.employments drop column %I cascade', word.name);
     end loop;
   end $$`,
@@ -220,7 +222,8 @@ it('takes a whole restaurant along', async () => {
       with place as (insert into organizations (name) values ('Trattoria') returning id),
         account as (insert into auth.users (email) values ('ada@example.com') returning id),
         person as (
-          insert into profiles (id, full_name, position, organization_id) select account.id, 'Ada', 'cook', place.id
+          insert into profiles (id, full_name, position, pesel, organization_id)
+          select account.id, 'Ada', 'cook', '90010112345', place.id
           from account, place returning id, organization_id)
       insert into organization_people (user_id, organization_id) select * from person`)
     const [key] = await database.ask('select key from auth.branch_key')
@@ -228,8 +231,8 @@ it('takes a whole restaurant along', async () => {
     database = await open()
     expect(await database.alone(partsOf)).toEqual(fresh)
     expect(await database.ask('select name from organizations')).toEqual([{ name: 'Trattoria' }])
-    expect(await database.ask('select full_name, position from profiles')).toEqual([
-      { full_name: 'Ada', position: 'cook' },
+    expect(await database.ask('select full_name, position, pesel from profiles')).toEqual([
+      { full_name: 'Ada', position: 'cook', pesel: '90010112345' },
     ])
     expect(await database.ask('select key from auth.branch_key')).toEqual([key])
     expect(await database.ask('select count(*)::integer as count from allergens')).toEqual([{ count: 14 }])

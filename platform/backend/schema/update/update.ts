@@ -207,7 +207,7 @@ async function stepsToTake(ask: Ask, steps: Step[]): Promise<Step[]> {
 async function areThere(ask: Ask, names: string[]): Promise<boolean> {
   for (const name of names) {
     const [found] = await ask<{ there: boolean }>(`
-      select to_regclass('${name}') is not null or exists (
+      select ${name.split('.').length < 3} and to_regclass('${name}') is not null or exists (
         select from pg_attribute where not attisdropped
           and attrelid = to_regclass(substring('${name}' from '^(.*)\\.')) and attname = substring('${name}' from '[^.]+$')) as there`)
     if (!found!.there) return false

@@ -1,9 +1,10 @@
 -- What is said of a person, and whose word it is:
 --
---   staff.people       the person's own, the same everywhere: name, ways to reach him, birth, identity, address, language,
---                      picture. An employer may change it as long as the person works for him.
---   staff.employments  the word of one employer, in his company alone: status, position, pay and the account for it, the
---                      rules of the sign-in. It stays when the person leaves, as the company's records go on naming him.
+--   staff.people       the person's own, the same everywhere: e-mail, language, and the name and phone number that he
+--                      told at the sign-up.
+--   staff.employments  the file that one employer keeps, for his company alone: name, birth, identity, address, picture,
+--                      status, position, pay, the rules of the sign-in. Another employer neither reads nor changes it.
+--                      It stays when the person leaves, as the company's records go on naming him.
 --
 -- Everybody reads and writes both as "profiles": himself as the company has it in which he works at present, colleagues
 -- as the company has it through which he knows them. The tables stand in a schema that no caller reaches, so that the
@@ -20,21 +21,7 @@ create table staff.people (
   first_name text generated always as (nullif(split_part(btrim(full_name), ' ', 1), '')) stored,
   last_name text generated always as (nullif(regexp_replace(btrim(full_name), '^\S+\s*', ''), '')) stored,
   phone text,
-  avatar_url text,
   preferred_language text check (preferred_language in ('pl', 'en', 'uk')),
-  birth_date date,
-  pesel text,
-  citizenship text default 'PL',
-  id_document_type text check (id_document_type in ('dowod_osobisty', 'paszport', 'karta_pobytu', 'inne')),
-  id_number text,
-  address_street text,
-  address_postal_code text,
-  address_city text,
-  address_state text,
-  address_country text default 'PL',
-  address_voivodeship text,
-  address_county text,
-  address_municipality text,
   created_at timestamptz not null default now()
 );
 select access.rules('staff.people', see => 'self id or operator or (id in (select unnest(access.known_people())))');
@@ -57,6 +44,24 @@ create table staff.employments (
   salary_amount numeric(12, 2),
   additional_employment_info text,
   bank_account_number text,
+  full_name text,
+  first_name text generated always as (nullif(split_part(btrim(full_name), ' ', 1), '')) stored,
+  last_name text generated always as (nullif(regexp_replace(btrim(full_name), '^\S+\s*', ''), '')) stored,
+  phone text,
+  avatar_url text,
+  birth_date date,
+  pesel text,
+  citizenship text default 'PL',
+  id_document_type text check (id_document_type in ('dowod_osobisty', 'paszport', 'karta_pobytu', 'inne')),
+  id_number text,
+  address_street text,
+  address_postal_code text,
+  address_city text,
+  address_state text,
+  address_country text default 'PL',
+  address_voivodeship text,
+  address_county text,
+  address_municipality text,
   -- when the last of the person's contracts ends; empty while one has no end
   termination_date date,
   primary key (user_id, organization_id)
@@ -77,6 +82,19 @@ create trigger remember_person after insert on organization_members
   for each row execute function access.remember_person();
 create trigger remember_person after insert on user_roles
   for each row execute function access.remember_person();
+
+-- What a file begins with. The phone number was told to the first company, and to no later one.
+create function access.begin_file() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  select coalesce(new.full_name, full_name), coalesce(new.phone, case when not exists (
+      select from staff.employments where user_id = id) then phone end)
+    into new.full_name, new.phone from staff.people where id = new.user_id;
+  return new;
+end
+$$;
+create trigger begin_file before insert on staff.employments for each row execute function access.begin_file();
 
 create trigger rights_changed after update of employment_status, require_device_code_for_login on staff.employments
   for each statement execute function realtime.rights_changed();
@@ -105,16 +123,20 @@ $$;
 create view profiles with (security_invoker) as
 select person.id, coalesce(said.organization_id, case when person.id = (select access.uid()) then
     (select access.present_org()) end, person.organization_id) as organization_id, person.email,
-  person.full_name, person.first_name, person.last_name, person.phone, person.avatar_url, person.preferred_language,
+  case when said.user_id is null then person.full_name else said.full_name end as full_name,
+  case when said.user_id is null then person.first_name else said.first_name end as first_name,
+  case when said.user_id is null then person.last_name else said.last_name end as last_name,
+  case when said.user_id is null then person.phone else said.phone end as phone,
+  said.avatar_url, person.preferred_language,
   coalesce(said.employment_status, 'active') as employment_status,
   coalesce(said.is_pos_terminal, false) as is_pos_terminal,
   coalesce(said.require_device_code_for_login, false) as require_device_code_for_login,
   coalesce(said.require_nfc_for_login, false) as require_nfc_for_login,
   coalesce(said.require_location_for_login, false) as require_location_for_login,
   coalesce(said.require_location_for_nfc, false) as require_location_for_nfc,
-  person.birth_date, person.pesel, person.citizenship, person.id_document_type, person.id_number, person.address_street,
-  person.address_postal_code, person.address_city, person.address_state, person.address_country,
-  person.address_voivodeship, person.address_county, person.address_municipality,
+  said.birth_date, said.pesel, said.citizenship, said.id_document_type, said.id_number, said.address_street,
+  said.address_postal_code, said.address_city, said.address_state, said.address_country,
+  said.address_voivodeship, said.address_county, said.address_municipality,
   said.position, said.department, said.hire_date, said.contract_type, said.contract_end_date, said.payment_type,
   said.salary_amount, said.additional_employment_info, said.bank_account_number, said.termination_date,
   person.created_at
@@ -158,16 +180,6 @@ as $$
     or (organization, person) in (select organization_id, user_id from access.branch_colleagues('employees')))
 $$;
 
--- Whether the columns leave alone what is the person's own, or the organisation may change that: not once he works only
--- for others.
-create function access.respects_person(changed text[], person uuid, organization uuid) returns boolean
-language sql stable security definer set search_path = ''
-as $$
-  select not changed && access.columns_of('staff.people') or employment_status = 'active'
-    or access.memberships(person) <@ array[organization]
-  from staff.employments where user_id = person and organization_id = organization
-$$;
-
 -- The employee form sends all its columns; which of them the caller may change depends on his right, and nobody but an
 -- administrator changes his own pay.
 create function access.guard_profile() returns trigger
@@ -194,7 +206,6 @@ begin
       address_voivodeship, address_county, address_municipality, id_number, id_document_type, bank_account_number,
       citizenship, preferred_language
     }')
-    or not access.respects_person(changed, new.id, old.organization_id)
   then
     perform access.refuse();
   end if;
@@ -211,31 +222,42 @@ as $$
     and attname not in ('id', 'user_id', 'organization_id')
 $$;
 
--- Takes what is written to a profile to the table that holds it.
+-- Takes what is changed in a profile to the table that holds it, and writes nothing else: somebody else may be changing the
+-- rest. Name and phone number are the person's own only while no company has him.
 do $$
 declare
-  columns text := $list$
-    select string_agg(format(%L, name), ', ') from unnest(access.columns_of(%L)) name $list$;
+  change text := '%1$I = case when new.%1$I is distinct from old.%1$I then new.%1$I else %1$I end';
   own text;
+  told text;
   said text;
   before text;
   after text;
 begin
-  execute format(columns, '%1$I = new.%1$I', 'staff.people') into own;
-  execute format(columns, '%1$I = new.%1$I', 'staff.employments') into said;
-  execute format(columns, 'old.%I', 'staff.employments') into before;
-  execute format(columns, 'new.%I', 'staff.employments') into after;
+  select string_agg(format(change, name), ', ') filter (where name <> all (filed)),
+      string_agg(format(change, name), ', ') filter (where name = any (filed))
+    into own, told from unnest(access.columns_of('staff.people')) name, access.columns_of('staff.employments') filed;
+  select string_agg(format(change, name), ', '),
+      string_agg(format('old.%I', name), ', ') filter (where name <> all (personal)),
+      string_agg(format('new.%I', name), ', ') filter (where name <> all (personal))
+    into said, before, after
+    from unnest(access.columns_of('staff.employments')) name, access.columns_of('staff.people') personal;
   execute format($make$
     create function access.write_profile() returns trigger language plpgsql security definer set search_path = '' as $body$
+    declare
+      employed boolean;
     begin
-      update staff.people set %s where id = old.id;
       update staff.employments set %s where user_id = old.id and organization_id = old.organization_id;
-      if new.organization_id is distinct from old.organization_id or not found and (%s) is distinct from (%s) then
+      employed := found;
+      if new.organization_id is distinct from old.organization_id or not employed and (%s) is distinct from (%s) then
         raise exception 'The organisation %% does not employ this person', new.organization_id using errcode = '23503';
+      end if;
+      update staff.people set %s where id = old.id;
+      if not employed then
+        update staff.people set %s where id = old.id;
       end if;
       return new;
     end
-    $body$ $make$, own, said, before, after);
+    $body$ $make$, said, before, after, own, told);
 end
 $$;
 create trigger write instead of update on profiles for each row execute function access.write_profile();
