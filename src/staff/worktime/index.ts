@@ -1,0 +1,2 @@
+export { NFCScanner } from './scanner/NFCScanner'
+export { useNfcScanner } from './scanner/useNfcScanner'
