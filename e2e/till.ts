@@ -6,9 +6,14 @@ async function answerQuestions(page: Page): Promise<void> {
   const answers = [
     page.getByRole('button', { name: 'Odrzuć opcjonalne' }),
     page.getByRole('dialog').getByRole('button', { name: /^Kasa / }),
-    page.getByRole('button', { name: 'TAK — paragon został wydrukowany' }),
   ]
   for (const answer of answers) await page.addLocatorHandler(answer.first(), (button) => button.click())
+  const isPrinted = page.getByRole('button', { name: 'TAK — paragon został wydrukowany' })
+  await page.addLocatorHandler(isPrinted, async (button) => {
+    // it comes by itself, and takes no tap in its first half second
+    await page.waitForTimeout(600)
+    await button.click()
+  })
 }
 
 /** The sample restaurant's shared till, and a cashier who may sell. */

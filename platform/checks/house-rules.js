@@ -1,4 +1,4 @@
-import { existsSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, relative, resolve, sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -28,8 +28,9 @@ function complaint(from, to, isType) {
   if (here.room === null || there.room === null || here.room === there.room) return null
   if (here.room === 'core') {
     if (here.parts[2] === 'ui') return 'core/ui uses no room'
-    // the two stand together: the core asks the sign-in who the user is
-    if (there.room === 'auth' && there.parts.length === 3 && there.parts[2] === 'index.ts') return null
+    // the application is put together there, with the sign-in around its screens
+    if (here.parts[2] === 'app' && there.parts.slice(1).join('/') === 'auth/index.ts') return null
+    if (there.room === 'auth') return 'core uses no room; who is signed in stands in core/signedIn'
     return `core uses no room; ${there.room} offers its routes and texts by folder`
   }
   if (there.room === 'core') return null
@@ -51,6 +52,63 @@ function target(from, source) {
   for (const ending of ['', '.ts', '.tsx', '/index.ts', '/index.tsx'])
     if (existsSync(clean + ending) && /\.\w+$/.test(clean + ending)) return clean + ending
   return clean
+}
+
+const isScreenSide = (file) => /\.tsx?$/.test(file) && !isTest(file) && place(file).side === 'application'
+
+/** Which rooms each room uses in the application. */
+function readUses() {
+  const uses = new Map()
+  const files = readdirSync(resolve(root, 'src'), { recursive: true }).map((file) => resolve(root, 'src', file))
+  for (const file of files.filter(isScreenSide)) {
+    const { room } = place(file)
+    if (room === null || room === 'core') continue
+    if (!uses.has(room)) uses.set(room, new Set())
+    for (const [, source] of readFileSync(file, 'utf8').matchAll(/\b(?:from|import\()\s*'(@\/[^']+)'/g)) {
+      const there = place(target(file, source)).room
+      if (there !== null && there !== room && there !== 'core') uses.get(room).add(there)
+    }
+  }
+  return uses
+}
+
+let uses
+/** The rooms from one to another, each using the next; nothing when there is no such way. */
+function way(from, to, seen = new Set()) {
+  uses ??= readUses()
+  if (from === to) return [to]
+  seen.add(from)
+  for (const next of uses.get(from) ?? []) {
+    const rest = seen.has(next) ? null : way(next, to, seen)
+    if (rest) return [from, ...rest]
+  }
+  return null
+}
+
+/** Two rooms that hold each other can only be understood, tried and changed together. */
+const circles = {
+  create(context) {
+    const from = context.filename ?? context.getFilename()
+    if (!isScreenSide(from)) return {}
+    const { room } = place(from)
+    const check = (node) => {
+      const to = typeof node.source?.value === 'string' && target(from, node.source.value)
+      const there = to ? place(to).room : null
+      if (room === null || there === null || there === room || room === 'core' || there === 'core') return
+      const back = way(there, room)
+      if (back)
+        context.report({
+          node: node.source,
+          message: `rooms use each other in a circle: ${[room, ...back].join(' → ')}`,
+        })
+    }
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    }
+  },
 }
 
 const walls = {
@@ -91,4 +149,4 @@ const hooks = {
   },
 }
 
-export default { meta: { name: 'house' }, rules: { walls, hooks } }
+export default { meta: { name: 'house' }, rules: { walls, circles, hooks } }

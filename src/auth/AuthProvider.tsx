@@ -9,23 +9,19 @@ import {
   useSyncExternalStore,
 } from 'react'
 import { useNavigate } from 'react-router'
-import type { Session, User } from '@/core/client/session'
+import type { Session } from '@/core/client/session'
+import { type SignedIn, SignedInContext } from '@/core/signedIn'
 import { resendConfirmationEmail, resetPassword } from './account/emails'
 import { signIn, signInWithFacebook, signInWithGoogle } from './account/signIn'
 import { signOut } from './account/signOut'
 import { signUp } from './account/signUp'
 import { createSessionKeeper } from './session/sessionKeeper'
 
-export interface AuthContextValue {
-  user: User | null
+export interface AuthContextValue extends SignedIn {
   session: Session | null
-  /** until the stored session was read */
-  loading: boolean
   /** leads to the next step of the sign-in; a failure is shown and thrown */
   signIn: (email: string, password: string, captchaToken?: string) => Promise<void>
   signUp: typeof signUp
-  /** ends with a new load of the sign-in page */
-  signOut: () => Promise<void>
   resetPassword: typeof resetPassword
   resendConfirmationEmail: typeof resendConfirmationEmail
   /** leaves the page for the provider's */
@@ -63,7 +59,11 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     }),
     [session, loading, keeper],
   )
-  return <AuthContext value={value}>{children}</AuthContext>
+  return (
+    <AuthContext value={value}>
+      <SignedInContext value={value}>{children}</SignedInContext>
+    </AuthContext>
+  )
 }
 
 export function useAuth(): AuthContextValue {

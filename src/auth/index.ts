@@ -2,7 +2,7 @@ export { BACKEND_PUBLISHABLE_KEY, BACKEND_URL, backendClient } from '@/core/clie
 export { getPasswordStrength, isPasswordValid, PASSWORD_REQUIREMENTS, type PasswordRequirement } from './passwordRules'
 export { AuthProvider, useAuth, type AuthContextValue } from './AuthProvider'
 export { ProtectedRoute } from './verification/guard/ProtectedRoute'
-export { isSomethingUnderWay, setVerificationDeferral } from './verification/guard/deferral'
+export { setVerificationDeferral } from './verification/guard/deferral'
 export { PasswordExpiryGate } from './passwords/PasswordExpiryGate'
 export { PasswordInput } from './passwords/PasswordInput'
 export { RecoveryLinkGuard } from './passwords/RecoveryLinkGuard'

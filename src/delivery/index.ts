@@ -7,5 +7,9 @@ export { deliveryOrderTables } from './orders/orderStates'
 export { deliveryPlatformLabel } from './orders/PlatformBadge'
 export { type DeliveryOrder, readDeliveryOrders } from './orders/readDeliveryOrders'
 export { useDeliveryOrders } from './orders/useDeliveryOrders'
+export { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './payload/entries'
+export { hubriseItems, readPlatformItems } from './payload/platformItems'
+export { readSentItems } from './payload/sentItems'
+export type { PendingDeliveryOrder } from './pending/pendingOrder'
 
 export const DeliveryPendingSheet = lazy(() => import('./pending/DeliveryPendingSheet'))

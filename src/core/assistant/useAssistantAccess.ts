@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { productSetting } from '@/core/client/productSettings'
+import { useSignedIn } from '@/core/signedIn'
 
 /** Whether the operator lets this user ask the assistant; undefined until it is known. */
 export function useAssistantAccess(): boolean | undefined {
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const isOffered = productSetting('ASSISTANT') === 'on'
   const { data } = useQuery({
     queryKey: ['assistant-access', userId],

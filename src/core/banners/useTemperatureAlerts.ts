@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
+import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 
@@ -25,7 +25,7 @@ export type TemperatureAlert = Awaited<ReturnType<typeof readAlerts>>[number]
 /** Temperatures out of range that nobody has dealt with. */
 export function useTemperatureAlerts() {
   const queryClient = useQueryClient()
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const organizationId = useOrganization().currentOrganization?.id
 
   const { data: alerts = [], isLoading } = useQuery({

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
+import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 
@@ -10,7 +10,7 @@ const KEY = 'unacknowledged-tasks'
 /** New tasks that the user has not taken note of. */
 export function useUnacknowledgedTasks() {
   const queryClient = useQueryClient()
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const organizationId = useOrganization().currentOrganization?.id
 
   const { data: unacknowledgedTasks = [], isLoading } = useQuery({

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import './ConsentCard'
 import { CookieConsent } from './CookieConsent'
 
-vi.mock('@/auth', () => ({ useAuth: () => ({ user: null }) }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 
 async function open(at = '/') {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })

@@ -1,4 +1,5 @@
 export { formatClock } from './clock'
+export { formatElapsedShort, formatMinutesAgo } from './elapsed'
 export {
   formatLocalDate,
   getBusinessDate,

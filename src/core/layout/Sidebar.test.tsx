@@ -7,7 +7,7 @@ import { Sidebar } from './Sidebar'
 const user = vi.hoisted(() => ({ isSuperAdmin: false, modules: [] as string[], isTerminal: false }))
 const unseen = vi.hoisted(() => ({ module: '' }))
 const withoutScreen = vi.hoisted(() => ({ path: '' }))
-vi.mock('@/auth', () => ({ useAuth: () => ({ user: null }) }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 vi.mock('@/core/version', () => ({ UpdateButton: () => null }))
 vi.mock('@/core/routes/rooms', () => ({
   isOffered: (path: string) => path !== withoutScreen.path,

@@ -1,4 +1,4 @@
-import { useAuth } from '@/auth'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { Avatar, AvatarFallback } from '@/core/ui'
 import { MenuButton } from './MenuButton'
@@ -7,7 +7,7 @@ const load = () => import('./UserMenuItems')
 
 export function UserMenu() {
   const { t } = useLanguage()
-  const email = useAuth().user?.email
+  const email = useSignedIn().user?.email
   return (
     <MenuButton load={load} className="k-btn k-btn--plain k-btn--icon">
       <Avatar>

@@ -1,14 +1,14 @@
 import { LogOut, Settings } from 'lucide-react'
-import { useAuth } from '@/auth'
 import { useOrganization } from '@/core/organisation'
 import { isOffered } from '@/core/routes/rooms'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { DropdownMenuItem, DropdownMenuLabel, DropdownMenuLink, DropdownMenuSeparator, MenuAt } from '@/core/ui'
 import type { MenuOfButton } from './MenuButton'
 
 export default function UserMenuItems(menu: MenuOfButton) {
   const { t } = useLanguage()
-  const { user, signOut } = useAuth()
+  const { user, signOut } = useSignedIn()
   const { currentOrganization } = useOrganization()
   return (
     <MenuAt {...menu} align="end" label={t('layout.account')}>

@@ -6,7 +6,7 @@ import { useOrganization } from './context'
 import { OrganizationProvider } from './OrganizationProvider'
 
 const session = vi.hoisted(() => ({ user: null as { id: string } | null, loading: false }))
-vi.mock('@/auth', () => ({ useAuth: () => session }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => session }))
 
 /** What each table holds and each procedure answers. */
 let backend: Record<string, unknown>

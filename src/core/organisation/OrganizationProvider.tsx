@@ -1,8 +1,8 @@
 import { replaceEqualDeep, useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
-import { useAuth } from '@/auth'
 import type { BackendError } from '@/core/client/connection'
+import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { usePermissionRecords } from '../permissions/records'
@@ -60,7 +60,7 @@ async function load(userId: string): Promise<Memberships> {
 
 /** Knows where the signed-in user belongs, and in which of these organisations the screens work. */
 export function OrganizationProvider({ children }: { children: ReactNode }) {
-  const auth = useAuth()
+  const auth = useSignedIn()
   const userId = auth.user?.id
   const queryClient = useQueryClient()
 

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { getPolishToday, getPolishYesterday, warsawClock } from '@/core/dates'
+import { useSignedIn } from '@/core/signedIn'
 import { useOrganization } from './context'
 import { keepKnown, lastKnown } from './lastKnown'
 
@@ -37,7 +37,7 @@ const none: Shift[] = []
 
 /** The branches in which the signed-in user works today. */
 export function useTodayScheduleBranches() {
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const organizationId = useOrganization().currentOrganization?.id
   const today = getPolishToday()
   const keptAs = ['today-schedule-branches', userId, organizationId]

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
+import { useSignedIn } from '@/core/signedIn'
 import { startingFromLastKnown } from './lastKnown'
 
 export interface ActiveCashier {
@@ -16,7 +16,7 @@ declare module '@/core/client/schema' {
 
 /** Whether a shared till is signed in, and who sells on it at present. */
 export function usePosTerminal() {
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
 
   const terminal = useQuery({
     ...startingFromLastKnown(['is-pos-terminal', userId], async () => {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { useAuth } from '@/auth'
+import { useSignedIn } from '@/core/signedIn'
 import type { ModuleName } from '../permissions/records'
 import { usePermissions } from '../permissions/usePermissions'
 import { type Branch, fetchUserBranches, getModuleBranchScope } from './branches'
@@ -14,7 +14,7 @@ export function useUserBranches({
   moduleName = 'branches',
   includeInactive,
 }: { moduleName?: ModuleName; includeInactive?: boolean } = {}) {
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const { currentOrganization, isAdministrator } = useOrganization()
   const { permissions, loading, canIncludeInactiveBranches } = usePermissions()
   const organizationId = currentOrganization?.id

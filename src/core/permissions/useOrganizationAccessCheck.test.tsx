@@ -5,7 +5,7 @@ import { notify } from '@/core/ui'
 import { useOrganizationAccessCheck } from './useOrganizationAccessCheck'
 
 const asker = vi.hoisted(() => ({ isAdministrator: false, isOwnOnly: false }))
-vi.mock('@/auth', () => ({ useAuth: () => ({ user: { id: 'ada' } }) }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: { id: 'ada' } }) }))
 vi.mock('../organisation/context', () => ({
   useOrganization: () => ({ ...asker, currentOrganization: { id: 'north' }, loading: false }),
 }))

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
+import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useOrganization } from '../organisation/context'
@@ -118,7 +118,7 @@ export function useOrganizationAccessCheck({
   redirectPath?: string
   skipCheck?: boolean
 }) {
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const { currentOrganization, isAdministrator, loading: organizationLoading } = useOrganization()
   const { loading: recordsLoading, isRestrictedToOwnRecords } = usePermissions()
   const navigate = useNavigate()

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useAuth } from '@/auth'
+import { useSignedIn } from '@/core/signedIn'
 import { useOrganization } from '../organisation/context'
 import { usePermissionRecords } from './records'
 import { permissionChecks } from './rules'
@@ -7,7 +7,7 @@ import { readVerifiedPlace } from './verifiedPlace'
 
 /** What the signed-in user may do in each module of the current organisation. */
 export function usePermissions() {
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const { currentOrganization, isAdministrator, loading } = useOrganization()
   const { records, isLoading, refetch } = usePermissionRecords(userId, currentOrganization?.id)
   const checks = useMemo(

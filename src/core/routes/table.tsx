@@ -6,7 +6,7 @@ import { lazyWithReload } from './lazyWithReload'
 import { PageLoader } from './PageLoader'
 import type { RedirectRoute, RoomRoutes, ScreenRoute } from './roomRoutes'
 
-const DashboardFrame = lazyWithReload(() => import('./DashboardFrame'))
+const DashboardFrame = lazyWithReload(() => import('../app/DashboardFrame'))
 const PosLayout = lazyWithReload(() => import('./PosLayout'))
 
 type Route = ScreenRoute | RedirectRoute

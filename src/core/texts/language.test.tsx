@@ -8,7 +8,7 @@ const profile = vi.hoisted(() => ({
   answers: [] as { data?: unknown; error: unknown }[],
   asked: [] as unknown[],
 }))
-vi.mock('@/auth', () => ({ useAuth: () => ({ user: profile.user }) }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: profile.user }) }))
 vi.mock('@/core/client/backendClient', () => {
   const ask = (what: unknown) => {
     profile.asked.push(what)

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useTranslation } from 'react-i18next'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
+import { useSignedIn } from '@/core/signedIn'
 import { counted, notify } from '@/core/ui'
 import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
 import { applyLanguage, getCurrentLanguage, translate, type Translate } from './translations'
@@ -48,7 +48,7 @@ async function chooseLanguage(code: LanguageCode, userId: string | undefined): P
 /** The texts in the language in force, and the way to another one. */
 export function useLanguage() {
   const { t, i18n } = useTranslation()
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   useEffect(() => {
     if (userId) void takeProfileLanguage(userId)
   }, [userId])

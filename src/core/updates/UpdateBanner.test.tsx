@@ -1,16 +1,13 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Link, MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { setVerificationDeferral } from '@/auth'
+import { setUnderWay } from '../underWay'
 import { noteSaved } from './unfinishedWork'
 import { UpdateBanner } from './UpdateBanner'
 
 const update = vi.hoisted(() => ({ needsUpdate: true, checkForUpdate: vi.fn(), applyUpdate: vi.fn() }))
 vi.mock('./ServiceWorkerUpdateProvider', () => ({ useServiceWorkerUpdate: () => update }))
-vi.mock('@/auth', async () => ({
-  ...(await import('@/auth/verification/guard/deferral')),
-  useAuth: () => ({ user: null }),
-}))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 
 const page = (path: string) => (
   <MemoryRouter initialEntries={[path]}>
@@ -54,7 +51,7 @@ beforeEach(() => {
   update.applyUpdate.mockReset()
 })
 afterEach(() => {
-  setVerificationDeferral('pos-cart', false)
+  setUnderWay('pos-cart', false)
   cleanup()
   vi.useRealTimers()
 })
@@ -74,7 +71,7 @@ it('counts down, anew on another page, and applies once', () => {
 })
 
 it.each([
-  ['a sale', () => setVerificationDeferral('pos-cart', true), () => setVerificationDeferral('pos-cart', false)],
+  ['a sale', () => setUnderWay('pos-cart', true), () => setUnderWay('pos-cart', false)],
   ['what somebody has typed', () => type('Uwagi', 'bez cebuli'), () => type('Uwagi', '')],
   ['what is not saved', () => type('Uwagi', 'bez cebuli'), save],
   ['a choice', () => type('Stawka', '8%'), save],
@@ -94,7 +91,7 @@ it.each([
 })
 
 it('applies at once when asked to, also during a sale', () => {
-  setVerificationDeferral('pos-cart', true)
+  setUnderWay('pos-cart', true)
   open('/dashboard/pos/terminal')
   fireEvent.click(screen.getByText('Odśwież teraz'))
   expect(update.applyUpdate).toHaveBeenCalledTimes(1)

@@ -1,4 +1,4 @@
-import { isSomethingUnderWay } from '@/auth'
+import { isSomethingUnderWay } from '../underWay'
 
 /** A choice that was left alone for so long is a way to look at the page, such as a filter. */
 const CHOICE_MS = 15 * 60_000

@@ -1,4 +1,4 @@
-import { formatElapsedShort } from '@/pos/sale'
+import { formatElapsedShort } from '@/core/dates'
 import type { ReactNode } from 'react'
 import type { DeliveryOrder } from './readDeliveryOrders'
 import { PlatformBadge } from './PlatformBadge'

@@ -1,5 +1,5 @@
 import { formatAmount, formatNumber } from '@/core/ui'
-import type { SentItem } from '@/pos/sale'
+import type { SentItem } from '../payload/sentItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
 
 type Item = Omit<SentItem, 'unitPrice'> & { unitPrice?: number }

@@ -13,14 +13,6 @@ import {
   Select,
   TextInput,
 } from '@/core/ui'
-import {
-  type CartLine,
-  type DeliveryOrderMeta,
-  metaOf,
-  type PendingDeliveryOrder,
-  readSentItems,
-  toCartLines,
-} from '@/pos/sale'
 import { describeFunctionError } from '../orders/describeFunctionError'
 import { OrderHead } from '../orders/OrderHead'
 import { OrderItems } from '../orders/OrderItems'
@@ -28,8 +20,10 @@ import { orderStates, type Platform } from '../orders/orderStates'
 import { acceptOrder, denyOrder } from '../orders/platformCalls'
 import { type DeliveryOrder, readDeliveryOrders } from '../orders/readDeliveryOrders'
 import { orderTypeLabel } from '../orders/stateLabels'
+import { readSentItems } from '../payload/sentItems'
 import { DenyOrderDialog } from './DenyOrderDialog'
 import type { DenyReasonId } from './denyReasons'
+import type { PendingDeliveryOrder } from './pendingOrder'
 import { useDefaultMinutes } from './useDefaultMinutes'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 50, 60]
@@ -43,7 +37,8 @@ interface Props {
   open: boolean
   onOpenChange: (open: boolean) => void
   pendingOrders: readonly PendingDeliveryOrder[]
-  onLoadToCart: (lines: CartLine[], rowId: string, order: DeliveryOrderMeta) => unknown
+  /** whether the till could read what the order holds */
+  onLoadToCart: (order: DeliveryOrder) => Promise<boolean>
 }
 
 interface Answers {
@@ -151,11 +146,8 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
       notify.success('Zamowienie zaakceptowane!')
       const taken = whole.find(({ id }) => id === order.id)
       // what cannot be read now waits among the orders to ring up
-      const lines = taken ? await toCartLines(taken).catch(() => []) : []
-      if (taken && lines.length > 0) {
-        onLoadToCart(lines, order.id, metaOf(taken))
-        if (pendingOrders.length <= 1) onOpenChange(false)
-      }
+      const isRead = taken !== undefined && (await onLoadToCart(taken).catch(() => false))
+      if (isRead && pendingOrders.length <= 1) onOpenChange(false)
       await readAgain('delivery-dashboard', 'delivery-orders', 'delivery-orders-for-pos')
     },
     onError: async (failure) => void notify.error(`Blad akceptacji: ${await describeFunctionError(failure)}`),

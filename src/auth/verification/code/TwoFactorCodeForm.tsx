@@ -6,7 +6,7 @@ import { Progressing } from '../Progressing'
 import { type TwoFactorOutcome, useTwoFactorCode } from './useTwoFactorCode'
 
 const loadNextPages = () =>
-  Promise.allSettled([import('../login/LoginVerificationPage'), import('@/core/routes/DashboardFrame')])
+  Promise.allSettled([import('../login/LoginVerificationPage'), import('@/core/app/DashboardFrame')])
 
 /** Confirms a sign-in by the code that was sent to the user's address. */
 export function TwoFactorCodeForm({ userEmail, ...outcome }: TwoFactorOutcome & { userEmail: string }) {

@@ -1,25 +1,17 @@
 import { notify } from '@/core/ui'
+import { isSomethingUnderWay, whatIsUnderWay } from '@/core/underWay'
 
 const longestMs = 15 * 60_000
 
-/** What is under way on the screens of this page and should be finished before somebody has to verify the device. */
-const reasons = new Set<string>()
-
 /** While a reason is set, a new verification of the device waits; for a quarter of an hour at most. */
-export function setVerificationDeferral(reason: string, isUnderWay: boolean): void {
-  if (isUnderWay) reasons.add(reason)
-  else reasons.delete(reason)
-}
-
-/** Whether a screen of this page holds a reason. */
-export const isSomethingUnderWay = () => reasons.size > 0
+export { setUnderWay as setVerificationDeferral } from '@/core/underWay'
 
 /** Gives a question to ask whenever a verification is due: whether it may wait a little longer. */
 export function createDeferral(): () => boolean {
   let since: number | null = null
   let isTold = false
   return () => {
-    if (reasons.size === 0) {
+    if (!isSomethingUnderWay()) {
       since = null
       isTold = false
       return false
@@ -35,7 +27,7 @@ export function createDeferral(): () => boolean {
         duration: 8000,
       })
     isTold = true
-    console.log('[ProtectedRoute] Weryfikacja odłożona — trwa:', [...reasons].join(', '))
+    console.log('[ProtectedRoute] Weryfikacja odłożona — trwa:', whatIsUnderWay())
     return true
   }
 }

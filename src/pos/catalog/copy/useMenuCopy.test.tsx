@@ -5,7 +5,7 @@ import type { Branch } from '@/core/organisation'
 import { notify } from '@/core/ui'
 import { useMenuCopy } from './useMenuCopy'
 
-vi.mock('@/auth', () => ({ useAuth: () => ({ user: null, loading: false }) }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null, loading: false }) }))
 vi.mock('@/core/organisation', () => ({ useOrganization: () => ({ currentOrganization: { id: 'north' } }) }))
 
 const branches = ['Rynek', 'Dworzec', 'Port'].map((name) => ({ id: name.toLowerCase(), name })) as Branch[]

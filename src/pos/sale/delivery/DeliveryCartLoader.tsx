@@ -14,14 +14,16 @@ import {
   TabPanel,
   Tabs,
 } from '@/core/ui'
-import { DeliveryOrderCard, OrderHead, readDeliveryOrders, useDeliveryOrders } from '@/delivery'
-import type { DeliveryOrderMeta } from '../cart/state'
-import type { CartLine } from '../records/cartLine'
+import {
+  DeliveryOrderCard,
+  OrderHead,
+  type PendingDeliveryOrder,
+  readDeliveryOrders,
+  readSentItems,
+  useDeliveryOrders,
+} from '@/delivery'
 import { useTill } from '../screen/TillProvider'
-import { type DeliveryOrderToLoad, longestWaitingFirst, metaOf, statesToLoad } from './platformOrders'
-import { readSentItems } from './sentItems'
-import { toCartLines } from './toCartLines'
-import type { PendingDeliveryOrder } from './useDeliveryDashboard'
+import { type DeliveryOrderToLoad, longestWaitingFirst, statesToLoad } from './platformOrders'
 
 const READ_EVERY_MS = 5000
 const LONGEST_HISTORY = 50
@@ -29,7 +31,8 @@ const LONGEST_HISTORY = 50
 interface Props {
   open: boolean
   onOpenChange: (open: boolean) => void
-  onLoadToCart: (lines: CartLine[], rowId: string, order: DeliveryOrderMeta) => unknown
+  /** whether the till could read what the order holds */
+  onLoadToCart: (order: DeliveryOrderToLoad) => Promise<boolean>
   pendingOrders?: readonly PendingDeliveryOrder[]
   onOpenPendingSheet?: () => void
 }
@@ -64,10 +67,7 @@ function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]
 function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly DeliveryOrderToLoad[] } & Props) {
   const load = async (order: DeliveryOrderToLoad) => {
     try {
-      const lines = await toCartLines(order)
-      if (lines.length === 0) return
-      onLoadToCart(lines, order.id, metaOf(order))
-      onOpenChange(false)
+      if (await onLoadToCart(order)) onOpenChange(false)
     } catch (failure) {
       notify.error(`Zamówienie nie zostało wczytane: ${failureText(failure)}`)
     }

@@ -1,8 +1,7 @@
 import { Bike, RefreshCw } from 'lucide-react'
+import { formatMinutesAgo } from '@/core/dates'
 import { Banner, Button, IconButton } from '@/core/ui'
-import { deliveryPlatformLabel } from '@/delivery'
-import { formatMinutesAgo } from '../formats/elapsed'
-import type { PendingDeliveryOrder } from './useDeliveryDashboard'
+import { deliveryPlatformLabel, type PendingDeliveryOrder } from '@/delivery'
 
 function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
   const platforms = [...new Set(orders.map(({ source }) => deliveryPlatformLabel(source)))].join(', ')

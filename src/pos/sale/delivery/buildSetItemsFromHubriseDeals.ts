@@ -1,10 +1,10 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
 import { round2 } from '@/core/money'
+import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from '@/delivery'
 import type { CartLine, CartLineAddon, SetSelection } from '../records/cartLine'
 import { type HubriseAddons, type HubriseItems, readHubriseAddons } from './catalogue'
 import { toHubriseAddon } from './hubriseAddon'
-import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './payload'
 
 interface Deals {
   connectionId: string

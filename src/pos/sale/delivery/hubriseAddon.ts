@@ -1,7 +1,7 @@
 import { round2 } from '@/core/money'
+import { type Entry, parseLeadingNumber, quantityOf, textOf } from '@/delivery'
 import type { CartLineAddon } from '../records/cartLine'
 import type { HubriseAddons } from './catalogue'
-import { type Entry, parseLeadingNumber, quantityOf, textOf } from './payload'
 
 /** An option that a guest chose at the aggregator, as the till's add-on where it has one. */
 export function toHubriseAddon(option: Entry, known: HubriseAddons, lineRate: number): CartLineAddon {

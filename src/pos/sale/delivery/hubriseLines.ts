@@ -1,11 +1,9 @@
+import { at, type Entry, entriesAt, hubriseItems, parseLeadingNumber, quantityOf, textOf } from '@/delivery'
 import { type CartLine, lineTotal } from '../records/cartLine'
 import { buildSetItemsFromHubriseDeals } from './buildSetItemsFromHubriseDeals'
 import { readHubriseAddons, readHubriseItems } from './catalogue'
 import { toHubriseAddon } from './hubriseAddon'
-import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './payload'
 import type { DeliveryOrderToLoad } from './platformOrders'
-
-export const hubriseItems = (payload: unknown): Entry[] => entriesAt(payload, 'items').filter((item) => !item.deleted)
 
 /** An order of the aggregator as lines of the till: offers as sets first, then everything else. */
 export async function toHubriseLines(order: DeliveryOrderToLoad): Promise<CartLine[]> {

@@ -1,8 +1,8 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 import { round2 } from '@/core/money'
+import { readPlatformItems } from '@/delivery'
 import { type CartLine, lineTotal } from '../records/cartLine'
-import { readPlatformItems } from './platformItems'
 import type { DeliveryOrderToLoad } from './platformOrders'
 
 const columns = [

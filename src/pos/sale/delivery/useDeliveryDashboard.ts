@@ -3,20 +3,13 @@ import { useEffect, useRef } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { fetchData } from '@/core/queries'
-import { deliveryOrderTables } from '@/delivery'
+import { deliveryOrderTables, type PendingDeliveryOrder } from '@/delivery'
 import { playDeliveryChime } from '../formats/deliveryChime'
-import type { DeliveryOrderToLoad } from './platformOrders'
 
 const READ_EVERY_MS = 30_000
 const FRESH_MS = 10_000
 const CHIME_EVERY_MS = 15_000
 const MOST_CHIMES = 5
-
-/** Waits for the restaurant's answer to its platform. */
-export type PendingDeliveryOrder = Pick<
-  DeliveryOrderToLoad,
-  'id' | 'source' | 'external_order_id' | 'external_display_id' | 'customer_name' | 'total_amount' | 'created_at'
-> & { channel?: 'hubrise' | null; credential_id: string | null }
 
 interface Dashboard {
   accepted_count?: number

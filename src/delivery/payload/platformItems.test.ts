@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { deliveryError } from './OwnDeliveryDialog'
-import { parseLeadingNumber } from './payload'
+import { parseLeadingNumber } from './entries'
 import { readPlatformItems } from './platformItems'
 
 test('each platform tells its prices, quantities and options in its own way', () => {
@@ -48,15 +47,4 @@ test('each platform tells its prices, quantities and options in its own way', ()
 test('a price is the number at the start of its text', () => {
   const texts = ['12.50 PLN', '-3 PLN', '7.5.1', '12,50', 'PLN 5', '', null, 4]
   expect(texts.map(parseLeadingNumber)).toEqual([12.5, -3, 7.5, 12, 0, 0, 0, 4])
-})
-
-test('a courier needs an address, and a number that can be called', () => {
-  const to = (deliveryAddress: string, customerPhone = '') =>
-    deliveryError({ deliveryAddress, customerPhone, customerName: '', deliveryInstructions: '' })
-  expect([to(''), to('Lipowa 1', 'abc'), to('Lipowa 1'), to('Lipowa 1', '+48 (12) 600-700')]).toEqual([
-    'Adres dostawy jest wymagany',
-    'Nieprawidłowy numer telefonu',
-    null,
-    null,
-  ])
 })

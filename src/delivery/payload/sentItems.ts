@@ -1,7 +1,6 @@
-import { hubriseItems } from './hubriseLines'
-import { entriesAt, parseLeadingNumber, quantityOf, textOf } from './payload'
-import { readPlatformItems } from './platformItems'
-import type { DeliveryOrderToLoad } from './platformOrders'
+import { entriesAt, parseLeadingNumber, quantityOf, textOf } from './entries'
+import { hubriseItems, readPlatformItems } from './platformItems'
+import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 
 /** What a guest ordered at a platform, as people read it. */
 export interface SentItem {
@@ -14,7 +13,7 @@ export interface SentItem {
   addons: { name: string; quantity: number }[]
 }
 
-type Sent = Pick<DeliveryOrderToLoad, 'source' | 'channel' | 'raw_webhook_payload'>
+type Sent = Pick<DeliveryOrder, 'source' | 'channel' | 'raw_webhook_payload'>
 
 export function readSentItems({ source, channel, raw_webhook_payload: payload }: Sent): SentItem[] {
   if (!channel)

@@ -1,8 +1,13 @@
 import { round2 } from '@/core/money'
-import type { CartLineAddon } from '../records/cartLine'
-import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './payload'
+import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './entries'
 
-type Option = Pick<CartLineAddon, 'addon_id' | 'name' | 'quantity' | 'unit_price'>
+interface Option {
+  /** what the platform knows it by */
+  addon_id: string
+  name: string
+  quantity: number
+  unit_price: number
+}
 
 /** One line of a platform's order, whichever platform it is. */
 interface PlatformItem {
@@ -49,6 +54,9 @@ function modifiers(item: Entry): Option[] {
     unit_price: parseLeadingNumber(at(price, 'decimal_value')) || grosze(price),
   }))
 }
+
+/** The lines of an order that came through the aggregator. */
+export const hubriseItems = (payload: unknown): Entry[] => entriesAt(payload, 'items').filter((item) => !item.deleted)
 
 /** The lines of an order as its platform sent it. */
 function platformItems(source: string, payload: unknown): Entry[] {
