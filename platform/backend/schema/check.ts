@@ -1,11 +1,12 @@
 import { PGlite } from '@electric-sql/pglite'
-import { createSchema } from './schema'
+import { checkFunctions, createSchema } from './schema'
 
 /** npm run schema: builds the schema in memory and says what it holds, or which statement fails. */
 const started = performance.now()
 const db = await PGlite.create()
 try {
   await createSchema((sql) => db.exec(sql))
+  await db.exec(checkFunctions)
   const { rows } = await db.query<{ tables: number; columns: number }>(`
     select count(distinct table_name)::int as tables, count(*)::int as columns
     from information_schema.columns where table_schema = 'public'`)

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { PGlite } from '@electric-sql/pglite'
 import { readCatalogue } from '../data/catalogue'
-import { createSchema } from '../schema/schema'
+import { checkFunctions, createSchema } from '../schema/schema'
 import { roomTypes } from './roomTypes'
 
 /** npm run types: writes src/<room>/tables.gen.ts for every room; with --check it only says which are stale. */
@@ -9,6 +9,7 @@ const check = process.argv.includes('--check')
 const db = await PGlite.create()
 try {
   await createSchema((sql) => db.exec(sql))
+  await db.exec(checkFunctions)
   const catalogue = await readCatalogue({ run: async (_, sql) => (await db.query(sql)).rows as never })
   const files = roomTypes(catalogue)
   const stale = [...files].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text)
