@@ -1,6 +1,7 @@
 import { moduleRoute, type RoomRoutes } from '@/core/routes'
 
 export default [
+  { path: '/dashboard/branches', screen: () => import('./branches/Branches'), wrapper: moduleRoute('branches') },
   {
     path: '/dashboard/branches/:id',
     screen: () => import('./branch/BranchProfile'),

@@ -473,5 +473,6 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     set_branch_staffing_requirements: { args: { p_org: string | null; p_branch: string | null; p_month_year: string | null; p_rows: Shaped<'set_branch_staffing_requirements.p_rows'> | null }; result: null }
+    update_branch_order: { args: { p_branch_id: string | null; p_new_order: number | null }; result: null }
   }
 }

@@ -1,0 +1,66 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { useActionPermissions } from '@/core/permissions'
+import { fetchData } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import type { ListedBranch } from './useBranchList'
+
+/** What one does with a branch without opening it. */
+export function useBranchActions(shown: readonly ListedBranch[] = []) {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  const { canPerformAction } = useActionPermissions()
+  const queryClient = useQueryClient()
+  const renew = async () => {
+    await Promise.all(
+      ['branches', 'branches-list', 'branches-cities', 'user-branches'].map((list) =>
+        queryClient.invalidateQueries({ queryKey: [list] }),
+      ),
+    )
+  }
+
+  const order = useMutation({
+    mutationFn: ({ id, place }: { id: string; place: number }) =>
+      fetchData(backendClient.call('update_branch_order', { p_branch_id: id, p_new_order: place })),
+    onSuccess: async () => {
+      notify.success(t('branchManagement.orderUpdated'))
+      await renew()
+    },
+    onError: (error) => {
+      console.error('[Branches] Order update error:', error)
+      notify.error(t('branchManagement.orderUpdateError'))
+    },
+  })
+
+  const copy = useMutation({
+    mutationFn: async ({ id: _id, created_at: _made, updated_at: _changed, ...branch }: ListedBranch) => {
+      const name = `${branch.name} ${t('branchManagement.copy')}`
+      await fetchData(backendClient.from('branches').insert({ ...branch, name, organization_id: organizationId! }))
+    },
+    onSuccess: async () => {
+      notify.success(t('branchManagement.branchDuplicated'))
+      await renew()
+    },
+    onError: (error) => {
+      console.error('[Branches] Duplicate error:', error)
+      notify.error(t('branchManagement.branchDuplicateError'))
+    },
+  })
+
+  return {
+    /** The branch changes places with its neighbour on the screen. */
+    moveBranch: (branch: ListedBranch, direction: 'up' | 'down') => {
+      const neighbour = shown[shown.indexOf(branch) + (direction === 'up' ? -1 : 1)]
+      if (neighbour) order.mutate({ id: branch.id, place: neighbour.display_order })
+    },
+    isMoving: order.isPending,
+    duplicateBranch: (branch: ListedBranch) => {
+      if (!organizationId) notify.error('No organization')
+      else if (!canPerformAction('branches', 'create')) notify.error('Brak uprawnień do tworzenia lokalu')
+      else copy.mutate(branch)
+    },
+    isCopying: copy.isPending,
+  }
+}
