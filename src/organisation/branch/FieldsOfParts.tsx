@@ -1,13 +1,13 @@
-import type { BranchForm } from './record'
+import type { BranchFieldsProps } from './panel'
 import { tabs } from './tabs'
 
 /** The record's fields; those of the other parts stay behind the open one. */
-export const FieldsOfParts = ({ form, open }: { form: BranchForm; open: string }) =>
+export const FieldsOfParts = ({ open, ...fields }: BranchFieldsProps & { open: string }) =>
   tabs.map(
     ({ value, Fields }) =>
       Fields && (
         <div key={value} hidden={value !== open} className="grid gap-5">
-          <Fields form={form} />
+          <Fields {...fields} />
         </div>
       ),
   )

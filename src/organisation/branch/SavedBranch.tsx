@@ -96,7 +96,7 @@ export function SavedBranch({ branch }: { branch: BranchRecord }) {
               )
             }
           >
-            <FieldsOfParts form={form} open={open} />
+            <FieldsOfParts form={form} branch={branch} open={open} />
             {savedPanels.map(
               ({ tab, Panel }, place) =>
                 opened.includes(tab) && (

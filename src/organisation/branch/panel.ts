@@ -1,6 +1,12 @@
 import type { Ref } from 'react'
 import type { BranchForm, BranchRecord } from './record'
 
+export interface BranchFieldsProps {
+  form: BranchForm
+  /** the record as it is stored; a new one has none yet */
+  branch?: BranchRecord
+}
+
 /** What the page gives to each panel of a saved branch, which takes what it needs. */
 export interface BranchPanelProps {
   branchId: string

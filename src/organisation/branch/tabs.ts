@@ -1,14 +1,14 @@
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
 import { BasicFields } from './basic/BasicFields'
-import type { BranchPanelProps, SavedPanelProps } from './panel'
-import { basicColumns, type BranchColumn, type BranchForm } from './record'
+import type { BranchFieldsProps, BranchPanelProps, SavedPanelProps } from './panel'
+import { basicColumns, type BranchColumn } from './record'
 
 /** One part of the branch page; its name is the text "branch.tabs" of its value. */
 export interface BranchTab {
   value: string
   /** Fields of the record, all in the page's one form. A branch that does not exist yet has only these. */
-  Fields?: ComponentType<{ form: BranchForm }>
+  Fields?: ComponentType<BranchFieldsProps>
   columns?: readonly BranchColumn[]
   /**
    * Panels that the page's button saves. They stand inside its form, so a form of their own stands in a dialog.
@@ -25,13 +25,19 @@ const all: readonly BranchTab[] = [
   { value: 'basic', Fields: BasicFields, columns: basicColumns },
   { value: 'invoice', panels: [lazyWithReload(() => import('./patterns/InvoicePatternsPanel'))] },
   { value: 'categories', panels: [lazyWithReload(() => import('./categories/ExpenseCategoriesPanel'))] },
-  { value: 'nfc', panels: [lazyWithReload(() => import('./tags/BranchNfcSecuritySettings'))] },
-  { value: 'devices', panels: [] },
+  {
+    value: 'nfc',
+    panels: [
+      lazyWithReload(() => import('./gps/BranchGpsSettings')),
+      lazyWithReload(() => import('./tags/BranchNfcSecuritySettings')),
+    ],
+  },
+  { value: 'devices', panels: [lazyWithReload(() => import('./devices/BranchTrustedDevicesList'))] },
   { value: 'b2b', panels: [lazyWithReload(() => import('./b2b/BranchB2BSettings'))] },
-  { value: 'employees', panels: [] },
-  { value: 'hours', savedPanels: [] },
+  { value: 'employees', panels: [lazyWithReload(() => import('./employees/BranchEmployees'))] },
+  { value: 'hours', savedPanels: [lazyWithReload(() => import('./hours/BranchWorkHoursSettings'))] },
   { value: 'staffing', savedPanels: [] },
-  { value: 'removal', panels: [], last: true },
+  { value: 'removal', panels: [lazyWithReload(() => import('./removal/BranchRemoval'))], last: true },
 ]
 
 /** In the order in which they are shown and saved. */

@@ -20,6 +20,19 @@ export default {
     add: ['Dodaj lokal', 'Add branch', 'Додати філію'],
     update: ['Zaktualizuj', 'Update', 'Оновити'],
     nameRequired: ['Wpisz nazwę lokalu', 'Enter the name of the branch', 'Введіть назву філії'],
+    manager: ['Kierownik', 'Manager', 'Керівник'],
+    employee: ['Pracownik', 'Employee', 'Працівник'],
+    employeesNote: [
+      'Do lokalu przypisuje się na stronie pracownika.',
+      'People are assigned to a branch on their own page.',
+      'До філії працівника призначають на його сторінці.',
+    ],
+    employeeStatus: {
+      active: ['Aktywni', 'Active', 'Активні'],
+      all: ['Wszyscy', 'All', 'Усі'],
+      inactive: ['Nieaktywni', 'Inactive', 'Неактивні'],
+    },
+    noEmployees: ['Nie ma takich pracowników.', 'There are no such employees.', 'Таких працівників немає.'],
     name: ['Nazwa lokalu', 'Name', 'Назва філії'],
     status: ['Status', 'Status', 'Статус'],
     active: ['Aktywny', 'Active', 'Активна'],
@@ -35,5 +48,12 @@ export default {
     branchAdded: ['Lokal został dodany', 'The branch has been added', 'Філію додано'],
     branchUpdated: ['Lokal został zaktualizowany', 'The branch has been updated', 'Дані філії оновлено'],
     error: ['Nie udało się zapisać zmian', 'The changes could not be saved', 'Не вдалося зберегти зміни'],
+  },
+  employeeCombobox: {
+    selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
+    searchPlaceholder: ['Imię, email, stanowisko', 'Name, e-mail, position', 'Ім’я, email, посада'],
+    noEmployeesFound: ['Nie ma takiego pracownika', 'There is no such employee', 'Такого працівника немає'],
+    noManager: ['Bez kierownika', 'No manager', 'Без керівника'],
+    noPosition: ['Bez stanowiska', 'No position', 'Без посади'],
   },
 } satisfies RoomTexts

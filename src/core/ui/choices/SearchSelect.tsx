@@ -39,7 +39,9 @@ export function SearchSelect<Value extends string | number>({
   const [query, setQuery] = useState('')
   const [isOpen, setOpen] = useState(defaultOpen)
   // many of these may stand on a screen, and only an open one has a list
-  const found = isOpen ? options.filter((option) => matches(option.label, query)).slice(0, shownAtOnce) : []
+  const found = isOpen
+    ? options.filter(({ label, words = '' }) => matches(`${label} ${words}`, query)).slice(0, shownAtOnce)
+    : []
   const chosen = options.find((option) => option.value === value) ?? null
   return (
     <Base.Root
@@ -60,7 +62,11 @@ export function SearchSelect<Value extends string | number>({
       }}
     >
       <Base.Trigger {...trigger} className={cx('k-select', className)}>
-        {chosen ? <span>{chosen.label}</span> : <span data-placeholder="">{placeholder ?? texts.choose}</span>}
+        {chosen ? (
+          <span>{chosen.chosenLabel ?? chosen.label}</span>
+        ) : (
+          <span data-placeholder="">{placeholder ?? texts.choose}</span>
+        )}
         <ChevronDown aria-hidden />
       </Base.Trigger>
       <Base.Portal>

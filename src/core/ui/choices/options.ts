@@ -8,10 +8,12 @@ export type Option<Value> = {
   colour?: string | null
   /** A second, quieter line. */
   note?: ReactNode
+  /** In a SearchSelect, finds it beside the label: an e-mail, a number. */
+  words?: string
   disabled?: boolean
   /** Stands out from the others: others belong to it. */
   heavy?: boolean
-  /** What a closed Select says of it; the label when not given. */
+  /** What a closed Select or SearchSelect says of it; the label when not given. */
   chosenLabel?: string
   /** Options with the same group stand together under its name. */
   group?: string

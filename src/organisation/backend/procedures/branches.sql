@@ -29,4 +29,35 @@ begin
 end
 $$;
 
-grant execute on function update_branch_order to authenticated;
+-- What goes with a branch when it is deleted, for whoever may delete it. Counts end at 10,001, which means "more".
+create function get_branch_contents(p_branch_id uuid) returns table (kind text, amount integer)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require(organization_id, 'branches', 'delete', p_branch_id)
+    from (select (select organization_id from public.branches where id = p_branch_id)) place;
+  foreach kind in array '{pos_orders,invoices,expenses,daily_reports,inventory_products,pos_products,timesheets,contracts}'
+  loop
+    execute format('select count(*) from (select from public.%I where branch_id = $1 limit 10001) found', kind)
+      into amount using p_branch_id;
+    if amount > 0 then return next; end if;
+  end loop;
+end
+$$;
+
+-- What the parts of a branch hold, as far as the caller may see it: one line for each, before any of them is opened.
+create function get_branch_summary(p_branch_id uuid)
+returns table (manager text, categories integer, tags integer, devices integer, employees integer, requirements integer)
+language sql stable set search_path = ''
+as $$
+  select
+    (select full_name from public.profiles where id = access.as_uuid(branch.manager)),
+    (select count(*) from public.expense_categories where branch_id = branch.id),
+    (select count(*) from public.branch_nfc_tags where branch_id = branch.id),
+    (select count(*) from public.registered_devices where branch_id = branch.id and is_active),
+    (select count(*) from public.employee_branches where branch_id = branch.id),
+    (select count(*) from public.branch_staffing_requirements where branch_id = branch.id and month_year = 'permanent')
+  from public.branches branch where id = p_branch_id
+$$;
+
+grant execute on function update_branch_order, get_branch_contents, get_branch_summary to authenticated;

@@ -1,15 +1,28 @@
 import { useLanguage } from '@/core/texts'
 import { FieldRow, FormField, RecordHead, Select, Textarea, TextInput } from '@/core/ui'
-import type { BranchForm } from '../record'
+import { useBranchEmployees } from '../employees/useBranchEmployees'
+import type { BranchFieldsProps } from '../panel'
+import { EmployeeCombobox } from './EmployeeCombobox'
 
-export function BasicFields({ form }: { form: BranchForm }) {
+export function BasicFields({ form, branch }: BranchFieldsProps) {
   const { t } = useLanguage()
+  const employees = useBranchEmployees(branch?.id, branch?.organization_id)
   return (
     <>
       <RecordHead title={t('branch.tabs.basic')} />
       <FormField form={form} name="name" label={t('branch.name')}>
         {(field) => <TextInput {...field} />}
       </FormField>
+      {branch && (
+        <FormField form={form} name="manager" label={t('branch.manager')}>
+          {(field) => (
+            <EmployeeCombobox
+              {...field}
+              employees={(employees.data ?? []).filter(({ employment_status }) => employment_status === 'active')}
+            />
+          )}
+        </FormField>
+      )}
       <FormField form={form} name="status" label={t('branch.status')}>
         {(field) => (
           <Select

@@ -1,0 +1,50 @@
+import { TabletSmartphone } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
+import { Button, EmptyState, Loaded, RecordHead, Row, Rows } from '@/core/ui'
+import type { BranchPanelProps } from '../panel'
+import { useRemoveDevice, useTrustedDevices } from './useTrustedDevices'
+
+const writeTime = (instant: string) =>
+  new Date(instant).toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' })
+
+/** The branch's own devices, on which nobody is asked for its code. They are added on the page of whoever uses them. */
+export default function BranchTrustedDevicesList({ branchId, organizationId }: BranchPanelProps) {
+  const { t } = useLanguage()
+  const devices = useTrustedDevices(branchId, organizationId)
+  const remove = useRemoveDevice(branchId, organizationId)
+  return (
+    <>
+      <RecordHead title={t('branchDevices.title')}>{t('branchDevices.description')}</RecordHead>
+      <Loaded from={devices}>
+        {(found) =>
+          found.length === 0 ? (
+            <EmptyState icon={TabletSmartphone} title={t('branchDevices.none')}>
+              {t('branchDevices.howToAdd')}
+            </EmptyState>
+          ) : (
+            <Rows>
+              {found.map((device) => (
+                <Row
+                  key={device.id}
+                  title={device.device_name}
+                  note={
+                    <>
+                      ID: {device.device_token}
+                      <br />
+                      {t('branchDevices.registered')}: {writeTime(device.registered_at)}
+                      {device.last_seen_at && `, ${t('branchDevices.lastSeen')}: ${writeTime(device.last_seen_at)}`}
+                    </>
+                  }
+                >
+                  <Button disabled={remove.isPending} onClick={() => remove.mutate(device.id)}>
+                    {t('branchDevices.remove')}
+                  </Button>
+                </Row>
+              ))}
+            </Rows>
+          )
+        }
+      </Loaded>
+    </>
+  )
+}

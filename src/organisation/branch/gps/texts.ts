@@ -1,0 +1,97 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  branchGps: {
+    title: ['Lokalizacja GPS Lokalu', 'GPS position of the branch', 'GPS-розташування філії'],
+    description: [
+      'Ustaw współrzędne GPS lokalu. Te dane są używane wyłącznie do weryfikacji lokalizacji pracownika przy rejestracji czasu pracy NFC (wejście / wyjście do/z pracy). Nie dotyczą logowania do systemu.',
+      'Set the GPS coordinates of the branch. They only serve to check where an employee is when he clocks in or out by NFC. They have nothing to do with signing in.',
+      'Вкажіть GPS-координати філії. Вони потрібні лише для перевірки, де перебуває працівник під час реєстрації робочого часу через NFC. Входу в систему вони не стосуються.',
+    ],
+    howItWorks: [
+      'Jak to działa: Gdy w ustawieniach Lokalu poniżej włączysz „Wymagaj lokalizacji GPS przy NFC", system przy każdym przyłożeniu karty/breloka NFC sprawdzi, czy pracownik znajduje się w zasięgu (promień w metrach poniżej) od współrzędnych Lokalu. Jeśli jest poza zasięgiem — rejestracja czasu pracy się nie uda. To zabezpieczenie nie ma związku z logowaniem do aplikacji.',
+      'How it works: where an employee must clock in on site, the system checks with every touch of an NFC card or tag whether he is within the radius below. Farther away he cannot clock in or out.',
+      'Як це працює: якщо працівник має реєструвати час на місці, система за кожного дотику картки або брелока NFC перевіряє, чи він перебуває в межах радіуса нижче. Далі від філії зареєструвати час не вдасться.',
+    ],
+    coordinates: ['Współrzędne GPS', 'GPS coordinates', 'GPS-координати'],
+    latitude: ['Szerokość geograficzna (Latitude)', 'Latitude', 'Широта (Latitude)'],
+    longitude: ['Długość geograficzna (Longitude)', 'Longitude', 'Довгота (Longitude)'],
+    radius: ['Promień dozwolonego obszaru (metry)', 'Allowed radius (metres)', 'Дозволений радіус (метри)'],
+    radiusHelp: [
+      'Pracownik musi być w tym promieniu od współrzędnych',
+      'An employee must be this near to the coordinates',
+      'Працівник має бути в цьому радіусі від координат',
+    ],
+    locate: ['Pobierz moją lokalizację', 'Take my position', 'Узяти моє розташування'],
+    located: ['Pobrano aktualną lokalizację', 'Your position has been taken', 'Поточне розташування отримано'],
+    onMap: ['Zobacz na mapie', 'Show on the map', 'Показати на карті'],
+    fromAddress: [
+      'Pobierz współrzędne z adresu lokalu',
+      'Take the coordinates from the address',
+      'Узяти координати з адреси філії',
+    ],
+    searchHelp: [
+      'System wyszuka współrzędne GPS na podstawie adresu podanego w zakładce "Dane podstawowe"',
+      'The system finds the coordinates by the address on the tab "Basics"',
+      'Система знайде координати за адресою з вкладки "Основне"',
+    ],
+    address: ['Adres', 'Address', 'Адреса'],
+    searchAddress: [
+      'Wyszukaj współrzędne dla tego adresu',
+      'Find the coordinates of this address',
+      'Знайти координати цієї адреси',
+    ],
+    noAddress: [
+      'Brak adresu lokalu. Uzupełnij adres w zakładce "Dane podstawowe", aby móc automatycznie pobrać współrzędne GPS.',
+      'The branch has no address. Enter it on the tab "Basics" to find the coordinates by it.',
+      'Філія не має адреси. Додайте її на вкладці "Основне", щоб знайти координати автоматично.',
+    ],
+    completeAddress: [
+      'Uzupełnij adres lokalu w zakładce "Dane podstawowe"',
+      'Complete the address on the tab "Basics"',
+      'Доповніть адресу філії на вкладці "Основне"',
+    ],
+    found: ['Znaleziono', 'Found', 'Знайдено'],
+    notFound: [
+      'Nie znaleziono lokalizacji dla podanego adresu. Sprawdź poprawność adresu.',
+      'No place was found for this address. Check whether it is right.',
+      'За цією адресою нічого не знайдено. Перевірте, чи вона правильна.',
+    ],
+    searchFailed: ['Błąd podczas geokodowania adresu', 'The address search failed', 'Помилка під час пошуку адреси'],
+    otherWays: [
+      'Wyszukiwarka adresów nie odpowiada. Będąc w lokalu, użyj „Pobierz moją lokalizację” albo wpisz współrzędne z mapy.',
+      'The address search does not answer. Take your position while you are in the branch, or type the coordinates from a map.',
+      'Пошук адрес не відповідає. Перебуваючи у філії, візьміть своє розташування або введіть координати з карти.',
+    ],
+    present: ['Aktualne ustawienia:', 'Present settings:', 'Поточні налаштування:'],
+    position: ['Pozycja', 'Position', 'Позиція'],
+    allowed: ['Dozwolony promień', 'Allowed radius', 'Дозволений радіус'],
+    notSet: [
+      'Współrzędne GPS nie są ustawione. Funkcja weryfikacji lokalizacji przy logowaniu nie będzie działać dla tego lokalu.',
+      'The GPS coordinates are not set. The position of employees cannot be checked for this branch.',
+      'GPS-координати не вказано. Перевірити розташування працівників для цієї філії неможливо.',
+    ],
+    badLatitude: [
+      'Szerokość geograficzna musi być w zakresie od -90 do 90',
+      'The latitude must lie between -90 and 90',
+      'Широта має бути в межах від -90 до 90',
+    ],
+    badLongitude: [
+      'Długość geograficzna musi być w zakresie od -180 do 180',
+      'The longitude must lie between -180 and 180',
+      'Довгота має бути в межах від -180 до 180',
+    ],
+    badRadius: [
+      'Promień musi być w zakresie od 1 do 10000 metrów',
+      'The radius must lie between 1 and 10000 metres',
+      'Радіус має бути в межах від 1 до 10000 метрів',
+    ],
+    save: ['Zapisz ustawienia GPS', 'Save the GPS settings', 'Зберегти налаштування GPS'],
+    saved: ['Ustawienia GPS zostały zapisane', 'The GPS settings have been saved', 'Налаштування GPS збережено'],
+    notSaved: [
+      'Błąd zapisu ustawień GPS',
+      'The GPS settings could not be saved',
+      'Не вдалося зберегти налаштування GPS',
+    ],
+  },
+} satisfies RoomTexts

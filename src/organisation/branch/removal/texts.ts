@@ -1,0 +1,46 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  branchRemoval: {
+    title: ['Usuń dane', 'Delete data', 'Видалити дані'],
+    description: [
+      'Usuniętego lokalu nie da się odzyskać. Lokal, który tylko się zamyka, ustaw jako nieaktywny: zniknie z list, a jego dokumenty zostaną.',
+      'A deleted branch cannot be brought back. If it only closes, make it inactive: it leaves the lists, and its documents stay.',
+      'Видалену філію не можна відновити. Якщо вона лише закривається, зробіть її неактивною: вона зникне зі списків, а документи залишаться.',
+    ],
+    goesWithIt: ['Razem z lokalem znikną', 'With the branch goes', 'Разом із філією зникнуть'],
+    empty: [
+      'Lokal nie ma jeszcze sprzedaży, dokumentów ani magazynu.',
+      'The branch has no sales, documents or stock yet.',
+      'Філія ще не має продажів, документів чи складу.',
+    ],
+    contents: {
+      pos_orders: ['Rachunki z kasy', 'Bills of the till', 'Рахунки з каси'],
+      invoices: ['Faktury sprzedaży', 'Sales invoices', 'Рахунки-фактури'],
+      expenses: ['Wydatki', 'Expenses', 'Витрати'],
+      daily_reports: ['Raporty dobowe', 'Daily reports', 'Денні звіти'],
+      inventory_products: ['Produkty w magazynie', 'Products in stock', 'Товари на складі'],
+      pos_products: ['Pozycje menu', 'Dishes of the menu', 'Позиції меню'],
+      timesheets: ['Godziny pracy', 'Working hours', 'Робочі години'],
+      contracts: ['Umowy', 'Contracts', 'Договори'],
+    },
+    entries: ['wpis|wpisy|wpisów', 'entry|entries', 'запис|записи|записів'],
+    many: ['ponad 10 000 wpisów', 'more than 10,000 entries', 'понад 10 000 записів'],
+    delete: ['Usuń lokal', 'Delete the branch', 'Видалити філію'],
+  },
+  branch: {
+    confirmDeleteBranch: [
+      'Usunąć lokal {{name}} ze wszystkimi danymi? Nie da się tego cofnąć.',
+      'Delete the branch {{name}} with all of its data? This cannot be undone.',
+      'Видалити філію {{name}} з усіма даними? Це неможливо скасувати.',
+    ],
+    errorDeletingBranch: [
+      'Nie udało się usunąć lokalu',
+      'The branch could not be deleted',
+      'Не вдалося видалити філію',
+    ],
+  },
+  toasts: {
+    branchDeleted: ['Lokal został usunięty', 'The branch has been deleted', 'Філію видалено'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,36 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useNavigate } from 'react-router'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import type { BranchRecord } from '../record'
+
+/** What goes with the branch, by kind. */
+export const useBranchContents = (branchId: string) =>
+  useQuery({
+    queryKey: ['branch-contents', branchId],
+    queryFn: () => fetchRows(backendClient.call('get_branch_contents', { p_branch_id: branchId })),
+    staleTime: 0,
+  })
+
+export function useDeleteBranch({ id, organization_id, name }: BranchRecord) {
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const queryClient = useQueryClient()
+  const { mutate, isPending } = useMutation({
+    mutationFn: () =>
+      fetchData(backendClient.from('branches').delete().eq('id', id).eq('organization_id', organization_id)),
+    onSuccess: () => {
+      for (const list of ['branches', 'branches-list', 'branches-cities', 'user-branches'])
+        void queryClient.invalidateQueries({ queryKey: [list] })
+      notify.success(t('toasts.branchDeleted'))
+      void navigate('/dashboard/branches', { replace: true })
+    },
+    onError: (error) => {
+      console.error('[BranchProfile] Delete branch error:', error)
+      notify.error(t('branch.errorDeletingBranch'))
+    },
+  })
+  return { isPending, ask: () => window.confirm(t('branch.confirmDeleteBranch', { name })) && mutate() }
+}
