@@ -8,6 +8,7 @@ import type { BranchPanelProps, PanelHandle } from './panel'
 import { type BranchEntries, type BranchRecord, branchSchema, entriesOf } from './record'
 import { tabs } from './tabs'
 import { useBranchRecord } from './useBranch'
+import { useNotes } from './useNotes'
 
 /** In the order in which they are saved. */
 const savedPanels = tabs.flatMap(({ value, savedPanels = [] }) => savedPanels.map((Panel) => ({ tab: value, Panel })))
@@ -30,10 +31,12 @@ export function SavedBranch({ branch }: { branch: BranchRecord }) {
     changes.filter((_, place) => savedPanels[place]!.tab === tab.value).reduce((sum, count) => sum + count, 0)
   const unsaved = tabs.reduce((sum, tab) => sum + changesIn(tab), 0)
 
+  const { notes, renewNotes } = useNotes(branch)
   const parts = tabs.map((tab) => ({
     value: tab.value,
     last: tab.last,
     label: t(`branch.tabs.${tab.value}`),
+    note: notes[tab.value],
     ...(changesIn(tab) > 0 && { note: t('branch.unsaved'), tone: 'wait' as const }),
   }))
   const [part, openPart] = useAddressPart(parts)
@@ -74,46 +77,50 @@ export function SavedBranch({ branch }: { branch: BranchRecord }) {
       back={{ to: '/dashboard/branches', label: t('branch.back') }}
       parts={parts}
       value={part}
-      onValueChange={openPart}
+      onValueChange={(next) => {
+        openPart(next)
+        renewNotes()
+      }}
       keeps
     >
       {(open) => (
         <>
-          <Form
-            form={form}
-            onSubmit={save}
-            className="pt-0"
-            foot={
-              isSavedHere &&
-              unsaved > 0 && (
-                <SaveBar
-                  changes={unsaved}
-                  errors={Object.keys(errors).length}
-                  onDiscard={discard}
-                  busy={isSubmitting}
-                  label={t('branch.update')}
-                />
-              )
-            }
-          >
-            <FieldsOfParts form={form} branch={branch} open={open} />
-            {savedPanels.map(
-              ({ tab, Panel }, place) =>
-                opened.includes(tab) && (
-                  <div key={place} hidden={tab !== open}>
-                    <Suspense fallback={<SkeletonLines lines={6} />}>
-                      <Panel
-                        {...inputs}
-                        handle={handles.current[place]!}
-                        onUnsaved={(count) =>
-                          setChanges((now) => (now[place] === count ? now : now.with(place, count)))
-                        }
-                      />
-                    </Suspense>
-                  </div>
-                ),
-            )}
-          </Form>
+          <div hidden={!isSavedHere}>
+            <Form
+              form={form}
+              onSubmit={save}
+              className="pt-0"
+              foot={
+                unsaved > 0 && (
+                  <SaveBar
+                    changes={unsaved}
+                    errors={Object.keys(errors).length}
+                    onDiscard={discard}
+                    busy={isSubmitting}
+                    label={t('branch.update')}
+                  />
+                )
+              }
+            >
+              <FieldsOfParts form={form} branch={branch} open={open} />
+              {savedPanels.map(
+                ({ tab, Panel }, place) =>
+                  opened.includes(tab) && (
+                    <div key={place} hidden={tab !== open}>
+                      <Suspense fallback={<SkeletonLines lines={6} />}>
+                        <Panel
+                          {...inputs}
+                          handle={handles.current[place]!}
+                          onUnsaved={(count) =>
+                            setChanges((now) => (now[place] === count ? now : now.with(place, count)))
+                          }
+                        />
+                      </Suspense>
+                    </div>
+                  ),
+              )}
+            </Form>
+          </div>
           {tabs.map(
             ({ value, panels }) =>
               opened.includes(value) &&

@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
 import { BasicFields } from './basic/BasicFields'
+import { CompanyFields } from './company/CompanyFields'
 import type { BranchFieldsProps, BranchPanelProps, SavedPanelProps } from './panel'
-import { basicColumns, type BranchColumn } from './record'
+import { basicColumns, type BranchColumn, companyColumns } from './record'
 
 /** One part of the branch page; its name is the text "branch.tabs" of its value. */
 export interface BranchTab {
@@ -23,7 +24,12 @@ export interface BranchTab {
 
 const all: readonly BranchTab[] = [
   { value: 'basic', Fields: BasicFields, columns: basicColumns },
-  { value: 'invoice', panels: [lazyWithReload(() => import('./patterns/InvoicePatternsPanel'))] },
+  {
+    value: 'invoice',
+    Fields: CompanyFields,
+    columns: companyColumns,
+    panels: [lazyWithReload(() => import('./patterns/InvoicePatternsPanel'))],
+  },
   { value: 'categories', panels: [lazyWithReload(() => import('./categories/ExpenseCategoriesPanel'))] },
   {
     value: 'nfc',

@@ -36,7 +36,8 @@ as $$
 begin
   perform access.require(organization_id, 'branches', 'delete', p_branch_id)
     from (select (select organization_id from public.branches where id = p_branch_id)) place;
-  foreach kind in array '{pos_orders,invoices,expenses,daily_reports,inventory_products,pos_products,timesheets,contracts}'
+  foreach kind in array
+    '{pos_orders,invoices,expenses,daily_reports,inventory_products,pos_products,timesheets,contracts}'::text[]
   loop
     execute format('select count(*) from (select from public.%I where branch_id = $1 limit 10001) found', kind)
       into amount using p_branch_id;
@@ -47,7 +48,8 @@ $$;
 
 -- What the parts of a branch hold, as far as the caller may see it: one line for each, before any of them is opened.
 create function get_branch_summary(p_branch_id uuid)
-returns table (manager text, categories integer, tags integer, devices integer, employees integer, requirements integer)
+returns table (manager text, categories integer, tags integer, devices integer, employees integer, usual_hours text,
+  closed_days integer[], requirements integer)
 language sql stable set search_path = ''
 as $$
   select
@@ -56,6 +58,10 @@ as $$
     (select count(*) from public.branch_nfc_tags where branch_id = branch.id),
     (select count(*) from public.registered_devices where branch_id = branch.id and is_active),
     (select count(*) from public.employee_branches where branch_id = branch.id),
+    (select to_char(opening_time, 'HH24:MI') || '–' || to_char(closing_time, 'HH24:MI') as hours
+      from public.branch_work_hours where branch_id = branch.id and is_open and not is_24h
+      group by hours order by count(*) desc, hours limit 1),
+    array(select day_of_week from public.branch_work_hours where branch_id = branch.id and not is_open order by 1),
     (select count(*) from public.branch_staffing_requirements where branch_id = branch.id and month_year = 'permanent')
   from public.branches branch where id = p_branch_id
 $$;

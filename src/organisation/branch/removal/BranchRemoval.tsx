@@ -27,7 +27,7 @@ export default function BranchRemoval({ branch }: BranchPanelProps) {
             )
           }
         </Loaded>
-        <Button variant="danger" icon={Trash2} busy={remove.isPending} onClick={remove.ask}>
+        <Button variant="danger" icon={Trash2} className="mt-4" busy={remove.isPending} onClick={remove.ask}>
           {t('branchRemoval.delete')}
         </Button>
       </Section>
