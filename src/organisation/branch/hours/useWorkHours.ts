@@ -67,7 +67,7 @@ export function useWorkHours(branchId: string, organizationId: string) {
     change: (day: number, change: Partial<OpeningDay>) =>
       setEdited((all) => ({ ...all, [day]: { ...week[day]!.now, ...change } })),
     discard: () => setEdited({}),
-    async save(): Promise<void> {
+    save: async (): Promise<void> => {
       if (changes === 0) return
       const gap = week.find(({ now }) => lacksTime(now))
       if (gap) throw new Error(`${translate('branchHours.missing')}: ${translate(gap.name)}`)

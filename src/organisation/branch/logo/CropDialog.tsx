@@ -49,7 +49,7 @@ export function CropDialog({
       const y = (shown.y + shown.height * (0.5 + down)) / size.height
       return { ...now, middle: { x, y } }
     })
-  const drag = (event: PointerEvent<HTMLDivElement>) => {
+  const drag = (event: PointerEvent<HTMLButtonElement>) => {
     if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
     const { clientWidth, clientHeight } = event.currentTarget
     move(-event.movementX / clientWidth, -event.movementY / clientHeight)
@@ -70,11 +70,9 @@ export function CropDialog({
           <DialogDescription>{t('branchLogo.cropHelp')}</DialogDescription>
         </DialogHeader>
         <div className="grid gap-4 pb-4">
-          {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- the arrow keys move the picture */}
-          <div
-            role="img"
+          <button
+            type="button"
             aria-label={t('branchLogo.cropHelp')}
-            tabIndex={0}
             className="relative max-h-80 w-full cursor-move touch-none justify-self-center overflow-hidden rounded-md bg-paper"
             style={{ aspectRatio: framing.aspect, maxWidth: `calc(20rem * ${framing.aspect})` }}
             onPointerDown={(event) => event.currentTarget.setPointerCapture(event.pointerId)}
@@ -92,7 +90,7 @@ export function CropDialog({
                 top: percent(-part.y / part.height),
               }}
             />
-          </div>
+          </button>
           <Strip
             aria-label={t('branchLogo.aspect')}
             options={aspects.map(({ value }) => ({ value, label: value }))}
