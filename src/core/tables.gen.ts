@@ -114,7 +114,6 @@ declare module '@/core/client/schema' {
     check_task_access: { args: { p_task_id: string | null; p_organization_id: string | null }; result: boolean }
     clear_active_cashier: { args: {  }; result: null }
     get_active_cashier: { args: {  }; result: Shaped<'get_active_cashier'> }
-    get_employee_details_secure: { args: { p_target_profile_id: string | null; p_organization_id: string | null }; result: Shaped<'get_employee_details_secure'> }
     get_unacknowledged_tasks: { args: { p_organization_id: string | null }; rows: Rows<{ task_id: string; title: string }> }
     get_unacknowledged_temperature_alerts: { args: { p_organization_id: string | null; p_user_id: string | null }; rows: Rows<{ reading_id: string; branch_id: string; branch_name: string; device_name: string | null; location_name: string | null; temperature: number; min_threshold: number | null; max_threshold: number | null; reading_time: string; total_count: number }> }
     get_user_branches: { args: { p_organization_id: string | null; p_include_inactive?: boolean | null }; result: Shaped<'get_user_branches'> }

@@ -300,4 +300,9 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
   }
+  interface Procedures {
+    cleanup_employee_references: { args: { p_employee_id: string | null; p_organization_id: string | null }; result: Shaped<'cleanup_employee_references'> }
+    get_employee_details_secure: { args: { p_target_profile_id: string | null; p_organization_id: string | null }; result: Shaped<'get_employee_details_secure'> }
+    get_organization_employees_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_search: string | null; p_status: string | null; p_branch_id: string | null }; rows: Rows<{ employee_id: string; email: string | null; full_name: string | null; phone: string | null; job_position: string | null; employment_status: string; avatar_url: string | null; branches: Shaped<'get_organization_employees_paginated.branches'>; total_count: number }> }
+  }
 }

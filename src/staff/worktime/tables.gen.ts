@@ -310,4 +310,7 @@ declare module '@/core/client/schema' {
       profiles: One<'profiles'>
     }
   }
+  interface Procedures {
+    set_employee_positions: { args: { p_org: string | null; p_user: string | null; p_position_ids: string[] | null }; result: null }
+  }
 }

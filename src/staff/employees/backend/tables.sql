@@ -271,6 +271,7 @@ create table employee_branches (
   user_id uuid not null references staff.people on delete cascade,
   unique (user_id, branch_id)
 );
+create index on employee_branches (branch_id);
 select access.rules('employee_branches', see => 'self or member',
   add => 'edit_fully employees in branch of user_id or (branch_id in (select unnest(access.branches(''employees'')))
     and organization_id = any ((select access.orgs_with(''employees'', ''create''))::uuid[])
