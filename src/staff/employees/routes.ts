@@ -1,6 +1,7 @@
 import { moduleRoute, type RoomRoutes } from '@/core/routes'
 
 export default [
+  { path: '/dashboard/employees', screen: () => import('./list/Employees'), wrapper: moduleRoute('employees') },
   {
     path: '/dashboard/employees/:employeeId',
     screen: () => import('./profile/EmployeeProfile'),
