@@ -4,7 +4,7 @@ import { usePermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, ButtonLink, type Column, EmptyState, PageHeader, Pages, SearchInput, Select, Table } from '@/core/ui'
-import { EmployeeListAvatar } from './EmployeeListAvatar'
+import { EmployeeAvatar } from '../avatar/EmployeeAvatar'
 import { EMPLOYEES_PAGE_SIZE, type EmployeeListRow, useBranchFilter, useEmployees } from './useEmployees'
 import { useListAddress } from './useListAddress'
 import { useSettled } from './useSettled'
@@ -20,7 +20,7 @@ function useColumns(): Column<EmployeeListRow>[] {
       phone: 'title',
       cell: ({ full_name, avatar_url }) => (
         <span className="inline-flex items-center gap-3">
-          <EmployeeListAvatar avatarUrl={avatar_url} name={full_name} />
+          <EmployeeAvatar picture={avatar_url} name={full_name} />
           {full_name || t('employees.noName')}
         </span>
       ),
