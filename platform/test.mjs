@@ -8,7 +8,7 @@ const steps = [
   ['format', 'oxfmt --check', 'npx oxfmt puts it right'],
   ['lint', 'oxlint --type-aware'],
   ['types', 'tsc -p tsconfig.json'],
-  ['types of the backend', 'tsc -p tsconfig.backend.json'],
+  ['types of the screens', 'tsc -p tsconfig.screens.json'],
   ['types of the tables', 'node platform/run.mjs platform/backend/types/generate.ts --check', 'npm run types'],
   ['tests', 'vitest run'],
   ['roads', 'vitest run --config e2e/vitest.config.ts'],

@@ -135,6 +135,24 @@ const walls = {
   },
 }
 
+/** A server function that is declared can be called. */
+const functions = {
+  create(context) {
+    const file = context.filename ?? context.getFilename()
+    if (!file.endsWith('/serverFunctions.ts')) return {}
+    return {
+      TSInterfaceDeclaration({ id, body }) {
+        if (id.name !== 'ServerFunctions') return
+        for (const { key } of body.body) {
+          const name = key.value ?? key.name
+          if (!existsSync(resolve(dirname(file), `backend/functions/${name}.ts`)))
+            context.report({ node: key, message: `backend/functions/${name}.ts is missing` })
+        }
+      },
+    }
+  },
+}
+
 /** What a screen shows and how it is read and written are two subjects. */
 const hooks = {
   create(context) {
@@ -149,4 +167,4 @@ const hooks = {
   },
 }
 
-export default { meta: { name: 'house' }, rules: { walls, circles, hooks } }
+export default { meta: { name: 'house' }, rules: { walls, circles, functions, hooks } }

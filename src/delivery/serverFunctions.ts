@@ -8,6 +8,11 @@ interface Act<Body> {
   result: Told
 }
 
+interface Change<Body> {
+  body: Body
+  result: { error?: string }
+}
+
 type PlatformManager =
   | Act<{ action: 'accept_order'; order_id: string; prep_time_minutes?: number; order_pickup_instructions?: string }>
   | Act<{ action: 'deny_order'; order_id: string; deny_reason: string; deny_reason_id: string }>
@@ -18,12 +23,9 @@ type PlatformManager =
 declare module '@/core/client/schema' {
   interface ServerFunctions {
     /** Tells the branch's delivery menus what the till has taken out of the sale or put back. */
-    'hubrise-menu': {
-      body:
-        | { action: 'set_product_availability'; branch_id: string; pos_product_id: string; is_active: boolean }
-        | { action: 'set_variant_availability'; branch_id: string; pos_variant_id: string; is_active: boolean }
-      result: unknown
-    }
+    'hubrise-menu':
+      | Change<{ action: 'set_product_availability'; branch_id: string; pos_product_id: string; is_active: boolean }>
+      | Change<{ action: 'set_variant_availability'; branch_id: string; pos_variant_id: string; is_active: boolean }>
     'hubrise-manage':
       | Act<{ action: 'accept_order'; order_id: string; branch_id: string; confirmed_time?: string }>
       | Act<{ action: 'reject_order'; order_id: string; branch_id: string; reason: string }>

@@ -38,13 +38,13 @@ const routes = functionRoutes(
 
 const clientOf = (
   token: string | null,
-  fetch = async (input: unknown, init?: RequestInit) => routes.request(input as string, init),
+  fetch = async (input: string, init?: RequestInit) => routes.request(input, init),
 ) =>
   createInvoke({
     url: '',
     key: 'public-key',
     accessToken: () => Promise.resolve(token),
-    fetch: (input, init) => fetch(String(input).replace('/functions/v1', ''), init),
+    fetch: (input, init) => fetch((input as string).replace('/functions/v1', ''), init),
   }) as (
     name: string,
     options?: { body?: object; headers?: Record<string, string> },

@@ -35,8 +35,8 @@ it('tells of open tasks that others gave to the user or to his branch, until he 
       select organization_id, id, '${branch}' from tasks where title = 'for several branches'`)
   const waiting = async (person: Person) =>
     (await as(person, 'select title from get_unacknowledged_tasks($1)', [organization]))
-      .map(({ title }) => title)
-      .sort()
+      .map(({ title }) => String(title))
+      .toSorted()
 
   expect(await waiting(cook)).toEqual(['for several branches', 'for the branch', 'for the cook'])
   expect(await waiting(house.south.admin)).toEqual([])

@@ -159,7 +159,7 @@ it('a confirmed count frees the register, and an abandoned shift gives it up', a
   const counted = await ola.call('confirm_shift_cash', {
     p_shift_id: morning!,
     p_closing_cash: 62.35,
-    p_denominations: [{ denomination: 50, quantity: 1 }],
+    p_denominations: [{ denomination: 50, quantity: 1, total_value: 50 }],
   })
   expect([counted.error, await balanceOf(drawer)]).toEqual([null, '62.35'])
   expect(await ola.toSafe(morning!, drawer, 10)).toMatch('rozliczona')

@@ -1,3 +1,20 @@
+-- What hangs on a product hangs on its variant from now on, whatever is kept of it.
+create function access.move_links(kind text, product uuid, variant uuid) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  columns text := (
+    select string_agg(quote_ident(attname), ', ') from pg_catalog.pg_attribute
+    where attrelid = format('public.pos_product_%s_links', kind)::regclass and attnum > 0 and not attisdropped
+      and attname not in ('id', 'product_id'));
+begin
+  execute format('
+    with moved as (delete from public.pos_product_%1$s_links where product_id = $1 returning *)
+    insert into public.pos_variant_%1$s_links (variant_id, %2$s) select $2, %2$s from moved', kind, columns)
+    using product, variant;
+end
+$$;
+
 -- Adds an add-on to a product that is sold without variants: the product's price and all that hangs on it move to a
 -- variant of its own, which carries the add-on. Where somebody has just made one, that one carries it.
 create function add_first_pos_addon(p_product_id uuid) returns uuid
@@ -24,16 +41,7 @@ begin
     update public.pos_products set sell_price_net = null, sell_price_gross = null, price_per_kg = null, pricing_mode = 'fixed'
       where id = p_product_id;
 
-    with moved as (delete from public.pos_product_inventory_links where product_id = p_product_id returning *)
-    insert into public.pos_variant_inventory_links (organization_id, variant_id, inventory_product_id, deduction_qty)
-      select organization_id, variant, inventory_product_id, deduction_qty from moved;
-    with moved as (delete from public.pos_product_sup_links where product_id = p_product_id returning *)
-    insert into public.pos_variant_sup_links
-        (organization_id, variant_id, sup_packaging_id, quantity, is_optional, include_in_price)
-      select organization_id, variant, sup_packaging_id, quantity, is_optional, include_in_price from moved;
-    with moved as (delete from public.pos_product_deposit_links where product_id = p_product_id returning *)
-    insert into public.pos_variant_deposit_links (organization_id, variant_id, deposit_type_id)
-      select organization_id, variant, deposit_type_id from moved;
+    perform access.move_links(kind, p_product_id, variant) from unnest('{inventory, sup, deposit}'::text[]) kind;
   end if;
   insert into public.pos_variant_addons (organization_id, variant_id, name)
     values (product.organization_id, variant, 'Nowy dodatek') returning id into addon;
