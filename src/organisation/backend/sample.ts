@@ -50,5 +50,29 @@ export default {
         closing_time: day === 4 || day === 5 ? '23:30' : '22:00',
       }))
     await insert('branch_work_hours', sample.branches.flatMap(hours))
+
+    const jobs = ['Kelner', 'Kucharz', 'Pizzer', 'Barman', 'Zmywak']
+    const positions = await insert(
+      'organization_positions',
+      jobs.map((position_name) => ({ organization_id: sample.organization, position_name })),
+    )
+    const [waiter, cook, pizzaiolo, , dishwasher] = positions
+    const needs = (position_id: string | undefined, start_time: string, end_time: string, people: number[]) =>
+      people.map((required_staff_count, day_of_week) => ({
+        organization_id: sample.organization,
+        branch_id: first!.id,
+        position_id,
+        start_time,
+        end_time,
+        day_of_week,
+        required_staff_count,
+      }))
+    await insert('branch_staffing_requirements', [
+      ...needs(waiter, '12:00', '17:00', [1, 1, 1, 1, 2, 3, 3]),
+      ...needs(waiter, '17:00', '23:00', [1, 2, 2, 3, 4, 5, 3]),
+      ...needs(cook, '11:00', '23:00', [1, 2, 2, 2, 3, 3, 3]),
+      ...needs(pizzaiolo, '11:00', '23:00', [1, 1, 1, 1, 2, 2, 2]),
+      ...needs(dishwasher, '14:00', '23:00', [1, 1, 1, 1, 1, 2, 1]),
+    ])
   },
 } satisfies SampleRoom

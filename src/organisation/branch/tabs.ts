@@ -42,7 +42,13 @@ const all: readonly BranchTab[] = [
   { value: 'b2b', panels: [lazyWithReload(() => import('./b2b/BranchB2BSettings'))] },
   { value: 'employees', panels: [lazyWithReload(() => import('./employees/BranchEmployees'))] },
   { value: 'hours', savedPanels: [lazyWithReload(() => import('./hours/BranchWorkHoursSettings'))] },
-  { value: 'staffing', savedPanels: [] },
+  {
+    value: 'staffing',
+    savedPanels: [
+      lazyWithReload(() => import('./staffing/OrganizationPositionsManager')),
+      lazyWithReload(() => import('./staffing/BranchStaffingRequirementsSettings')),
+    ],
+  },
   { value: 'removal', panels: [lazyWithReload(() => import('./removal/BranchRemoval'))], last: true },
 ]
 

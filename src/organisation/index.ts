@@ -1,0 +1,2 @@
+export { suggestProductMatch } from './branch/b2b/suggestProductMatch'
+export { requirementsInForce } from './branch/staffing/requirements'
