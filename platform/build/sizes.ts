@@ -6,7 +6,7 @@ import type { Plugin, Rolldown } from 'vite'
 const limit = 350_000
 
 /** The application with the frame of the signed-in screens; the screen at the first address comes on top. */
-const start = ['src/main.tsx', 'src/core/routes/DashboardFrame.tsx']
+const start = ['src/main.tsx', 'src/core/app/DashboardFrame.tsx']
 const firstAddress = '/dashboard'
 
 const kilobytes = (bytes: number) => `${(bytes / 1000).toFixed(1).padStart(7)} kB`
