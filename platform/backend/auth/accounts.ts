@@ -107,9 +107,13 @@ export async function addAccount(run: Run, account: NewAccount): Promise<string 
 
 const passwordsRemembered = 6
 
+/** Whether the password meets the rules for new ones. */
+export const isGoodPassword = (password: unknown): password is string =>
+  typeof password === 'string' && password.length <= 500 && isPasswordValid(password)
+
 /** Gives the account a new password; says in the user's words why not. */
 export async function changePassword(backend: Backend, id: string, password: string): Promise<string | null> {
-  if (!isPasswordValid(password) || password.length > 500) return 'Hasło nie spełnia wymagań bezpieczeństwa'
+  if (!isGoodPassword(password)) return 'Hasło nie spełnia wymagań bezpieczeństwa'
   const earlier = await backend.database.run<{ password_hash: string }>(
     service,
     `select password_hash from auth.users where id = $1 and password_hash is not null

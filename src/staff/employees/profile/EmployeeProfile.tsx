@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { Suspense } from 'react'
-import { useParams, useSearchParams } from 'react-router'
+import { Fragment, Suspense, useState } from 'react'
+import { useParams } from 'react-router'
 import { useOrganization } from '@/core/organisation'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -10,21 +10,21 @@ import { type EmployeeDetails, entriesOf } from './employee'
 import { employeeSchema } from './employeeForm'
 import { type EmployeeTab, type OpenProfile, tabs } from './tabs'
 import { newestEmployee, useEmployee } from './useEmployee'
-import { useFieldLocks } from './useFieldLocks'
+import { NewEmployee } from './new/NewEmployee'
+import { useFieldRules } from './useFieldRules'
 import { usePending } from './usePending'
 import { useSaveEmployee } from './useSaveEmployee'
-
-/** Where the list stood when the employee was opened. */
-function useWayBack() {
-  const { t } = useLanguage()
-  const [address] = useSearchParams()
-  const list = new URLSearchParams(address)
-  list.delete('tab')
-  return { to: `/dashboard/employees${list.size ? `?${list}` : ''}`, label: t('employee.backToList') }
-}
+import { useWayBack } from './useWayBack'
 
 export default function EmployeeProfile() {
   const { employeeId = '' } = useParams()
+  const { currentOrganization } = useOrganization()
+  const back = useWayBack()
+  if (employeeId !== 'new') return <KnownEmployee employeeId={employeeId} />
+  return currentOrganization && <NewEmployee organizationId={currentOrganization.id} back={back} />
+}
+
+function KnownEmployee({ employeeId }: { employeeId: string }) {
   const { currentOrganization } = useOrganization()
   const { t } = useLanguage()
   const back = useWayBack()
@@ -85,9 +85,14 @@ function OpenEmployee({
     newest: async () => entriesOf((await newestEmployee(client, userId, organizationId)) ?? employee),
   })
   const { onSaved, discard, changes, ...pending } = usePending()
-  const save = useSaveEmployee(userId, organizationId, pending.pending, onSaved)
-  const isFieldLocked = useFieldLocks(userId)
-  const profile: OpenProfile = { userId, organizationId, employee, form, isFieldLocked, ...pending }
+  // what is saved or discarded is there to be read again, no longer as fields
+  const [settled, setSettled] = useState(0)
+  const save = useSaveEmployee(userId, organizationId, pending.pending, (saved) => {
+    onSaved(saved)
+    setSettled((times) => times + 1)
+  })
+  const rules = useFieldRules(organizationId, userId)
+  const profile: OpenProfile = { userId, organizationId, employee, form, ...rules, ...pending }
 
   return (
     <RecordPage
@@ -107,23 +112,29 @@ function OpenEmployee({
       onValueChange={openTab}
     >
       {(open) => {
-        const { label, ofForm, savedAtOnce, show } = tabs.find(({ value }) => value === open) as EmployeeTab
-        const content = <Suspense fallback={<SkeletonLines lines={6} />}>{show(profile)}</Suspense>
+        const { label, savedAtOnce, show, fields } = tabs.find(({ value }) => value === open) as EmployeeTab
         return (
-          <>
+          <Suspense fallback={<SkeletonLines lines={6} />}>
             <RecordHead title={t(label)}>{savedAtOnce && t('savedAtOnce.hint')}</RecordHead>
-            {!ofForm && content}
+            {show?.(profile)}
             {/* what waits to be saved stays in sight in every tab */}
             <Form
               form={form}
               onSubmit={save}
+              className={show ? 'gap-0 pt-9' : 'gap-0 pt-0'}
               saveBar={hasModulePermission('employees', 'edit')}
               saveLabel={t('employee.update')}
-              beside={{ changes, onDiscard: discard }}
+              beside={{
+                changes,
+                onDiscard: () => {
+                  discard()
+                  setSettled((times) => times + 1)
+                },
+              }}
             >
-              {ofForm && content}
+              <Fragment key={settled}>{fields?.(profile)}</Fragment>
             </Form>
-          </>
+          </Suspense>
         )
       }}
     </RecordPage>

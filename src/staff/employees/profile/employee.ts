@@ -16,6 +16,7 @@ export interface EmployeeDetails {
 declare module '@/core/client/schema' {
   interface Shapes {
     get_employee_details_secure: EmployeeDetails | null
+    cleanup_employee_references: { success: boolean }
   }
 }
 
@@ -44,6 +45,8 @@ export function namesOf(fullName: string | null): { first_name: string; last_nam
 export function entriesOf({ profile, branches }: EmployeeDetails): Draft<EmployeeFormState> {
   return {
     ...namesOf(profile.full_name),
+    email: profile.email,
+    password: '',
     phone: profile.phone,
     id_document_type: profile.id_document_type,
     id_number: readable(profile.id_number),

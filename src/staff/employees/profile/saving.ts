@@ -9,7 +9,9 @@ import type { PendingUpdates } from './usePending'
 
 /** The columns of the profile that the entries stand for. */
 function columnsOf({ first_name, last_name, ...entries }: EmployeeEntries): Update<'profiles'> {
-  const columns: Omit<typeof entries, 'branches'> & { branches?: string[] } = { ...entries }
+  const columns: Partial<typeof entries> = { ...entries }
+  delete columns.email
+  delete columns.password
   delete columns.branches
   return { ...columns, full_name: `${first_name.trim()} ${last_name.trim()}`.trim() } as Update<'profiles'>
 }

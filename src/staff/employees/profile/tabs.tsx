@@ -1,29 +1,30 @@
 import type { ReactNode } from 'react'
 import { lazyWithReload } from '@/core/routes'
 import type { EmployeeDetails } from './employee'
+import { PersonalNote } from './personal/PersonalNote'
 import type { EmployeeForm } from './employeeForm'
+import type { FieldRules } from './useFieldRules'
 import type { usePending } from './usePending'
 
 const PersonalTab = lazyWithReload(() => import('./personal/PersonalTab'))
+const EmploymentFields = lazyWithReload(() => import('./employment/EmploymentFields'))
 const EmployeeZusTab = lazyWithReload(() => import('../zus/EmployeeZusTab'))
 const EmployeeSanepidTab = lazyWithReload(() => import('../sanepid/EmployeeSanepidTab'))
 const EmployeeContractsTab = lazyWithReload(() => import('../contracts/EmployeeContractsTab'))
 const EmployeeEquipmentTab = lazyWithReload(() => import('../equipment/EmployeeEquipmentTab'))
 const EmployeeVehiclesTab = lazyWithReload(() => import('../vehicles/EmployeeVehiclesTab'))
 const EmployeeDocumentsTab = lazyWithReload(() => import('../documents/EmployeeDocumentsTab'))
+const DeleteTab = lazyWithReload(() => import('./removal/DeleteTab'))
 
 /** What an open profile hands to its tabs. */
-export interface OpenProfile extends Pick<
-  ReturnType<typeof usePending>,
-  'pending' | 'onPermissionChange' | 'onPositionsChange'
-> {
+export interface OpenProfile
+  extends FieldRules, Pick<ReturnType<typeof usePending>, 'pending' | 'onPermissionChange' | 'onPositionsChange'> {
   userId: string
   organizationId: string
   /** as he is saved */
   employee: EmployeeDetails
   /** what "Zaktualizuj" saves */
   form: EmployeeForm
-  isFieldLocked: (field: string) => boolean
 }
 
 export interface EmployeeTab {
@@ -33,30 +34,34 @@ export interface EmployeeTab {
   label: string
   /** why a new employee does not have it yet */
   afterSaving?: string
-  /** Its fields belong to the profile's form; all other tabs save by themselves and may hold forms of their own. */
-  ofForm?: boolean
   /** each change counts at once, and the tab says so */
   savedAtOnce?: boolean
   /** stands apart at the end */
   last?: boolean
   /** One line for the index of the tabs: what is in it, or what waits there. */
   note?: (profile: OpenProfile) => ReactNode
-  /** Loaded when somebody opens it: take the component from `lazyWithReload`. Its title stands above it already. */
-  show: (profile: OpenProfile) => ReactNode
+  /**
+   * What saves itself and may hold forms of its own. Its title stands above it already. It is loaded when somebody opens
+   * the tab: take the component from `lazyWithReload`.
+   */
+  show?: (profile: OpenProfile) => ReactNode
+  /** Fields of the profile's form, loaded in the same way; they follow below. */
+  fields?: (profile: OpenProfile) => ReactNode
 }
 
 export const tabs: EmployeeTab[] = [
   {
     value: 'personal',
     label: 'employee.tabs.personal',
-    ofForm: true,
-    show: (profile) => <PersonalTab {...profile} />,
+    note: (profile) => <PersonalNote {...profile} />,
+    fields: (profile) => <PersonalTab {...profile} />,
   },
   {
     value: 'employment',
     label: 'employee.tabs.employment',
     afterSaving: 'employee.saveEmployeeToAddContracts',
     show: ({ userId, organizationId }) => <EmployeeContractsTab userId={userId} organizationId={organizationId} />,
+    fields: (profile) => <EmploymentFields {...profile} />,
   },
   {
     value: 'zus',
@@ -89,5 +94,11 @@ export const tabs: EmployeeTab[] = [
     label: 'employee.tabs.documents',
     afterSaving: 'employee.saveEmployeeToAddDocuments',
     show: ({ userId, organizationId }) => <EmployeeDocumentsTab userId={userId} organizationId={organizationId} />,
+  },
+  {
+    value: 'delete',
+    label: 'employee.tabs.deleteData',
+    last: true,
+    show: (profile) => <DeleteTab {...profile} />,
   },
 ]

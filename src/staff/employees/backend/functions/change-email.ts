@@ -1,4 +1,4 @@
-import { asService, cleanEmail, findAccount, isShared } from '#backend/auth/accounts'
+import { asService, changeEmail, cleanEmail, findAccount, isShared } from '#backend/auth/accounts'
 import { countTry } from '#backend/auth/limits'
 import { mailEmailChange } from '#backend/auth/links'
 import { refuse, serverActions } from '#backend/functions/serverFunction'
@@ -16,5 +16,17 @@ export default serverActions<'change-email'>({
     // whether somebody else has the address already shows only to whoever reads its letters
     await mailEmailChange(backend, uid, email)
     return { message: 'Link weryfikacyjny został wysłany na nowy adres email' }
+  },
+  async admin_change_email({ newEmail, targetUserId }, { backend, run, requireUser }) {
+    const uid = await requireUser()
+    const [asked] = await run<{ governs: boolean }>('select access.governs_account($1) as governs', [targetUserId])
+    const account = asked!.governs ? await findAccount(asService(backend), { id: targetUserId }) : null
+    if (!account || isShared(backend, account.email) || account.app_metadata.provider === 'google')
+      refuse('Adresu tego konta nie możesz zmienić. Pracownik może to zrobić w swoich ustawieniach.', 403)
+    const email = cleanEmail(newEmail)
+    if (email === account.email.toLowerCase()) refuse('Nowy email jest taki sam jak obecny')
+    await countTry(backend, [`addresses set by ${uid}`, 60, 60])
+    if (!(await changeEmail(backend, account.id, email))) refuse('Ten adres e-mail ma już inne konto')
+    return { message: 'Email został zmieniony' }
   },
 })

@@ -1,17 +1,107 @@
+import { Suspense } from 'react'
+import { useOrganization } from '@/core/organisation'
+import { lazyWithReload } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
-import { Facts, Section } from '@/core/ui'
+import { SkeletonLines, writeDay } from '@/core/ui'
+import { countryOptions } from '../../reference/countries'
+import { ChangeableSection } from '../ChangeableSection'
+import { StatusField } from '../employment/StatusField'
+import { AdminChangeEmailDialog } from '../email/AdminChangeEmailDialog'
 import type { OpenProfile } from '../tabs'
+import { documentTypes, NameFields, PersonFields, PhoneField } from './PersonFields'
+import { useAge } from './useAge'
 
-export default function PersonalTab({ employee: { profile } }: OpenProfile) {
-  const { t } = useLanguage()
+const AddressFields = lazyWithReload(() => import('./AddressFields'))
+
+const countryName = (code: string | null) => countryOptions.find(({ value }) => value === code)?.label ?? code
+
+const personalFields = ['full_name', 'birth_date', 'pesel', 'id_number', 'citizenship', 'employment_status']
+const addressFields = ['address_street', 'address_city', 'address_country']
+
+export default function PersonalTab(open: OpenProfile) {
+  const { t, currentLanguage } = useLanguage()
+  const { isAdministrator } = useOrganization()
+  const formatYearsMonths = useAge()
+  const { isFieldLocked, isFieldVisible, userId, employee } = open
+  const { profile } = employee
+  const entries = open.form.getValues()
+  const born = profile.birth_date
+  const document = profile.id_document_type && documentTypes[profile.id_document_type]
   return (
-    <Section title={t('employee.contact')}>
-      <Facts
+    <>
+      <ChangeableSection
+        title={t('employee.contact')}
+        isLocked={isFieldLocked('phone')}
         facts={[
-          [t('common.phone'), profile.phone],
-          [t('common.email'), profile.email],
+          isFieldVisible('phone') && [
+            t('employee.phone'),
+            profile.phone && <a href={`tel:${profile.phone.replace(/[^\d+]/g, '')}`}>{profile.phone}</a>,
+          ],
+          [
+            t('employee.email'),
+            <span key="email" className="-my-2.5 flex flex-wrap items-center gap-x-2">
+              {profile.email && <a href={`mailto:${profile.email}`}>{profile.email}</a>}
+              {isAdministrator && (
+                <AdminChangeEmailDialog
+                  targetUserId={userId}
+                  currentEmail={profile.email ?? ''}
+                  employeeName={profile.full_name ?? ''}
+                />
+              )}
+            </span>,
+          ],
         ]}
-      />
-    </Section>
+      >
+        <PhoneField {...open} />
+      </ChangeableSection>
+      <ChangeableSection
+        title={t('employee.person')}
+        isLocked={personalFields.every(isFieldLocked)}
+        facts={[
+          [t('employee.fullName'), profile.full_name],
+          isFieldVisible('birth_date') && [
+            t('employee.birthDate'),
+            born && `${writeDay(born, currentLanguage)} (${formatYearsMonths(born)})`,
+          ],
+          isFieldVisible('pesel') && [t('employee.pesel'), entries.pesel],
+          isFieldVisible('id_number') && [t(document ?? 'employee.documentNumber'), entries.id_number],
+          [t('employee.citizenship'), countryName(profile.citizenship)],
+          [
+            t('employee.employmentStatusLabel'),
+            t(profile.employment_status === 'active' ? 'employee.activeStatus' : 'employee.inactiveStatus'),
+          ],
+        ]}
+      >
+        <NameFields {...open} />
+        <PersonFields {...open} />
+        <StatusField {...open} />
+      </ChangeableSection>
+      <ChangeableSection
+        title={t('employee.residenceAddress')}
+        isLocked={addressFields.every(isFieldLocked)}
+        facts={[
+          [
+            t('employee.address'),
+            [
+              profile.address_street,
+              [profile.address_postal_code, profile.address_city].filter(Boolean).join(' '),
+              profile.address_country !== 'PL' && countryName(profile.address_country),
+            ]
+              .filter(Boolean)
+              .join('\n'),
+          ],
+          [
+            t('employee.region'),
+            [profile.address_municipality, profile.address_county, profile.address_voivodeship]
+              .filter(Boolean)
+              .join(', '),
+          ],
+        ]}
+      >
+        <Suspense fallback={<SkeletonLines />}>
+          <AddressFields {...open} />
+        </Suspense>
+      </ChangeableSection>
+    </>
   )
 }

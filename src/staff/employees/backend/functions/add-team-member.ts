@@ -1,0 +1,76 @@
+import type { ServerFunctions } from '@/core/client/schema'
+import { addAccount, asService, cleanEmail, findAccount, isGoodPassword, isShared } from '#backend/auth/accounts'
+import { countTry } from '#backend/auth/limits'
+import { hashPassword } from '#backend/auth/secrets'
+import { service } from '#backend/database/database'
+import { refuse, serverFunction } from '#backend/functions/serverFunction'
+
+type Entry = ServerFunctions['add-team-member']
+
+/** The columns of the company's file in which the entries stand. */
+const columns = {
+  full_name: 'fullName',
+  phone: 'phone',
+  address_street: 'addressStreet',
+  address_city: 'addressCity',
+  address_state: 'addressState',
+  address_postal_code: 'addressPostalCode',
+  address_country: 'addressCountry',
+  address_voivodeship: 'addressVoivodeship',
+  address_county: 'addressCounty',
+  address_municipality: 'addressMunicipality',
+  citizenship: 'citizenship',
+  position: 'position',
+  department: 'department',
+  id_number: 'idNumber',
+  id_document_type: 'idDocumentType',
+  birth_date: 'birthDate',
+  pesel: 'pesel',
+} as const satisfies Record<string, keyof Entry['body']>
+
+const written = Object.keys(columns).map((column, place) => `${column} = coalesce($${place + 3}, ${column})`)
+
+/**
+ * Gives somebody an account and a place in the company. Who has worked with the system before, here or for another company,
+ * keeps his account with its password, and the new employer only begins a file of his own.
+ */
+export default serverFunction<Entry['body'], Entry['result']>(async (body, { backend, run, requireUser }) => {
+  const uid = await requireUser()
+  const { organizationId, role, password } = body
+  await run(`select access.require($1, 'employees', 'create')`, [organizationId])
+  if (role !== 'member') refuse('Nowy pracownik zaczyna bez uprawnień administratora', 403)
+  const fullName = String(body.fullName ?? '').trim()
+  if (!fullName) refuse('Podaj imię i nazwisko')
+  const email = cleanEmail(body.email)
+  if (isShared(backend, email)) refuse('Podaj adres e-mail pracownika')
+  if (!isGoodPassword(password)) refuse('Hasło nie spełnia wymagań bezpieczeństwa')
+  await countTry(backend, [`employees added by ${uid}`, 200, 60])
+
+  const known = await findAccount(asService(backend), { email })
+  const passwordHash = known ? null : await hashPassword(password)
+  return backend.database.transaction(service, async (work) => {
+    const userId =
+      known?.id ?? (await addAccount(work, { email, passwordHash, confirmed: true, fullName, organizationId }))
+    if (!userId) refuse('Ten adres e-mail ma już konto')
+    const file = [userId, organizationId]
+    if (known) {
+      const [person] = await work<{ here: boolean; worked: boolean }>(
+        `select exists (select from organization_members where user_id = $1 and organization_id = $2) as here,
+           exists (select from staff.employments where user_id = $1) as worked`,
+        file,
+      )
+      if (person!.here) refuse('Osoba z tym adresem e-mail już pracuje w tej firmie')
+      // whoever has an account for something else has not been anybody's employee
+      if (!person!.worked) refuse('Ten adres e-mail ma już konto')
+      await work('update staff.people set organization_id = coalesce(organization_id, $2) where id = $1', file)
+    }
+    await work('insert into organization_members (user_id, organization_id) values ($1, $2)', file)
+    await work('insert into user_roles (user_id, organization_id) values ($1, $2)', file)
+    await work(
+      `update staff.employments set employment_status = 'active', ${written.join(', ')}
+       where user_id = $1 and organization_id = $2`,
+      [...file, ...Object.values(columns).map((name) => (name === 'fullName' ? fullName : body[name] || null))],
+    )
+    return { userId, hadAccount: Boolean(known) }
+  })
+})

@@ -1,0 +1,111 @@
+import { Suspense } from 'react'
+import { PasswordInput } from '@/auth'
+import { useOrganization, useUserBranches } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  ButtonLink,
+  Form,
+  RecordHead,
+  RecordPage,
+  Section,
+  SkeletonLines,
+  SubmitButton,
+  TextInput,
+  useAddressPart,
+  useForm,
+} from '@/core/ui'
+import { lazyWithReload } from '@/core/routes'
+import { FieldGrid } from '../ChangeableSection'
+import { newEmployee, newEmployeeSchema } from '../employeeForm'
+import { BranchesField } from '../employment/BranchesField'
+import { EmployeeField, type FieldsProps } from '../personal/EmployeeField'
+import { NameFields, PersonFields, PhoneField } from '../personal/PersonFields'
+import { tabs } from '../tabs'
+import { useFieldRules } from '../useFieldRules'
+import { useAddEmployee } from './useAddEmployee'
+
+const AddressFields = lazyWithReload(() => import('../personal/AddressFields'))
+
+const schemas = { any: newEmployeeSchema(false), branch: newEmployeeSchema(true) }
+
+/** The other parts of a profile say what they wait for. */
+const parts = tabs.filter(({ value, afterSaving }) => value === 'personal' || afterSaving)
+
+export function NewEmployee({ organizationId, back }: { organizationId: string; back: { to: string; label: string } }) {
+  const { t } = useLanguage()
+  const { isAdministrator } = useOrganization()
+  const { hasModulePermission, getEmployeeVisibilityScope } = usePermissions()
+  const { accessibleBranches, assignedBranches } = useUserBranches({ moduleName: 'employees' })
+  const [tab, openTab] = useAddressPart(parts)
+  const needsBranch = !isAdministrator && getEmployeeVisibilityScope('employees') === 'branch'
+  const form = useForm(schemas[needsBranch ? 'branch' : 'any'], { defaultValues: newEmployee })
+  const add = useAddEmployee(organizationId)
+  const rules: FieldsProps = { ...useFieldRules(organizationId), form }
+
+  return (
+    <RecordPage
+      title={t('employee.addNewEmployee')}
+      back={back}
+      parts={parts.map(({ value, label }) => ({ value, label: t(label) }))}
+      value={tab ?? 'personal'}
+      onValueChange={(part) => openTab(part === 'personal' ? null : part)}
+    >
+      {(open) => {
+        const { label, afterSaving } = parts.find(({ value }) => value === open)!
+        if (afterSaving) return <RecordHead title={t(label)}>{t(afterSaving)}</RecordHead>
+        return (
+          <>
+            <RecordHead title={t('employee.personalAndContactData')}>{t('employee.fillNewEmployeeData')}</RecordHead>
+            <Form
+              form={form}
+              onSubmit={add}
+              className="gap-y-9 pt-2"
+              foot={
+                <ActionBar>
+                  <ButtonLink to={back.to}>{t('common.cancel')}</ButtonLink>
+                  {hasModulePermission('employees', 'create') && (
+                    <SubmitButton>{t('employee.addEmployee')}</SubmitButton>
+                  )}
+                </ActionBar>
+              }
+            >
+              <FieldGrid>
+                <NameFields {...rules} />
+                <EmployeeField rules={rules} name="email" label="employee.email" required wide>
+                  {(field) => <TextInput {...field} type="email" autoComplete="off" />}
+                </EmployeeField>
+                <EmployeeField rules={rules} name="password" label="employee.password" required wide>
+                  {({ onValueChange, ...field }) => (
+                    <PasswordInput
+                      {...field}
+                      autoComplete="new-password"
+                      onChange={(event) => onValueChange(event.target.value)}
+                      showRequirements
+                      showStrengthBar
+                    />
+                  )}
+                </EmployeeField>
+                <PhoneField {...rules} />
+              </FieldGrid>
+              <Section title={t('employee.person')}>
+                <FieldGrid>
+                  <PersonFields {...rules} />
+                </FieldGrid>
+              </Section>
+              <Section title={t('employee.residenceAddress')}>
+                <Suspense fallback={<SkeletonLines />}>
+                  <FieldGrid>
+                    <AddressFields {...rules} />
+                  </FieldGrid>
+                </Suspense>
+              </Section>
+              <BranchesField rules={rules} branches={isAdministrator ? accessibleBranches : assignedBranches} />
+            </Form>
+          </>
+        )
+      }}
+    </RecordPage>
+  )
+}
