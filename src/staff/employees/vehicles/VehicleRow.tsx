@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react'
+import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
+import { Badge, Row, shortDay } from '@/core/ui'
+import type { VehicleAssignment } from './useVehicles'
+
+const types: Record<string, string> = {
+  osobowy: 'vehiclesTab.vehicleTypePassenger',
+  dostawczy: 'vehiclesTab.vehicleTypeDelivery',
+  ciezarowy: 'vehiclesTab.vehicleTypeTruck',
+  motocykl: 'vehiclesTab.vehicleTypeMotorcycle',
+  inny: 'vehiclesTab.vehicleTypeOther',
+}
+const states: Record<string, string> = {
+  aktywny: 'vehiclesTab.statusActive',
+  w_serwisie: 'vehiclesTab.statusInService',
+  sprzedany: 'vehiclesTab.statusSold',
+  nieaktywny: 'vehiclesTab.statusInactive',
+}
+
+export const nameOf = ({ brand, model }: { brand: string; model: string }) => `${brand} ${model}`
+
+/** One vehicle that the employee has, with what can be done about it. */
+export function VehicleRow({
+  assignment: { vehicles: vehicle, is_primary, assigned_date, return_date, notes },
+  children,
+}: {
+  assignment: VehicleAssignment
+  children: ReactNode
+}) {
+  const { t } = useLanguage()
+  if (!vehicle) return null
+  /** What the product has no word for stands as it is. */
+  const wordOf = (words: Record<string, string>, value: string) => (words[value] ? t(words[value]) : value)
+  const until = return_date ? ` ${t('vehiclesTab.to')} ${shortDay(return_date)}` : ''
+  const note = [
+    vehicle.license_plate,
+    vehicle.vehicle_type && wordOf(types, vehicle.vehicle_type),
+    `${t('vehiclesTab.from')} ${shortDay(assigned_date)}${until}`,
+    notes,
+  ]
+  const path = `/dashboard/vehicles/${vehicle.id}`
+  return (
+    <Row
+      title={
+        <>
+          {nameOf(vehicle)} {vehicle.year && `(${vehicle.year})`} {is_primary && <Badge>{t('vehiclesTab.main')}</Badge>}
+        </>
+      }
+      note={note.filter(Boolean).join(', ')}
+      value={wordOf(states, vehicle.status)}
+      to={isOffered(path) ? path : undefined}
+    >
+      {children}
+    </Row>
+  )
+}
