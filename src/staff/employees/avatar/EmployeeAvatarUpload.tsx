@@ -21,13 +21,13 @@ const MOST_BYTES = 10 * 1024 * 1024
 
 /** The employee's picture; whoever may edit the employee changes it there. */
 export function EmployeeAvatarUpload({
-  picture,
-  name,
+  currentAvatarUrl: picture,
+  employeeName: name,
   ...employee
 }: EmployeeHere & {
   /** as the profile names it */
-  picture: string | null
-  name: string | null
+  currentAvatarUrl: string | null
+  employeeName: string | null
 }) {
   const { t } = useLanguage()
   const mayChange = usePermissions().hasModulePermission('employees', 'edit')

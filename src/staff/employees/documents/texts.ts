@@ -12,6 +12,8 @@ export default {
       'The documents you add will appear here.',
       'Додані документи з’являться тут.',
     ],
+    nothingThere: ['Nie ma', 'None', 'Немає'],
+    files: ['plik|pliki|plików', 'file|files', 'файл|файли|файлів'],
     addDocument: ['Dodaj dokument', 'Add a document', 'Додати документ'],
     supportedFormats: ['PDF, DOC, DOCX, JPG lub PNG', 'PDF, DOC, DOCX, JPG or PNG', 'PDF, DOC, DOCX, JPG або PNG'],
     uploading: ['Wysyłanie', 'Uploading', 'Надсилання'],

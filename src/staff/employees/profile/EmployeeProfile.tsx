@@ -102,8 +102,8 @@ function OpenEmployee({
         <EmployeeAvatarUpload
           userId={userId}
           organizationId={organizationId}
-          picture={employee.profile.avatar_url}
-          name={employee.profile.full_name}
+          currentAvatarUrl={employee.profile.avatar_url}
+          employeeName={employee.profile.full_name}
         />
       }
       back={back}

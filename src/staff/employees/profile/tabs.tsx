@@ -4,6 +4,7 @@ import type { EmployeeDetails } from './employee'
 import { PersonalNote } from './personal/PersonalNote'
 import type { EmployeeForm } from './employeeForm'
 import type { FieldRules } from './useFieldRules'
+import { ContractNote, DocumentsNote, EquipmentNote, SanepidNote, VehiclesNote, ZusNote } from './notes'
 import type { usePending } from './usePending'
 
 const PersonalTab = lazyWithReload(() => import('./personal/PersonalTab'))
@@ -60,6 +61,7 @@ export const tabs: EmployeeTab[] = [
     value: 'employment',
     label: 'employee.tabs.employment',
     afterSaving: 'employee.saveEmployeeToAddContracts',
+    note: ({ userId, organizationId }) => <ContractNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeContractsTab userId={userId} organizationId={organizationId} />,
     fields: (profile) => <EmploymentFields {...profile} />,
   },
@@ -68,6 +70,7 @@ export const tabs: EmployeeTab[] = [
     label: 'employee.tabs.zus',
     afterSaving: 'employee.saveEmployeeToManageZus',
     savedAtOnce: true,
+    note: ({ userId, organizationId }) => <ZusNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeZusTab userId={userId} organizationId={organizationId} />,
   },
   {
@@ -75,24 +78,28 @@ export const tabs: EmployeeTab[] = [
     label: 'employee.tabs.sanepid',
     afterSaving: 'employee.saveEmployeeToManageSanepid',
     savedAtOnce: true,
+    note: ({ userId, organizationId }) => <SanepidNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeSanepidTab userId={userId} organizationId={organizationId} />,
   },
   {
     value: 'equipment',
     label: 'employee.tabs.equipment',
     afterSaving: 'employee.saveEmployeeToViewEquipment',
+    note: ({ userId, organizationId }) => <EquipmentNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeEquipmentTab userId={userId} organizationId={organizationId} />,
   },
   {
     value: 'vehicles',
     label: 'employee.tabs.vehicles',
     afterSaving: 'employee.saveEmployeeToAssignVehicles',
+    note: ({ userId, organizationId }) => <VehiclesNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeVehiclesTab userId={userId} organizationId={organizationId} />,
   },
   {
     value: 'documents',
     label: 'employee.tabs.documents',
     afterSaving: 'employee.saveEmployeeToAddDocuments',
+    note: ({ userId, organizationId }) => <DocumentsNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeDocumentsTab userId={userId} organizationId={organizationId} />,
   },
   {

@@ -1,8 +1,10 @@
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Checkbox, DateInput, Field, FieldRow, Loaded, Section, Strip } from '@/core/ui'
+import { Checkbox, DateInput, Field, Loaded, Section, Strip } from '@/core/ui'
 import { DocumentFiles } from '../documents/DocumentFiles'
 import type { EmployeeHere } from '../documents/kinds'
+import { bookletState } from './booklet'
+import { useBookletWords } from './useBookletWords'
 import { useSanepidInfo } from './useSanepidInfo'
 
 /** The sanitary booklet that work with food asks for. What is hidden keeps its value. */
@@ -10,11 +12,13 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
   const { t } = useLanguage()
   const disabled = !usePermissions().canEditField('employees', 'sanepid_tab')
   const { shown, change } = useSanepidInfo({ userId, organizationId })
+  const state = shown.data && bookletState(shown.data)
+  const wordsOf = useBookletWords()
   return (
     <Loaded from={shown}>
       {({ is_required, has_certificate, certificate_from_date, certificate_to_date, in_progress_until_date }) => (
         <>
-          <div className="grid gap-5">
+          <div className="mb-8 grid gap-5 pt-2">
             <Checkbox
               label={t('sanepidTab.isRequired')}
               value={is_required}
@@ -37,7 +41,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
               </Field>
             )}
             {is_required && has_certificate === 'tak' && (
-              <FieldRow columns={2}>
+              <div className="grid gap-5 md:grid-cols-2">
                 <Field label={t('sanepidTab.certificateFrom')} disabled={disabled}>
                   <DateInput
                     value={certificate_from_date}
@@ -45,17 +49,17 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
                     disabled={disabled}
                   />
                 </Field>
-                <Field label={t('sanepidTab.certificateTo')} disabled={disabled}>
+                <Field label={t('sanepidTab.certificateTo')} help={state?.waits && wordsOf(state)} disabled={disabled}>
                   <DateInput
                     value={certificate_to_date}
                     onValueChange={(day) => change({ certificate_to_date: day })}
                     disabled={disabled}
                   />
                 </Field>
-              </FieldRow>
+              </div>
             )}
             {is_required && has_certificate === 'w_trakcie' && (
-              <FieldRow columns={2}>
+              <div className="grid gap-5 md:grid-cols-2">
                 <Field label={t('sanepidTab.progressUntil')} disabled={disabled}>
                   <DateInput
                     value={in_progress_until_date}
@@ -63,7 +67,7 @@ export default function EmployeeSanepidTab({ userId, organizationId }: EmployeeH
                     disabled={disabled}
                   />
                 </Field>
-              </FieldRow>
+              </div>
             )}
           </div>
           {is_required && has_certificate !== 'nie' && (

@@ -1,20 +1,13 @@
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { DateInput, Field, FieldRow, Loaded, Section, Select } from '@/core/ui'
+import { DateInput, Field, Loaded, Section, Select } from '@/core/ui'
 import { DocumentFiles } from '../documents/DocumentFiles'
 import type { EmployeeHere } from '../documents/kinds'
 import { TaxOfficeFields } from './TaxOfficeFields'
 import { useZusInfo } from './useZusInfo'
+import { zusStatuses } from './words'
 
-const statuses = [
-  ['pelny_zus', 'fullZus'],
-  ['student', 'student'],
-  ['bez_zus', 'noZus'],
-  ['nie_student', 'notStudent'],
-  ['nie_student_nie_pracuje', 'notStudentNotWorking'],
-  ['inna_praca', 'otherJob'],
-  ['dzialalnosc', 'businessActivity'],
-] as const
+const statuses = Object.entries(zusStatuses) as [keyof typeof zusStatuses, string][]
 
 /** Social insurance, the proof of being a student, and the tax office. What is hidden keeps its value. */
 export default function EmployeeZusTab({ userId, organizationId }: EmployeeHere) {
@@ -25,12 +18,12 @@ export default function EmployeeZusTab({ userId, organizationId }: EmployeeHere)
     <Loaded from={shown}>
       {({ zus_status, student_until_date, tax_office }) => (
         <>
-          <FieldRow columns={2}>
+          <div className="mb-8 grid gap-5 pt-2 md:grid-cols-2">
             <Field label={t('zusTab.zusStatus')} disabled={disabled}>
               <Select
                 value={zus_status}
                 onValueChange={(status) => change({ zus_status: status })}
-                options={statuses.map(([value, key]) => ({ value, label: t(`zusTab.${key}`) }))}
+                options={statuses.map(([value, words]) => ({ value, label: t(words) }))}
                 disabled={disabled}
               />
             </Field>
@@ -43,7 +36,7 @@ export default function EmployeeZusTab({ userId, organizationId }: EmployeeHere)
                 />
               </Field>
             )}
-          </FieldRow>
+          </div>
           <Section title={t('zusTab.taxOffice')}>
             <TaxOfficeFields
               value={tax_office}

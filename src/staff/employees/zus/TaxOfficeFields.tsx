@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Field, FieldRow, SearchSelect, Select } from '@/core/ui'
+import { Field, SearchSelect, Select } from '@/core/ui'
 import {
   findTaxOfficeCity,
   findTaxOfficeVoivodeship,
@@ -32,8 +32,8 @@ export function TaxOfficeFields({
     onValueChange(null)
   }
   return (
-    <>
-      <FieldRow columns={2}>
+    <div className="grid gap-5">
+      <div className="grid gap-5 md:grid-cols-2">
         <Field label={t('zusTab.voivodeship')} disabled={disabled}>
           <Select
             value={voivodeship}
@@ -52,7 +52,7 @@ export function TaxOfficeFields({
             disabled={disabled || !voivodeship}
           />
         </Field>
-      </FieldRow>
+      </div>
       <Field label={t('zusTab.taxOfficeName')} disabled={disabled || !city}>
         <Select
           value={value}
@@ -62,6 +62,6 @@ export function TaxOfficeFields({
           disabled={disabled || !city}
         />
       </Field>
-    </>
+    </div>
   )
 }

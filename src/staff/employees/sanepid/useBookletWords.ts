@@ -1,0 +1,13 @@
+import { useLanguage } from '@/core/texts'
+import { shortDay } from '@/core/ui'
+import type { BookletState } from './booklet'
+
+/** Says how it stands with the booklet: "Orzeczenie wygasa za 12 dni". */
+export function useBookletWords() {
+  const { t, count } = useLanguage()
+  return ({ key, day, daysLeft }: BookletState) =>
+    t(`sanepidTab.state.${key}`, {
+      day: day && shortDay(day),
+      days: daysLeft && count(daysLeft, 'sanepidTab.days'),
+    })
+}
