@@ -30,7 +30,7 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // the texts of all languages in a file of their own, which a new version seldom changes
+            // the Polish texts in a file of their own, which a new version seldom changes
             { name: 'texts', test: /\/texts\.ts$/, priority: 3 },
             // what every page starts with, and what most screens share: one file each, not dozens of small ones
             { name: 'start', tags: ['$initial'], priority: 2 },

@@ -1,6 +1,6 @@
 // in this order: the texts, the client, which first cleans the address, then all that may fail and has to be told of
 import '@/core/app/randomUUID'
-import '@/core/texts/translations'
+import { firstTexts } from '@/core/texts/translations'
 import '@/core/client/backendClient'
 import { createRoot } from 'react-dom/client'
 import App from '@/core/app/App'
@@ -11,4 +11,4 @@ import '@/core/ui/styles.css'
 initErrorMonitoring()
 initPickPhotoRestore()
 
-createRoot(document.getElementById('root')!).render(<App />)
+void firstTexts.then(() => createRoot(document.getElementById('root')!).render(<App />))

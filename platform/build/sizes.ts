@@ -2,7 +2,7 @@ import { readFileSync, statSync } from 'node:fs'
 import { dirname, join, relative } from 'node:path'
 import type { Plugin, Rolldown } from 'vite'
 
-/** What a browser fetches for the first signed-in page: packed scripts, the texts of all languages included. */
+/** What a browser fetches for the first signed-in page: packed scripts, the Polish texts included. */
 const limit = 350_000
 
 /** The application with the frame of the signed-in screens; the screen at the first address comes on top. */

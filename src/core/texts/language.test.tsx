@@ -29,6 +29,9 @@ async function openPage(stored: string | null) {
   vi.resetModules()
   if (stored !== null) localStorage.setItem('kelmora_language', stored)
   const texts = await import('@/core/texts')
+  await (
+    await import('./translations')
+  ).firstTexts
   const { notify } = await import('@/core/ui')
   const hear = (mark: string) => (text: unknown) => {
     notices.push(`${mark} ${String(text)}`)

@@ -1,4 +1,4 @@
-import { SUPPORTED_LANGUAGES } from './languages'
+import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages.ts'
 
 /** One text in Polish, English and Ukrainian. Where a language lacks it, the Polish one is shown. */
 export type Text = readonly [pl: string | undefined, en?: string, uk?: string]
@@ -15,25 +15,37 @@ export interface RoomTexts {
   readonly [group: string]: TextGroup
 }
 
-/** In the built product each group is JSON. */
-type Packed = TextGroup | string
-
-interface Dictionary {
+export interface Dictionary {
   [key: string]: string | Dictionary
 }
 
-const isText = (entry: Text | TextGroup): entry is Text => Array.isArray(entry)
+/** A room's texts as they come to the browser: as written or, in the built product, each group in one language as JSON. */
+export type Packed = RoomTexts | Readonly<Record<string, string>>
 
-function addTo(dictionary: Dictionary, texts: TextGroup, language: number): void {
-  for (const key in texts) {
-    const entry = texts[key]!
-    if (!isText(entry)) addTo((dictionary[key] ??= {}) as Dictionary, entry, language)
-    else if (entry[language]) dictionary[key] = entry[language]
+const isText = (entry: Text | TextGroup): entry is Text => Array.isArray(entry)
+const placeOf = (language: LanguageCode) => SUPPORTED_LANGUAGES.findIndex(({ code }) => code === language)
+
+/** What a group says in one language. */
+export function inLanguage(texts: TextGroup, language: LanguageCode): Dictionary {
+  const dictionary: Dictionary = {}
+  for (const [key, entry] of Object.entries(texts)) {
+    const said = isText(entry) ? entry[placeOf(language)] : inLanguage(entry, language)
+    if (said) dictionary[key] = said
   }
+  return dictionary
+}
+
+function addTo(dictionary: Dictionary, more: Dictionary): void {
+  for (const [key, entry] of Object.entries(more))
+    if (typeof entry === 'string') dictionary[key] = entry
+    else addTo((dictionary[key] ??= {}) as Dictionary, entry)
 }
 
 /** The texts of all rooms in one language; a group is put together when its first text is asked for. */
-function dictionaryOf(groups: Map<string, Packed[]>, language: number): Dictionary {
+export function dictionaryOf(rooms: readonly Packed[], language: LanguageCode): Dictionary {
+  const groups = new Map<string, (TextGroup | string)[]>()
+  for (const texts of rooms)
+    for (const [name, group] of Object.entries(texts)) groups.set(name, [...(groups.get(name) ?? []), group])
   const dictionary: Dictionary = {}
   for (const [name, parts] of groups)
     Object.defineProperty(dictionary, name, {
@@ -42,19 +54,10 @@ function dictionaryOf(groups: Map<string, Packed[]>, language: number): Dictiona
       get() {
         const group: Dictionary = {}
         for (const texts of parts)
-          addTo(group, typeof texts === 'string' ? (JSON.parse(texts) as TextGroup) : texts, language)
+          addTo(group, typeof texts === 'string' ? (JSON.parse(texts) as Dictionary) : inLanguage(texts, language))
         Object.defineProperty(dictionary, name, { value: group })
         return group
       },
     })
   return dictionary
-}
-
-/** The dictionary of each language, as i18next takes them. */
-export function dictionariesOf(rooms: readonly Readonly<Record<string, Packed>>[]) {
-  const groups = new Map<string, Packed[]>()
-  for (const texts of rooms) for (const name in texts) groups.set(name, [...(groups.get(name) ?? []), texts[name]!])
-  return Object.fromEntries(
-    SUPPORTED_LANGUAGES.map(({ code }, language) => [code, { translation: dictionaryOf(groups, language) }]),
-  )
 }

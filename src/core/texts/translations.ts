@@ -1,7 +1,7 @@
 import i18next from 'i18next'
 import { initReactI18next } from 'react-i18next'
 import { isLanguage, type LanguageCode } from './languages'
-import { dictionariesOf, type RoomTexts } from './roomTexts'
+import { dictionaryOf, type Packed } from './roomTexts'
 
 export const LANGUAGE_STORAGE_KEY = 'kelmora_language'
 
@@ -21,12 +21,24 @@ function keepLanguage(code: string): void {
   document.documentElement.lang = code
 }
 
-// every room's texts.ts: all languages are there before the first screen, and changing the language loads nothing
-const rooms = import.meta.glob<RoomTexts>('/src/**/texts.ts', { eager: true, import: 'default' })
+// every room's texts.ts in Polish, which also stands in for what another language lacks
+const polish = import.meta.glob<Packed>('/src/**/texts.ts', { eager: true, import: 'default' })
+
+/** Other languages come as a whole, when somebody first speaks them. */
+const others: Readonly<Record<string, (() => Promise<{ default: Packed[] }>) | undefined>> = {
+  en: () => import('./others/en'),
+  uk: () => import('./others/uk'),
+}
+
+async function loadTexts(code: string): Promise<void> {
+  const { data } = i18next.store
+  if (!data[code] && others[code])
+    data[code] = { translation: dictionaryOf((await others[code]()).default, code as LanguageCode) }
+}
 
 const startLanguage = getInitialLanguage()
 void i18next.use(initReactI18next).init({
-  resources: dictionariesOf(Object.values(rooms)),
+  resources: { pl: { translation: dictionaryOf(Object.values(polish), 'pl') } },
   lng: startLanguage,
   load: 'currentOnly',
   fallbackLng: 'pl',
@@ -42,8 +54,14 @@ try {
   // without a storage the language holds until the next start
 }
 
+/** Done when the first screen can speak the device's language; without a network that may be Polish. */
+export const firstTexts = loadTexts(startLanguage).catch((failure: unknown) =>
+  console.warn('The texts of this language were not loaded:', failure),
+)
+
 /** Switches every screen to the language and keeps it on this device. */
 export async function applyLanguage(code: string): Promise<void> {
+  await loadTexts(code)
   await i18next.changeLanguage(code)
   keepLanguage(code)
 }
