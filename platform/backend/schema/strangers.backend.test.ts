@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { type Claims, nobody } from '../database/database'
+import { eraseOrganization } from '@/organisation/backend/eraseOrganization'
+import { type Claims, nobody, type Run, service } from '../database/database'
 import { type Person, twoOrganisations } from '../testing/twoOrganisations'
 
 type World = Awaited<ReturnType<typeof twoOrganisations>>
@@ -154,4 +155,24 @@ test('who still owes a step of the sign-in reads what the sign-in pages need, an
   const { uid, sid } = world.north.admin
   await world.seed(`insert into auth.ended_here values ('${sid}')`)
   expect(await reached({ role: 'authenticated', uid, sid })).toEqual(readings(openWhileSigningIn))
+})
+
+test('organisations that are deleted for good leave nothing of theirs behind, nor of people whom nobody else employs', async () => {
+  await world.seed(`truncate partners cascade;
+    insert into auth.users (id, email) select id, id from staff.people on conflict do nothing`)
+  const run: Run = (sql, values) => world.backend.database.run(service, sql, values)
+  for (const { id } of await run<{ id: string }>('select id from organizations')) await eraseOrganization(run, id)
+  const gone = new Set(await emptyTables())
+  expect([...columns.keys()].filter((table) => !gone.has(table))).toEqual([
+    'allergens',
+    'feature_flags',
+    // guests have accounts of their own, for the programmes of several companies
+    'loyalty_customers',
+    'midnight_fiscal_signals',
+    'partner_admins',
+    'pos_price_changes',
+    'saas_invoice_settings',
+    'saas_invoices',
+  ])
+  expect(await run('select id from auth.users')).toEqual([])
 })

@@ -53,8 +53,7 @@ async function load(userId: string): Promise<Memberships> {
     if (!window.location.pathname.startsWith('/partner/')) await recreateOrganization(userId)
     return nowhere
   }
-  if (selectable(memberships).length === 0 && memberships.organizations.length > 0)
-    notify.error(translate('organization.allInactive'), { duration: 8000 })
+  if (selectable(memberships).length === 0) notify.error(translate('organization.allInactive'), { duration: 8000 })
   return keepKnown(keyOf(userId), memberships)
 }
 

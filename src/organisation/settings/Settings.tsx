@@ -5,24 +5,29 @@ import { useLanguage } from '@/core/texts'
 import { RecordPage } from '@/core/ui'
 import { AppsTab } from './apps/AppsTab'
 import { GeneralTab } from './general/GeneralTab'
+import { OrganizationTab } from './organization/OrganizationTab'
 import { SecurityTab } from './security/SecurityTab'
 import { isOwnTab, mayOpenTab, SETTINGS_TABS, type SettingsTab } from './tabs'
 import { useChosenTab } from './useChosenTab'
 import { useTabNotes } from './useTabNotes'
+import { WorkTimeTab } from './worktime/WorkTimeTab'
 
 const panels: Record<SettingsTab, ComponentType> = {
   general: GeneralTab,
   apps: AppsTab,
   security: SecurityTab,
+  salaries: WorkTimeTab,
+  organization: OrganizationTab,
 }
 
 export default function Settings() {
   const { t } = useLanguage()
   const { currentOrganization, isAdministrator } = useOrganization()
   const listed = usePermissions().getSettingsTabs()
-  const notes = useTabNotes()
+  const tabs = SETTINGS_TABS.filter((value) => mayOpenTab(value, isAdministrator, listed))
+  const notes = useTabNotes(tabs)
   const [tab, choose] = useChosenTab()
-  const parts = SETTINGS_TABS.filter((value) => mayOpenTab(value, isAdministrator, listed)).map((value) => ({
+  const parts = tabs.map((value) => ({
     value,
     label: t(`settings.${value}`),
     group: isOwnTab(value) ? t('settings.myAccount') : currentOrganization?.name,

@@ -559,9 +559,9 @@ export default {
       "Назавжди видалити організацію та всі пов'язані дані",
     ],
     deleteOrgWarning: [
-      'Ta operacja jest nieodwracalna. Usunięcie organizacji spowoduje trwałe usunięcie wszystkich danych, w tym:',
-      'This action is irreversible. Deleting the organization will permanently delete all data, including:',
-      'Ця дія незворотна. Видалення організації назавжди видалить усі дані, зокрема:',
+      'Usunięcie organizacji spowoduje trwałe usunięcie wszystkich danych, w tym:',
+      'Deleting the organization will permanently delete all data, including:',
+      'Видалення організації назавжди видалить усі дані, зокрема:',
     ],
     deleteOrgDataList: {
       employees: ['Pracowników i ich dokumentów', 'Employees and their documents', 'Працівників і їхні документи'],
@@ -577,9 +577,9 @@ export default {
     },
 
     deleteOrgWarningText: [
-      'Ta operacja jest nieodwracalna. Usunięcie organizacji spowoduje trwałe usunięcie wszystkich danych, w tym:',
-      'This action is irreversible. Deleting the organization will permanently delete all data, including:',
-      'Ця дія незворотна. Видалення організації назавжди видалить усі дані, зокрема:',
+      'Wszyscy tracą dostęp od razu. Przez 30 dni organizację można jeszcze przywrócić: napisz na {{email}}. Potem operacja jest nieodwracalna.',
+      'Everybody loses access at once. For 30 days the organization can still be restored: write to {{email}}. After that the deletion is irreversible.',
+      'Усі одразу втратять доступ. Протягом 30 днів організацію ще можна відновити: напишіть на {{email}}. Потім дія незворотна.',
     ],
     deleteOrgButton: [
       'Usuń organizację "{{name}}"',
@@ -592,9 +592,9 @@ export default {
       'Підтвердьте видалення організації',
     ],
     deleteOrgDialogText: [
-      'Czy na pewno chcesz usunąć organizację "{{name}}"? Ta operacja jest nieodwracalna.',
-      'Are you sure you want to delete the organization "{{name}}"? This action is irreversible.',
-      'Ви впевнені, що хочете видалити організацію "{{name}}"? Ця дія незворотна.',
+      'Czy na pewno chcesz usunąć organizację "{{name}}"? Po 30 dniach nikt jej już nie przywróci.',
+      'Are you sure you want to delete the organization "{{name}}"? After 30 days nobody can restore it.',
+      'Ви впевнені, що хочете видалити організацію "{{name}}"? Через 30 днів її вже ніхто не відновить.',
     ],
     deleteOrgConfirmTitle: [
       'Czy na pewno chcesz usunąć organizację?',
@@ -626,11 +626,7 @@ export default {
     deleteOrgDeleting: ['Usuwanie...', 'Deleting...', 'Видалення...'],
     deleteOrgDeletePermanently: ['Usuń trwale', 'Delete permanently', 'Видалити назавжди'],
     deleteOrgPermanently: ['Usuń trwale', 'Delete permanently', 'Видалити назавжди'],
-    deleteOrgSuccess: [
-      'Organizacja została trwale usunięta',
-      'The organization has been permanently deleted',
-      'Організацію назавжди видалено',
-    ],
+    deleteOrgSuccess: ['Organizacja została usunięta', 'The organization has been deleted', 'Організацію видалено'],
     deleteOrgError: [
       'Nie udało się usunąć organizacji',
       'Failed to delete the organization',

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useAuth } from '@/auth'
 import { useLanguage } from '@/core/texts'
 import { Alert, Badge, RecordHead, Rule, Rules } from '@/core/ui'
+import { BranchCode } from './BranchCode'
 import { EmailForm } from './EmailForm'
 import { FormButton } from './DialogForm'
 import { PasswordChanged } from './PasswordChanged'
@@ -25,6 +26,7 @@ export function SecurityTab() {
         </Rule>
       </Rules>
       <p className="k-help">{t('settings.twoFactor.trusted')}</p>
+      <BranchCode />
     </>
   )
 }

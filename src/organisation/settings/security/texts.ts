@@ -47,6 +47,16 @@ export default {
         'Позначте «Запам’ятати цей пристрій» під час входу, щоб не вводити код на довірених пристроях.',
       ],
     },
+    branchCode: {
+      title: ['Kod autoryzacji lokalu', 'Authorization code of the branch', 'Код авторизації закладу'],
+      device: ['Zaufane urządzenie — {{branch}}', 'Trusted device — {{branch}}', 'Довірений пристрій — {{branch}}'],
+      next: ['Nowy kod za', 'New code in', 'Новий код через'],
+      use: [
+        'Wpisz ten kod na swoim telefonie podczas logowania. Kod daje pełny dostęp na 2 godziny.',
+        'Type this code on your phone when you sign in. It gives full access for 2 hours.',
+        'Введіть цей код на своєму телефоні під час входу. Він дає повний доступ на 2 години.',
+      ],
+    },
     redirect: {
       title: ['Hasło zostało zmienione', 'Your password has been changed', 'Пароль змінено'],
       text: [

@@ -1,0 +1,20 @@
+import type { ServerFunctions } from '@/core/client/schema'
+import { asService } from '#backend/auth/accounts'
+import { refuse, serverFunction } from '#backend/functions/serverFunction'
+
+type Called = ServerFunctions['restore-organization']
+
+export default serverFunction<Called['body'], Called['result']>(
+  async ({ organizationId }, { backend, run, requireUser }) => {
+    await requireUser()
+    const [caller] = await run<{ operates: boolean }>('select access.operator() as operates')
+    if (!caller?.operates) refuse('Organizację może przywrócić tylko operator', 403)
+    // once its time is up, parts of it may be gone already
+    const [restored] = await asService(backend)(
+      `update organizations set deleted_at = null, deletion_scheduled_at = null, deleted_by = null, deletion_reason = null
+       where id = $1 and deletion_scheduled_at > now() returning id`,
+      [organizationId],
+    )
+    return restored ? {} : { error: 'Tej organizacji nie można już przywrócić' }
+  },
+)

@@ -1,0 +1,11 @@
+import { job } from '#backend/jobs/job'
+import { eraseOrganization } from '../eraseOrganization'
+
+/** Whoever deletes an organisation has 30 days to think better of it. */
+export default job({
+  at: '03:20',
+  async work({ run }) {
+    const due = await run<{ id: string }>('select id from organizations where deletion_scheduled_at <= now()')
+    for (const { id } of due) await eraseOrganization(run, id)
+  },
+})
