@@ -8,4 +8,5 @@ export default [
     wrapper: moduleRoute('branches'),
   },
   { path: '/dashboard/settings', screen: () => import('./settings/Settings'), wrapper: moduleRoute('settings') },
+  { path: '/dashboard/import-history', screen: () => import('./imports/ImportHistory') },
 ] satisfies RoomRoutes
