@@ -1,0 +1,50 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+import { createInvoke } from '@/core/client/functions'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()))
+afterAll(() => house?.close())
+
+async function as(person: Person) {
+  const application = createApplication(house.backend)
+  const connection = await house.connection(person, 'http://backend', async (at, init) =>
+    application.request(at as string, init),
+  )
+  return { ...createData(connection), invoke: createInvoke(connection) }
+}
+
+it('a deleted organisation is closed to its people at once, until the operator takes it back', async () => {
+  const { north, south } = house
+  const [owner, waiter, stranger] = [
+    await as(north.admin),
+    await as(await north.employee({ pos: ['pos_can_access_sales'] })),
+    await as(south.admin),
+  ]
+  const phrase = 'ВИДАЛИТИ ВСІ МОЇ ДАНІ З ЦІЄЇ СИСТЕМИ'
+  const remove = async ({ invoke }: typeof owner, confirmationPhrase = phrase) => {
+    const body = { organizationId: north.organization, confirmationPhrase }
+    const { data, error } = await invoke('delete-organization', { body })
+    return error?.status ?? data
+  }
+  const branches = async ({ from }: typeof owner) => (await from('branches').select(['id'])).data?.length
+
+  expect([await remove(waiter), await remove(stranger), await remove(owner, phrase.toLowerCase())]).toEqual([
+    403, 403, 400,
+  ])
+  expect(await branches(waiter)).toBe(1)
+  expect(await remove(owner)).toEqual({})
+  expect([await branches(owner), await branches(waiter), await branches(stranger)]).toEqual([0, 0, 1])
+  expect(await remove(owner)).toBe(403)
+
+  const body = { organizationId: north.organization }
+  expect((await owner.invoke('restore-organization', { body })).error?.status).toBe(403)
+  await house.seed(`update user_roles set role = 'super_admin' where user_id = '${south.admin.uid}'`)
+  expect((await stranger.invoke('restore-organization', { body })).data).toEqual({})
+  expect([await branches(owner), await branches(waiter)]).toEqual([1, 1])
+  // the operator's own organisation is deleted by nobody
+  const own = { organizationId: south.organization, confirmationPhrase: phrase }
+  expect((await stranger.invoke('delete-organization', { body: own })).data?.error).toBeTruthy()
+})
