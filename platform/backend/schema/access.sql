@@ -91,13 +91,12 @@ begin
     caller.orgs := (select coalesce(array_agg(id), '{}') from public.organizations);
     caller.admin_orgs := caller.orgs;
   else
-    caller.orgs := (
-      select coalesce(array_agg(id), '{}') from public.organizations joined
-      where id = any (access.memberships(caller.id)) and status = 'active'
-        and not exists (select from auth.closed_orgs(access.sid(), caller.id) closed where closed.id = joined.id));
-    caller.admin_orgs := (
-      select coalesce(array_agg(organization_id), '{}') from public.user_roles
-      where user_id = caller.id and role = 'admin' and organization_id = any (caller.orgs));
+    select coalesce(array_agg(joined.id), '{}'), coalesce(array_agg(joined.id) filter (where held.role = 'admin'), '{}')
+      into caller.orgs, caller.admin_orgs
+      from public.organizations joined
+      left join public.user_roles held on held.user_id = caller.id and held.organization_id = joined.id
+      where joined.id = any (access.memberships(caller.id)) and joined.status = 'active'
+        and not exists (select from auth.closed_orgs(access.sid(), caller.id) closed where closed.id = joined.id);
   end if;
   return caller;
 end
