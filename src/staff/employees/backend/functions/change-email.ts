@@ -1,4 +1,4 @@
-import { asService, changeEmail, cleanEmail, findAccount, isShared } from '#backend/auth/accounts'
+import { asService, changeEmail, cleanEmail, findAccount, isShared, signOutEverywhere } from '#backend/auth/accounts'
 import { countTry } from '#backend/auth/limits'
 import { mailEmailChange } from '#backend/auth/links'
 import { refuse, serverActions } from '#backend/functions/serverFunction'
@@ -17,7 +17,7 @@ export default serverActions<'change-email'>({
     await mailEmailChange(backend, uid, email)
     return { message: 'Link weryfikacyjny został wysłany na nowy adres email' }
   },
-  async admin_change_email({ newEmail, targetUserId }, { backend, run, requireUser }) {
+  async admin_change_email({ newEmail, targetUserId }, { backend, caller, run, requireUser }) {
     const uid = await requireUser()
     const [asked] = await run<{ governs: boolean }>('select access.governs_account($1) as governs', [targetUserId])
     const account = asked!.governs ? await findAccount(asService(backend), { id: targetUserId }) : null
@@ -27,6 +27,8 @@ export default serverActions<'change-email'>({
     if (email === account.email.toLowerCase()) refuse('Nowy email jest taki sam jak obecny')
     await countTry(backend, [`addresses set by ${uid}`, 60, 60])
     if (!(await changeEmail(backend, account.id, email))) refuse('Ten adres e-mail ma już inne konto')
+    // whoever read the former address has no part in the account any more
+    await signOutEverywhere(backend, account.id, caller.sid)
     return { message: 'Email został zmieniony' }
   },
 })
