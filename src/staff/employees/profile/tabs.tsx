@@ -9,6 +9,7 @@ import type { usePending } from './usePending'
 
 const PersonalTab = lazyWithReload(() => import('./personal/PersonalTab'))
 const EmploymentFields = lazyWithReload(() => import('./employment/EmploymentFields'))
+const WorkHoursTab = lazyWithReload(() => import('./hours/WorkHoursTab'))
 const EmployeeZusTab = lazyWithReload(() => import('../zus/EmployeeZusTab'))
 const EmployeeSanepidTab = lazyWithReload(() => import('../sanepid/EmployeeSanepidTab'))
 const EmployeeContractsTab = lazyWithReload(() => import('../contracts/EmployeeContractsTab'))
@@ -64,6 +65,12 @@ export const tabs: EmployeeTab[] = [
     note: ({ userId, organizationId }) => <ContractNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeContractsTab userId={userId} organizationId={organizationId} />,
     fields: (profile) => <EmploymentFields {...profile} />,
+  },
+  {
+    value: 'work-hours',
+    label: 'employee.tabs.workHours',
+    afterSaving: 'employee.saveEmployeeToViewWorkHours',
+    show: (profile) => <WorkHoursTab {...profile} />,
   },
   {
     value: 'zus',

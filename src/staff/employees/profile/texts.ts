@@ -116,6 +116,11 @@ export default {
       'Employee added. This person already has an account and signs in with the password used so far.',
       'Працівника додано. Ця особа вже має обліковий запис і входить зі своїм попереднім паролем.',
     ],
+    saveEmployeeToViewWorkHours: [
+      'Zapisz pracownika, a potem podasz, kiedy może pracować.',
+      'Save the employee first, then say when he or she can work.',
+      'Спершу збережіть працівника, а потім вкажіть, коли він може працювати.',
+    ],
     dangerZone: ['Strefa niebezpieczna', 'Danger zone', 'Небезпечна зона'],
     deleteWarning: [
       'Pracownik straci dostęp do firmy, a jego grafik zniknie. Rachunki, czas pracy i raporty zachowają jego nazwisko.',

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { saveEmployeePositions } from '@/staff/worktime'
 import type { EmployeeEntries } from './employeeForm'
 import { replaceEmployeeBranches, savePermissions, saveProfile } from './saving'
 import type { Pending } from './usePending'
@@ -22,6 +23,10 @@ export function useSaveEmployee(
     if (Object.keys(pending.permissions).length) {
       await savePermissions(userId, organizationId, pending.permissions)
       await client.invalidateQueries({ queryKey: ['user-permissions', userId, organizationId] })
+    }
+    if (pending.positions) {
+      await saveEmployeePositions(userId, organizationId, pending.positions)
+      await client.invalidateQueries({ queryKey: ['employee-positions', userId, organizationId] })
     }
   }
 
