@@ -51,6 +51,7 @@ create table equipment_assignments (
   created_by uuid default access.uid()
 );
 create index on equipment_assignments (equipment_id, assigned_date);
+create index on equipment_assignments (user_id);
 select access.rules('equipment_assignments',
   see => 'with equipment_id or own user_id or view employees of user_id',
   write => 'edit equipment with equipment_id or delete equipment with equipment_id');
@@ -167,6 +168,7 @@ create table employee_vehicles (
   created_by uuid default access.uid()
 );
 create unique index on employee_vehicles (vehicle_id, user_id) where return_date is null;
+create index on employee_vehicles (user_id);
 select access.rules('employee_vehicles',
   see => 'with vehicle_id or own user_id or view employees of user_id',
   write => 'edit vehicles with vehicle_id or delete vehicles with vehicle_id');

@@ -352,6 +352,7 @@ create table contract_hourly_rates (
   hourly_rate numeric(10, 2) not null check (hourly_rate >= 0),
   is_active boolean not null default true
 );
+create index on contract_hourly_rates (contract_id);
 select access.inherit('contract_hourly_rates', 'contract_id', 'employee_contracts', 'organization_id', 'user_id');
 select access.rules('contract_hourly_rates', see => 'own or view employees of user_id',
   write => 'edit_fully employees of user_id');
@@ -369,6 +370,7 @@ create table employee_documents (
   display_name text,
   created_at timestamptz not null default access.instant()
 );
+create index on employee_documents (user_id, organization_id);
 select access.rules('employee_documents', see => 'own or view employees of user_id',
   write => 'edit employees of user_id', fixed => '{organization_id,user_id,uploaded_by,file_path}');
 
@@ -385,6 +387,7 @@ create table employee_zus_documents (
   display_name text,
   created_at timestamptz not null default access.instant()
 );
+create index on employee_zus_documents (user_id, organization_id);
 select access.rules('employee_zus_documents',
   see => 'own or view employees of user_id or dashboard_employee_reminders_scope:all dashboard',
   write => 'edit employees of user_id', fixed => '{organization_id,user_id,uploaded_by,file_path}');
@@ -431,6 +434,7 @@ create table employee_sanepid_documents (
   display_name text,
   created_at timestamptz not null default access.instant()
 );
+create index on employee_sanepid_documents (user_id, organization_id);
 select access.rules('employee_sanepid_documents',
   see => 'own or view employees of user_id or dashboard_employee_reminders_scope:all dashboard',
   write => 'edit employees of user_id', fixed => '{organization_id,user_id,uploaded_by,file_path}');
