@@ -219,6 +219,7 @@ end
 $$;
 
 -- Procedures take what a row refers to for the organisation's own, so no caller may point to another organisation's.
+-- Where a row stands between two, each column goes with the organisation of its own name: target_branch_id with target_org_id.
 create function access.guard_references(target regclass, across text[]) returns void
 language plpgsql set search_path = ''
 as $$
@@ -227,21 +228,22 @@ declare
   checks text;
 begin
   select string_agg(format($check$
-      if (new.%1$I, new.organization_id) is distinct from (old.%1$I, old.organization_id) and $check$
+      if (new.%1$I, new.%4$I) is distinct from (old.%1$I, old.%4$I) and $check$
       || case f.confrelid
         -- people work in several organisations; whoever writes the row may stand in it in any case
         when 'staff.people'::regclass then $check$new.%1$I <> access.uid() and not exists (
         select from staff.employments where user_id = new.%1$I
-          and organization_id = coalesce(new.organization_id, organization_id))$check$
+          and organization_id = coalesce(new.%4$I, organization_id))$check$
         else $check$exists (
-        select from %2$s parent where parent.id = new.%1$I and parent.organization_id <> new.organization_id)$check$ end || $check$
+        select from %2$s parent where parent.id = new.%1$I and parent.organization_id <> new.%4$I)$check$ end || $check$
       then
         perform access.refuse(%3$L);
-      end if;$check$, link.attname, f.confrelid::regclass, link.attname || ' belongs to another organisation'), '')
+      end if;$check$, link.attname, f.confrelid::regclass, link.attname || ' belongs to another organisation', ours.attname), '')
     into checks
     from pg_catalog.pg_constraint f
     join pg_catalog.pg_attribute link on link.attrelid = f.conrelid and link.attnum = f.conkey[1]
-    join pg_catalog.pg_attribute ours on ours.attrelid = f.conrelid and ours.attname = 'organization_id'
+    join pg_catalog.pg_attribute ours on ours.attrelid = f.conrelid
+      and ours.attname in ('organization_id', split_part(link.attname, '_', 1) || '_org_id')
     join pg_catalog.pg_attribute theirs on theirs.attrelid = f.confrelid and theirs.attname = 'organization_id'
     where f.conrelid = target and f.contype = 'f' and cardinality(f.conkey) = 1
       and link.attname <> all (across);

@@ -157,6 +157,50 @@ test('who still owes a step of the sign-in reads what the sign-in pages need, an
   expect(await reached({ role: 'authenticated', uid, sid })).toEqual(readings(openWhileSigningIn))
 })
 
+/** What a caller may add to his own organisation with a link to a row of the northern one. */
+async function pointed(person: Person, { organization, branch }: { organization: string; branch: string }) {
+  const own = (column: Column) => {
+    if (column.refersTo === 'organizations') return `'${organization}'`
+    if (column.refersTo === 'branches') return `'${branch}'`
+    if (column.refersTo === 'people' || column.refersTo === 'users') return `'${person.uid}'`
+    if (column.refersTo) return 'null'
+    return column.name === 'id' && column.type === 'uuid' ? 'gen_random_uuid()' : valueOf(column)
+  }
+  const found: string[] = []
+  for (const [table, its] of columns) {
+    const writable = await world.backend.database.run<{ name: string }>(
+      { ...nobody, role: 'service' },
+      `select attname as name from pg_attribute where attrelid = 'public.${table}'::regclass and attnum > 0
+       and not attisdropped and has_column_privilege('authenticated', attrelid, attnum, 'insert')`,
+    )
+    const told = its.filter(({ name }) => writable.some((column) => column.name === name))
+    for (const link of told.filter(({ refersTo }) => refersTo && refersTo !== 'organizations')) {
+      const theirs = link.refersTo === table ? `'${idOf(table)}'` : valueOf(link)
+      const accepted = await world.backend.database
+        .transaction(as(person), async (run) => {
+          await run(`insert into ${table} (${told.map(({ name }) => `"${name}"`).join()})
+            values (${told.map((column) => (column === link ? theirs : own(column))).join()})`)
+          throw new Error('undo')
+        })
+        .catch((error: Error) => error.message === 'undo')
+      if (accepted) found.push(`${table}.${link.name}`)
+    }
+  }
+  return found.sort()
+}
+
+test('nobody adds a row to his own organisation that leads to another one’s', async () => {
+  expect(await pointed(world.south.admin, world.south)).toEqual([
+    // what somebody has read says nothing to others
+    'inter_org_order_message_reads.order_id',
+    // the branch of a partner's that delivers
+    'organization_partnerships.default_source_branch_id',
+    'product_mappings.created_by',
+    // the time clock leaves it empty
+    'timesheets.cash_register_id',
+  ])
+})
+
 test('organisations that are deleted for good leave nothing of theirs behind, nor of people whom nobody else employs', async () => {
   await world.seed(`truncate partners cascade;
     insert into auth.users (id, email) select id, id from staff.people on conflict do nothing`)
