@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages, fetchData } from '@/core/queries'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { useChange } from '../useChange'
 
@@ -123,7 +123,7 @@ export interface Pair {
 
 export function useMappingChanges({ branchId, organizationId }: Place) {
   const { t } = useLanguage()
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const status = ['branch-b2b-mappings', branchId, organizationId]
   return {
     save: useChange(

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { NFC } from '@/core/native/plugins'
 import { NFCScanner } from './NFCScanner'
 
-vi.mock('@/auth', () => ({ useAuth: () => ({ user: null }) }))
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
 
 let hold: (tag: { id?: string; serialNumber?: string }) => void
 const startScanSession = vi.fn<NFC['startScanSession']>(() => Promise.resolve())
