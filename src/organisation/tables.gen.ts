@@ -91,9 +91,11 @@ declare module '@/core/client/schema' {
         created_at: string
         updated_at: string
       }
-      secret: unknown
+      secret: {
+        deleted_at: string | null
+      }
       filled: 'id' | 'status' | 'display_order' | 'location_radius_meters' | 'require_biometric_for_nfc' | 'allow_manual_time_edit' | 'b2b_auto_receipt' | 'daily_report_stations' | 'invoice_payment_days' | 'invoice_payment_method' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'organization_id' }
+      closed: { add: 'deleted_at'; change: 'organization_id' | 'deleted_at' }
       relations: Relations.branches
     }
     cashier_pins: {
@@ -474,6 +476,7 @@ declare module '@/core/client/schema' {
   interface Procedures {
     admin_register_trusted_device: { args: { p_org_id: string | null; p_branch_id: string | null; p_device_token: string | null; p_device_name: string | null }; result: null }
     admin_remove_trusted_device: { args: { p_org_id: string | null; p_device_id: string | null }; result: null }
+    delete_branch: { args: { p_branch_id: string | null }; result: null }
     get_branch_contents: { args: { p_branch_id: string | null }; rows: Rows<{ kind: string; amount: number }> }
     get_branch_summary: { args: { p_branch_id: string | null }; rows: Rows<{ manager: string; categories: number; tags: number; devices: number; employees: number; usual_hours: string; closed_days: number[]; requirements: number }> }
     set_branch_staffing_requirements: { args: { p_org: string | null; p_branch: string | null; p_month_year: string | null; p_rows: Shaped<'set_branch_staffing_requirements.p_rows'> | null }; result: null }

@@ -260,7 +260,7 @@ begin
     select coalesce(array_agg(branch.id), '{}')
     from public.branches branch
     left join record on record.organization_id = branch.organization_id
-    where branch.organization_id = any (caller.orgs) and (
+    where branch.organization_id = any (caller.orgs) and branch.deleted_at is null and (
       branch.organization_id = any (caller.admin_orgs)
       or record.everywhere
       or branch.id = any (record.selected)

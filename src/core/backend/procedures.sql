@@ -41,7 +41,8 @@ begin
           as entry,
         exists (select from public.employee_branches where user_id = access.me() and branch_id = branch.id) as assigned
       from public.branches branch
-      where organization_id = p_organization_id and (status = 'active' or coalesce(p_include_inactive, false))
+      where organization_id = p_organization_id and deleted_at is null
+        and (status = 'active' or coalesce(p_include_inactive, false))
       order by display_order, created_at, id
     ) branches
   );

@@ -39,7 +39,9 @@ create table branches (
     check (invoice_payment_method in ('transfer', 'cash', 'card')),
   ksef_credential_id uuid references ksef_credentials on delete set null,
   created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- nobody sees it any more, and a job clears it away
+  deleted_at timestamptz
 );
 create index on branches (organization_id, display_order);
 select access.rules('branches', see => 'member or partner',
@@ -49,7 +51,8 @@ select access.rules('branches', see => 'member or partner',
     ksef_credential_id, company_nip, company_legal_name, company_address, company_postal_code, company_city,
     company_bank_account, company_bank_name
   }',
-  fixed => '{organization_id}');
+  fixed => '{organization_id}', locked => '{deleted_at}', hidden => '{deleted_at}');
+create policy is_there on branches as restrictive for select using (deleted_at is null);
 
 -- Opening hours by weekday, 0 for Monday. A closing time before the opening time lies in the next day.
 create table branch_work_hours (

@@ -34,8 +34,8 @@ create function get_branch_contents(p_branch_id uuid) returns table (kind text, 
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  perform access.require(organization_id, 'branches', 'delete', p_branch_id)
-    from (select (select organization_id from public.branches where id = p_branch_id)) place;
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'branches', 'delete',
+    p_branch_id);
   foreach kind in array
     '{pos_orders,invoices,expenses,daily_reports,inventory_products,pos_products,timesheets,contracts}'::text[]
   loop
@@ -45,6 +45,31 @@ begin
   end loop;
 end
 $$;
+
+-- Puts a branch with all that belongs to it out of everybody's sight, at once and wholly. A job clears it away, for years
+-- of sales cannot go in one go while others sell. Its devices lose their trust here and now.
+create function delete_branch(p_branch_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'branches', 'delete',
+    p_branch_id);
+  delete from public.registered_devices where branch_id = p_branch_id;
+  update public.branches set deleted_at = now(), status = 'inactive' where id = p_branch_id;
+end
+$$;
+
+-- Its files go with it. A copy of the branch may still show its logo.
+create function access.remove_branch_files() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  delete from files.objects file where branch_id = old.id and not exists (
+    select from public.branches where id <> old.id and logo_url in (path, bucket || '/' || path));
+  return old;
+end
+$$;
+create trigger remove_files before delete on branches for each row execute function access.remove_branch_files();
 
 -- What the parts of a branch hold, as far as the caller may see it: one line for each, before any of them is opened.
 create function get_branch_summary(p_branch_id uuid)
@@ -66,4 +91,4 @@ as $$
   from public.branches branch where id = p_branch_id
 $$;
 
-grant execute on function update_branch_order, get_branch_contents, get_branch_summary to authenticated;
+grant execute on function update_branch_order, delete_branch, get_branch_contents, get_branch_summary to authenticated;

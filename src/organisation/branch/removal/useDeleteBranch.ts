@@ -14,13 +14,12 @@ export const useBranchContents = (branchId: string) =>
     staleTime: 0,
   })
 
-export function useDeleteBranch({ id, organization_id, name }: BranchRecord) {
+export function useDeleteBranch({ id, name }: BranchRecord) {
   const { t } = useLanguage()
   const navigate = useNavigate()
   const queryClient = useQueryClient()
   const { mutate, isPending } = useMutation({
-    mutationFn: () =>
-      fetchData(backendClient.from('branches').delete().eq('id', id).eq('organization_id', organization_id)),
+    mutationFn: () => fetchData(backendClient.call('delete_branch', { p_branch_id: id })),
     onSuccess: () => {
       for (const list of ['branches', 'branches-list', 'branches-cities', 'user-branches'])
         void queryClient.invalidateQueries({ queryKey: [list] })

@@ -1,0 +1,43 @@
+import { DatabaseError, type Run } from '#backend/database/database'
+
+/** Rows at once: whoever sells meanwhile waits for a moment only. */
+const PIECE = 500
+
+interface Owned {
+  table: string
+  column: string
+}
+
+async function empty(run: Run, { table, column }: Owned, id: string): Promise<void> {
+  // the partitions of the files share their places, but not their names
+  const key = table === 'files.objects' ? 'bucket, path' : 'ctid'
+  const piece = `delete from ${table} where (${key}) in (select ${key} from ${table} where ${column} = $1 limit ${PIECE})
+    returning 1`
+  while ((await run(piece, [id])).length === PIECE);
+}
+
+/** Deletes what belongs to a row of `owner`, a piece at a time, so that years of sales hold nobody else up. */
+export async function emptyTables(run: Run, owner: string, id: string): Promise<void> {
+  let tables = await run<Owned>(
+    `select conrelid::regclass::text as "table", quote_ident(attname) as "column"
+     from pg_constraint join pg_attribute on attrelid = conrelid and attnum = conkey[1]
+     where confrelid = $1::regclass and contype = 'f' and confdeltype = 'c' and conparentid = 0
+       -- secrets go with the row itself
+       and has_table_privilege(conrelid, 'delete')
+     order by 1, 2`,
+    [owner],
+  )
+  for (let before = Infinity; tables.length > 0 && tables.length < before;) {
+    before = tables.length
+    const waiting: Owned[] = []
+    for (const owned of tables)
+      try {
+        await empty(run, owned, id)
+      } catch (error) {
+        // other rows still refer to these: they have their turn after them
+        if (!(error instanceof DatabaseError) || error.code !== '23503') throw error
+        waiting.push(owned)
+      }
+    tables = waiting
+  }
+}
