@@ -478,7 +478,8 @@ declare module '@/core/client/schema' {
     admin_remove_trusted_device: { args: { p_org_id: string | null; p_device_id: string | null }; result: null }
     delete_branch: { args: { p_branch_id: string | null }; result: null }
     get_branch_contents: { args: { p_branch_id: string | null }; rows: Rows<{ kind: string; amount: number }> }
-    get_branch_summary: { args: { p_branch_id: string | null }; rows: Rows<{ manager: string; categories: number; tags: number; devices: number; employees: number; usual_hours: string; closed_days: number[]; requirements: number }> }
+    get_branch_summary: { args: { p_branch_id: string | null }; rows: Rows<{ manager: string; categories: number; tags: number; devices: number; employees: number; usual_hours: string; closed_days: number[]; requirements: number; has_till: boolean; has_menu: boolean }> }
+    prepare_branch_for_sale: { args: { p_branch_id: string | null; p_menu_from: string | null }; result: null }
     set_branch_staffing_requirements: { args: { p_org: string | null; p_branch: string | null; p_month_year: string | null; p_rows: Shaped<'set_branch_staffing_requirements.p_rows'> | null }; result: null }
     update_branch_order: { args: { p_branch_id: string | null; p_new_order: number | null }; result: null }
   }

@@ -1,13 +1,14 @@
 import type { BranchFieldsProps } from './panel'
 import { tabs } from './tabs'
 
-/** The record's fields; those of the other parts stay behind the open one. */
-export const FieldsOfParts = ({ open, ...fields }: BranchFieldsProps & { open: string }) =>
-  tabs.map(
-    ({ value, Fields }) =>
-      Fields && (
-        <div key={value} hidden={value !== open} className="grid gap-5">
-          <Fields {...fields} />
-        </div>
-      ),
+/** The record's fields in the open part; the form remembers those of the others. */
+export function FieldsOfParts({ open, ...fields }: BranchFieldsProps & { open: string }) {
+  const Fields = tabs.find(({ value }) => value === open)?.Fields
+  return (
+    Fields && (
+      <div className="grid gap-5">
+        <Fields {...fields} />
+      </div>
+    )
   )
+}

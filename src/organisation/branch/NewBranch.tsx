@@ -1,9 +1,21 @@
 import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, ButtonLink, Form, notify, RecordPage, SubmitButton, useAddressPart, useForm } from '@/core/ui'
+import {
+  ActionBar,
+  ButtonLink,
+  Field,
+  Form,
+  notify,
+  RecordPage,
+  Select,
+  SubmitButton,
+  useAddressPart,
+  useForm,
+} from '@/core/ui'
 import { findFault } from './fault'
 import { FieldsOfParts } from './FieldsOfParts'
 import { type BranchEntries, branchSchema, newBranch } from './record'
+import { useSellingSetup } from './selling/useSellingSetup'
 import { tabs } from './tabs'
 import { useBranchRecord } from './useBranch'
 
@@ -13,6 +25,7 @@ export function NewBranch({ organizationId }: { organizationId: string }) {
   const navigate = useNavigate()
   const form = useForm(branchSchema, { defaultValues: newBranch })
   const record = useBranchRecord(organizationId)
+  const selling = useSellingSetup()
   const parts = tabs.filter(({ Fields }) => Fields).map(({ value }) => ({ value, label: t(`branch.tabs.${value}`) }))
   const [part, openPart] = useAddressPart(parts)
 
@@ -24,6 +37,8 @@ export function NewBranch({ organizationId }: { organizationId: string }) {
     }
     try {
       const { id } = await record.add(entries)
+      // what is left undone, its page says
+      if (selling.maySetUp) await selling.prepare(id).catch((error: unknown) => console.error('[BranchProfile]', error))
       notify.success(t('toasts.branchAdded'))
       void navigate(`/dashboard/branches/${id}`, { replace: true })
     } catch (error) {
@@ -54,6 +69,11 @@ export function NewBranch({ organizationId }: { organizationId: string }) {
           }
         >
           <FieldsOfParts form={form} open={open} />
+          {selling.maySetUp && selling.menus.length > 1 && open === 'basic' && (
+            <Field label={t('branchSelling.menu')} help={t('branchSelling.menuHelp')}>
+              <Select options={selling.menus} value={selling.menuFrom} onValueChange={selling.choose} />
+            </Field>
+          )}
         </Form>
       )}
     </RecordPage>

@@ -37,5 +37,5 @@ export function useNotes(branch: BranchRecord) {
     hours: all(found?.usual_hours, closed && `${closed} ${t('branch.holds.closed')}`),
     staffing: some(found?.requirements, 'requirements'),
   }
-  return { notes, renewNotes: () => void summary.refetch() }
+  return { notes, summary: found, renewNotes: () => void summary.refetch() }
 }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import { branches, portrait } from '@/pos/catalog/backend/menus.fixture'
 import clearAway from '../backend/jobs/erase-deleted-branches'
 
 let database: TestDatabase
@@ -53,6 +54,25 @@ it('lets two branches change places, also where a copy stands at the place of it
   await expect(database.run(waiter, 'select update_branch_order($1, 2)', [ids.a!])).rejects.toMatchObject({
     code: '42501',
   })
+})
+
+it('makes a new branch ready to sell, once', async () => {
+  const make = branches(database, house)
+  const [source, fresh] = [await make.withMenu(), await make.empty()]
+  const prepare = (person = manager) => database.run(person, 'select prepare_branch_for_sale($1, $2)', [fresh, source])
+  await prepare()
+  await prepare()
+  const [found] = await rows(
+    `select (select count(*)::int from pos_terminals where branch_id = $1) as tills,
+       (select count(*)::int from cash_registers where branch_id = $1) as drawers,
+       (select count(*)::int from pos_payment_methods where branch_id = $1) as payments`,
+    [fresh],
+  )
+  expect(found).toEqual({ tills: 1, drawers: 1, payments: 3 })
+  expect(await portrait(database, fresh)).toEqual(await portrait(database, source))
+
+  const waiter = await makePerson(database, { ...house, branch: fresh }, { pos: ['pos_can_access_sales'] })
+  await expect(prepare(waiter)).rejects.toMatchObject({ code: '42501' })
 })
 
 it('deletes a branch with all that belongs to it: out of sight at once, then cleared away', async () => {

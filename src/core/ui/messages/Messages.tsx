@@ -68,7 +68,7 @@ export function Alert({
   /** `wait`: the reader has to do something. */
   variant?: 'default' | 'wait' | 'destructive'
 }) {
-  return <div {...rest} role="alert" className={cx('k-alert', className)} data-tone={alertTones[variant]} />
+  return <div role="alert" {...rest} className={cx('k-alert', className)} data-tone={alertTones[variant]} />
 }
 
 export const AlertTitle = ({ className, ...rest }: ComponentProps<'p'>) => (

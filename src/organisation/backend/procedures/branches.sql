@@ -46,6 +46,28 @@ begin
 end
 $$;
 
+-- Gives a branch what it lacks for its first sale: a till with its drawer, the usual ways to pay, and the menu of another
+-- branch, if one is named. The caller's own rights decide.
+create function prepare_branch_for_sale(p_branch_id uuid, p_menu_from uuid) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  organization uuid := (select organization_id from public.branches where id = p_branch_id);
+begin
+  perform access.require(organization, 'pos', 'pos_can_access_config', p_branch_id);
+  if not exists (select from public.pos_terminals where branch_id = p_branch_id) then
+    insert into public.pos_terminals (organization_id, branch_id, name) values (organization, p_branch_id, 'Kasa');
+  end if;
+  if not exists (select from public.cash_registers where branch_id = p_branch_id and not is_safe) then
+    insert into public.cash_registers (organization_id, branch_id, name) values (organization, p_branch_id, 'Kasa');
+  end if;
+  perform public.init_default_payment_methods(organization, p_branch_id);
+  if p_menu_from is not null then
+    perform public.copy_pos_menu_to_branch(organization, p_menu_from, p_branch_id, true, true, true, true, false);
+  end if;
+end
+$$;
+
 -- Puts a branch with all that belongs to it out of everybody's sight, at once and wholly. A job clears it away, for years
 -- of sales cannot go in one go while others sell. Its devices lose their trust here and now.
 create function delete_branch(p_branch_id uuid) returns void
@@ -74,7 +96,7 @@ create trigger remove_files before delete on branches for each row execute funct
 -- What the parts of a branch hold, as far as the caller may see it: one line for each, before any of them is opened.
 create function get_branch_summary(p_branch_id uuid)
 returns table (manager text, categories integer, tags integer, devices integer, employees integer, usual_hours text,
-  closed_days integer[], requirements integer)
+  closed_days integer[], requirements integer, has_till boolean, has_menu boolean)
 language sql stable set search_path = ''
 as $$
   select
@@ -87,8 +109,11 @@ as $$
       from public.branch_work_hours where branch_id = branch.id and is_open and not is_24h
       group by hours order by count(*) desc, hours limit 1),
     array(select day_of_week from public.branch_work_hours where branch_id = branch.id and not is_open order by 1),
-    (select count(*) from public.branch_staffing_requirements where branch_id = branch.id and month_year = 'permanent')
+    (select count(*) from public.branch_staffing_requirements where branch_id = branch.id and month_year = 'permanent'),
+    exists (select from public.pos_terminals where branch_id = branch.id),
+    exists (select from public.pos_products where branch_id = branch.id)
   from public.branches branch where id = p_branch_id
 $$;
 
-grant execute on function update_branch_order, delete_branch, get_branch_contents, get_branch_summary to authenticated;
+grant execute on function update_branch_order, prepare_branch_for_sale, delete_branch, get_branch_contents,
+  get_branch_summary to authenticated;

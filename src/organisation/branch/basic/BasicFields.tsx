@@ -2,6 +2,7 @@ import { useLanguage } from '@/core/texts'
 import { FieldRow, FormField, RecordHead, Select, Textarea, TextInput } from '@/core/ui'
 import { useBranchEmployees } from '../employees/useBranchEmployees'
 import type { BranchFieldsProps } from '../panel'
+import { SellingMatter } from '../selling/SellingMatter'
 import { EmployeeCombobox } from './EmployeeCombobox'
 
 export function BasicFields({ form, branch }: BranchFieldsProps) {
@@ -10,6 +11,7 @@ export function BasicFields({ form, branch }: BranchFieldsProps) {
   return (
     <>
       <RecordHead title={t('branch.tabs.basic')} />
+      {branch && <SellingMatter branch={branch} />}
       <FormField form={form} name="name" label={t('branch.name')}>
         {(field) => <TextInput {...field} />}
       </FormField>

@@ -1,0 +1,34 @@
+import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { Alert, AlertTitle, Button, Field, notify, Select } from '@/core/ui'
+import type { BranchRecord } from '../record'
+import { useNotes } from '../useNotes'
+import { useSellingSetup } from './useSellingSetup'
+
+/** Stands on the page of a branch that cannot sell yet, with the one step that changes it. */
+export function SellingMatter({ branch }: { branch: BranchRecord }) {
+  const { t } = useLanguage()
+  const { summary } = useNotes(branch)
+  const { maySetUp, menuFrom, choose, menus, prepare } = useSellingSetup(branch.id)
+  if (!summary || !maySetUp || (summary.has_till && summary.has_menu)) return null
+
+  const start = () =>
+    prepare(branch.id).then(
+      () => notify.success(t('branchSelling.ready')),
+      (error: unknown) => notify.error(`${t('branchSelling.failed')}: ${failureText(error)}`),
+    )
+  const lacks = summary.has_till ? 'noMenu' : summary.has_menu ? 'noTill' : 'nothing'
+  return (
+    <Alert variant="wait">
+      <AlertTitle>{t(`branchSelling.${lacks}`)}</AlertTitle>
+      <div className="flex flex-wrap items-end gap-2 pt-2">
+        {!summary.has_menu && (
+          <Field label={t('branchSelling.menu')} className="min-w-56 flex-1">
+            <Select options={menus} value={menuFrom} onValueChange={choose} />
+          </Field>
+        )}
+        <Button onClick={start}>{t('branchSelling.prepare')}</Button>
+      </div>
+    </Alert>
+  )
+}
