@@ -16,16 +16,25 @@ async function empty(run: Run, { table, column }: Owned, id: string): Promise<vo
   while ((await run(piece, [id])).length === PIECE);
 }
 
-/** Deletes what belongs to a row of `owner`, a piece at a time, so that years of sales hold nobody else up. */
-export async function emptyTables(run: Run, owner: string, id: string): Promise<void> {
+/**
+ * Deletes what belongs to one organisation or branch, a piece at a time, so that years of sales hold nobody else up. What
+ * was begun is finished by the next call.
+ */
+export async function emptyTables(
+  run: Run,
+  owner: 'organizations' | 'branches',
+  id: string,
+  { except = [] }: { except?: string[] } = {},
+): Promise<void> {
   let tables = await run<Owned>(
     `select conrelid::regclass::text as "table", quote_ident(attname) as "column"
      from pg_constraint join pg_attribute on attrelid = conrelid and attnum = conkey[1]
      where confrelid = $1::regclass and contype = 'f' and confdeltype = 'c' and conparentid = 0
        -- secrets go with the row itself
        and has_table_privilege(conrelid, 'delete')
+       and conrelid <> all ($2::text[]::regclass[])
      order by 1, 2`,
-    [owner],
+    [owner, except],
   )
   for (let before = Infinity; tables.length > 0 && tables.length < before;) {
     before = tables.length
