@@ -237,7 +237,7 @@ export async function openRestaurant({ onServer = false } = {}) {
   /** What the sale screen sends when these lines are paid. */
   function payment(cart: CartLine[], terms: Omit<SaleToPay, 'cart'> = {}) {
     const { discount, selected } = terms
-    const { payNow, isPartial } = saleAmounts({ cart, ...terms })
+    const { payNow, isPartial, sharedWith } = saleAmounts({ cart, ...terms })
     return {
       p_branch_id: house.branch,
       p_items: toOrderItems(cart.filter((entry, index) => !entry.isPaid && (!selected || selected.has(index)))),
@@ -247,6 +247,7 @@ export async function openRestaurant({ onServer = false } = {}) {
       p_is_partial_payment: isPartial,
       p_idempotency_key: randomUUID() as string,
       p_total_amount: payNow.amount,
+      p_details: sharedWith && { whole_bill: sharedWith },
     }
   }
 

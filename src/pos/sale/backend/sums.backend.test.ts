@@ -130,3 +130,21 @@ it.each([
   expect(order).toEqual({ status: 'completed', discount_amount, deviations: null })
   await ask("update pos_orders set kitchen_status = 'delivered' where id = $1", [bill])
 })
+
+it('a bill that no order holds is paid in parts, each with its share of a voucher', async () => {
+  const { connect, cashier, line, payment, discount, ask } = restaurant
+  const { call } = await connect(cashier)
+  const cart = [line('pizza'), line('water'), line('lunch')]
+  const terms = { discount: discount('fixed') }
+  const part = await call('create_pos_order', payment(cart, { ...terms, selected: new Set([0, 1]) }))
+  for (const paid of [0, 1]) cart[paid]!.isPaid = true
+  const rest = await call('create_pos_order', payment(cart, { ...terms, collected: part.data!.amount }))
+  const orders = await ask(
+    'select status, discount_amount, deviations from pos_orders where id = any ($1) order by order_number',
+    [[part.data!.order_id, rest.data!.order_id]],
+  )
+  expect(orders).toEqual([
+    { status: 'completed', discount_amount: 10.29, deviations: null },
+    { status: 'completed', discount_amount: 9.71, deviations: null },
+  ])
+})

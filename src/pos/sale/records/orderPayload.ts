@@ -1,5 +1,6 @@
 import { round2 } from '@/core/money'
 import { type CartLine, type CartLineAddon, type SetSelection, unitPriceOf } from './cartLine'
+import type { WholeBill } from './saleAmounts'
 
 interface OrderAddonInput {
   addon_id: string | null
@@ -79,6 +80,8 @@ export interface OrderDetails {
   transaction_ids?: string[]
   /** the delivery platform's order that this sale rings up */
   platform_order?: { table: PlatformOrderTable; id: string }
+  /** of which these lines are a part; no order holds the rest of it */
+  whole_bill?: WholeBill
 }
 
 export type PlatformOrderTable =

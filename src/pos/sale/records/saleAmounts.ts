@@ -24,6 +24,13 @@ export interface SaleToPay {
   collected?: number
 }
 
+/** Goods of a whole bill, what of them was not paid before, and what a discount took off the rest. */
+export interface WholeBill {
+  goods: number
+  unpaid: number
+  taken: number
+}
+
 /** Amounts in zloty, all of them whole grosze: what the till shows, collects and prints is what the order stores. */
 export interface SaleAmounts {
   /** of all lines, paid ones included */
@@ -35,6 +42,8 @@ export interface SaleAmounts {
   unpaidLines: number
   /** of an earlier payment: what was handed over, deposits included, and what it got off */
   paidBefore: { total: number; discount: number }
+  /** what these lines share a discount with, when they are only a part of the bill */
+  sharedWith: WholeBill | null
   /** of the lines to pay now, as everything below: the selected ones, else all that are not paid yet */
   payNow: {
     subtotal: number
@@ -85,7 +94,8 @@ export function saleAmounts({ cart, discount, reward, selected, collected }: Sal
   const now = cart.filter((line, index) => !line.isPaid && (!selected || selected.has(index)))
   const [all, before, toPay] = [goods(cart), goods(paid), goods(now)]
   const taken = round2(Math.max(0, total(paid) - (collected ?? total(paid))))
-  const off = discountOn(discount, { now: toPay, unpaid: round2(all - before), all, taken })
+  const unpaid = round2(all - before)
+  const off = discountOn(discount, { now: toPay, unpaid, all, taken })
   const base = round2(Math.max(0, toPay - off))
   const rewardApplies = !!reward && !selected && base >= (reward.min_order_value ?? 0)
   const rewarded = rewardApplies ? rewardOn(base, reward) : 0
@@ -101,6 +111,7 @@ export function saleAmounts({ cart, discount, reward, selected, collected }: Sal
     paidLines: paid.length,
     unpaidLines: cart.length - paid.length,
     paidBefore: { total: round2(total(paid) - taken + sum(paid, (line) => line.deposit_total)), discount: taken },
+    sharedWith: now.length < cart.length ? { goods: all, unpaid, taken } : null,
     payNow: { subtotal, discount: off, reward: rewarded, amount, fiscal, deposits, total: round2(amount + deposits) },
     isPartial: now.length > 0 && now.length < cart.length - paid.length,
     rewardApplies,

@@ -290,6 +290,7 @@ declare
   unpaid numeric;
   taken_off numeric;
   off numeric := 0;
+  shared record;
   amount numeric := 0;
   before numeric := 0;
   parts jsonb := '[]';
@@ -386,7 +387,13 @@ begin
   unpaid := sums.goods - sums.goods_before;
   taken_off := greatest(sums.goods_before + sums.other_before - before, 0);
   if pays then
-    off := access.discount_on(sums.goods_now, unpaid, sums.goods, taken_off, discount.discount_type, discount.value);
+    -- these lines may be a part of a bill that only the till knows, and get their share of its voucher
+    select whole.* into shared
+      from jsonb_to_record(case when bill.id is null and discount.discount_type = 'fixed' then p_details -> 'whole_bill' end)
+        whole (goods numeric, unpaid numeric, taken numeric)
+      where whole.unpaid between sums.goods_now and 10000000 and whole.taken between 0 and 10000000;
+    off := access.discount_on(sums.goods_now, coalesce(shared.unpaid, unpaid), coalesce(shared.goods, sums.goods),
+      coalesce(shared.taken, taken_off), discount.discount_type, discount.value);
     amount := sums.goods_now - off;
     if not partial and coalesce(p_loyalty_redemption_id, p_loyalty_coupon_id) is not null then
       amount := amount
@@ -394,10 +401,9 @@ begin
     end if;
     amount := amount + sums.other_now;
     if p_total_amount <> amount then
-      -- these lines may be a part of a bill that only the till knows, and get their share of its discount
-      deviations := access.mark_deviation(deviations, taken or bill.id is null and coalesce(case discount.discount_type
-        when 'fixed' then p_total_amount between amount and sums.goods_now + sums.other_now
-        when 'final_price' then p_total_amount between sums.other_now and amount end, false), format(
+      -- a share of a final price can come to nothing at all, so it leaves a trace
+      deviations := access.mark_deviation(deviations, taken or bill.id is null
+        and coalesce(discount.discount_type = 'final_price' and p_total_amount between sums.other_now and amount, false), format(
           'Na kasie jest do zapłaty %s, a zamówienie wynosi %s. Otwórz je ponownie.', access.zloty(p_total_amount),
           access.zloty(amount)), 'total', null, access.zloty(amount), access.zloty(p_total_amount));
       amount := p_total_amount;
