@@ -401,9 +401,10 @@ begin
     end if;
     amount := amount + sums.other_now;
     if p_total_amount <> amount then
-      -- a share of a final price can come to nothing at all, so it leaves a trace
-      deviations := access.mark_deviation(deviations, taken or bill.id is null
-        and coalesce(discount.discount_type = 'final_price' and p_total_amount between sums.other_now and amount, false), format(
+      -- a share that cannot be worked out here leaves a trace
+      deviations := access.mark_deviation(deviations, taken or bill.id is null and coalesce(case discount.discount_type
+        when 'fixed' then p_total_amount between amount and sums.goods_now + sums.other_now
+        when 'final_price' then p_total_amount between sums.other_now and amount end, false), format(
           'Na kasie jest do zapłaty %s, a zamówienie wynosi %s. Otwórz je ponownie.', access.zloty(p_total_amount),
           access.zloty(amount)), 'total', null, access.zloty(amount), access.zloty(p_total_amount));
       amount := p_total_amount;
