@@ -1,6 +1,6 @@
 import { Button } from '@/core/ui'
 
-/** A question with its two answers; the given one is green or red. */
+/** A question with its two answers. */
 export function YesNo({
   question,
   value,
@@ -16,12 +16,12 @@ export function YesNo({
     <fieldset>
       <legend className="mb-2 font-semibold">{question}</legend>
       <div className="grid grid-cols-2 gap-2">
-        <Button variant={value ? 'primary' : 'quiet'} aria-pressed={value} onClick={() => onChange(true)}>
+        <Button aria-pressed={value} data-pressed={value ? '' : undefined} onClick={() => onChange(true)}>
           Tak
         </Button>
         <Button
-          variant={value ? 'quiet' : 'danger'}
           aria-pressed={!value}
+          data-pressed={value ? undefined : ''}
           disabled={mustBeYes}
           onClick={() => onChange(false)}
         >

@@ -16,8 +16,15 @@ interface Failure {
 }
 const mayPass = ({ code, status }: Failure) => code === 'P0001' || status === 0
 
-/** Null where the user may not read them; whoever asks then takes the usual values. */
-export async function fetchBranchSettings(organizationId: string, branchId: string): Promise<BranchSettings | null> {
+/**
+ * Null where the user may not read them; whoever asks then takes the usual values. A till without a network that knows them
+ * from before goes on by those, without a word.
+ */
+export async function fetchBranchSettings(
+  organizationId: string,
+  branchId: string,
+  areKnown: boolean,
+): Promise<BranchSettings | null> {
   const read = backendClient
     .from('pos_branch_settings')
     .select()
@@ -34,7 +41,8 @@ export async function fetchBranchSettings(organizationId: string, branchId: stri
     const wait = WAITS_MS[attempt]
     if (wait === undefined || !mayPass(error)) {
       console.error('Error fetching POS branch settings:', error)
-      toast({ title: 'Błąd', description: 'Nie udało się pobrać ustawień POS', variant: 'destructive' })
+      if (!areKnown || error.status !== 0)
+        toast({ title: 'Błąd', description: 'Nie udało się pobrać ustawień POS', variant: 'destructive' })
       throw error
     }
     await new Promise((resolve) => setTimeout(resolve, wait))

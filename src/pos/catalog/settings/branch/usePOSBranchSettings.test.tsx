@@ -4,7 +4,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { titledNotices } from '@/core/ui/messages/notify'
 import { usePOSBranchSettings } from './usePOSBranchSettings'
 
-vi.mock('@/core/organisation', () => ({ useOrganization: () => ({ currentOrganization: { id: 'north' } }) }))
+vi.mock('@/core/organisation', async () => ({
+  ...(await vi.importActual('@/core/organisation/lastKnown')),
+  useOrganization: () => ({ currentOrganization: { id: 'north' } }),
+}))
 
 const row = { id: 'row', max_cash_in_register: null, allow_price_editing: false }
 const found = () => Response.json({ data: row, count: null })
@@ -23,6 +26,7 @@ let asked: number
 let told: unknown[]
 
 beforeEach(() => {
+  localStorage.clear()
   asked = 0
   told = []
   vi.useFakeTimers()
@@ -60,6 +64,16 @@ it.each([
   await pass(2400)
   expect(result.current.loading).toBe(false)
   expect([asked, result.current.settings, told]).toEqual([requests, settings, notices])
+})
+
+it('a till that starts without a network goes by the settings that it had', async () => {
+  answers = [found, unreached]
+  open()
+  await pass(0)
+  const result = open()
+  expect(result.current).toMatchObject({ settings: row, loading: false })
+  await pass(2400)
+  expect([asked, result.current.settings, told]).toEqual([5, row, []])
 })
 
 it('asks nothing and saves nothing without a branch', async () => {

@@ -1,5 +1,5 @@
 import { useIsMutating, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useOrganization } from '@/core/organisation'
+import { startingFromLastKnown, useOrganization } from '@/core/organisation'
 import { type TitledNotice, toast } from '@/core/ui'
 import {
   type BranchSettings,
@@ -18,8 +18,9 @@ export function usePOSBranchSettings(branchId: string | null) {
   const queryKey = ['pos-branch-settings', organizationId, branchId]
 
   const { data, isLoading, refetch } = useQuery({
-    queryKey,
-    queryFn: () => fetchBranchSettings(organizationId!, branchId!),
+    ...startingFromLastKnown(queryKey, () =>
+      fetchBranchSettings(organizationId!, branchId!, Boolean(queryClient.getQueryData(queryKey))),
+    ),
     enabled: Boolean(organizationId && branchId),
     retry: false,
     refetchOnWindowFocus: false,
