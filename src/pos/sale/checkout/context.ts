@@ -7,7 +7,7 @@ export interface Till extends TillContextValue, Devices {
   /** the organisation can send invoices to KSeF */
   hasKsef: boolean
   t: (key: string) => string
-  goTo: (path: string) => void
+  showTables: () => void
 }
 
 /** The till at the moment of asking: a sale can take minutes, in which a network comes and goes. */

@@ -1,6 +1,7 @@
 import { useCallback, useLayoutEffect, useRef } from 'react'
 import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
+import { goToTables } from '@/pos/floor'
 import { usePaymentTerminalSelection } from '@/pos/terminals'
 import { useKsefAvailability } from '../invoice/useKsefAvailability'
 import { useDevices, useTill } from '../screen/TillProvider'
@@ -14,7 +15,7 @@ export function useCurrentTill(): [Till, CurrentTill] {
   const navigate = useNavigate()
   const terminals = usePaymentTerminalSelection(till.branchId)
   const { hasKsef } = useKsefAvailability(till.organizationId)
-  const now: Till = { ...till, ...devices, terminals, hasKsef, t, goTo: (path) => void navigate(path) }
+  const now: Till = { ...till, ...devices, terminals, hasKsef, t, showTables: () => goToTables(navigate) }
   const latest = useRef(now)
   useLayoutEffect(() => void (latest.current = now))
   return [now, useCallback(() => latest.current, [])]

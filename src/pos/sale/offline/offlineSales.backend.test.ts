@@ -120,9 +120,8 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
       printNonFiscal: () => Promise.resolve(true),
     },
     t: (key: string) => key,
-    goTo: () => {},
     showTables: () => {},
-  } as unknown as Till & { showTables: () => void }
+  } as unknown as Till
 
   let leave = () => {}
   /** What a page does when it opens: the sale goes on from what the last one left. */

@@ -1,6 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
-import { goToTables } from '@/pos/floor'
 import { restOfBill } from '../../cart/lines'
 import { settleSale, turnOver } from '../../cart/openSale'
 import { newSale } from '../../cart/state'
@@ -30,7 +29,7 @@ function goOn(till: Till, { state, isPartial }: SaleToStore): void {
   turnOver()
   if (isPartial || (!state.tableId && !till.tableService)) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
-  else goToTables(till.goTo)
+  else till.showTables()
 }
 
 let lastSold = ''
