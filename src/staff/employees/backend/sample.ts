@@ -2,9 +2,15 @@ import { addAccount } from '#backend/auth/accounts'
 import { hashPassword } from '#backend/auth/secrets'
 import type { SampleRoom } from '#backend/sample/sample'
 
-const everything = { has_access: true, can_view: true, can_create: true, can_edit: true, can_delete: true }
-/** People, tasks and hours of the own branches. */
-const ofBranch = { employee_visibility_scope: 'branch' }
+const everything = {
+  has_access: true,
+  can_view: true,
+  can_create: true,
+  can_edit: true,
+  can_delete: true,
+  // people, tasks and hours of the own branches
+  employee_visibility_scope: 'branch',
+}
 const reading = { has_access: true, can_view: true }
 const selling = {
   ...reading,
