@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
 import { useOrganization } from '@/core/organisation'
 import { useOrganizationAccessCheck } from '@/core/permissions'
@@ -75,12 +76,13 @@ function Foot({ userId, save }: { userId: string; save: string }) {
 function NewContract(employee: EmployeeHere) {
   const { t } = useLanguage()
   const form = useForm(contractSchema, { defaultValues: newContract })
+  const [id] = useState(() => crypto.randomUUID())
   const record = useContractRecord(employee)
   const saving = useSaving(employee.userId)
   return (
     <Form
       form={form}
-      onSubmit={(entries: ContractEntries) => saving(record.add(entries), 'contractForm.contractAdded')}
+      onSubmit={(entries: ContractEntries) => saving(record.add(id, entries), 'contractForm.contractAdded')}
       foot={<Foot userId={employee.userId} save="contractForm.add" />}
     >
       <ContractFields form={form} isNew />

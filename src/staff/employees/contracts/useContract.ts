@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
+import { addOnce } from '../addOnce'
 import type { EmployeeHere } from '../documents/kinds'
 import type { ContractEntries } from './contractForm'
 
@@ -31,11 +32,10 @@ export function useContractRecord({ userId, organizationId }: EmployeeHere) {
   }
   return {
     read: (id: string) => readContract(id, organizationId),
-    add: async (entries: ContractEntries) => {
-      await fetchData(
-        backendClient
-          .from('employee_contracts')
-          .insert({ ...entries, user_id: userId, organization_id: organizationId }),
+    add: async (id: string, entries: ContractEntries) => {
+      const table = backendClient.from('employee_contracts')
+      await addOnce(table.insert({ ...entries, id, user_id: userId, organization_id: organizationId }), () =>
+        table.update(entries).eq('id', id),
       )
       renew()
     },

@@ -94,11 +94,7 @@ export function ContractHourlyRatesEditor({
       />
       <Drawer open={open !== null} onOpenChange={() => setOpen(null)}>
         <DrawerContent title={t(edited ? 'hourlyRates.editRate' : 'hourlyRates.newHourlyRate')}>
-          <RateForm
-            rate={edited}
-            onSave={(entries) => (edited ? change(edited.id, entries) : add(entries))}
-            onClose={() => setOpen(null)}
-          />
+          <RateForm rate={edited} onAdd={add} onChange={change} onClose={() => setOpen(null)} />
         </DrawerContent>
       </Drawer>
     </Section>

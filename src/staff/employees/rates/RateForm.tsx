@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { z } from 'zod'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -21,19 +22,28 @@ const schema = z.object({ rate_name: requiredText(), hourly_rate: z.number().min
 /** A new rate, or the one that is given. */
 export function RateForm({
   rate,
-  onSave,
+  onAdd,
+  onChange,
   onClose,
 }: {
   rate: Rate | null
-  onSave: (entries: RateEntries) => Promise<void>
+  onAdd: (id: string, entries: RateEntries) => Promise<void>
+  onChange: (id: string, changes: Partial<RateEntries>) => Promise<void>
   onClose: () => void
 }) {
   const { t } = useLanguage()
-  const form = useForm(schema, { defaultValues: rate ?? { rate_name: null, hourly_rate: null, is_active: true } })
+  const [newId] = useState(() => crypto.randomUUID())
+  const form = useForm(
+    schema,
+    rate
+      ? { values: { rate_name: rate.rate_name, hourly_rate: rate.hourly_rate, is_active: rate.is_active } }
+      : { defaultValues: { rate_name: null, hourly_rate: null, is_active: true } },
+  )
 
-  const save = async (entries: RateEntries) => {
+  const save = async (entries: RateEntries, changes: Partial<RateEntries>) => {
     try {
-      await onSave(entries)
+      if (!rate) await onAdd(newId, entries)
+      else if (Object.keys(changes).length) await onChange(rate.id, changes)
     } catch (error) {
       notify.error(`${t(rate ? 'hourlyRates.rateUpdateError' : 'hourlyRates.rateAddError')}: ${failureText(error)}`)
       return false

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
+import { addOnce } from '../addOnce'
 
 const readRates = (contractId: string, organizationId: string) =>
   fetchRows(
@@ -30,8 +31,10 @@ export function useRates(contractId: string, organizationId: string) {
   const table = () => backendClient.from('contract_hourly_rates')
   return {
     rates,
-    add: async (entries: RateEntries) => {
-      await fetchData(table().insert({ ...entries, contract_id: contractId }))
+    add: async (id: string, entries: RateEntries) => {
+      await addOnce(table().insert({ ...entries, id, contract_id: contractId }), () =>
+        table().update(entries).eq('id', id),
+      )
       await renew()
     },
     change: async (id: string, changes: Partial<RateEntries>) => {
