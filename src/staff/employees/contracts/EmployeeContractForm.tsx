@@ -36,11 +36,13 @@ export default function EmployeeContractForm() {
         title={t(contractId ? 'contractForm.editContract' : 'contractForm.addNewContract')}
         back={{ to: back, label: t('contractForm.backToEmployeeProfile') }}
       />
-      {contractId ? (
-        <StoredContract key={contractId} id={contractId} userId={userId} organizationId={organizationId} />
-      ) : (
-        <NewContract userId={userId} organizationId={organizationId} />
-      )}
+      <div className="max-w-160">
+        {contractId ? (
+          <StoredContract key={contractId} id={contractId} userId={userId} organizationId={organizationId} />
+        ) : (
+          <NewContract userId={userId} organizationId={organizationId} />
+        )}
+      </div>
     </>
   )
 }
