@@ -1,8 +1,10 @@
 import { ArrowUpRight } from 'lucide-react'
+import { Link } from 'react-router'
 import { useAuth } from '@/auth'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, Facts, RecordHead, Rule, Rules, Select } from '@/core/ui'
+import { Facts, RecordHead, Rule, Rules, Select } from '@/core/ui'
+import { withFlag } from '../flags'
 import { useProfileName } from './useProfileName'
 
 export function GeneralTab() {
@@ -19,9 +21,9 @@ export function GeneralTab() {
           [t('settings.fullName'), name],
           isOffered(ownPage) && [
             t('employees.personalData'),
-            <ButtonLink key="own" variant="plain" icon={ArrowUpRight} to={ownPage}>
-              {t('nav.employees')}
-            </ButtonLink>,
+            <Link key="own" to={ownPage}>
+              {t('nav.employees')} <ArrowUpRight aria-hidden className="inline size-4" />
+            </Link>,
           ],
         ]}
       />
@@ -32,7 +34,7 @@ export function GeneralTab() {
               aria-label={t('settings.language')}
               options={supportedLanguages.map(({ code, flag, nativeName }) => ({
                 value: code,
-                label: `${flag} ${nativeName}`,
+                label: withFlag(flag, nativeName),
               }))}
               value={currentLanguage}
               onValueChange={(code) => void setLanguage(code)}

@@ -1,3 +1,5 @@
+import { withFlag } from '../flags'
+
 /** Where the operator's customers are, in the order in which they are offered. */
 const BILLING_COUNTRIES = {
   PL: 'Polska',
@@ -30,6 +32,6 @@ export function countryOptions(language: string, present: string) {
   const others = present in BILLING_COUNTRIES ? [] : [[present, names.of(present) ?? present] as const]
   return [...others, ...listed].map(([code, name]) => ({
     value: code,
-    label: `${flagOf(code)} ${language === 'pl' ? name : (names.of(code) ?? name)}`,
+    label: withFlag(flagOf(code), language === 'pl' ? name : (names.of(code) ?? name)),
   }))
 }
