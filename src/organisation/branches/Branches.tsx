@@ -38,12 +38,14 @@ export default function Branches() {
           <IconButton
             icon={ArrowUp}
             label={t('branchManagement.moveUp')}
+            className="disabled:bg-transparent disabled:opacity-40"
             disabled={isMoving || branch === branches?.[0]}
             onClick={() => moveBranch(branch, 'up')}
           />
           <IconButton
             icon={ArrowDown}
             label={t('branchManagement.moveDown')}
+            className="disabled:bg-transparent disabled:opacity-40"
             disabled={isMoving || branch === branches?.at(-1)}
             onClick={() => moveBranch(branch, 'down')}
           />
