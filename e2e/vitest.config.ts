@@ -8,7 +8,8 @@ export default defineConfig({
     include: ['e2e/**/*.road.ts'],
     globalSetup: 'e2e/prepare.ts',
     testTimeout: 60_000,
-    hookTimeout: 60_000,
+    // four servers and browsers start at once, on a machine that may do other things as well
+    hookTimeout: 180_000,
     // each road has a server and a browser of its own
     maxWorkers: 4,
   },

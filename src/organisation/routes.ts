@@ -7,6 +7,11 @@ export default [
     screen: () => import('./branch/BranchProfile'),
     wrapper: moduleRoute('branches'),
   },
+  {
+    path: '/dashboard/franchise',
+    screen: () => import('./franchise/FranchiseManagement'),
+    wrapper: moduleRoute('franchise'),
+  },
   { path: '/dashboard/settings', screen: () => import('./settings/Settings'), wrapper: moduleRoute('settings') },
   { path: '/dashboard/import-history', screen: () => import('./imports/ImportHistory') },
 ] satisfies RoomRoutes

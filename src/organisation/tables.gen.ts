@@ -476,11 +476,23 @@ declare module '@/core/client/schema' {
   interface Procedures {
     admin_register_trusted_device: { args: { p_org_id: string | null; p_branch_id: string | null; p_device_token: string | null; p_device_name: string | null }; result: null }
     admin_remove_trusted_device: { args: { p_org_id: string | null; p_device_id: string | null }; result: null }
+    create_franchise_network: { args: { p_org_id: string | null; p_name: string | null; p_description?: string | null }; result: string }
     delete_branch: { args: { p_branch_id: string | null }; result: null }
+    delete_franchise_network: { args: { p_network_id: string | null }; result: null }
     get_branch_contents: { args: { p_branch_id: string | null }; rows: Rows<{ kind: string; amount: number }> }
     get_branch_summary: { args: { p_branch_id: string | null }; rows: Rows<{ manager: string; categories: number; tags: number; devices: number; employees: number; usual_hours: string; closed_days: number[]; requirements: number; has_till: boolean; has_menu: boolean }> }
+    get_franchise_organizations: { args: {  }; rows: Rows<{ id: string; name: string }> }
+    get_franchise_sales_summary: { args: { p_network_id: string | null; p_date_from: string | null; p_date_to: string | null; p_target_org_id?: string | null }; rows: Rows<{ branch_id: string; branch_name: string; organization_name: string; total_sales: number; order_count: number }> }
+    get_franchise_shared_branches: { args: { p_membership_id: string | null }; rows: Rows<{ branch_id: string }> }
+    get_franchisee_franchisor_view: { args: { p_membership_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ branch_id: string; branch_name: string; organization_name: string; total_sales: number; order_count: number }> }
+    invite_to_franchise_network: { args: { p_network_id: string | null; p_target_org_id: string | null }; result: string }
+    leave_franchise_network: { args: { p_membership_id: string | null }; result: null }
     prepare_branch_for_sale: { args: { p_branch_id: string | null; p_menu_from: string | null }; result: null }
+    respond_to_franchise_invitation: { args: { p_membership_id: string | null; p_accept: boolean | null }; result: null }
     set_branch_staffing_requirements: { args: { p_org: string | null; p_branch: string | null; p_month_year: string | null; p_rows: Shaped<'set_branch_staffing_requirements.p_rows'> | null }; result: null }
+    set_franchise_shared_branches: { args: { p_membership_id: string | null; p_branch_ids: string[] | null }; result: null }
+    toggle_franchise_data_share: { args: { p_membership_id: string | null; p_data_type: string | null; p_grant: boolean | null }; result: null }
     update_branch_order: { args: { p_branch_id: string | null; p_new_order: number | null }; result: null }
+    update_franchise_member_status: { args: { p_membership_id: string | null; p_new_status: string | null }; result: null }
   }
 }

@@ -23,7 +23,7 @@ create table organizations (
 );
 create index on organizations (deletion_scheduled_at) where deletion_scheduled_at is not null;
 select access.rules('organizations',
-  see => 'joined as id or partner as id or (id = any ((select access.franchise_orgs())::uuid[]))',
+  see => 'joined as id or partner as id',
   change => 'operator',
   mark => 'admin as id', marks => '{name,slug,company_name,nip,regon,address,city,postal_code,country}',
   locked => '{id,deleted_at,deletion_scheduled_at,deleted_by,deletion_reason,created_at}');

@@ -284,7 +284,7 @@ create table franchise_networks (
   created_at timestamptz not null default now()
 );
 select access.rules('franchise_networks',
-  see => 'member as owner_org_id or (id = any ((select access.joined_networks())::uuid[]))');
+  see => 'view franchise as owner_org_id or (id = any ((select access.joined_networks())::uuid[]))');
 
 create table franchise_memberships (
   id uuid primary key default gen_random_uuid(),
@@ -295,8 +295,9 @@ create table franchise_memberships (
 );
 create unique index franchise_memberships_current on franchise_memberships (network_id, organization_id)
   where status <> 'revoked';
+create index on franchise_memberships (organization_id);
 select access.rules('franchise_memberships',
-  see => 'member or (network_id = any ((select access.owned_networks())::uuid[]))');
+  see => 'view franchise or (network_id = any ((select access.owned_networks())::uuid[]))');
 
 -- In force until revoked.
 create table franchise_data_shares (
@@ -320,24 +321,13 @@ select access.rules('franchise_shared_branches');
 create function access.owned_networks() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(id), '{}') from public.franchise_networks where owner_org_id = any (access.orgs())
+  select coalesce(array_agg(id), '{}') from public.franchise_networks
+  where owner_org_id = any (access.orgs_with('franchise'))
 $$;
 
 create function access.joined_networks() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(network_id), '{}') from public.franchise_memberships
-  where organization_id = any (access.orgs()) and status <> 'revoked'
-$$;
-
--- Owners of the networks that the caller's organisations are in, and members of those that they own.
-create function access.franchise_orgs() returns uuid[]
-language sql stable security definer set search_path = ''
-as $$
-  select coalesce(array_agg(organization), '{}') from (
-    select owner_org_id from public.franchise_networks where id = any (access.joined_networks())
-    union
-    select organization_id from public.franchise_memberships
-    where network_id = any (access.owned_networks()) and status <> 'revoked'
-  ) known (organization)
+  where organization_id = any (access.orgs_with('franchise')) and status <> 'revoked'
 $$;

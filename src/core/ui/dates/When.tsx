@@ -12,16 +12,27 @@ import './when.css'
 type WhenProps<Value> = { value: Value; onValueChange: (value: Value) => void; min?: Value; max?: Value }
 
 /** The day on show, with an arrow on each side; stands first among the tools of a page. */
-export function DayStepper({ value, onValueChange, min = '', max = '9999' }: WhenProps<Day>) {
+export function DayStepper({
+  value,
+  onValueChange,
+  min = '',
+  max = '9999',
+  long = false,
+}: WhenProps<Day> & {
+  /** Writes the day in full: "Środa, 5 marca 2025". */
+  long?: boolean
+}) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)
   const date = toDate(value)
   const moved = (days: number) => toDay(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days))
-  const written = new Intl.DateTimeFormat(texts.locale, { weekday: 'short', day: 'numeric', month: 'long' })
-  const isToday = value === toDay(polishToday())
-  const day = isToday
-    ? `${texts.today}, ${new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long' }).format(date)}`
-    : written.format(date)
+  const write = (format: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long', ...format }).format(date)
+  const day = long
+    ? write({ weekday: 'long', year: 'numeric' }).replace(/^./, (letter) => letter.toUpperCase())
+    : value === toDay(polishToday())
+      ? `${texts.today}, ${write({})}`
+      : write({ weekday: 'short' })
   return (
     <div className="k-when">
       <IconButton

@@ -2,6 +2,7 @@ import { type ReactNode, type SyntheticEvent, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
+  type ButtonProps,
   Dialog,
   DialogClose,
   DialogContent,
@@ -15,21 +16,25 @@ import {
 /** A button with a short form behind it. */
 export function FormButton({
   label,
+  icon,
+  variant,
   title,
   description,
   children,
-}: {
+}: Pick<ButtonProps, 'icon' | 'variant'> & {
   label: string
   title: string
   description: string
-  /** The DialogForm; it begins empty each time. */
+  /** The DialogForm; what it holds itself begins empty each time. */
   children: (close: () => void) => ReactNode
 }) {
   const [isOpen, setIsOpen] = useState(false)
   return (
     <Dialog open={isOpen} onOpenChange={setIsOpen}>
       <DialogTrigger>
-        <Button>{label}</Button>
+        <Button icon={icon} variant={variant}>
+          {label}
+        </Button>
       </DialogTrigger>
       <DialogContent>
         <DialogHeader>
