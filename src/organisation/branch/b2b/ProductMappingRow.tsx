@@ -27,7 +27,7 @@ export function ProductMappingRow({
   return (
     <li
       className={cx(
-        'flex flex-wrap items-center gap-x-3 gap-y-1 border-t border-line py-2',
+        '-mx-3 flex flex-wrap items-center gap-x-3 gap-y-1 border-t border-line px-3 py-2',
         target === null ? 'bg-red-tint' : target === suggested && 'bg-amber-tint',
       )}
     >

@@ -23,7 +23,7 @@ export default function BranchNfcSecuritySettings({ branchId, organizationId, br
   }
   const save = useSaveManualEdit(branchId, organizationId)
   return (
-    <>
+    <section className="mt-10">
       <RecordHead title={t('branchNfcSecurity.nfcTagsTitle')}>{t('branchNfcSecurity.nfcTagsDescription')}</RecordHead>
       <Button icon={Nfc} className="mt-3" disabled={!canEdit} onClick={() => setIsOpen(true)}>
         {t('branchNfcTags.manageNfcTags')} ({tags.data?.length ?? 0})
@@ -48,6 +48,6 @@ export default function BranchNfcSecuritySettings({ branchId, organizationId, br
         )}
       </div>
       <BranchNfcTagsManager {...{ branchId, organizationId }} open={isOpen} onClose={() => setIsOpen(false)} />
-    </>
+    </section>
   )
 }
