@@ -8,6 +8,7 @@ import {
   DialogFooter,
   DialogHeader,
   DialogTitle,
+  Field,
   Picker,
   RadioGroup,
 } from '@/core/ui'
@@ -63,12 +64,9 @@ export function ImportCategories({ branches, changes, onClose }: CopyProps) {
           <DialogTitle>{t('expenseCategories.import')}</DialogTitle>
           <DialogDescription>{t('expenseCategories.importText')}</DialogDescription>
         </DialogHeader>
-        <RadioGroup
-          aria-label={t('expenseCategories.sourceBranch')}
-          options={optionsOf(branches)}
-          value={source}
-          onValueChange={setSource}
-        />
+        <Field label={t('expenseCategories.sourceBranch')}>
+          <RadioGroup options={optionsOf(branches)} value={source} onValueChange={setSource} />
+        </Field>
         <DialogFooter>
           <Button onClick={onClose}>{t('common.cancel')}</Button>
           <Button
