@@ -1,6 +1,8 @@
 import { type ReactNode, useState } from 'react'
+import { useFormState } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
 import { Button, Facts, Section } from '@/core/ui'
+import type { EmployeeForm, EmployeeFormState } from './employeeForm'
 
 /** Fields side by side where there is room. */
 export const FieldGrid = ({ children }: { children: ReactNode }) => (
@@ -12,11 +14,16 @@ export const FieldGrid = ({ children }: { children: ReactNode }) => (
 /** What is known, to be read; "Zmień" turns the same place into fields. */
 export function ChangeableSection({
   title,
+  form,
+  entries,
   facts,
   isLocked,
   children,
 }: {
   title: string
+  form: EmployeeForm
+  /** what its fields change */
+  entries: readonly (keyof EmployeeFormState)[]
   facts: Parameters<typeof Facts>[0]['facts']
   /** there is nothing in it that the user may change */
   isLocked: boolean
@@ -24,7 +31,9 @@ export function ChangeableSection({
   children: ReactNode
 }) {
   const { t } = useLanguage()
-  const [isOpen, setOpen] = useState(false)
+  const { dirtyFields } = useFormState({ control: form.control })
+  // what was typed before somebody looked at another tab is in sight again
+  const [isOpen, setOpen] = useState(() => entries.some((name) => dirtyFields[name]))
   return (
     <Section
       title={title}

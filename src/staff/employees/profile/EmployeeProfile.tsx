@@ -15,6 +15,7 @@ import { useFieldRules } from './useFieldRules'
 import { usePending } from './usePending'
 import { useSaveEmployee } from './useSaveEmployee'
 import { useWayBack } from './useWayBack'
+import { useWayToErrors } from './useWayToErrors'
 
 export default function EmployeeProfile() {
   const { employeeId = '' } = useParams()
@@ -84,6 +85,7 @@ function OpenEmployee({
     values: entriesOf(employee),
     newest: async () => entriesOf((await newestEmployee(client, userId, organizationId)) ?? employee),
   })
+  useWayToErrors(form, tab, openTab)
   const { onSaved, discard, changes, ...pending } = usePending()
   // what is saved or discarded is there to be read again, no longer as fields
   const [settled, setSettled] = useState(0)

@@ -1,3 +1,5 @@
+import { useUserBranches } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { TextInput } from '@/core/ui'
 import { ChangeableSection } from '../ChangeableSection'
@@ -13,11 +15,18 @@ const changed = ['employment_status', 'bank_account_number', 'branch_assignments
 export default function EmploymentFields(open: OpenProfile) {
   const { t } = useLanguage()
   const { isFieldLocked, isFieldVisible, organizationId, employee } = open
-  const branches = useOrganizationBranches(organizationId)
+  const { hasAccessToBranch } = useUserBranches({ moduleName: 'employees' })
+  const seesEverybody = usePermissions().getEmployeeVisibilityScope('employees') === 'all'
+  const branches = useOrganizationBranches(organizationId).map((branch) => ({
+    ...branch,
+    disabled: !seesEverybody && !hasAccessToBranch(branch.id),
+  }))
   const { profile } = employee
   return (
     <ChangeableSection
       title={t('employee.payAndBranches')}
+      form={open.form}
+      entries={['bank_account_number', 'branches', 'employment_status']}
       isLocked={changed.every(isFieldLocked)}
       facts={[
         isFieldVisible('bank_account_number') && [t('employee.bankAccountNumber'), profile.bank_account_number],

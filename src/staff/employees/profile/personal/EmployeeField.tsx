@@ -10,7 +10,8 @@ export interface FieldsProps extends FieldRules {
 }
 
 /** The name under which the rules know an entry. */
-const ruleOf: Partial<Record<keyof EmployeeFormState, string>> = { first_name: 'full_name', last_name: 'full_name' }
+export const ruleOf = (name: keyof EmployeeFormState): string =>
+  name === 'first_name' || name === 'last_name' ? 'full_name' : name
 
 /** One entry, as the organisation's settings and the user's rights have it. */
 export function EmployeeField<Name extends keyof EmployeeFormState>({
@@ -31,7 +32,7 @@ export function EmployeeField<Name extends keyof EmployeeFormState>({
   children: (field: BoundField<EmployeeFormState[Name] | null> & { required?: boolean }) => ReactNode
 }) {
   const { t } = useLanguage()
-  const rule = ruleOf[name] ?? name
+  const rule = ruleOf(name)
   // a kind of document without its number says nothing
   if (!rules.isFieldVisible(rule === 'id_document_type' ? 'id_number' : rule)) return null
   const isRequired = required || rules.isFieldRequired(rule)

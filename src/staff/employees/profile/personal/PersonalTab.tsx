@@ -2,12 +2,13 @@ import { Suspense } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { lazyWithReload } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
-import { SkeletonLines, writeDay } from '@/core/ui'
+import { Field, SkeletonLines, TextInput, writeDay } from '@/core/ui'
 import { countryOptions } from '../../reference/countries'
 import { ChangeableSection } from '../ChangeableSection'
 import { StatusField } from '../employment/StatusField'
 import { AdminChangeEmailDialog } from '../email/AdminChangeEmailDialog'
 import type { OpenProfile } from '../tabs'
+import { ruleOf } from './EmployeeField'
 import { documentTypes, NameFields, PersonFields, PhoneField } from './PersonFields'
 import { useAge } from './useAge'
 
@@ -15,8 +16,25 @@ const AddressFields = lazyWithReload(() => import('./AddressFields'))
 
 const countryName = (code: string | null) => countryOptions.find(({ value }) => value === code)?.label ?? code
 
-const personalFields = ['full_name', 'birth_date', 'pesel', 'id_number', 'citizenship', 'employment_status']
-const addressFields = ['address_street', 'address_city', 'address_country']
+const personalFields = [
+  'first_name',
+  'last_name',
+  'birth_date',
+  'pesel',
+  'id_document_type',
+  'id_number',
+  'citizenship',
+  'employment_status',
+] as const
+const addressFields = [
+  'address_street',
+  'address_postal_code',
+  'address_city',
+  'address_voivodeship',
+  'address_county',
+  'address_municipality',
+  'address_country',
+] as const
 
 export default function PersonalTab(open: OpenProfile) {
   const { t, currentLanguage } = useLanguage()
@@ -31,6 +49,8 @@ export default function PersonalTab(open: OpenProfile) {
     <>
       <ChangeableSection
         title={t('employee.contact')}
+        form={open.form}
+        entries={['phone']}
         isLocked={isFieldLocked('phone')}
         facts={[
           isFieldVisible('phone') && [
@@ -53,10 +73,15 @@ export default function PersonalTab(open: OpenProfile) {
         ]}
       >
         <PhoneField {...open} />
+        <Field label={t('employee.email')} short disabled>
+          <TextInput readOnly disabled value={profile.email} />
+        </Field>
       </ChangeableSection>
       <ChangeableSection
         title={t('employee.person')}
-        isLocked={personalFields.every(isFieldLocked)}
+        form={open.form}
+        entries={personalFields}
+        isLocked={personalFields.every((name) => isFieldLocked(ruleOf(name)))}
         facts={[
           [t('employee.fullName'), profile.full_name],
           isFieldVisible('birth_date') && [
@@ -78,6 +103,8 @@ export default function PersonalTab(open: OpenProfile) {
       </ChangeableSection>
       <ChangeableSection
         title={t('employee.residenceAddress')}
+        form={open.form}
+        entries={addressFields}
         isLocked={addressFields.every(isFieldLocked)}
         facts={[
           [
