@@ -4,6 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { fetchRows } from '@/core/queries'
+import { loadOrganizationBranches } from '../profile/employment/useOrganizationBranches'
 import type { Shown } from './useListAddress'
 
 export const EMPLOYEES_PAGE_SIZE = 20
@@ -64,14 +65,7 @@ export function useEmployees(shown: Shown) {
 
 /** The branches by which the user may narrow the list. */
 async function loadBranchFilterOptions(organizationId: string, userId: string, isLimited: boolean) {
-  if (!isLimited)
-    return fetchRows(
-      backendClient
-        .from('branches')
-        .select(['id', 'name'])
-        .eq('organization_id', organizationId)
-        .order('display_order'),
-    )
+  if (!isLimited) return loadOrganizationBranches(organizationId)
   const assigned = await fetchRows(
     backendClient
       .from('employee_branches')

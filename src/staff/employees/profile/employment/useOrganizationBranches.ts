@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 
-const loadOrganizationBranches = (organizationId: string) =>
+export const loadOrganizationBranches = (organizationId: string) =>
   fetchRows(
     backendClient.from('branches').select(['id', 'name']).eq('organization_id', organizationId).order('display_order'),
   )
