@@ -13,5 +13,6 @@ export default [
     wrapper: moduleRoute('franchise'),
   },
   { path: '/dashboard/settings', screen: () => import('./settings/Settings'), wrapper: moduleRoute('settings') },
+  { path: '/dashboard/account', screen: () => import('./settings/OwnAccount') },
   { path: '/dashboard/import-history', screen: () => import('./imports/ImportHistory') },
 ] satisfies RoomRoutes

@@ -16,6 +16,6 @@ declare global {
   }
 }
 
-export const isNativeShell = (): boolean => 'kelmoraShell' in window
+export const isNativeShell = (): boolean => typeof window !== 'undefined' && 'kelmoraShell' in window
 
 export const getPlatform = () => window.kelmoraShell?.platform ?? 'web'
