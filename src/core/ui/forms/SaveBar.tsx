@@ -1,6 +1,7 @@
 import { useLayoutEffect, type ReactNode } from 'react'
 import { Button } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
+import { useAskingLinks } from './useAskingLinks'
 
 /** Stays in sight from the first change until it is saved or discarded. */
 export function SaveBar({
@@ -26,12 +27,13 @@ export function SaveBar({
   says?: ReactNode
 }) {
   const texts = useKitTexts()
+  useAskingLinks()
   // it appears while somebody types, perhaps over the very field
   useLayoutEffect(() => {
     document.activeElement?.scrollIntoView({ block: 'nearest' })
   }, [])
   return (
-    <div className="k-save">
+    <div className="k-save" data-unsaved>
       <output>
         {says ?? texts.count(texts.unsaved, changes)}
         {errors > 0 && (

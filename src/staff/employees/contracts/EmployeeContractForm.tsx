@@ -70,7 +70,7 @@ function Foot({ userId, save }: { userId: string; save: string }) {
   return (
     <ActionBar>
       <ButtonLink to={useWayBack(userId)}>{t('contractForm.cancel')}</ButtonLink>
-      <SubmitButton>{t(save)}</SubmitButton>
+      {useContractRight(userId) && <SubmitButton>{t(save)}</SubmitButton>}
     </ActionBar>
   )
 }
@@ -95,7 +95,7 @@ function NewContract(employee: EmployeeHere) {
 
 function StoredContract({ id, ...employee }: EmployeeHere & { id: string }) {
   const { t } = useLanguage()
-  const mayChange = useContractRight()
+  const mayChange = useContractRight(employee.userId)
   const { hasAccess } = useOrganizationAccessCheck({
     recordId: id,
     tableName: 'employee_contracts',

@@ -24,7 +24,7 @@ import { contractTypes } from './words'
 export default function EmployeeContractsTab(employee: EmployeeHere) {
   const { t } = useLanguage()
   const [address] = useSearchParams()
-  const mayChange = useContractRight()
+  const mayChange = useContractRight(employee.userId)
   const { contracts, remove } = useContracts(employee)
   const pathOf = (contract: string) =>
     `/dashboard/employees/${employee.userId}/contract/${contract}${address.size ? `?${address}` : ''}`

@@ -226,7 +226,6 @@ Kościerzyna: w Kościerzynie
 Kwidzyn: w Kwidzynie
 Lębork: w Lęborku
 Malbork: w Malborku
-Nowy Dwór Gdański: w Nowym Dworze Gdańskim
 Pruszcz Gdański: w Pruszczu Gdańskim
 Puck: w Pucku
 Słupsk: w Słupsku
@@ -242,9 +241,9 @@ Bytom: w Bytomiu
 Chorzów: w Chorzowie
 Cieszyn: w Cieszynie
 Czechowice-Dziedzice: w Czechowicach-Dziedzicach
-Częstochowa: Pierwszy Urząd Skarbowy w Częstochowie; Drugi Urząd Skarbowy w Częstochowie; w Częstochowie
+Częstochowa: Pierwszy Urząd Skarbowy w Częstochowie; Drugi Urząd Skarbowy w Częstochowie
 Dąbrowa Górnicza: w Dąbrowie Górniczej
-Gliwice: Pierwszy Urząd Skarbowy w Gliwicach; Drugi Urząd Skarbowy w Gliwicach; w Gliwicach
+Gliwice: Pierwszy Urząd Skarbowy w Gliwicach; Drugi Urząd Skarbowy w Gliwicach
 Jastrzębie-Zdrój: w Jastrzębiu-Zdroju
 Jaworzno: w Jaworznie
 Kłobuck: w Kłobucku
@@ -288,11 +287,8 @@ Działdowo: w Działdowie
 Elbląg: w Elblągu
 Ełk: w Ełku
 Giżycko: w Giżycku
-Gołdap: w Gołdapi
 Iława: w Iławie
 Kętrzyn: w Kętrzynie
-Lidzbark Warmiński: w Lidzbarku Warmińskim
-Mrągowo: w Mrągowie
 Nidzica: w Nidzicy
 Nowe Miasto Lubawskie: w Nowym Mieście Lubawskim
 Olecko: w Olecku
@@ -342,9 +338,7 @@ Kamień Pomorski: w Kamieniu Pomorskim
 Kołobrzeg: w Kołobrzegu
 Koszalin: Pierwszy Urząd Skarbowy w Koszalinie; Drugi Urząd Skarbowy w Koszalinie
 Myślibórz: w Myśliborzu
-Police: w Policach
 Pyrzyce: w Pyrzycach
-Sławno: w Sławnie
 Stargard: w Stargardzie
 Szczecinek: w Szczecinku
 Świnoujście: w Świnoujściu
