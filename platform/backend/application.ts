@@ -31,7 +31,9 @@ export function createApplication(backend: Backend): Hono {
   application.onError((error, context) => {
     const refusal = refusalOf(error)
     if (refusal && refusal.status < 500) return refusal.toResponse()
-    backend.log('error', `${context.req.method} ${context.req.path}: ${error.message}`, { stack: error.stack })
+    // a database that is away says so itself, once
+    if (refusal?.code !== '08001')
+      backend.log('error', `${context.req.method} ${context.req.path}: ${error.message}`, { stack: error.stack })
     return (refusal ?? new Refusal(500, 'XX000', 'The server met an error of its own; its log says more.')).toResponse()
   })
   return application

@@ -55,6 +55,7 @@ export async function readNote(
 class EndedSessions {
   private readonly ended = new Map<string, number>()
   private readAt = 0
+  private triedAt = 0
   private reading: Promise<void> | null = null
 
   constructor(private readonly backend: Backend) {}
@@ -64,7 +65,8 @@ class EndedSessions {
   }
 
   async has(sid: string): Promise<boolean> {
-    if (Date.now() - this.readAt > 5000) this.reading ??= this.read().finally(() => (this.reading = null))
+    if (this.readAt === 0 || Date.now() - this.triedAt > 5000)
+      this.reading ??= this.read().finally(() => (this.reading = null))
     if (this.readAt === 0) await this.reading
     return this.ended.has(sid)
   }
@@ -72,6 +74,7 @@ class EndedSessions {
   private async read(): Promise<void> {
     const now = Date.now()
     const first = this.readAt === 0
+    this.triedAt = now
     try {
       const rows = await this.backend.database.run<{ id: string }>(
         service,

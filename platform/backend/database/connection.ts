@@ -1,3 +1,4 @@
+import type { Socket } from 'node:net'
 import type { Duplex } from 'node:stream'
 import pg from 'pg'
 import { DatabaseError } from './database'
@@ -26,12 +27,17 @@ export class Connection {
 
   private constructor(
     private readonly client: pg.Client,
-    private readonly stream: Duplex,
+    private readonly stream: Socket,
     private readonly noted: (channel: string, payload: string) => void,
+    patienceSeconds: number,
   ) {
     this.session = new Session((request) => this.exchange(request), noted)
     stream.removeAllListeners('data')
     stream.on('data', (bytes: Buffer) => this.take(bytes))
+    // a request to which nothing at all comes for so long will get no answer
+    stream.setTimeout(patienceSeconds * 1000, () => {
+      if (this.waiting.length > 0) stream.destroy()
+    })
   }
 
   static async open(
@@ -39,14 +45,23 @@ export class Connection {
     settings: Record<string, string>,
     noted: (channel: string, payload: string) => void = () => {},
     ended: (connection: Connection) => void = () => {},
+    /** none: it may take for ever */
+    patienceSeconds = 0,
   ): Promise<Connection> {
-    const client = new pg.Client({ connectionString: url, keepAlive: true, connectionTimeoutMillis: 10_000 })
+    const client = new pg.Client({
+      connectionString: url,
+      keepAlive: true,
+      // a server that lost its power or its cable says nothing, and whoever listens would wait for hours
+      keepAliveInitialDelayMillis: 10_000,
+      connectionTimeoutMillis: 10_000,
+    })
     // what happens to an open connection is told by its end
     client.on('error', () => {})
     await client.connect()
     // pg opens the connection; from here on, this one query that never ends has it for itself
     const connection = await new Promise<Connection>((resolve, reject) => {
-      const submit = ({ stream }: { stream: Duplex }) => resolve(new Connection(client, stream, noted))
+      const submit = ({ stream }: { stream: Duplex }) =>
+        resolve(new Connection(client, stream as Socket, noted, patienceSeconds))
       client.query({ submit, handleError: reject })
     })
     client.on('end', () => {

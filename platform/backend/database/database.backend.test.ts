@@ -1,3 +1,4 @@
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { findPostgres, startPostgres } from '../testing/postgresServer'
@@ -8,6 +9,8 @@ import { openPostgres } from './postgres'
 
 interface Opened {
   database: Database
+  /** of a server */
+  url?: string
   /** runs a statement with the owner's rights */
   exec: (sql: string) => Promise<unknown>
   close: () => Promise<void>
@@ -23,7 +26,7 @@ const engines: Record<string, (() => Promise<Opened>) | null> = {
 }
 
 async function openServer(programs: string): Promise<Opened> {
-  const server = await startPostgres(programs, ['fsync=off'])
+  const server = await startPostgres(programs, ['fsync=off', 'deadlock_timeout=100ms'])
   const made: string[] = []
   const settings = { url: server.url, connections: 3, statementSeconds: 1 }
   // several processes may start at once
@@ -34,6 +37,7 @@ async function openServer(programs: string): Promise<Opened> {
   const owner = await Connection.open(server.url, {})
   return {
     database: database!,
+    url: server.url,
     exec: (sql) => owner.session.run('', sql, []),
     async close() {
       await Promise.all([database!.close(), owner.close()])
@@ -224,5 +228,46 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
     await lost
     await wait(500)
     expect(await count()).toBe(0)
+  })
+
+  it.skipIf(name === 'embedded')('lets both write where one had to give way to the other', async () => {
+    await opened.exec(`
+      create function public.note_both(one integer, other integer) returns void language sql as $$
+        insert into notes values (one) on conflict do nothing;
+        select pg_sleep(0.2);
+        insert into notes values (other) on conflict do nothing $$`)
+    await opened.exec('grant execute on function public.note_both to authenticated')
+    await Promise.all(
+      [
+        [1, 2],
+        [2, 1],
+      ].map((both) => database.run(person, 'select note_both($1, $2)', both)),
+    )
+    expect(await count()).toBe(2)
+    await database.run(person, 'delete from notes')
+  })
+
+  it.skipIf(name === 'embedded')('gives up a connection whose other end has fallen silent', async () => {
+    const server = new URL(opened.url!)
+    const ways: Socket[] = []
+    const cable = createServer((near) => {
+      const far = connect(Number(server.port), server.hostname)
+      ways.push(near, far)
+      for (const way of [near, far]) way.on('error', () => {})
+      near.pipe(far).pipe(near)
+    })
+    await new Promise<void>((resolve) => cable.listen(0, '127.0.0.1', resolve))
+    const url = server.href.replace(server.port, String((cable.address() as AddressInfo).port))
+    const through = await openPostgres({ url, connections: 1, statementSeconds: 1 }, () => {})
+    try {
+      await through.run(service, 'select 1')
+      for (const way of ways) way.unpipe().pause()
+      await expect(through.run(service, 'select 1')).rejects.toMatchObject({ code: '08007' })
+      expect(await through.run(service, 'select 1 as one')).toEqual([{ one: 1 }])
+    } finally {
+      await through.close()
+      for (const way of ways) way.destroy()
+      cable.close()
+    }
   })
 })

@@ -37,13 +37,15 @@ export async function openPostgres(settings: ServerSettings, log: Log): Promise<
 
 /** A server that is only just starting is given half a minute. */
 async function reach(url: string, place: string, log: Log): Promise<Connection> {
+  const until = Date.now() + 30_000
   for (let tries = 1; ; tries++) {
     try {
       return await Connection.open(url, { ...common, statement_timeout: '0' })
     } catch (error) {
       const { code, message } = error as NodeJS.ErrnoException
-      const passes = ['ECONNREFUSED', 'ENOTFOUND', 'EAI_AGAIN', '57P03'].includes(code ?? '')
-      if (!passes || tries > 30)
+      // what stands in front of it may take the connection and drop it, which has no code
+      const passes = !code || ['ECONNREFUSED', 'ECONNRESET', 'ENOTFOUND', 'EAI_AGAIN', '57P03'].includes(code)
+      if (!passes || Date.now() > until)
         throw new SettingError(`The database ${place} cannot be opened: ${message || code}`, { cause: error })
       if (tries === 1) log('info', `waits for the database ${place}`)
       await wait(1)
@@ -84,6 +86,7 @@ class Postgres implements Database {
   private readonly listeners = new Listeners()
   private listening: Promise<Connection> | null = null
   private returning = false
+  private away = false
   private closed = false
 
   constructor(
@@ -92,12 +95,15 @@ class Postgres implements Database {
   ) {}
 
   async run<Row>(claims: Claims, sql: string, values: readonly Value[] = [], asBytes?: string): Promise<Row[]> {
+    let deadlocks = 0
     for (;;) {
       const connection = this.idle.pop() ?? (await this.free())
       try {
         return await connection.session.single<Row>(claims, sql, values, asBytes)
       } catch (error) {
-        if (!(error instanceof NotSent)) throw error
+        // of two that wait for each other one gives way, with nothing done
+        const gaveWay = error instanceof DatabaseError && error.code === '40P01' && ++deadlocks < 5
+        if (!(error instanceof NotSent || gaveWay)) throw error
       } finally {
         this.giveBack(connection)
       }
@@ -173,13 +179,20 @@ class Postgres implements Database {
     try {
       const { url, statementSeconds } = this.settings
       const limits = { statement_timeout: `${statementSeconds}s`, idle_in_transaction_session_timeout: '15s' }
-      const connection = await Connection.open(url, { ...common, ...limits }, undefined, (ended) => this.lose(ended))
+      const patience = statementSeconds + 5
+      const lose = (ended: Connection) => this.lose(ended)
+      const connection = await Connection.open(url, { ...common, ...limits }, undefined, lose, patience)
       this.all.add(connection)
+      if (this.away) this.log('info', 'the database is reached again')
+      this.away = false
       return connection
     } catch (error) {
       this.queue.shift()?.(null)
       const { code, message } = error as NodeJS.ErrnoException
-      throw new DatabaseError(`the database cannot be reached: ${message || code}`, '08001')
+      // said once, and not with every request that fails meanwhile
+      if (!this.away) this.log('error', `the database cannot be reached: ${message || code}`)
+      this.away = true
+      throw new DatabaseError('the database cannot be reached', '08001')
     } finally {
       this.opening--
     }
