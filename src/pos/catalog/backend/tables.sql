@@ -128,6 +128,21 @@ create trigger name_category before insert or update of category_id, category on
 create trigger rename_category after update of name on pos_product_categories
   for each row when (old.name <> new.name) execute function access.name_category();
 
+-- A product's pictures go with it. They lie in a folder of its own; "0" follows "/".
+create function access.remove_pictures() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  delete from files.objects object using removed
+    where image_url is not null and bucket = 'product-media'
+      and path >= format('%s/%s/', removed.organization_id, removed.id)
+      and path < format('%s/%s0', removed.organization_id, removed.id);
+  return null;
+end
+$$;
+create trigger remove_pictures after delete on pos_products referencing old table as removed
+  for each statement execute function access.remove_pictures();
+
 -- What belongs to a product carries its branch, so that rights in other branches do not reach it.
 create table pos_product_variants (
   id uuid primary key default gen_random_uuid(),

@@ -73,7 +73,7 @@ it('makes a menu the same when asked, and keeps what other rooms may lead to', a
   expect(await pizzas()).toEqual(before)
 })
 
-it('gives each copy a picture of its own', async () => {
+it('gives each copy a picture of its own, which goes with it', async () => {
   const [from, to] = [await make.withMenu(), await make.empty()]
   const [dish] = await database.run<{ id: string; folder: string }>(
     service,
@@ -103,6 +103,9 @@ it('gives each copy a picture of its own', async () => {
     [dish!.id],
   )
   expect(copies).toEqual([{ isOwn: true }, { isOwn: true }])
+  await database.run(manager, 'select bulk_delete_pos_products(array[$1]::uuid[])', [dish!.id])
+  const left = await database.run<{ path: string }>(service, 'select path from files."product-media"')
+  expect(left.map((picture) => picture.path.split('/').at(-1))).toEqual(['image.png', 'image.png'])
 })
 
 it('copies no more than was chosen', async () => {

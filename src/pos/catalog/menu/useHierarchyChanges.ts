@@ -64,7 +64,8 @@ export function useHierarchyChanges(
         .from('pos_variant_addons')
         .insert({
           ...unpriced,
-          vat_rate: 23,
+          // what is sold with a dish is taxed like it, until somebody says otherwise
+          vat_rate: variants.find(({ id }) => id === variant_id)?.vat_rate,
           organization_id,
           variant_id,
           name: 'Nowy dodatek',

@@ -63,7 +63,7 @@ export const ProductTools = memo(function ProductTools({
       <Button
         variant="primary"
         icon={Plus}
-        className="ml-2 max-sm:px-0 max-sm:[&>span]:sr-only min-[80rem]:ml-auto"
+        className="ml-2 max-sm:px-0 max-sm:[&>span]:sr-only"
         disabled={!hasBranch}
         onClick={() => onOpen('form')}
       >

@@ -43,8 +43,9 @@ begin
 
     perform access.move_links(kind, p_product_id, variant) from unnest('{inventory, sup, deposit}'::text[]) kind;
   end if;
-  insert into public.pos_variant_addons (organization_id, variant_id, name)
-    values (product.organization_id, variant, 'Nowy dodatek') returning id into addon;
+  insert into public.pos_variant_addons (organization_id, variant_id, name, vat_rate)
+    select organization_id, id, 'Nowy dodatek', vat_rate from public.pos_product_variants where id = variant
+    returning id into addon;
   return addon;
 end
 $$;

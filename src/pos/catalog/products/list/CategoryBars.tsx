@@ -25,10 +25,7 @@ const CategoryButton = ({
     type="button"
     aria-pressed={isChosen}
     data-pressed={isChosen ? '' : undefined}
-    className={cx(
-      'data-pressed:[&>.k-count]:text-sheet',
-      !isChosen && (isOpen ? 'bg-paper' : 'bg-transparent font-medium hover:bg-paper'),
-    )}
+    className={cx(!isChosen && (isOpen ? 'bg-paper' : 'bg-transparent font-medium hover:bg-paper'))}
     onClick={onClick}
   >
     {color && <Dot colour={color} />}
