@@ -4,8 +4,8 @@ import type { ModuleName } from '@/core/permissions'
 import { fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { changesOf, notify } from '@/core/ui'
+import { type PendingRights, toUserPermissionColumns } from '@/permissions'
 import type { EmployeeEntries } from './employeeForm'
-import type { PendingUpdates } from './usePending'
 
 /** The columns of the profile that the entries stand for. */
 function columnsOf({ first_name, last_name, ...entries }: EmployeeEntries): Update<'profiles'> {
@@ -69,20 +69,7 @@ export async function replaceEmployeeBranches(
     )
 }
 
-/** The columns behind the names of the tab of rights: "scopeAllBranches" is scope_all_branches. */
-export function toUserPermissionColumns(changed: Record<string, unknown>): Update<'user_permissions'> {
-  const columns = Object.fromEntries(
-    Object.entries(changed).map(([key, value]) => [
-      key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`),
-      value,
-    ]),
-  )
-  if ('pos_can_access_sales' in columns)
-    columns.pos_can_access_cashier_shifts = columns.pos_can_access_cashier_reports = columns.pos_can_access_sales
-  return columns
-}
-
-export async function savePermissions(userId: string, organizationId: string, updates: PendingUpdates): Promise<void> {
+export async function savePermissions(userId: string, organizationId: string, updates: PendingRights): Promise<void> {
   for (const [module, changed] of Object.entries(updates)) {
     const row = { user_id: userId, organization_id: organizationId, module_name: module as ModuleName }
     const columns = toUserPermissionColumns(changed)

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { lazyWithReload } from '@/core/routes'
+import { EmployeePermissionsTab, PermissionsNote } from '@/permissions'
 import type { EmployeeDetails } from './employee'
 import { PersonalNote } from './personal/PersonalNote'
 import type { EmployeeForm } from './employeeForm'
@@ -87,6 +88,20 @@ export const tabs: EmployeeTab[] = [
     savedAtOnce: true,
     note: ({ userId, organizationId }) => <SanepidNote userId={userId} organizationId={organizationId} />,
     show: ({ userId, organizationId }) => <EmployeeSanepidTab userId={userId} organizationId={organizationId} />,
+  },
+  {
+    value: 'permissions',
+    label: 'employee.tabs.permissions',
+    afterSaving: 'employee.saveEmployeeToManagePermissions',
+    note: ({ userId, organizationId }) => <PermissionsNote userId={userId} organizationId={organizationId} />,
+    show: ({ userId, organizationId, pending, onPermissionChange }) => (
+      <EmployeePermissionsTab
+        userId={userId}
+        organizationId={organizationId}
+        pendingUpdates={pending.permissions}
+        onPermissionChange={onPermissionChange}
+      />
+    ),
   },
   {
     value: 'equipment',

@@ -1,12 +1,10 @@
 import { useState } from 'react'
 import type { ModuleName } from '@/core/permissions'
-
-/** For each module the rights that are to be changed, as the tab of rights names them. */
-export type PendingUpdates = { [Module in ModuleName]?: Record<string, unknown> }
+import type { PendingRights, Rights } from '@/permissions'
 
 /** What some tabs leave to "Zaktualizuj", besides the entries of the form. */
 export interface Pending {
-  permissions: PendingUpdates
+  permissions: PendingRights
   /** ids of the positions that the person can fill; null until somebody changes them */
   positions: string[] | null
 }
@@ -17,7 +15,7 @@ export function usePending() {
   const [pending, setPending] = useState(nothing)
   return {
     pending,
-    onPermissionChange: (module: ModuleName, changed: Record<string, unknown>) =>
+    onPermissionChange: (module: ModuleName, changed: Rights) =>
       setPending((now) => ({
         ...now,
         permissions: { ...now.permissions, [module]: { ...now.permissions[module], ...changed } },
