@@ -1,11 +1,13 @@
 import { ArrowDown, ArrowUp, Copy, Plus, Store } from 'lucide-react'
-import { PermissionGate } from '@/core/permissions'
+import { PermissionGate, useModulePermissions } from '@/core/permissions'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import {
+  ActionMenu,
   Badge,
   ButtonLink,
   type Column,
+  DropdownMenuItem,
   EmptyState,
   IconButton,
   PageHeader,
@@ -27,6 +29,9 @@ export default function Branches() {
   const list = useBranchList()
   const { branches, filters, setFilters } = list
   const { moveBranch, isMoving, duplicateBranch, isCopying } = useBranchActions(branches)
+  const { canEdit } = useModulePermissions('branches')
+  const mayMove = (branch: ListedBranch, direction: 'up' | 'down') =>
+    canEdit && !isMoving && branch !== branches?.at(direction === 'up' ? 0 : -1)
 
   const columns: Column<ListedBranch>[] = [
     {
@@ -39,14 +44,14 @@ export default function Branches() {
             icon={ArrowUp}
             label={t('branchManagement.moveUp')}
             className="disabled:bg-transparent disabled:opacity-40"
-            disabled={isMoving || branch === branches?.[0]}
+            disabled={!mayMove(branch, 'up')}
             onClick={() => moveBranch(branch, 'up')}
           />
           <IconButton
             icon={ArrowDown}
             label={t('branchManagement.moveDown')}
             className="disabled:bg-transparent disabled:opacity-40"
-            disabled={isMoving || branch === branches?.at(-1)}
+            disabled={!mayMove(branch, 'down')}
             onClick={() => moveBranch(branch, 'down')}
           />
         </span>
@@ -69,13 +74,32 @@ export default function Branches() {
       key: 'actions',
       head: t('branchManagement.actions'),
       tools: true,
+      phone: 'sum',
       cell: (branch) => (
-        <IconButton
-          icon={Copy}
-          label={t('branchManagement.duplicate', { name: branch.name })}
-          disabled={isCopying}
-          onClick={() => duplicateBranch(branch)}
-        />
+        <>
+          <span className="max-lg:hidden">
+            <IconButton
+              icon={Copy}
+              label={t('branchManagement.duplicate', { name: branch.name })}
+              disabled={isCopying}
+              onClick={() => duplicateBranch(branch)}
+            />
+          </span>
+          {/* where the table has become a list, there is no room for the arrows */}
+          <span className="lg:hidden">
+            <ActionMenu label={`${t('branchManagement.actions')}: ${branch.name}`}>
+              <DropdownMenuItem disabled={!mayMove(branch, 'up')} onClick={() => moveBranch(branch, 'up')}>
+                {t('branchManagement.moveUp')}
+              </DropdownMenuItem>
+              <DropdownMenuItem disabled={!mayMove(branch, 'down')} onClick={() => moveBranch(branch, 'down')}>
+                {t('branchManagement.moveDown')}
+              </DropdownMenuItem>
+              <DropdownMenuItem disabled={isCopying} onClick={() => duplicateBranch(branch)}>
+                {t('branchManagement.duplicate', { name: branch.name })}
+              </DropdownMenuItem>
+            </ActionMenu>
+          </span>
+        </>
       ),
     },
   ]

@@ -209,6 +209,7 @@ const earlier = [
   'alter table staff.people rename to profiles',
   'alter table staff.profiles set schema public',
   'drop schema staff',
+  'drop function access.add_usual_categories cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -226,6 +227,12 @@ it('takes a whole restaurant along', async () => {
           select account.id, 'Ada', 'cook', '90010112345', place.id
           from account, place returning id, organization_id)
       insert into organization_people (user_id, organization_id) select * from person`)
+    await database.ask(`
+      with opened as (
+        insert into branches (organization_id, name) select id, unnest('{old,own}'::text[]) from organizations
+        returning organization_id, id, name)
+      insert into expense_categories (organization_id, branch_id, name)
+        select organization_id, id, 'Wine' from opened where name = 'own'`)
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
     database = await open()
@@ -236,6 +243,12 @@ it('takes a whole restaurant along', async () => {
     ])
     expect(await database.ask('select key from auth.branch_key')).toEqual([key])
     expect(await database.ask('select count(*)::integer as count from allergens')).toEqual([{ count: 14 }])
+    const categories = `select branch.name, count(*)::integer as count, bool_or(category.name = 'Samochód') as cars
+      from branches branch join expense_categories category on branch_id = branch.id group by 1 order by 1`
+    expect(await database.ask(categories)).toEqual([
+      { name: 'old', count: 11, cars: true },
+      { name: 'own', count: 2, cars: true },
+    ])
   } finally {
     await database.close()
     rmSync(folder, { recursive: true })

@@ -26,7 +26,7 @@ export default function BranchTrustedDevicesList({ branchId, organizationId }: B
               {found.map((device) => (
                 <Row
                   key={device.id}
-                  title={device.device_name}
+                  title={device.device_name || t('branchDevices.unnamed')}
                   note={
                     <>
                       ID: {device.device_token}

@@ -14,6 +14,7 @@ export default {
       'To add a device, open an employee’s card → Permissions → Employee’s devices → "Trusted"',
       'Щоб додати пристрій, відкрийте картку працівника → Права доступу → Пристрої працівника → "Довірені"',
     ],
+    unnamed: ['Urządzenie bez nazwy', 'Device without a name', 'Пристрій без назви'],
     registered: ['Zarejestrowano', 'Registered', 'Зареєстровано'],
     lastSeen: ['Ostatnio', 'Last seen', 'Востаннє'],
     remove: ['Usuń', 'Remove', 'Видалити'],
