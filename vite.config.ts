@@ -34,8 +34,9 @@ export default defineConfig({
             { name: 'texts', test: /\/texts\.ts$/, priority: 3 },
             // what every page starts with, and what most screens share: one file each, not dozens of small ones
             { name: 'start', tags: ['$initial'], priority: 2 },
-            // (lists of countries, towns and offices come with the fields that offer them)
-            { name: 'common', minShareCount: 3, priority: 1, test: /^(?!.*\/reference\/)/ },
+            // long lists of countries or towns come with the fields that offer them
+            { name: 'reference', test: /\/reference\//, entriesAware: true, priority: 2 },
+            { name: 'common', minShareCount: 3, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
             { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 20000 },
           ],

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { Fragment, Suspense, useState } from 'react'
+import { Fragment, startTransition, Suspense, useState } from 'react'
 import { useParams } from 'react-router'
 import { useOrganization } from '@/core/organisation'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
@@ -29,6 +29,7 @@ function KnownEmployee({ employeeId }: { employeeId: string }) {
   const { currentOrganization } = useOrganization()
   const { t } = useLanguage()
   const back = useWayBack()
+  const [tab, openTab] = useAddressPart(tabs)
   const access = useOrganizationAccessCheck({
     recordId: employeeId,
     tableName: 'profiles',
@@ -45,8 +46,8 @@ function KnownEmployee({ employeeId }: { employeeId: string }) {
         title={t('employee.title')}
         back={back}
         parts={partsOf(t)}
-        value={null}
-        onValueChange={() => {}}
+        value={tab}
+        onValueChange={openTab}
         from={{ ...employee, data: undefined }}
       >
         {() => null}
@@ -91,7 +92,8 @@ function OpenEmployee({
   const [settled, setSettled] = useState(0)
   const save = useSaveEmployee(userId, organizationId, pending.pending, (saved) => {
     onSaved(saved)
-    setSettled((times) => times + 1)
+    // not before the form itself knows that nothing in it is unsaved
+    startTransition(() => setSettled((times) => times + 1))
   })
   const rules = useFieldRules(organizationId, userId)
   const profile: OpenProfile = { userId, organizationId, employee, form, ...rules, ...pending }
