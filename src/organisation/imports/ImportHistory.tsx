@@ -1,6 +1,7 @@
 import { FileText } from 'lucide-react'
 import { useState } from 'react'
-import { PageLink } from '@/core/routes/PageLink'
+import { Link } from 'react-router'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, EmptyState, PageHeader, Table } from '@/core/ui'
 import { formatImportDate } from './importDate'
@@ -11,6 +12,7 @@ import { type Import, useImports } from './useImports'
 export default function ImportHistory() {
   const { t } = useLanguage()
   const imports = useImports()
+  const { canView } = useModulePermissions('employees')
   const [opened, setOpened] = useState<Import | null>(null)
   const columns: Column<Import>[] = [
     { key: 'file', head: t('settings.importFile'), phone: 'title', cell: ({ file_name }) => <b>{file_name}</b> },
@@ -57,9 +59,11 @@ export default function ImportHistory() {
             icon={FileText}
             title={t('settings.importEmployeesNoHistory')}
             action={
-              <PageLink className="k-btn" to="/dashboard/employees">
-                {t('importHistory.toEmployees')}
-              </PageLink>
+              canView && (
+                <Link className="k-btn" to="/dashboard/employees">
+                  {t('importHistory.toEmployees')}
+                </Link>
+              )
             }
           />
         }

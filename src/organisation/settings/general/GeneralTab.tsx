@@ -1,7 +1,7 @@
 import { ArrowUpRight } from 'lucide-react'
 import { Link } from 'react-router'
 import { useAuth } from '@/auth'
-import { isOffered } from '@/core/routes/rooms'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Facts, RecordHead, Rule, Rules, Select } from '@/core/ui'
 import { withFlag } from '../flags'
@@ -11,7 +11,7 @@ export function GeneralTab() {
   const { t, currentLanguage, setLanguage, supportedLanguages } = useLanguage()
   const { user } = useAuth()
   const name = useProfileName()
-  const ownPage = `/dashboard/employees/${user?.id}`
+  const { canView } = useModulePermissions('employees')
   return (
     <>
       <RecordHead title={t('settings.profileInfo')}>{t('settings.profileInfoDescription')}</RecordHead>
@@ -19,9 +19,9 @@ export function GeneralTab() {
         facts={[
           [t('common.email'), user?.email],
           [t('settings.fullName'), name],
-          isOffered(ownPage) && [
+          canView && [
             t('employees.personalData'),
-            <Link key="own" to={ownPage}>
+            <Link key="own" to={`/dashboard/employees/${user?.id}`}>
               {t('nav.employees')} <ArrowUpRight aria-hidden className="inline size-4" />
             </Link>,
           ],
