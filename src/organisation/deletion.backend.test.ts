@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
+import { asService } from '#backend/auth/accounts'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
+import { eraseOrganization } from './backend/eraseOrganization'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => void (house = await twoOrganisations()))
@@ -47,4 +49,22 @@ it('a deleted organisation is closed to its people at once, until the operator t
   // the operator's own organisation is deleted by nobody
   const own = { organizationId: south.organization, confirmationPhrase: phrase }
   expect((await stranger.invoke('delete-organization', { body: own })).data?.error).toBeTruthy()
+})
+
+it('years of sales go piece by piece, before the branch and the shift that would take them along at once', async () => {
+  const { north, seed, backend } = house
+  const { organization, branch } = north
+  await seed(`
+    insert into pos_cashier_shifts (id, organization_id, branch_id) values ('${branch}', '${organization}', '${branch}');
+    insert into pos_orders (organization_id, branch_id, shift_id, order_number, status)
+    select '${organization}', '${branch}', '${branch}', number, 'paid' from generate_series(1, 1200) number`)
+  const run = asService(backend)
+  const left: Record<string, unknown> = {}
+  await eraseOrganization(async (statement, values) => {
+    const [, table] = /^delete from (branches|pos_cashier_shifts) /.exec(statement) ?? []
+    if (table) [left[table]] = await run('select count(*)::int as sales from pos_orders')
+    return run(statement, values)
+  }, organization)
+  expect(left).toEqual({ branches: { sales: 0 }, pos_cashier_shifts: { sales: 0 } })
+  expect(await run('select id from organizations')).toHaveLength(1)
 })

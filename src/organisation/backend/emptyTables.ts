@@ -33,7 +33,9 @@ export async function emptyTables(
        -- secrets go with the row itself
        and has_table_privilege(conrelid, 'delete')
        and conrelid <> all ($2::text[]::regclass[])
-     order by 1, 2`,
+     -- a branch or a shift takes its sales along, or changes each of them, in one statement: many rows go before the few
+     -- that they refer to
+     order by pg_relation_size(conrelid) desc, 1, 2`,
     [owner, except],
   )
   for (let before = Infinity; tables.length > 0 && tables.length < before;) {

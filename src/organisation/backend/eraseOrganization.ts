@@ -1,6 +1,9 @@
 import type { Run } from '#backend/database/database'
 import { emptyTables } from './emptyTables'
 
+/** At once; each is looked for in every table that names people. */
+const ACCOUNTS = 50
+
 /**
  * Deletes an organisation for good: its data, its files, and the accounts of people who have worked for nobody else. What
  * was begun is finished by the next call. The operator's own invoices to it stay.
@@ -9,12 +12,12 @@ export async function eraseOrganization(run: Run, organization: string): Promise
   // who worked there is asked below
   const people = ['organization_members', 'user_roles', 'staff.employments']
   await emptyTables(run, 'organizations', organization, { except: people })
-  await run(
-    `delete from auth.users account using staff.employments said
-     where said.organization_id = $1 and said.user_id = account.id
-       and not exists (select from staff.employments other where user_id = account.id and organization_id <> $1)
-       and not exists (select from partners where user_id = account.id)`,
-    [organization],
-  )
+  const accounts = `delete from auth.users where id in (
+    select user_id from staff.employments said join auth.users account on account.id = user_id
+    where organization_id = $1
+      and not exists (select from staff.employments other where user_id = said.user_id and organization_id <> $1)
+      and not exists (select from partners where user_id = said.user_id)
+    limit ${ACCOUNTS}) returning 1`
+  while ((await run(accounts, [organization])).length === ACCOUNTS);
   await run('delete from organizations where id = $1', [organization])
 }

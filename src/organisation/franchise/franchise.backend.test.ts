@@ -46,6 +46,15 @@ async function network() {
   return { id: id!, membership: membership!, owner, member, sales, ownersView, join }
 }
 
+it.each(['branches', 'organizations'] as const)('shows the owner nothing of deleted %s', async (table) => {
+  const { member, sales, join } = await network()
+  await join()
+  expect(await sales()).toHaveLength(1)
+  const id = table === 'branches' ? member.branch : member.organization
+  await database.run(service, `update ${table} set deleted_at = now() where id = $1`, [id])
+  expect(await sales()).toEqual([])
+})
+
 it('shows the owner what a member shares, as long as it does, and the member the same', async () => {
   const { membership, owner, member, sales, ownersView, join } = await network()
   const both = async () => {

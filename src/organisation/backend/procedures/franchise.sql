@@ -196,11 +196,13 @@ language sql stable set search_path = ''
 as $$
   select branch.id, branch.name, organization.name, sales.total, sales.orders
   from public.franchise_memberships membership
-  join public.organizations organization on organization.id = membership.organization_id
+  join public.organizations organization
+    on organization.id = membership.organization_id and organization.deleted_at is null
   join public.franchise_data_shares share
     on share.membership_id = membership.id and share.data_type = 'pos_sales_summary' and share.revoked_at is null
   join public.franchise_shared_branches shared on shared.membership_id = membership.id
   join public.branches branch on branch.id = shared.branch_id and branch.organization_id = membership.organization_id
+    and branch.deleted_at is null
   cross join lateral (
     select coalesce(sum(total_amount), 0) as total, count(*) as orders from public.pos_orders sold
     where sold.branch_id = branch.id and status in ('completed', 'paid') and not is_voided
