@@ -329,6 +329,103 @@ export default {
       'The administrator rights have been taken away',
       'Права адміністратора забрано',
     ],
+    accessControl: ['Kontrola dostępu do systemu', 'Signing in', 'Контроль доступу до системи'],
+    accessSaved: [
+      'Ustawienia dostępu zaktualizowane',
+      'The access settings are saved',
+      'Налаштування доступу оновлено',
+    ],
+    accessFailed: ['Błąd zapisu', 'Could not be saved', 'Помилка збереження'],
+    nfcLocation: [
+      'Lokalizacja przy rejestracji NFC',
+      'Location when clocking in by NFC',
+      'Місцезнаходження під час NFC',
+    ],
+    nfcLocationNote: [
+      'Pracownik musi być w pobliżu Lokalu, aby zarejestrować czas pracy',
+      'The employee must be near the branch to clock in',
+      'Працівник має бути поблизу закладу, щоб зареєструвати робочий час',
+    ],
+    nfcLocationOn: [
+      'Przed skanowaniem NFC system sprawdzi lokalizację GPS. Promień i współrzędne ustawia się w profilu lokalu.',
+      'The position is checked before each scan. The place and its radius are set in the branch’s profile.',
+      'Перед скануванням NFC система перевірить GPS. Радіус і координати задають у профілі закладу.',
+    ],
+    deviceCode: [
+      'Kod autoryzacji z urządzenia w lokalu',
+      'Code from a device in the branch',
+      'Код із пристрою в закладі',
+    ],
+    deviceCodeNote: [
+      'Pracownik musi wpisać kod wyświetlany na zaufanym tablecie w lokalu',
+      'The employee must enter the code that a trusted tablet in the branch shows',
+      'Працівник має ввести код із довіреного планшета в закладі',
+    ],
+    deviceCodeOn: [
+      'Pracownik wpisuje na swoim telefonie 6-cyfrowy kod z zaufanego tabletu. Dostęp wygasa po 2 godzinach. Na zaufanym tablecie kod nie jest wymagany.',
+      'The employee enters the 6 digits that a trusted tablet shows. Access ends after 2 hours. The trusted tablet itself asks for no code.',
+      'Працівник вводить на телефоні 6 цифр із довіреного планшета. Доступ діє 2 години. На самому планшеті код не потрібен.',
+    ],
+    devices: ['Urządzenia pracownika', 'The employee’s devices', 'Пристрої працівника'],
+    devicesUntrusted: [
+      'Ten pracownik ma włączony wymóg kodu autoryzacji, a poniższy tablet nie jest oznaczony jako zaufany. Wybierz lokal i kliknij „Zaufane”, aby nie pytał o kod co 2 godziny.',
+      'This employee needs a code, and a device below is not trusted. Choose a branch and trust it, so that it does not ask every 2 hours.',
+      'Цей працівник має вводити код, а пристрій нижче не є довіреним. Оберіть заклад і позначте його, щоб він не питав код кожні 2 години.',
+    ],
+    deviceTrusted: [
+      'Urządzenie oznaczone jako zaufane',
+      'The device is trusted now',
+      'Пристрій позначено як довірений',
+    ],
+    deviceRemoved: [
+      'Urządzenie usunięte z zaufanych',
+      'The device is no longer trusted',
+      'Пристрій більше не довірений',
+    ],
+    trusted: ['Zaufane', 'Trusted', 'Довірений'],
+    trust: ['Zaufane', 'Trust', 'Довіряти'],
+    lastSeen: ['Ostatnio', 'Last seen', 'Востаннє'],
+    screen: ['Ekran', 'Screen', 'Екран'],
+    removeDevice: ['Usuń', 'Remove', 'Видалити'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть заклад'],
+
+    template: ['Szablon uprawnień', 'Permission template', 'Шаблон прав'],
+    applyTemplate: ['Zastosuj szablon uprawnień', 'Apply a permission template', 'Застосувати шаблон прав'],
+    applyTemplateNote: [
+      'Zastępuje wszystkie uprawnienia tej osoby',
+      'Replaces all permissions of this person',
+      'Замінює всі права цієї особи',
+    ],
+    applyTemplateWarning: [
+      'Ta osoba będzie miała dokładnie te uprawnienia, które daje szablon.',
+      'This person will have exactly the permissions of the template.',
+      'Ця особа матиме саме ті права, які дає шаблон.',
+    ],
+    selectPermissionTemplate: ['Wybierz szablon...', 'Choose a template...', 'Оберіть шаблон...'],
+    apply: ['Zastosuj', 'Apply', 'Застосувати'],
+    templateAdded: ['Szablon uprawnień został zastosowany', 'The template has been applied', 'Шаблон прав застосовано'],
+    templateRight: ['Uprawnienie do stosowania szablonów', 'Applying templates', 'Право застосовувати шаблони'],
+    mayApplyTemplates: [
+      'Może stosować szablony uprawnień',
+      'May apply permission templates',
+      'Може застосовувати шаблони прав',
+    ],
+    mayApplyTemplatesNote: [
+      'Pracownik będzie mógł nadawać uprawnienia innym przez wybrane szablony',
+      'The employee may give permissions to others by the chosen templates',
+      'Працівник зможе надавати права іншим через вибрані шаблони',
+    ],
+    templateRightSaved: [
+      'Uprawnienia do szablonów zaktualizowane',
+      'The template rights are saved',
+      'Права на шаблони оновлено',
+    ],
+    noEmployeesRow: [
+      'Brak wiersza uprawnień modułu Pracownicy',
+      'The person has no permissions in the module Employees yet',
+      'Немає прав у модулі Працівники',
+    ],
+
     error: ['Błąd', 'Error', 'Помилка'],
   },
 } satisfies RoomTexts

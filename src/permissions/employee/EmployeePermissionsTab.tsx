@@ -4,9 +4,12 @@ import type { ModuleName } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Loaded, Rules, Section } from '@/core/ui'
 import type { PendingRights, Rights } from '../record/rights'
+import { AccessControl } from './AccessControl'
 import { Administrator } from './Administrator'
+import { Devices } from './Devices'
 import { ModulePermissions } from './ModulePermissions'
 import { GrantAdministrator } from './role'
+import { ApplyAllowedTemplate, ApplyTemplate, TemplateRight } from './templates'
 import { useEmployeeRecords, useEmployeeRole } from './useEmployeeRights'
 
 /** What an employee may do. Only administrators see it of others, and nobody changes his own. */
@@ -24,9 +27,14 @@ export default function EmployeePermissionsTab({
   const { t } = useLanguage()
   const { isAdministrator } = useOrganization()
   const isOwn = useAuth().user?.id === userId
-  if (!isOwn && !isAdministrator) return <p className="k-help">{t('permissions.onlyForAdministrators')}</p>
-
   const employee = { userId, organizationId }
+  if (!isOwn && !isAdministrator)
+    return (
+      <>
+        <p className="k-help pb-4">{t('permissions.onlyForAdministrators')}</p>
+        <ApplyAllowedTemplate employee={employee} />
+      </>
+    )
   return (
     <Rights employee={employee} pending={pendingUpdates} onPermissionChange={onPermissionChange} isReadOnly={isOwn} />
   )
@@ -64,11 +72,17 @@ function Rights({
                   disabled={isReadOnly}
                 />
                 {!isReadOnly && (
-                  <Section title={t('permissions.beyondOwnWork')}>
-                    <Rules>
-                      <GrantAdministrator {...employee} />
-                    </Rules>
-                  </Section>
+                  <>
+                    <ApplyTemplate employee={employee} />
+                    <AccessControl {...employee} />
+                    <Devices {...employee} />
+                    <TemplateRight employee={employee} records={known} />
+                    <Section title={t('permissions.beyondOwnWork')}>
+                      <Rules>
+                        <GrantAdministrator {...employee} />
+                      </Rules>
+                    </Section>
+                  </>
                 )}
               </>
             )

@@ -6,6 +6,7 @@ import { ModulePermissionCard } from '../cards/ModulePermissionCard'
 import { PermissionGist } from '../cards/PermissionGist'
 import { buildEffectivePermission, PERMISSION_MODULES, type PendingRights, type Rights } from '../record/rights'
 import { type EmployeeHere, useBranchNames, useLoginRules } from './useEmployeeRights'
+import { useAppliedTemplate } from './useTemplates'
 
 /** What the person may do, module by module; changes wait until the profile is saved. */
 export function ModulePermissions({
@@ -24,6 +25,7 @@ export function ModulePermissions({
   const { t } = useLanguage()
   const [open, setOpen] = useState<ModuleName | null>(null)
   const branches = useBranchNames(employee.organizationId).data ?? []
+  const template = useAppliedTemplate(employee)
   const rules = useLoginRules(employee.userId).data
   const rightsOf = (module: ModuleName) => buildEffectivePermission(module, records, pending)
   const savedOf = (module: ModuleName) => buildEffectivePermission(module, records)
@@ -36,7 +38,10 @@ export function ModulePermissions({
   return (
     <>
       <PermissionGist rightsOf={rightsOf} isChanged={isChanged} />
-      <Section title={t('permissions.modulePermissions')}>
+      <Section
+        title={t('permissions.modulePermissions')}
+        tools={template && <span className="k-help">{`(${t('permissions.templateApplied')} ${template})`}</span>}
+      >
         <Grants>
           {PERMISSION_MODULES.map((module) => (
             <ModulePermissionCard

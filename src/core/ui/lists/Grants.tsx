@@ -61,7 +61,7 @@ export function Grant({
 
 /** Inside a Grant: checkboxes, a RadioGroup or a Select under one word. */
 export const Choices = ({ title, children }: { title: string; children: ReactNode }) => (
-  <fieldset className="k-choices">
+  <fieldset className="k-grant__choices">
     <legend>{title}</legend>
     <div>{children}</div>
   </fieldset>
