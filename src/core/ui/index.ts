@@ -35,6 +35,7 @@ export { shortDay, writeDay, type Day, type Days, type Month } from './dates/day
 export { Checkbox, CheckboxGroup, Switch } from './choices/Checkbox'
 export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } from './choices/Combobox'
 export { MultiStrip, RadioGroup, Strip } from './choices/RadioGroup'
+export { Way, Ways } from './choices/Ways'
 export { YesNo } from './choices/YesNo'
 export { SearchSelect } from './choices/SearchSelect'
 export { Slider } from './choices/Slider'
