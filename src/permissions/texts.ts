@@ -38,6 +38,19 @@ export default {
     settings: ['Ustawienia', 'Settings', 'Налаштування'],
     ai_assistant: ['Asystent AI', 'AI assistant', 'Асистент AI'],
   },
+  permissionTemplates: {
+    viewing: ['Widzi', 'View', 'Бачить'],
+    adding: ['Dodaje', 'Add', 'Додає'],
+    editing: ['Zmienia', 'Edit', 'Змінює'],
+    deleting: ['Usuwa', 'Delete', 'Видаляє'],
+    allBranches,
+    ownRecords: ['Tylko swoje wpisy', 'Own records only', 'Лише свої записи'],
+    daysLimit: ['Ile dni wstecz', 'Days back', 'Скільки днів назад'],
+    employeeVisibility: ['Kogo widzi', 'Sees', 'Кого бачить'],
+    employeeVisibilityOwn: ['Tylko siebie', 'Themselves only', 'Лише себе'],
+    employeeVisibilityBranch: ['Osoby ze swoich lokali', 'People of own branches', 'Працівників своїх закладів'],
+    employeeVisibilityAll: ['Wszystkich', 'Everybody', 'Усіх'],
+  },
   permissions: {
     modulePermissions: ['Moduły', 'Modules', 'Модулі'],
     templateApplied: ['szablon', 'template', 'шаблон'],
@@ -175,7 +188,7 @@ export default {
     dashboardInventoryAlerts: ['Braki w magazynie', 'Low stock', 'Нестача на складі'],
     dashboardMissingTimesheets: ['Brakujące godziny pracy', 'Missing work hours', 'Відсутні години роботи'],
     alertScopeOwn: ['Tylko swoje', 'Own only', 'Лише свої'],
-    alertScopeAssigned: ownBranches,
+    alertScopeAssigned: ['Swoje lokale', 'Own branches', 'Свої заклади'],
     alertScopeAll: ['Wszystkie', 'All', 'Усі'],
 
     posModuleAccess: ['Dostęp do modułów', 'Screens', 'Доступ до модулів'],

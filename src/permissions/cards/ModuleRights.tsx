@@ -59,9 +59,10 @@ function DashboardRights() {
       <Ticks title="permissions.dashboardOps" of={dashboardSections} />
       <Choices title={t('permissions.dashboardAlerts')}>
         {dashboardAlerts.map(([shown, label, scope]) => (
-          <div key={shown} className="flex w-full flex-wrap items-center justify-between gap-x-4">
+          <div key={shown} className="flex w-full items-center justify-between gap-x-4">
             <Tick of={shown} label={label} />
             <Select
+              className="w-38 min-w-0 flex-none"
               aria-label={t(label)}
               options={scopes}
               value={rights[scope] ?? 'assigned'}
