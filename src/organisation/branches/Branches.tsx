@@ -75,6 +75,7 @@ export default function Branches() {
       head: t('branchManagement.actions'),
       tools: true,
       phone: 'sum',
+      className: 'max-lg:overflow-visible',
       cell: (branch) => (
         <>
           <span className="max-lg:hidden">
@@ -86,7 +87,7 @@ export default function Branches() {
             />
           </span>
           {/* where the table has become a list, there is no room for the arrows */}
-          <span className="lg:hidden">
+          <span className="-my-2.5 block lg:hidden">
             <ActionMenu label={`${t('branchManagement.actions')}: ${branch.name}`}>
               <DropdownMenuItem disabled={!mayMove(branch, 'up')} onClick={() => moveBranch(branch, 'up')}>
                 {t('branchManagement.moveUp')}
