@@ -35,9 +35,11 @@ export function Administrator({
       />
       <ReportsBranchScopeSelector employee={employee} records={records} isOwn={isOwn} />
       {!isOwn && !isOperator && (
-        <Rules>
-          <RevokeAdministrator {...employee} />
-        </Rules>
+        <div className="mt-6">
+          <Rules>
+            <RevokeAdministrator {...employee} />
+          </Rules>
+        </div>
       )}
     </>
   )

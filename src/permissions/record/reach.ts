@@ -2,6 +2,7 @@ import type { ModuleName } from '@/core/permissions'
 import { dashboardAlerts, type Flag } from './rightLists'
 import type { Rights } from './rights'
 
+const general: Flag[] = ['can_create', 'can_edit']
 const flagsThatChange: { [Module in ModuleName]?: Flag[] } = {
   dashboard: [],
   invoices_ksef: [],
@@ -14,10 +15,9 @@ const flagsThatChange: { [Module in ModuleName]?: Flag[] } = {
     'pos_can_access_reservations',
     'pos_can_access_config',
   ],
-  inventory: ['inventory_can_do_inventory_count', 'inventory_b2b_can_receive', 'inventory_can_access_b2b'],
+  inventory: [...general, 'inventory_can_do_inventory_count', 'inventory_b2b_can_receive', 'inventory_can_access_b2b'],
   google_reviews: ['google_reviews_can_access_settings', 'google_reviews_can_access_business_profile'],
 }
-const general: Flag[] = ['can_create', 'can_edit']
 
 /** What somebody's rights in a module come to. */
 export function reachOf(module: ModuleName, rights: Rights): { sees: boolean; changes: boolean; deletes: boolean } {
