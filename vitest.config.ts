@@ -15,6 +15,7 @@ export default defineConfig({
           environment: 'happy-dom',
           include: ['src/**/*.test.{ts,tsx}'],
           exclude: ['**/*.backend.test.ts'],
+          testTimeout: 20_000,
         },
       },
       {

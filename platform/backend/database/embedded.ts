@@ -17,12 +17,16 @@ export async function openEmbedded(settings: EngineSettings, log: Log): Promise<
   const { folder } = settings
   const release = await lockFolder(folder)
   if (!release) throw new SettingError(`Another process uses the database in ${folder}.`)
+  if (!existsSync(join(folder, 'PG_VERSION'))) {
+    log('info', `makes the database in ${folder}`)
+    await makeDatabase(folder, statementsWithVersion()).catch(async (error) => {
+      await release()
+      throw error
+    })
+  }
+  // only now: its upkeep would begin a database of its own in the folder that is still being made
   const database = new Embedded(settings, log, release)
   try {
-    if (!existsSync(join(folder, 'PG_VERSION'))) {
-      log('info', `makes the database in ${folder}`)
-      await makeDatabase(folder, statementsWithVersion())
-    }
     if (!(await isPresent((sql) => database.ask(sql)))) {
       log('info', `takes the database in ${folder} to this version`)
       await database.alone((ask) => takeAlong(ask, `in ${folder}`))
