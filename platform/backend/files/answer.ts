@@ -14,7 +14,8 @@ function headersOf(file: StoredFile, audience: 'public' | 'private'): Headers {
     'content-type': file.type === 'text/plain' ? 'text/plain; charset=utf-8' : file.type,
     'content-disposition': `${shown ? 'inline' : 'attachment'}; filename*=UTF-8''${encodeURIComponent(name).replace(/['()*!]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`,
     'x-content-type-options': 'nosniff',
-    'cache-control': `${audience}, max-age=${file.cacheSeconds}`,
+    // a file that nobody is to find on the device afterwards has no lifetime
+    'cache-control': file.cacheSeconds ? `${audience}, max-age=${file.cacheSeconds}` : 'no-store',
     'accept-ranges': 'bytes',
     etag: `"${file.content}"`,
     'cross-origin-resource-policy': 'cross-origin',

@@ -225,6 +225,9 @@ describe('stored files', () => {
       'cache-control': 'private, max-age=31536000',
       'x-content-type-options': 'nosniff',
     })
+    await files.upload(`${folder}/contract.pdf`, text('pay', 'application/pdf'), { cacheSeconds: 0 })
+    const contract = await fetch((await files.signedUrl(`${folder}/contract.pdf`, 60)).data!)
+    expect(contract.headers.get('cache-control')).toBe('no-store')
     for (const [range, part, told] of [
       ['bytes=2-4', '234', 'bytes 2-4/10'],
       ['bytes=7-', '789', 'bytes 7-9/10'],

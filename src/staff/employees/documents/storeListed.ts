@@ -10,7 +10,7 @@ export async function storeListed(
   list: (stored: File) => Promise<unknown>,
 ): Promise<void> {
   const file = await compressImage(chosen)
-  await fetchData(backendClient.files(bucket).upload(path, file, { cacheSeconds: 31_536_000 }))
+  await fetchData(backendClient.files(bucket).upload(path, file, { cacheSeconds: 0 }))
   try {
     await list(file)
   } catch (error) {
