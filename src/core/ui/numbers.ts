@@ -2,7 +2,7 @@
  * Figures as Poland writes them: "1 234,50". By hand, since the browser's own formatter takes a till a tenth of a second to
  * wake up, before it shows its first sum.
  */
-function written(value: number, leastPlaces: number, mostPlaces: number): string {
+export function written(value: number, leastPlaces: number, mostPlaces: number): string {
   if (!Number.isFinite(value)) return String(value)
   // the fifteen digits that a number holds exactly put right that 1.005 is stored as 1.00499…
   const digits = BigInt(Math.round(Number((Math.abs(value) * 10 ** mostPlaces).toPrecision(15))))

@@ -1,5 +1,6 @@
 import { useState, type FocusEvent } from 'react'
 import { beginChange, normalizeDecimalInput, readDecimal, rewrite } from './decimal'
+import { written } from '../numbers'
 import { TextInput, type TextInputProps } from './TextInput'
 
 export type NumberInputProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onValueChange' | 'type'> & {
@@ -20,36 +21,31 @@ export function NumberInput({
   onBlur,
   ...rest
 }: NumberInputProps) {
-  return (
-    <Figure
-      {...{ value, onValueChange, decimals, negative, onFocus, onBlur }}
-      {...rest}
-      format={{ maximumFractionDigits: decimals }}
-    />
-  )
+  return <Figure {...{ value, onValueChange, decimals, negative, onFocus, onBlur }} {...rest} />
 }
 
 /** An amount of money with its grosze. */
 export function MoneyInput({ unit = 'zł', ...rest }: Omit<NumberInputProps, 'decimals'>) {
-  return <Figure {...rest} unit={unit} decimals={2} format={{ minimumFractionDigits: 2, maximumFractionDigits: 2 }} />
+  return <Figure {...rest} unit={unit} decimals={2} leastDecimals={2} />
 }
 
 function Figure({
   value,
   onValueChange,
   decimals = 2,
+  leastDecimals = 0,
   negative = false,
-  format,
   onFocus,
   onBlur,
   ...rest
-}: NumberInputProps & { format: Intl.NumberFormatOptions }) {
+}: NumberInputProps & { leastDecimals?: number }) {
   const [typed, setTyped] = useState<string | null>(null)
 
-  const write = (useGrouping: 'always' | false) =>
-    value === null || Number.isNaN(value)
-      ? ''
-      : new Intl.NumberFormat('pl-PL', { ...format, useGrouping }).format(value)
+  const write = (grouped: boolean) => {
+    if (value === null || Number.isNaN(value)) return ''
+    const figures = written(value, leastDecimals, decimals).replace('−', '-')
+    return grouped ? figures : figures.replaceAll('\u00a0', '')
+  }
 
   const change = (text: string, field: HTMLInputElement) => {
     const clean = tidy(text, decimals, negative)
@@ -68,7 +64,7 @@ function Figure({
     onBlur?.(event)
   }
   // what the caller has changed meanwhile wins over what was typed
-  const shown = typed !== null && readDecimal(typed) === value ? typed : write('always')
+  const shown = typed !== null && readDecimal(typed) === value ? typed : write(true)
   return (
     <TextInput
       autoComplete="off"
