@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { mkdir, writeFile } from 'node:fs/promises'
+import { mkdir, rename, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { createTransport, type Transporter } from 'nodemailer'
 import type { Backend } from '../backend'
@@ -62,8 +62,12 @@ export async function sendMail(backend: Backend, mail: Mail): Promise<void> {
   const folder = join(dataFolder, 'mail')
   const moment = new Date().toISOString().replace(/[:.]/g, '-')
   const receiver = mail.to.replace(/[^\w.@+-]/g, '_').slice(0, 80)
-  const file = join(folder, `${moment}-${receiver}-${randomBytes(2).toString('hex')}.eml`)
+  const name = `${moment}-${receiver}-${randomBytes(2).toString('hex')}.eml`
+  const file = join(folder, name)
   await mkdir(folder, { recursive: true })
-  await writeFile(file, asFile(mail, senderOf(backend, mail)), { mode: 0o600 })
+  // whoever looks into the folder finds whole letters only
+  const unfinished = join(dataFolder, `${name}.new`)
+  await writeFile(unfinished, asFile(mail, senderOf(backend, mail)), { mode: 0o600 })
+  await rename(unfinished, file)
   backend.log('info', `No mail server is set (SMTP_URL): an e-mail to ${mail.to} stands in ${file}`)
 }
