@@ -77,6 +77,19 @@ it('keeps the last administrator', async () => {
   expect(await setRole(owner, boss, 'admin')).toHaveLength(1)
 })
 
+it('lets the owner alone shut an administrator out, and nobody the owner', async () => {
+  const say = (caller: Person, target: Person, status: string) =>
+    as(caller, `update profiles set employment_status = '${status}' where id = '${target.uid}' returning id`)
+  for (const [caller, target] of [
+    [manager, boss],
+    [boss, owner],
+    [owner, owner],
+  ] as const)
+    expect(await say(caller, target, 'inactive')).toBe(refused)
+  expect(await say(owner, boss, 'inactive')).toHaveLength(1)
+  expect(await say(owner, boss, 'active')).toHaveLength(1)
+})
+
 it('lets nobody but an administrator write rights', async () => {
   const raise = (person: Person, target: Person) =>
     as(person, `update user_permissions set can_delete = true where user_id = '${target.uid}' returning id`)

@@ -74,6 +74,22 @@ it('takes over a verification while the backend holds it, and for no other sign-
   expect(await restore()).toBeNull()
 })
 
+it('takes no device of one company for the device of another', async () => {
+  const own = await makeHouse(database, 'Bistro')
+  await database.exec(`
+    insert into organization_members (user_id, organization_id) values ('${person.uid}', '${own.organization}');
+    insert into registered_devices (organization_id, branch_id, device_token)
+      values ('${own.organization}', '${own.branch}', 'phone');
+    update auth.sessions set located_at = now(), located_branch = '${house.branch}' where id = '${person.sid}'`)
+  const verify = (organization: string, device: string) =>
+    database.run(
+      { ...person, organization },
+      `select create_verified_session('gps_and_device', '${device}', 'in_location', 24)`,
+    )
+  await expect(verify(own.organization, 'phone')).rejects.toMatchObject({ code: '42501' })
+  await expect(verify(house.organization, till)).resolves.toHaveLength(1)
+})
+
 it('knows the browsers from which somebody clocks in, for each organisation', async () => {
   const { compareWithLast, register } = await import('./device/knownBrowsers')
   const info = { userAgent: 'a tablet', colorDepth: 24 } as DeviceInfo

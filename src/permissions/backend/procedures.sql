@@ -152,7 +152,11 @@ begin
     left join public.registered_devices trusted on trusted.organization_id = p_org_id
       and trusted.device_token = session.device_token and trusted.is_active
     left join public.branches branch on branch.id = trusted.branch_id
-    where session.user_id = p_target_user_id
+    -- a token passes for the device, so those of another employer's devices stay with him
+    where session.user_id = p_target_user_id and (trusted.id is not null or not exists (
+      select from public.registered_devices elsewhere
+      where elsewhere.device_token = session.device_token and elsewhere.is_active
+        and elsewhere.organization_id <> p_org_id))
     order by session.last_seen_at desc;
 end
 $$;

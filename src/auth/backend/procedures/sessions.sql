@@ -22,7 +22,10 @@ begin
     when p_verification_type = 'device_code' and coded.user_id is not null then
       perform auth.verify_device(p_device_token, 'device_code', 'not_required', coded.branch_id, 2);
     when p_verification_type = 'gps_and_device' and here.located_branch is not null
-      and (device.id is not null or coded.user_id is not null)
+      and exists (
+        -- the device or code of one company says nothing for another
+        select from public.branches place join public.branches proven using (organization_id)
+        where place.id = here.located_branch and proven.id = coalesce(device.branch_id, coded.branch_id))
     then
       perform auth.verify_device(p_device_token, 'gps_and_device', 'in_location', here.located_branch,
         case when device.id is null then 2 else 24 end, device.id);

@@ -199,6 +199,12 @@ begin
   if held is null
     or ('preferred_language' = any (changed) and new.id <> access.uid())
     or (held <> 'admin' and 'full_name' = any (changed))
+    -- somebody inactive is shut out, and only the owner takes an administrator's rights away
+    or ('employment_status' = any (changed) and new.employment_status = 'inactive'
+      and access.administers(new.id, old.organization_id) and not access.operator()
+      and (new.id = access.me() or not exists (
+        select from public.organization_members
+        where user_id = access.me() and organization_id = old.organization_id and is_owner)))
     or (held <> 'admin' and new.id = access.me()
       and changed && '{employment_status,contract_type,contract_end_date,payment_type,salary_amount}')
     or (held = 'basic' and not changed <@ '{

@@ -55,7 +55,10 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
-  if not exists (select from public.profiles where id = access.me() and is_pos_terminal) then
+  if not exists (
+    select from staff.employments said join public.branches branch on branch.organization_id = said.organization_id
+    where branch.id = p_branch_id and said.user_id = access.me() and said.is_pos_terminal)
+  then
     perform access.refuse();
   end if;
   if not auth.may_guess('set_active_cashier', 5, 50, p_cashier_id) then
