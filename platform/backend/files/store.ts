@@ -131,14 +131,11 @@ export async function removeFiles(
 /** Takes contents that no row names off the disk. What fails is tried again every hour. */
 export async function removeLeftovers(backend: Backend): Promise<void> {
   try {
-    await backend.database.run(
-      service,
-      `delete from files.leftovers where due <= now()
-         and exists (select from files.objects where objects.content = leftovers.content)`,
-    )
     const due = await backend.database.run<{ content: string }>(
       service,
-      'select content from files.leftovers where due <= now() order by due limit 1000',
+      `select content from files.leftovers where due <= now()
+         and not exists (select from files.objects where objects.content = leftovers.content)
+       order by due limit 1000`,
     )
     if (due.length === 0) return
     const contents = due.map(({ content }) => content)

@@ -39,8 +39,8 @@ create index on files.objects (branch_id);
 create index on files.objects (content);
 grant select on files.buckets, files.objects to service;
 
--- Contents on disk that no row names: not yet, while an upload runs, or no more. One that a copy still names goes back
--- off this list. Whatever stops the server, what is due here is removed later, and no row ever names a content that is
+-- Contents on disk that no row names: not yet, while an upload runs, or no more. One that a copy still names stays
+-- on disk until the last copy goes. Whatever stops the server, what is due here is removed later, and no row ever names a content that is
 -- gone.
 create table files.leftovers (
   content uuid primary key,

@@ -33,7 +33,9 @@ export function watchEntries(): () => void {
     entered.set(target, { before: now, now, since: Date.now() })
   }
   const noteFiles = ({ target }: Event) => {
-    if (target instanceof HTMLInputElement && isFile(target) && target.files?.length) withFiles.add(target)
+    if (!(target instanceof HTMLInputElement && isFile(target))) return
+    if (target.files?.length) withFiles.add(target)
+    else withFiles.delete(target)
   }
   const touch = ({ target }: Event) => void (lastTouched = target as Element)
   const listening = new AbortController()

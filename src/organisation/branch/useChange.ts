@@ -23,8 +23,9 @@ export function useChange<Input = void, Result = unknown>(
     onSuccess: (result, input) => {
       if (typeof done === 'string') notify.success(done)
       else done(result, input)
-      return Promise.all(renews.map((queryKey) => queryClient.invalidateQueries({ queryKey })))
     },
+    // a part may be stored although the rest was refused
+    onSettled: () => Promise.all(renews.map((queryKey) => queryClient.invalidateQueries({ queryKey }))),
     onError: (error) => {
       if (log) console.error(log, error)
       notify.error(typeof failed === 'string' ? failed : failed(error))

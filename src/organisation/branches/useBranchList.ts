@@ -15,7 +15,13 @@ interface Filters {
   city: string
 }
 
-async function readPage(organizationId: string, { search, status, city }: Filters, page: number) {
+/** Only those named, for somebody who may not see all. */
+async function readPage(
+  organizationId: string,
+  { search, status, city }: Filters,
+  page: number,
+  only: string[] | null,
+) {
   let branches = backendClient
     .from('branches')
     .select()
@@ -31,6 +37,7 @@ async function readPage(organizationId: string, { search, status, city }: Filter
   }
   if (status !== 'all') branches = branches.eq('status', status)
   if (city !== 'all') branches = branches.eq('address_city', city)
+  if (only) branches = branches.in('id', only)
   const { data, count, error } = await branches.count()
   if (error) throw error
   return { branches: data, count }
@@ -56,10 +63,11 @@ export function useBranchList() {
   const [chosen, choose] = useState<Filters>({ search: '', status: 'active', city: 'all' })
   const filters = seesInactive ? chosen : { ...chosen, status: 'active' as const }
 
+  const only = canAccessAllBranches ? null : assignedBranches.map(({ id }) => id)
   const found = useQuery({
-    queryKey: ['branches', organizationId, filters.search, filters.status, filters.city, page],
-    queryFn: () => readPage(organizationId!, filters, page),
-    enabled: Boolean(organizationId),
+    queryKey: ['branches', organizationId, filters.search, filters.status, filters.city, page, only],
+    queryFn: () => readPage(organizationId!, filters, page, only),
+    enabled: Boolean(organizationId) && !loading,
     staleTime: 2 * 60_000,
     placeholderData: keepPreviousData,
   })

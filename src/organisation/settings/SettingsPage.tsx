@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { RecordPage } from '@/core/ui'
+import { RecordPage, useLeaving } from '@/core/ui'
 import { AppsTab } from './apps/AppsTab'
 import { GeneralTab } from './general/GeneralTab'
 import { OrganizationTab } from './organization/OrganizationTab'
@@ -24,6 +24,7 @@ export function SettingsPage({ tabs }: { tabs: SettingsTab[] }) {
   const { currentOrganization } = useOrganization()
   const notes = useTabNotes(tabs)
   const [tab, choose] = useChosenTab()
+  const mayLeave = useLeaving()
   const parts = tabs.map((value) => ({
     value,
     label: t(`settings.${value}`),
@@ -31,7 +32,12 @@ export function SettingsPage({ tabs }: { tabs: SettingsTab[] }) {
     ...notes[value],
   }))
   return (
-    <RecordPage title={t('settings.title')} parts={parts} value={tab} onValueChange={choose}>
+    <RecordPage
+      title={t('settings.title')}
+      parts={parts}
+      value={tab}
+      onValueChange={(next) => void mayLeave(document.body).then((may) => may && choose(next))}
+    >
       {(open) => {
         const Panel = panels[open]
         return <Panel />

@@ -58,6 +58,8 @@ export function Form<Values extends FieldValues, Output>({
 }: FormProps<Values, Output>) {
   const texts = useKitTexts()
   const element = useRef<HTMLFormElement>(null)
+  // taking over what others have changed resets the form, which then forgets that it is being sent
+  const isSending = useRef(false)
   const { isDirty, dirtyFields, errors, isSubmitting } = useFormState({ control: form.control })
   const lookForErrors = useFirstError(element)
   const saved = savedEntryOf(form.control)
@@ -95,7 +97,12 @@ export function Form<Values extends FieldValues, Output>({
         onSubmit={(event) => {
           // a form in a dialog is still inside the page's own form as far as React is concerned
           event.stopPropagation()
-          void form.handleSubmit(send)(event).then(lookForErrors)
+          if (isSending.current) return event.preventDefault()
+          isSending.current = true
+          void form
+            .handleSubmit(send)(event)
+            .then(lookForErrors)
+            .finally(() => (isSending.current = false))
         }}
       >
         <div className={cx('k-form', className)}>

@@ -81,7 +81,9 @@ const STAYING = '[data-type="wrong"], [data-lasting]'
 function leaveRoom() {
   const { style } = document.documentElement
   const isStaying = messages().querySelector(STAYING) !== null
+  const room = style.getPropertyValue('--messages')
   for (const dialog of document.querySelectorAll<HTMLElement>('.k-over'))
-    dialog.style.setProperty('--messages', isStaying || dialog.hidden ? '' : style.getPropertyValue('--messages'))
+    if (isStaying || dialog.hidden) dialog.style.removeProperty('--messages')
+    else if (room) dialog.style.setProperty('--messages', room)
   style.setProperty('--messages', isStaying ? `${messages().offsetHeight}px` : '')
 }

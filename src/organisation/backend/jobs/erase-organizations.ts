@@ -6,6 +6,9 @@ export default job({
   at: '03:20',
   async work({ run }) {
     const due = await run<{ id: string }>('select id from organizations where deletion_scheduled_at <= now()')
-    for (const { id } of due) await eraseOrganization(run, id)
+    // one that cannot go holds up no other
+    const failures: unknown[] = []
+    for (const { id } of due) await eraseOrganization(run, id).catch((error: unknown) => failures.push(error))
+    if (failures.length) throw new AggregateError(failures, failures.map(String).join('; '))
   },
 })

@@ -59,6 +59,7 @@ export async function findKeptSale(window: string, place: string): Promise<SaleS
   const left = found.toSorted(
     (one, other) => Number(isCharged(other.state)) - Number(isCharged(one.state)) || other.time - one.time,
   )
-  for (const kept of left) if (await insteadOf(kept.window, () => takeOver(window, kept))) return kept.state
+  for (const kept of left)
+    if (await insteadOf(kept.window, () => takeOver(window, kept), isCharged(kept.state))) return kept.state
   return null
 }

@@ -27,7 +27,12 @@ function withKept(now: SaleState, kept: SaleState, { tableId, orderId }: SalePla
   const tapped = now.cart.filter(
     ({ orderItemId }) => !orderItemId || !before.some((line) => line.orderItemId === orderItemId),
   )
-  return { ...kept, cart: [...before, ...tapped.map((line, index) => ({ ...line, lineId: first + index }))] }
+  return {
+    ...kept,
+    // it goes with the lines, which come from the backend then
+    collected: isStored ? now.collected : kept.collected,
+    cart: [...before, ...tapped.map((line, index) => ({ ...line, lineId: first + index }))],
+  }
 }
 
 /** A payment that is stored while its receipt is still being printed: its bill is no longer what the screen shows. */

@@ -37,8 +37,17 @@ let named: Promise<string> | undefined
 /** Tells the windows of a browser apart: the same after a reload, another one in a copy of the tab. */
 export const windowName = (): Promise<string> => (named ??= findName())
 
-/** Does something for a window that is gone; undefined while it may still be there. */
-export const insteadOf = async <Result>(name: string, work: () => Promise<Result>): Promise<Result | undefined> =>
+/**
+ * Does something for a window that is gone; undefined while it may still be there. An unsafe address has no locks that would
+ * tell: there it is done only for what must not wait.
+ */
+export const insteadOf = async <Result>(
+  name: string,
+  work: () => Promise<Result>,
+  isUrgent: boolean,
+): Promise<Result | undefined> =>
   hasLocks()
     ? navigator.locks.request(lockOf(name), { ifAvailable: true }, (lock) => (lock ? work() : undefined))
-    : undefined
+    : isUrgent
+      ? work()
+      : undefined

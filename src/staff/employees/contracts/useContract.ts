@@ -41,7 +41,7 @@ export function useContractRecord({ userId, organizationId }: EmployeeHere) {
     },
     change: async (id: string, changes: Partial<ContractEntries>) => {
       if (Object.keys(changes).length)
-        await fetchData(backendClient.from('employee_contracts').update(changes).eq('id', id))
+        await fetchData(backendClient.from('employee_contracts').update(changes).eq('id', id).select(['id']).single())
       renew()
     },
   }

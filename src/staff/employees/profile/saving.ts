@@ -56,7 +56,11 @@ export async function replaceEmployeeBranches(
     await fetchData(
       backendClient
         .from('employee_branches')
-        .insert(added.map((branch_id) => ({ user_id: userId, organization_id: organizationId, branch_id }))),
+        // one that an earlier try or a colleague has added is there already
+        .upsert(
+          added.map((branch_id) => ({ user_id: userId, organization_id: organizationId, branch_id })),
+          { onConflict: ['user_id', 'branch_id'], ignoreDuplicates: true },
+        ),
     )
   if (removed.length)
     await fetchData(

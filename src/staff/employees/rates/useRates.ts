@@ -38,7 +38,7 @@ export function useRates(contractId: string, organizationId: string) {
       await renew()
     },
     change: async (id: string, changes: Partial<RateEntries>) => {
-      await fetchData(table().update(changes).eq('id', id))
+      await fetchData(table().update(changes).eq('id', id).select(['id']).single())
       await renew()
     },
     remove: async (id: string) => {

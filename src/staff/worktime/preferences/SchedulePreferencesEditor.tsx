@@ -11,7 +11,7 @@ export function SchedulePreferencesEditor({ userId, organizationId }: { userId: 
   const { t } = useLanguage()
   const isOwn = useAuth().user?.id === userId
   const mayChange = usePermissions().hasModulePermission('employees', 'edit') || isOwn
-  const { shown, isSaving, change } = useSchedulePreferences(userId, organizationId)
+  const { shown, isSaving, hasFailed, change } = useSchedulePreferences(userId, organizationId)
 
   const copy = (now: Availability, from: Weekday, to: Weekday[]) => {
     const copies = Object.fromEntries(to.map((day) => [day, now.days[from]]))
@@ -25,7 +25,7 @@ export function SchedulePreferencesEditor({ userId, organizationId }: { userId: 
       tools={
         mayChange && (
           <output className="text-sm text-soft">
-            {t(isSaving ? 'schedulePreferences.saving' : 'schedulePreferences.saved')}
+            {t(`schedulePreferences.${isSaving ? 'saving' : hasFailed ? 'errorSaving' : 'saved'}`)}
           </output>
         )
       }

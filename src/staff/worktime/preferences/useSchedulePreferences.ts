@@ -31,7 +31,7 @@ export function useSchedulePreferences(userId: string, organizationId: string) {
     known.current = { ...known.current, ...changes }
     client.setQueryData(queryKey, stored)
   }
-  const { mutate, isPending, variables } = useMutation({
+  const { mutate, isPending, isError, variables } = useMutation({
     mutationFn: savePreferences,
     onSuccess: () => notify.success(t('schedulePreferences.preferencesSaved')),
     onError: (error) => notify.error(`${t('schedulePreferences.errorSaving')}: ${failureText(error)}`),
@@ -54,6 +54,7 @@ export function useSchedulePreferences(userId: string, organizationId: string) {
     /** for `Loaded` */
     shown: { ...saved, data: saved.data === undefined ? undefined : (typed ?? availabilityOf(saved.data)) },
     isSaving: isDue || isPending,
+    hasFailed: isError,
     change: (now: Availability) => {
       known.current ??= storedColumns(saved.data ?? null)
       setTyped(now)
