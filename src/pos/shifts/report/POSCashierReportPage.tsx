@@ -1,47 +1,77 @@
-import { useAuth } from '@/auth'
-import { usePosContext, usePosTerminal } from '@/core/organisation'
-import { ButtonLink, EmptyState, ErrorState, Field, PageHeader, Select, Spinner } from '@/core/ui'
-import { useCashierShift } from '../shift/useCashierShift'
-import { OwnShift } from './OwnShift'
+import { subDays } from 'date-fns'
+import { useState } from 'react'
+import { formatLocalDate } from '@/core/dates'
+import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { DateInput, EmptyState, Field, PageHeader, Select, type Tab, TabPanel, Tabs, useAddressPart } from '@/core/ui'
+import { usePOSBranchSettings, usePosPermissions } from '@/pos/catalog'
+import { FiscalReports } from './FiscalReports'
+import type { ReportScope } from './reportScope'
+import { Shifts } from './Shifts'
+import { UnprintedReceipts, useUnprintedCount } from './UnprintedReceipts'
 
-/** Where a cashier looks at the own shift, counts its drawer and closes it. */
+/** Where shifts are settled after the fact: a cashier's own, or all of a branch for its manager. */
 export default function POSCashierReportPage() {
-  const { selectedBranch, setSelectedBranch, branches } = usePosContext()
-  const { isTerminal, activeCashier } = usePosTerminal()
-  const { user } = useAuth()
-  // on a shared till, the shift is that of whoever sells on it
-  const cashierId = isTerminal ? (activeCashier?.cashier_id ?? null) : user?.id
-  const { activeShift, loading, ...cashier } = useCashierShift(selectedBranch || null, cashierId ?? null)
+  const { t } = useLanguage()
+  const { selectedBranch: branchId, setSelectedBranch, branches } = usePosContext()
+  const isManager = usePosPermissions().cashScope === 'all'
+  const [dateFrom, setDateFrom] = useState<string | null>(() => formatLocalDate(subDays(new Date(), 1)))
+  const [dateTo, setDateTo] = useState<string | null>(() => formatLocalDate(new Date()))
   return (
     <>
-      <PageHeader title="Rozliczenia zmian" back={{ to: '/dashboard/pos', label: 'POS' }} />
-      {branches.length > 1 && (
-        <Field label="Lokal" className="mb-6 md:max-w-80">
+      <PageHeader title={t('cashierReport.title')} back={{ to: '/dashboard/pos', label: 'POS' }} />
+      <div className="mb-6 grid grid-cols-2 gap-2 md:flex">
+        <Field label={t('cashierReport.from')}>
+          <DateInput value={dateFrom} onValueChange={setDateFrom} />
+        </Field>
+        <Field label={t('cashierReport.to')}>
+          <DateInput value={dateTo} onValueChange={setDateTo} />
+        </Field>
+        <Field label={t('posHub.branch')} className="max-md:col-span-2 md:w-64">
           <Select
-            placeholder="Wybierz lokal"
+            placeholder={t('cashierReport.selectBranch')}
             options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-            value={selectedBranch || null}
+            value={branchId || null}
             onValueChange={setSelectedBranch}
           />
         </Field>
-      )}
-      {loading && <Spinner />}
-      {activeShift && <OwnShift key={activeShift.id} shift={activeShift} cashier={cashier} />}
-      {!activeShift && cashier.isFailed && <ErrorState onRetry={cashier.refreshShift} />}
-      {!loading && !activeShift && !cashier.isFailed && (
-        <EmptyState
-          title={selectedBranch ? 'Nie masz otwartej zmiany' : 'Wybierz lokal, aby zobaczyć rozliczenia zmian'}
-          action={
-            selectedBranch && (
-              <ButtonLink variant="primary" to="/dashboard/pos/terminal">
-                Otwórz zmianę
-              </ButtonLink>
-            )
-          }
-        >
-          {selectedBranch && 'Zmianę otwierasz na kasie, zanim zaczniesz sprzedawać.'}
-        </EmptyState>
+      </div>
+      {branchId ? (
+        <Report key={branchId} {...{ branchId, dateFrom, dateTo, isManager }} cashierId={null} />
+      ) : (
+        <EmptyState title={t('cashierReport.noBranch')} />
       )}
     </>
+  )
+}
+
+type Part = 'shifts' | 'fiscal' | 'receipts'
+
+function Report(scope: ReportScope) {
+  const { t } = useLanguage()
+  const hasReports = usePOSBranchSettings(scope.branchId).settings?.cashier_reports_enabled ?? false
+  const unprinted = useUnprintedCount(scope)
+  const tabs: Tab<Part>[] = [{ value: 'shifts', label: t('cashierReport.title') }]
+  if (FiscalReports) tabs.push({ value: 'fiscal', label: t('cashierReport.fiscal') })
+  if (UnprintedReceipts)
+    tabs.push({ value: 'receipts', label: t('cashierReport.receipts'), count: unprinted, wrong: true })
+  const [part, open] = useAddressPart(tabs)
+  if (!hasReports || tabs.length === 1) return <Shifts {...scope} />
+  return (
+    <Tabs value={part ?? 'shifts'} onValueChange={open} tabs={tabs}>
+      <TabPanel value="shifts" className="pt-6">
+        <Shifts {...scope} />
+      </TabPanel>
+      {FiscalReports && (
+        <TabPanel value="fiscal" className="pt-6">
+          <FiscalReports {...scope} />
+        </TabPanel>
+      )}
+      {UnprintedReceipts && (
+        <TabPanel value="receipts" className="pt-6">
+          <UnprintedReceipts {...scope} />
+        </TabPanel>
+      )}
+    </Tabs>
   )
 }
