@@ -108,7 +108,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id'
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.daily_report_delivery_sales
     }
     daily_report_denominations: {
@@ -122,7 +122,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id'
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.daily_report_denominations
     }
     daily_report_logs: {
@@ -139,7 +139,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'created_at'
-      closed: { add: never; change: string }
+      closed: { add: string; change: string }
       relations: Relations.daily_report_logs
     }
     daily_reports: {
@@ -172,10 +172,14 @@ declare module '@/core/client/schema' {
         updated_by: string | null
         created_at: string
         updated_at: string
+        packaging_deposits_amount: number
+        other_payments_amount: number
+        safe_transfer_amount: number
+        filed_at: string | null
       }
       secret: unknown
-      filled: 'id' | 'status' | 'fiscal_report_amount' | 'cancelled_receipts_count' | 'cancelled_receipts_amount' | 'card_terminal_amount' | 'opening_balance' | 'counted_cash' | 'total_delivery_sales' | 'total_cash_deposits' | 'total_cash_expenses' | 'total_cash_salaries' | 'expected_cash' | 'cash_difference' | 'created_at' | 'updated_at'
-      closed: { add: never; change: never }
+      filled: 'id' | 'status' | 'fiscal_report_amount' | 'cancelled_receipts_count' | 'cancelled_receipts_amount' | 'card_terminal_amount' | 'opening_balance' | 'counted_cash' | 'total_delivery_sales' | 'total_cash_deposits' | 'total_cash_expenses' | 'total_cash_salaries' | 'expected_cash' | 'cash_difference' | 'created_at' | 'updated_at' | 'packaging_deposits_amount' | 'other_payments_amount' | 'safe_transfer_amount'
+      closed: { add: string; change: string }
       relations: Relations.daily_reports
     }
     pos_fiscal_report_confirmations: {
@@ -434,6 +438,12 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    delete_daily_report: { args: { p_id: string | null }; result: string[] }
+    get_cash_flows_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; rows: Rows<{ deposits: number; withdrawals: number; counted_elsewhere: number }> }
+    get_cash_register_balance_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; result: number }
+    get_organization_daily_reports_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_branch_id?: string | null; p_station_id?: string | null; p_date_from?: string | null; p_date_to?: string | null; p_created_by?: string | null; p_branch_ids?: string[] | null; p_status?: string | null }; rows: Rows<{ report_id: string; branch_name: string; station_name: string | null; report_date: string; status: string; notes: string | null; fiscal_report_amount: number; cancelled_receipts_count: number; cancelled_receipts_amount: number; card_terminal_amount: number; total_delivery_sales: number; cash_register_expenses: number; counted_cash: number; cash_difference: number; safe_transfer_amount: number; pos_sales_amount: number | null; pos_fiscal_match: boolean | null; creator_name: string | null; creator_email: string | null; created_at: string; updated_by: string | null; updater_name: string | null; updater_email: string | null; updated_at: string; total_count: number }> }
+    get_pos_sales_for_daily_report: { args: { p_branch_id: string | null; p_date: string | null }; rows: Rows<{ sales: number; packaging_deposits: number; other_payments: number }> }
+    save_daily_report: { args: { p_id: string | null; p_changes: Shaped<'save_daily_report.p_changes'> | null; p_file?: boolean | null; p_expected_cash?: number | null }; result: null }
     transfer_cash_between_registers: { args: { p_source_register_id: string | null; p_destination_register_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_shift_id?: string | null }; result: null }
   }
 }

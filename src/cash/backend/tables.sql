@@ -194,25 +194,19 @@ create table daily_reports (
   updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  -- returnable packaging: in the drawer and on the card terminal, but not in the fiscal report
+  packaging_deposits_amount numeric not null default 0,
+  -- transfers, vouchers and whatever else is in the fiscal report, but in no drawer
+  other_payments_amount numeric not null default 0,
+  -- of total_cash_expenses, what went to a safe
+  safe_transfer_amount numeric not null default 0,
+  -- when it was first filed
+  filed_at timestamptz,
   unique nulls not distinct (branch_id, report_date, station_id)
 );
 create index on daily_reports (organization_id, report_date);
-select access.rules('daily_reports',
-  see => 'view daily_reports in branch by created_by',
-  add => 'create daily_reports in branch',
-  change => 'edit daily_reports in branch by created_by',
-  remove => 'delete daily_reports in branch by created_by');
-
--- Who may create reports also finishes, files or drops the own draft.
-create policy finish_draft on daily_reports for update
-  using (created_by = (select access.me()) and status = 'draft'
-    and organization_id = any ((select access.orgs_with('daily_reports', 'create'))::uuid[]))
-  with check (created_by = (select access.me()) and status in ('draft', 'submitted')
-    and organization_id = any ((select access.orgs_with('daily_reports', 'create'))::uuid[])
-    and branch_id in (select unnest(access.branches('daily_reports'))));
-create policy drop_draft on daily_reports for delete
-  using (created_by = (select access.me()) and status = 'draft'
-    and organization_id = any ((select access.orgs_with('daily_reports', 'create'))::uuid[]));
+-- save_daily_report and delete_daily_report write reports and what was counted in them.
+select access.rules('daily_reports', see => 'view daily_reports in branch by created_by');
 
 create table daily_report_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -233,7 +227,8 @@ create table daily_report_delivery_sales (
   organization_id uuid not null references organizations on delete cascade,
   platform text not null check (platform in ('uber', 'bolt', 'wolt', 'glovo', 'pyszne', 'other')),
   platform_name text,
-  amount numeric not null check (amount > 0)
+  amount numeric not null check (amount > 0),
+  unique (daily_report_id, platform)
 );
 
 create table daily_report_denominations (
@@ -246,11 +241,13 @@ create table daily_report_denominations (
   unique (daily_report_id, denomination)
 );
 
--- What a report is made of is written by whoever may correct the report, and by its author.
-select access.inherit(part, 'daily_report_id', 'daily_reports'),
-  access.rules(part, see => 'with daily_report_id', write =>
-    'edit daily_reports with daily_report_id or create daily_reports with own daily_report_id')
+select access.inherit(part, 'daily_report_id', 'daily_reports')
 from unnest('{daily_report_attachments,daily_report_delivery_sales,daily_report_denominations}'::regclass[]) part;
+select access.rules('daily_report_delivery_sales', see => 'with daily_report_id');
+select access.rules('daily_report_denominations', see => 'with daily_report_id');
+-- Scans are stored one by one, by whoever may correct the report and by its author.
+select access.rules('daily_report_attachments', see => 'with daily_report_id', write =>
+  'edit daily_reports with daily_report_id or create daily_reports with own daily_report_id');
 
 -- Corrections of filed reports.
 create table daily_report_logs (
@@ -265,7 +262,7 @@ create table daily_report_logs (
   created_at timestamptz not null default now()
 );
 select access.inherit('daily_report_logs', 'daily_report_id', 'daily_reports');
-select access.rules('daily_report_logs', see => 'with daily_report_id', add => 'edit daily_reports with daily_report_id');
+select access.rules('daily_report_logs', see => 'with daily_report_id');
 
 -- The fiscal printer's daily report of one register, confirmed by a cashier and compared with the sales of that day.
 create table pos_fiscal_report_confirmations (

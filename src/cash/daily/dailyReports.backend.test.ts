@@ -1,0 +1,193 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()))
+afterAll(() => house?.close())
+
+async function as(person: Person) {
+  const application = createApplication(house.backend)
+  return createData(
+    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
+  )
+}
+type Client = Awaited<ReturnType<typeof as>>
+
+const bar = crypto.randomUUID()
+const safe = crypto.randomUUID()
+beforeEach(async () => {
+  const { organization, branch } = house.north
+  await house.seed(`
+    delete from daily_report_logs; delete from daily_report_denominations; delete from daily_report_delivery_sales;
+    delete from daily_reports; delete from cash_transactions; delete from pos_cashier_shifts; delete from cash_registers;
+    update branches set daily_report_stations = '[]';
+    insert into cash_registers (id, organization_id, branch_id, name, is_safe, include_in_daily_report, initial_balance,
+      current_balance) values
+      ('${bar}', '${organization}', '${branch}', 'Bar', false, true, 300, 300),
+      ('${safe}', '${organization}', '${branch}', 'Sejf', true, false, 0, 0)`)
+})
+
+const day = '2026-03-10'
+const dayBefore = '2026-03-09'
+const move = (type: 'receipt' | 'payment', amount: number, date: string, at: string) => `
+  insert into cash_transactions (cash_register_id, transaction_type, amount, transaction_date, created_at)
+  values ('${bar}', '${type}', ${amount}, '${date}', '${at}');`
+
+/** Stores a report of the bar and gives it as it stands. */
+async function save(client: Client, changes: object, { id = crypto.randomUUID() as string, file = true } = {}) {
+  const { error } = await client.call('save_daily_report', {
+    p_id: id,
+    p_changes: { branch_id: house.north.branch, report_date: day, cash_register_id: bar, ...changes },
+    p_file: file,
+  })
+  const { data } = await client.from('daily_reports').select().eq('id', id).maybeSingle()
+  return { error, id, report: data! }
+}
+const balance = async (client: Client, register = bar) =>
+  (await client.from('cash_registers').select(['current_balance']).eq('id', register).single()).data!.current_balance
+
+it.each([
+  {
+    name: 'a quiet day',
+    typed: { fiscal_report_amount: 500, card_terminal_amount: 200, counts: { 100: 6 } },
+    sums: { opening_balance: 300, expected_cash: 600, cash_difference: 0 },
+  },
+  {
+    name: 'all that a day can hold',
+    before: move('receipt', 50, day, `${day}T12:00Z`) + move('payment', 30.5, day, `${day}T13:00Z`),
+    typed: {
+      fiscal_report_amount: 1000,
+      cancelled_receipts_amount: 40,
+      card_terminal_amount: 500,
+      packaging_deposits_amount: 12,
+      other_payments_amount: 100,
+      sales: { uber: 60.25, other: 10 },
+      counts: { 200: 3, 20: 1, 0.1: 3 },
+    },
+    sums: { total_delivery_sales: 70.25, counted_cash: 620.3, expected_cash: 621.25, cash_difference: -0.95 },
+  },
+  {
+    name: 'what is paid after midnight belongs to the night shift',
+    before: move('payment', 20, day, `${dayBefore}T23:30Z`) + move('payment', 7, '2026-03-11', '2026-03-10T23:30Z'),
+    typed: { counts: { 200: 1 } },
+    sums: { opening_balance: 280, total_cash_expenses: 7, expected_cash: 273 },
+  },
+  {
+    name: 'cashiers who counted the register at their shifts do not add its takings twice',
+    before: `
+      insert into pos_cashier_shifts (organization_id, branch_id, user_id, cash_register_id, opened_at, opening_cash, status)
+        select organization_id, branch_id, gen_random_uuid(), id, '${day}T08:00Z', 310, 'closed' from cash_registers
+        where id = '${bar}';
+      ${move('receipt', 400, '2026-03-11', '2026-03-10T23:10Z')}
+      update cash_transactions set category = 'Zmiana kasjera'`,
+    typed: { fiscal_report_amount: 390, counts: { 100: 7 } },
+    sums: { opening_balance: 310, total_cash_deposits: 0, expected_cash: 700, cash_difference: 0 },
+  },
+])('$name adds up', async ({ before, typed, sums }) => {
+  if (before) await house.seed(before)
+  const client = await as(house.north.admin)
+  const { error, report } = await save(client, typed)
+  expect(error).toBeNull()
+  expect(report).toMatchObject({ ...sums, status: 'submitted' })
+})
+
+it('a day begins with what was counted the evening before, also once that is corrected or deleted', async () => {
+  const client = await as(house.north.admin)
+  const first = await save(client, { report_date: dayBefore, fiscal_report_amount: 200, counts: { 100: 4 } })
+  const second = await save(client, { fiscal_report_amount: 100, counts: { 100: 5 } })
+  expect([first.report.cash_difference, second.report.opening_balance, second.report.cash_difference]).toEqual([
+    -100, 400, 0,
+  ])
+  expect(await balance(client)).toBe(500)
+
+  await save(client, { report_date: dayBefore, counts: { 100: 5 } }, { id: first.id })
+  expect(await balance(client)).toBe(500)
+  const corrected = await save(client, {}, { id: second.id })
+  expect(corrected.report).toMatchObject({ opening_balance: 500, cash_difference: -100 })
+
+  expect((await client.call('delete_daily_report', { p_id: first.id })).error).toBeNull()
+  expect(await balance(client)).toBe(500)
+  expect((await save(client, {}, { id: second.id })).report.opening_balance).toBe(300)
+})
+
+it('two stations share a register without counting its balance twice', async () => {
+  const client = await as(house.north.admin)
+  await house.seed(`update branches set daily_report_stations =
+    '[{"id": "a", "name": "Sala", "isActive": true}, {"id": "b", "name": "Ogród", "isActive": true}]'`)
+  const inside = await save(client, { station_id: 'a', fiscal_report_amount: 100, counts: { 100: 4 } })
+  const outside = await save(client, { station_id: 'b', fiscal_report_amount: 200, counts: { 100: 2 } })
+  expect(
+    [inside, outside].map(({ report }) => [report.station_name, report.opening_balance, report.cash_difference]),
+  ).toEqual([
+    ['Sala', 300, 0],
+    ['Ogród', 0, 0],
+  ])
+  expect(await balance(client)).toBe(600)
+  expect((await save(client, { station_id: 'a' }, { id: inside.id })).report.cash_difference).toBe(0)
+  expect((await save(client, { station_id: 'a' })).error?.code).toBe('23505')
+})
+
+it('files nothing past its guards', async () => {
+  const client = await as(house.north.admin)
+  await house.seed(`update cash_registers set max_cash_for_report = 500 where id = '${bar}'`)
+  const refused = async (changes: object) => (await save(client, changes)).error?.message
+  expect(await refused({ counts: { 500: 1, 0.01: 1 } })).toContain('najwyżej 500,00 zł')
+  expect(await refused({ cash_register_id: null })).toBe('Wybierz kasę.')
+  expect(await refused({ report_date: '2999-01-01' })).toBe('Wybierz dzień, który już był.')
+  expect(await refused({ fiscal_report_amount: 'NaN' })).toBe('Kwoty w raporcie nie mogą być ujemne.')
+  const seen = { p_id: crypto.randomUUID(), p_file: true, p_expected_cash: 250 }
+  const p_changes = { branch_id: house.north.branch, report_date: day, cash_register_id: bar }
+  expect((await client.call('save_daily_report', { ...seen, p_changes })).error?.code).toBe('40001')
+  expect((await client.from('daily_reports').count()).data).toBe(0)
+  expect(await refused({ counts: { 500: 1 } })).toBeUndefined()
+})
+
+it('two people fill in one draft, and a correction says what it changed', async () => {
+  const client = await as(house.north.admin)
+  const { id } = await save(client, { fiscal_report_amount: 100, sales: { wolt: 20 } }, { file: false })
+  await save(client, { card_terminal_amount: 30, sales: { other: 5 }, other_name: 'Rower' }, { id, file: false })
+  const filed = await save(client, { counts: { 100: 3 } }, { id })
+  expect(filed.report).toMatchObject({ expected_cash: 345, cash_difference: -45 })
+  expect((await save(client, {}, { id, file: false })).error?.code).toBe('55000')
+
+  await save(client, {}, { id })
+  await save(client, { sales: { other: 25 }, other_name: 'Rower', counts: { 50: 1 } }, { id })
+  const { data: logs } = await client.from('daily_report_logs').select()
+  expect(logs).toMatchObject([
+    { impact_description: 'Zmiana wyniku o +70.00 zł', previous_difference: -45, new_difference: 25 },
+  ])
+  expect(logs![0]!.changes).toEqual({
+    delivery_details_Rower: { old: '5.00', new: '25.00' },
+    counted_cash: { old: 300, new: 350 },
+    expected_cash: { old: 345, new: 325 },
+    cash_difference: { old: -45, new: 25 },
+  })
+})
+
+it('lets each person do what the rights say', async () => {
+  const { employee, branch } = house.north
+  const author = await as(await employee({ daily_reports: ['can_view', 'can_create'] }))
+  const manager = await as(await employee({ daily_reports: ['can_view', 'can_edit'] }))
+  const remover = await as(await employee({ daily_reports: ['can_view', 'can_delete'] }))
+  const stranger = await as(house.south.admin)
+  const draft = await save(author, { fiscal_report_amount: 1 }, { file: false })
+  expect(draft.error).toBeNull()
+  for (const client of [remover, stranger]) {
+    expect((await save(client, { notes: 'x' }, { id: draft.id })).error?.code).toBe('42501')
+    expect(
+      (await client.call('get_pos_sales_for_daily_report', { p_branch_id: branch, p_date: day })).error?.code,
+    ).toBe(client === stranger ? '42501' : undefined)
+  }
+  expect((await manager.call('delete_daily_report', { p_id: draft.id })).error?.code).toBe('42501')
+  expect((await save(author, {}, { id: draft.id })).error).toBeNull()
+  expect((await save(author, { notes: 'x' }, { id: draft.id })).error?.code).toBe('42501')
+  expect((await save(manager, { notes: 'x' }, { id: draft.id })).error).toBeNull()
+  const list = { p_organization_id: house.north.organization, p_limit: 20, p_offset: 0 }
+  const listed = async (client: Client) =>
+    (await client.call('get_organization_daily_reports_paginated', list)).data?.map(({ total_count }) => total_count)
+  expect([await listed(author), await listed(stranger)]).toEqual([[1], []])
+  expect((await author.call('delete_daily_report', { p_id: draft.id })).error?.code).toBe('42501')
+  expect((await remover.call('delete_daily_report', { p_id: draft.id })).error).toBeNull()
+})
