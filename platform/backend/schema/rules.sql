@@ -21,7 +21,8 @@
 --     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
 --     … by <column>         and, when limited to own records, made the row
 --     … of <column>         and sees the employee in this column: himself, colleagues of his branches or everybody
---     … as <column>         the organisation stands in this column; also after member, admin, joined and partner
+--     … as <column>         the organisation stands in this column; also after member, admin, joined and partner. The
+--                           branch of target_org_id is target_branch_id
 --     … signed <column>     and the row names the caller in this column
 --     … with <column>       and sees the row that this column refers to, whose own rules then bound branch and author
 --                           (with own <column>: and made it)
@@ -82,7 +83,8 @@ begin
   condition := format('%s = any ((select access.orgs_with(%L, %L))::uuid[])', organization, words[2], words[1]);
   if term ~ ' in branch\M' then
     select attname, not attnotnull into strict branch, nullable from pg_catalog.pg_attribute
-      where attrelid = target and attname = case target when 'public.branches'::regclass then 'id' else 'branch_id' end;
+      where attrelid = target and attname = case when target = 'public.branches'::regclass then 'id'
+        when organization like '%\_org\_id' then replace(organization, '_org_id', '_branch_id') else 'branch_id' end;
     condition := condition || format(
       case when nullable then ' and (%1$s is null or %1$s in (select unnest(access.branches(%2$L))))'
         else ' and %1$s in (select unnest(access.branches(%2$L)))' end, branch, words[2]);

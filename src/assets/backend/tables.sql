@@ -54,7 +54,8 @@ create index on equipment_assignments (equipment_id, assigned_date);
 create index on equipment_assignments (user_id);
 select access.rules('equipment_assignments',
   see => 'with equipment_id or own user_id or view employees of user_id',
-  write => 'edit equipment with equipment_id or delete equipment with equipment_id');
+  write => 'edit equipment with equipment_id',
+  remove => 'edit equipment with equipment_id or delete equipment with equipment_id');
 
 create table equipment_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -69,7 +70,8 @@ create table equipment_attachments (
   created_at timestamptz not null default access.instant()
 );
 select access.rules('equipment_attachments', see => 'with equipment_id',
-  write => 'edit equipment with equipment_id or create equipment with own equipment_id or delete equipment with equipment_id');
+  write => 'edit equipment with equipment_id or create equipment with own equipment_id',
+  remove => 'edit equipment with equipment_id or create equipment with own equipment_id or delete equipment with equipment_id');
 
 create table equipment_repairs (
   id uuid primary key default gen_random_uuid(),
@@ -171,7 +173,8 @@ create unique index on employee_vehicles (vehicle_id, user_id) where return_date
 create index on employee_vehicles (user_id);
 select access.rules('employee_vehicles',
   see => 'with vehicle_id or own user_id or view employees of user_id',
-  write => 'edit vehicles with vehicle_id or delete vehicles with vehicle_id');
+  write => 'edit vehicles with vehicle_id',
+  remove => 'edit vehicles with vehicle_id or delete vehicles with vehicle_id');
 
 -- A new main vehicle takes the mark from the employee's others.
 create function access.choose_main_vehicle() returns trigger

@@ -70,14 +70,14 @@ create table cash_transactions (
 create index on cash_transactions (cash_register_id, transaction_date, created_at);
 select access.inherit('cash_transactions', 'cash_register_id', 'cash_registers', 'organization_id', 'branch_id');
 select access.rules('cash_transactions',
-  see => 'access cash_registers,pos,daily_reports in branch or access expenses with expense_id '
-    'or access work_hours with timesheet_id',
+  see => 'view cash_registers in branch by created_by or pos_cash_scope:all pos in branch or access pos with shift_id '
+    'or access pos in branch signed created_by or access expenses with expense_id or access work_hours with timesheet_id',
   add => 'create cash_registers in branch or create expenses with expense_id or edit expenses with expense_id '
     'or create work_hours with timesheet_id or edit work_hours with timesheet_id',
   change => 'edit cash_registers in branch by created_by or edit expenses with expense_id or edit work_hours with timesheet_id',
   remove => 'delete cash_registers in branch by created_by or edit expenses with expense_id '
     'or edit work_hours with timesheet_id or delete work_hours with timesheet_id',
-  mark => 'view cash_registers in branch', marks => '{is_verified}',
+  mark => 'view cash_registers in branch by created_by', marks => '{is_verified}',
   locked => '{balance_after,daily_report_id,shift_id,related_transaction_id}');
 
 create trigger touch before update on cash_transactions for each row
@@ -246,8 +246,10 @@ from unnest('{daily_report_attachments,daily_report_delivery_sales,daily_report_
 select access.rules('daily_report_delivery_sales', see => 'with daily_report_id');
 select access.rules('daily_report_denominations', see => 'with daily_report_id');
 -- Scans are stored one by one, by whoever may correct the report and by its author.
-select access.rules('daily_report_attachments', see => 'with daily_report_id', write =>
-  'edit daily_reports with daily_report_id or create daily_reports with own daily_report_id');
+select access.rules('daily_report_attachments', see => 'with daily_report_id',
+  write => 'edit daily_reports with daily_report_id or create daily_reports with own daily_report_id',
+  remove => 'edit daily_reports with daily_report_id or create daily_reports with own daily_report_id '
+    'or delete daily_reports with daily_report_id');
 
 -- Corrections of filed reports.
 create table daily_report_logs (

@@ -45,7 +45,7 @@ create table branches (
 );
 create index on branches (organization_id, display_order);
 select access.rules('branches', see => 'member or partner',
-  add => 'create branches', change => 'edit branches in branch', remove => 'delete branches in branch',
+  add => 'create branches', change => 'edit branches in branch',
   mark => 'settings_tabs:ksef settings',
   marks => '{
     ksef_credential_id, company_nip, company_legal_name, company_address, company_postal_code, company_city,
@@ -262,7 +262,7 @@ create table product_mappings (
   unique (source_org_id, source_product_id, target_org_id, target_branch_id)
 );
 select access.rules('product_mappings', see => 'member as target_org_id',
-  write => 'edit branches as target_org_id or inventory_can_access_b2b inventory as target_org_id');
+  write => 'edit branches in branch as target_org_id or inventory_can_access_b2b inventory in branch as target_org_id');
 
 -- The PIN by which somebody becomes the cashier of a shared till.
 create table cashier_pins (

@@ -120,7 +120,8 @@ create table expense_attachments (
 select access.inherit(part, 'expense_id', 'expenses')
 from unnest('{expense_items,expense_branch_splits,expense_attachments}'::regclass[]) part;
 select access.rules(part, see => 'with expense_id',
-  write => 'edit expenses with expense_id or create expenses with own expense_id or delete expenses with expense_id')
+  write => 'edit expenses with expense_id or create expenses with own expense_id',
+  remove => 'edit expenses with expense_id or create expenses with own expense_id or delete expenses with expense_id')
 from unnest('{expense_items,expense_branch_splits}'::regclass[]) part;
 select access.rules('expense_attachments', see => 'with expense_id',
   add => 'edit expenses with expense_id or create expenses with own expense_id or access invoices_ksef with expense_id',
@@ -190,7 +191,8 @@ create table contract_reminders (
 create index on contract_reminders (organization_id, reminder_date) where is_active;
 select access.inherit('contract_reminders', 'contract_id', 'contracts');
 select access.rules('contract_reminders', see => 'with contract_id',
-  write => 'edit contracts with contract_id or create contracts with own contract_id or delete contracts with contract_id');
+  write => 'edit contracts with contract_id or create contracts with own contract_id',
+  remove => 'edit contracts with contract_id or create contracts with own contract_id or delete contracts with contract_id');
 
 -- Files of service contracts and of employment contracts. contract_id is the id of either; the backend finds out which.
 create table contract_attachments (
@@ -212,6 +214,8 @@ create index on contract_attachments (contract_id, created_at);
 select access.rules('contract_attachments',
   see => 'with service_contract_id or with employee_contract_id',
   write => 'edit contracts with service_contract_id or create contracts with own service_contract_id '
+    'or edit_fully employees with employee_contract_id',
+  remove => 'edit contracts with service_contract_id or create contracts with own service_contract_id '
     'or delete contracts with service_contract_id or edit_fully employees with employee_contract_id',
   locked => '{service_contract_id,employee_contract_id}', fixed => '{contract_id,organization_id}');
 

@@ -105,10 +105,10 @@ create table pos_products (
   updated_at timestamptz not null default now()
 );
 create index on pos_products (branch_id, display_order, name);
--- Staff at the till and in the kitchen switch availability and change pictures. Products go by a procedure alone.
+-- Who sells at the till switches availability and changes pictures. Products go by a procedure alone.
 select access.rules('pos_products', see => 'member',
   add => 'pos_can_access_config pos in branch', change => 'pos_can_access_config pos in branch',
-  mark => 'pos_can_access_sales pos in branch or pos_can_access_kitchen pos in branch', marks => '{is_active, image_url}');
+  mark => 'pos_can_access_sales pos in branch', marks => '{is_active, image_url}');
 
 -- A product says the name of its category, also when that is renamed or deleted.
 create function access.name_category() returns trigger

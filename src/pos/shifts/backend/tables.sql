@@ -109,7 +109,9 @@ create table pos_shift_cash_operations (
   created_at timestamptz not null default now()
 );
 select access.rules('pos_shift_cash_operations', see => 'with shift_id',
-  add => '(created_by = (select access.me()) and access.own_open_shift(shift_id))', locked => '{created_at}');
+  add => '(created_by = (select access.me()) and access.own_open_shift(shift_id) and organization_id = any ((
+    select access.orgs_with(''pos'', ''pos_can_access_sales'') || access.orgs_with(''pos'', ''pos_can_access_cashier_shifts''))::uuid[]))',
+  locked => '{created_at}');
 
 create table pos_shift_denominations (
   id uuid primary key default gen_random_uuid(),

@@ -44,7 +44,8 @@ export function useShiftStats(shift: CashierShift | null, branchId: string | nul
       .channel(`shift-stats-${id}`)
       .onRows({ table: 'pos_orders', filter: { shift_id: id } }, refreshSoon)
       .onRows({ table: 'pos_shift_cash_operations', filter: { shift_id: id } }, refreshSoon)
-    if (cash_register_id) channel.onRows({ table: 'cash_transactions', filter: { cash_register_id } }, refreshSoon)
+    // who may not see others' movements of cash still hears that the balance moved
+    if (cash_register_id) channel.onRows({ table: 'cash_registers', filter: { id: cash_register_id } }, refreshSoon)
     channel.subscribe()
     return () => channel.close()
   }, [id, cash_register_id, isBroadcast, refreshSoon])
