@@ -439,11 +439,14 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     delete_daily_report: { args: { p_id: string | null }; result: string[] }
+    delete_fiscal_report_confirmation: { args: { p_id: string | null }; result: null }
     get_cash_flows_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; rows: Rows<{ deposits: number; withdrawals: number; counted_elsewhere: number }> }
     get_cash_register_balance_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; result: number }
     get_organization_daily_reports_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_branch_id?: string | null; p_station_id?: string | null; p_date_from?: string | null; p_date_to?: string | null; p_created_by?: string | null; p_branch_ids?: string[] | null; p_status?: string | null }; rows: Rows<{ report_id: string; branch_name: string; station_name: string | null; report_date: string; status: string; notes: string | null; fiscal_report_amount: number; cancelled_receipts_count: number; cancelled_receipts_amount: number; card_terminal_amount: number; total_delivery_sales: number; cash_register_expenses: number; counted_cash: number; cash_difference: number; safe_transfer_amount: number; pos_sales_amount: number | null; pos_fiscal_match: boolean | null; creator_name: string | null; creator_email: string | null; created_at: string; updated_by: string | null; updater_name: string | null; updater_email: string | null; updated_at: string; total_count: number }> }
     get_pos_sales_for_daily_report: { args: { p_branch_id: string | null; p_date: string | null }; rows: Rows<{ sales: number; packaging_deposits: number; other_payments: number }> }
     save_daily_report: { args: { p_id: string | null; p_changes: Shaped<'save_daily_report.p_changes'> | null; p_file?: boolean | null; p_expected_cash?: number | null }; result: null }
     transfer_cash_between_registers: { args: { p_source_register_id: string | null; p_destination_register_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_shift_id?: string | null }; result: null }
+    update_fiscal_report_confirmation: { args: { p_id: string | null; p_fiscal_amount: number | null; p_discrepancy_reason: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }
+    update_fiscal_report_photos: { args: { p_id: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }
   }
 }

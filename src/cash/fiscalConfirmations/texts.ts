@@ -1,0 +1,83 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  cashDays: {
+    today: ['Dzisiaj', 'Today', 'Сьогодні'],
+    yesterday: ['Wczoraj', 'Yesterday', 'Вчора'],
+  },
+  fiscalConfirmations: {
+    empty: [
+      'Brak raportów fiskalnych w wybranym okresie',
+      'No fiscal reports in this period',
+      'Немає фіскальних звітів за цей період',
+    ],
+    reports: ['raport|raporty|raportów', 'report|reports', 'звіт|звіти|звітів'],
+    cashier: ['Kasjer', 'Cashier', 'Касир'],
+    posAmount: ['Kwota POS', 'POS amount', 'Сума POS'],
+    fiscalAmount: ['Kwota fiskalna', 'Fiscal amount', 'Фіскальна сума'],
+    difference: ['Różnica', 'Difference', 'Різниця'],
+    hasPhotos: ['Ze zdjęciem', 'With a photo', 'Із фото'],
+    actions: ['Akcje', 'Actions', 'Дії'],
+    preview: ['Podgląd', 'Preview', 'Перегляд'],
+    edit: ['Edytuj', 'Edit', 'Редагувати'],
+    remove: ['Usuń', 'Delete', 'Видалити'],
+    editPhotos: ['Edytuj zdjęcia', 'Edit photos', 'Редагувати фото'],
+    addPhotos: ['Dodaj zdjęcia', 'Add photos', 'Додати фото'],
+    previous: ['Poprzednia', 'Previous', 'Попередня'],
+    next: ['Następna', 'Next', 'Наступна'],
+    page: [
+      'Strona {{page}} z {{pages}} ({{reports}})',
+      'Page {{page}} of {{pages}} ({{reports}})',
+      'Сторінка {{page}} з {{pages}} ({{reports}})',
+    ],
+
+    title: ['Raport fiskalny — {{register}}', 'Fiscal report — {{register}}', 'Фіскальний звіт — {{register}}'],
+    day: ['Data raportu:', 'Date of the report:', 'Дата звіту:'],
+    agrees: ['Zgodne', 'They agree', 'Збігаються'],
+    confirmedBy: ['Zatwierdzony przez:', 'Confirmed by:', 'Підтвердив:'],
+    confirmedAt: ['Data zatwierdzenia:', 'Confirmed on:', 'Дата підтвердження:'],
+    reason: ['Wyjaśnienie różnicy:', 'Why they differ:', 'Пояснення різниці:'],
+    loadingPhotos: ['Ładowanie załączników...', 'Loading the attachments...', 'Завантаження вкладень...'],
+    photos: ['Załączniki ({{count}})', 'Attachments ({{count}})', 'Вкладення ({{count}})'],
+    photo: ['Załącznik {{number}}', 'Attachment {{number}}', 'Вкладення {{number}}'],
+    download: ['Pobierz', 'Download', 'Завантажити'],
+    largeTitle: ['Podgląd załącznika', 'Preview of the attachment', 'Перегляд вкладення'],
+    largePhoto: ['Powiększony załącznik', 'Enlarged attachment', 'Збільшене вкладення'],
+
+    editTitle: ['Edytuj raport — {{register}}', 'Edit the report — {{register}}', 'Редагувати звіт — {{register}}'],
+    photosTitle: ['Edytuj zdjęcia — {{register}}', 'Edit photos — {{register}}', 'Редагувати фото — {{register}}'],
+    amountField: [
+      'Kwota z raportu fiskalnego (zł)',
+      'Amount of the fiscal report (zł)',
+      'Сума з фіскального звіту (zł)',
+    ],
+    equal: ['Kwoty zgodne', 'The amounts agree', 'Суми збігаються'],
+    scans: [
+      'Załączniki (skany raportu fiskalnego)',
+      'Attachments (scans of the fiscal report)',
+      'Вкладення (скани фіскального звіту)',
+    ],
+    newPhoto: ['Nowy {{number}}', 'New {{number}}', 'Нове {{number}}'],
+    save: ['Zapisz zmiany', 'Save changes', 'Зберегти зміни'],
+    saved: ['Raport zaktualizowany', 'The report is updated', 'Звіт оновлено'],
+    photosNotSaved: [
+      'Nie zapisano zdjęć: {{names}}. Spróbuj jeszcze raz.',
+      'These photos were not saved: {{names}}. Try again.',
+      'Не збережено фото: {{names}}. Спробуйте ще раз.',
+    ],
+    saveFailed: ['Błąd zapisu', 'Saving failed', 'Помилка збереження'],
+    notSaved: ['Nie udało się zaktualizować raportu', 'The report could not be updated', 'Не вдалося оновити звіт'],
+
+    removeTitle: ['Usunąć raport fiskalny?', 'Delete the fiscal report?', 'Видалити фіскальний звіт?'],
+    removeText: [
+      'Ta operacja jest nieodwracalna. Raport fiskalny zostanie trwale usunięty. Kasa będzie wymagała ponownego potwierdzenia raportu.',
+      'This cannot be undone. The fiscal report is deleted for good, and the register has to be confirmed again.',
+      'Цю дію неможливо скасувати. Фіскальний звіт буде видалено назавжди. Касу доведеться підтвердити знову.',
+    ],
+    cancel: ['Anuluj', 'Cancel', 'Скасувати'],
+    removeReport: ['Usuń raport', 'Delete the report', 'Видалити звіт'],
+    removed: ['Raport usunięty', 'The report is deleted', 'Звіт видалено'],
+    removeFailed: ['Błąd usuwania', 'Deleting failed', 'Помилка видалення'],
+    notRemoved: ['Nie udało się usunąć raportu', 'The report could not be deleted', 'Не вдалося видалити звіт'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,1 @@
+export { FiscalConfirmationsList } from './fiscalConfirmations/FiscalConfirmationsList'
