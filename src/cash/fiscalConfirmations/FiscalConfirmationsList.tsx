@@ -47,7 +47,8 @@ export function FiscalConfirmationsList(props: FiscalConfirmationsListProps) {
     page: isPaged ? page : null,
     pageSize: pageSize ?? 0,
   })
-  const rows = branches.length === 0 ? [] : inOrder(list.data?.rows, branches.length > 1 ? branchNameMap : undefined)
+  const found = list.isPlaceholderData ? undefined : list.data?.rows
+  const rows = branches.length === 0 ? [] : inOrder(found, branches.length > 1 ? branchNameMap : undefined)
   const pages = isPaged && list.data ? Math.max(1, Math.ceil(list.data.total / pageSize!)) : 1
 
   const [opened, setOpened] = useState<{ as: 'preview' | 'edit' | 'remove'; report: FiscalConfirmationRow } | null>(

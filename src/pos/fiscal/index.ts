@@ -22,6 +22,7 @@ export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } fr
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))
 export type { FiscalConfirmationInput, RegisterToConfirm } from './dailyReport/report'
+export { storeReportPhoto } from './dailyReport/reportPhoto'
 export { useFiscalReportConfirmation } from './dailyReport/useFiscalReportConfirmation'
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
 export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'

@@ -5,6 +5,7 @@ import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { DateInput, EmptyState, Field, PageHeader, Select, type Tab, TabPanel, Tabs, useAddressPart } from '@/core/ui'
 import { usePOSBranchSettings, usePosPermissions } from '@/pos/catalog'
+import { useFiscalPrinter } from '@/pos/fiscal'
 import { FiscalReports } from './FiscalReports'
 import type { ReportScope } from './reportScope'
 import { Shifts } from './Shifts'
@@ -51,27 +52,26 @@ function Report(scope: ReportScope) {
   const { t } = useLanguage()
   const hasReports = usePOSBranchSettings(scope.branchId).settings?.cashier_reports_enabled ?? false
   const unprinted = useUnprintedCount(scope)
-  const tabs: Tab<Part>[] = [{ value: 'shifts', label: t('cashierReport.title') }]
-  if (FiscalReports) tabs.push({ value: 'fiscal', label: t('cashierReport.fiscal') })
-  if (UnprintedReceipts)
-    tabs.push({ value: 'receipts', label: t('cashierReport.receipts'), count: unprinted, wrong: true })
+  // its link outlives the tab that it was opened in
+  const printer = useFiscalPrinter()
+  const tabs: Tab<Part>[] = [
+    { value: 'shifts', label: t('cashierReport.title') },
+    { value: 'fiscal', label: t('cashierReport.fiscal') },
+    { value: 'receipts', label: t('cashierReport.receipts'), count: unprinted, wrong: true },
+  ]
   const [part, open] = useAddressPart(tabs)
-  if (!hasReports || tabs.length === 1) return <Shifts {...scope} />
+  if (!hasReports) return <Shifts {...scope} />
   return (
     <Tabs value={part ?? 'shifts'} onValueChange={open} tabs={tabs}>
       <TabPanel value="shifts" className="pt-6">
         <Shifts {...scope} />
       </TabPanel>
-      {FiscalReports && (
-        <TabPanel value="fiscal" className="pt-6">
-          <FiscalReports {...scope} />
-        </TabPanel>
-      )}
-      {UnprintedReceipts && (
-        <TabPanel value="receipts" className="pt-6">
-          <UnprintedReceipts {...scope} />
-        </TabPanel>
-      )}
+      <TabPanel value="fiscal" className="pt-6">
+        <FiscalReports {...scope} printer={printer} />
+      </TabPanel>
+      <TabPanel value="receipts" className="pt-6">
+        <UnprintedReceipts {...scope} />
+      </TabPanel>
     </Tabs>
   )
 }
