@@ -1,12 +1,12 @@
 import { format } from 'date-fns'
 import { Camera, Download, Image, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
   AlertTitle,
   Button,
-  ButtonLink,
   Dialog,
   DialogContent,
   DialogFooter,
@@ -14,12 +14,14 @@ import {
   DialogTitle,
   Facts,
   formatMoney,
+  IconButton,
+  notify,
   shortDay,
   useLast,
 } from '@/core/ui'
 import type { FiscalConfirmationRow } from './confirmations'
 import { Difference } from './Difference'
-import { type ShownPhoto, useShownPhotos } from './photos'
+import { downloadPhoto, type ShownPhoto, useShownPhotos } from './photos'
 
 interface PreviewProps {
   open: boolean
@@ -96,7 +98,13 @@ function Photos({ report, photos }: { report: FiscalConfirmationRow; photos: rea
   const { t } = useLanguage()
   const [large, setLarge] = useState<ShownPhoto | null>(null)
   const shown = useLast(large)
-  const nameOf = (photo: ShownPhoto) => `raport_fiskalny_${report.report_date}_${photos.indexOf(photo) + 1}.jpg`
+  const download = async (photo: ShownPhoto) => {
+    try {
+      await downloadPhoto(photo, `raport_fiskalny_${report.report_date}_${photos.indexOf(photo) + 1}`)
+    } catch (error) {
+      notify.error(`${t('errors.downloadFailed')}: ${failureText(error)}`)
+    }
+  }
   return (
     <section>
       <h3 className="flex items-center gap-2 pb-2 font-semibold">
@@ -112,15 +120,13 @@ function Photos({ report, photos }: { report: FiscalConfirmationRow; photos: rea
                 className="aspect-[4/3] w-full rounded-md bg-well object-cover"
               />
             </button>
-            <ButtonLink
-              href={photo.url}
-              download={nameOf(photo)}
+            <IconButton
               icon={Download}
-              title={t('fiscalConfirmations.download')}
-              className="absolute right-1 bottom-1 px-3 [&>span]:sr-only"
-            >
-              {t('fiscalConfirmations.download')}
-            </ButtonLink>
+              label={t('fiscalConfirmations.download')}
+              variant="quiet"
+              className="absolute right-1 bottom-1"
+              onClick={() => download(photo)}
+            />
           </li>
         ))}
       </ul>
@@ -135,9 +141,9 @@ function Photos({ report, photos }: { report: FiscalConfirmationRow; photos: rea
                 className="mx-auto max-h-[75dvh] max-w-full object-contain"
               />
               <DialogFooter>
-                <ButtonLink href={shown.url} download={nameOf(shown)} icon={Download}>
+                <Button icon={Download} onClick={() => download(shown)}>
                   {t('fiscalConfirmations.download')}
-                </ButtonLink>
+                </Button>
               </DialogFooter>
             </>
           )}

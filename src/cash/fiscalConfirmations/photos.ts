@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { getSignedAttachmentUrl } from '@/core/files'
+import { getSignedAttachmentUrl, saveFile } from '@/core/files'
 
 const FRESH_MS = 30 * 60_000
 
@@ -19,3 +19,9 @@ export const useShownPhotos = (references: readonly string[], isShown: boolean) 
     enabled: isShown && references.length > 0,
     staleTime: FRESH_MS,
   })
+
+export async function downloadPhoto({ reference, url }: ShownPhoto, name: string): Promise<void> {
+  const answer = await fetch(url)
+  if (!answer.ok) throw new Error(answer.statusText)
+  saveFile(await answer.blob(), `${name}.${reference.split('.').pop()}`)
+}
