@@ -3,15 +3,19 @@ import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { getPolishToday } from '@/core/dates'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
-const [soup, safe] = [crypto.randomUUID() as string, crypto.randomUUID() as string]
+const newId = (): string => crypto.randomUUID()
+const [soup, pizza, safe] = [newId(), newId(), newId()]
+const today = getPolishToday()
 beforeAll(async () => {
   house = await twoOrganisations()
   const { organization, branch } = house.north
   await house.seed(`
     insert into pos_products (id, organization_id, branch_id, name, sell_price_gross)
-    values ('${soup}', '${organization}', '${branch}', 'Zupa', 12.35);
+    values ('${soup}', '${organization}', '${branch}', 'Zupa', 12.35),
+      ('${pizza}', '${organization}', '${branch}', 'Pizza', 10);
     insert into pos_payment_methods (organization_id, branch_id, code, name, is_cash_based, requires_terminal,
         is_delivery_platform)
     values ('${organization}', '${branch}', 'cash', 'Gotówka', true, false, false),
@@ -45,10 +49,10 @@ async function as(person: Person) {
   )
   const open = (p_cash_register_id: string, p_opening_cash: number) =>
     call('open_cashier_shift', { p_branch_id: branch, p_cash_register_id, p_terminal_id: null, p_opening_cash })
-  const sell = async (shift: string, method: string | [string, number][], soldAt?: string) => {
+  const sell = async (shift: string, method: string | [string, number][], soldAt?: string, pizzas = 0) => {
     const { data, error } = await call('create_pos_order', {
       p_branch_id: branch,
-      p_items: [{ product_id: soup, quantity: 1 }] as never,
+      p_items: [{ product_id: pizzas ? pizza : soup, quantity: pizzas || 1 }] as never,
       p_shift_id: shift,
       ...(typeof method === 'string'
         ? { p_payment_method: method }
@@ -78,7 +82,7 @@ async function as(person: Person) {
         p_source_register_id: source,
         p_destination_register_id: destination,
         p_amount: amount,
-        p_transaction_date: '2026-01-02',
+        p_transaction_date: today,
         p_shift_id: shift,
       })
     ).error?.message ?? null
@@ -107,7 +111,7 @@ it('a shift is settled to the grosz, whatever is sold, voided, moved or sent lat
   expect(await till.toSafe(shift!, drawer, 100)).toBeNull()
   await ask(`
     insert into cash_transactions (cash_register_id, transaction_type, amount, transaction_date)
-    values ('${drawer}', 'payment', 5.01, '2026-01-02')`)
+    values ('${drawer}', 'payment', 5.01, '${today}')`)
   expect(await till.figures(shift!)).toMatchObject({
     orders_count: 3,
     total_sales: 37.05,
@@ -149,6 +153,130 @@ it('a shift is settled to the grosz, whatever is sold, voided, moved or sent lat
   expect((await till.settled(shift!))?.total_cash_sales).toBe(27)
 })
 
+type Event = [who: 'ola' | 'kuba' | 'boss', does: string, ...rest: (string | number)[]]
+const soldByOla: Event[] = [
+  ['ola', 'opens', 100],
+  ['ola', 'sells', 'cash', 20],
+  ['ola', 'sells', 'blik', 30],
+]
+// what is counted is what lies in the drawer: whoever follows the money by hand gets to these sums
+it.each<[string, Event[], Record<string, [expected: number, difference: number | null]>]>([
+  [
+    'cash goes in and out by every way there is',
+    [
+      ...soldByOla,
+      ['ola', 'brings', 50],
+      ['ola', 'takes', 5],
+      ['ola', 'to the safe', 40],
+      ['boss', 'pays in', 7],
+      ['boss', 'pays out', 2],
+      ['ola', 'voids', 0],
+      ['ola', 'closes', 110],
+    ],
+    { ola: [110, 0] },
+  ],
+  [
+    'a void that is taken back, and a payment booked otherwise after the close',
+    [...soldByOla, ['ola', 'voids', 0], ['ola', 'closes', 130], ['ola', 'restores', 0], ['ola', 'rebooks', 1, 'cash']],
+    { ola: [150, -20] },
+  ],
+  [
+    'after the count, the drawer is the next cashier’s',
+    [
+      ...soldByOla,
+      ['ola', 'counts', 120],
+      ['kuba', 'opens', 120],
+      ['ola', 'sells', 'cash', 10],
+      ['ola', 'voids', 0],
+      ['boss', 'pays out', 15],
+      ['kuba', 'sells', 'cash', 40],
+      ['ola', 'closes', 0],
+      ['kuba', 'closes', 135],
+    ],
+    { ola: [110, 0], kuba: [135, 0] },
+  ],
+  [
+    'nobody has opened the drawer yet, and the next cashier trusts what the register says',
+    [...soldByOla, ['ola', 'counts', 120], ['ola', 'sells', 'cash', 10], ['ola', 'closes', 0], ['kuba', 'opens']],
+    { ola: [130, 0], kuba: [130, null] },
+  ],
+  [
+    'what is paid back the next day leaves the drawer of whoever pays; without one it corrects the day',
+    [
+      ...soldByOla,
+      ['ola', 'sells', 'cash', 10],
+      ['ola', 'closes', 130],
+      ['kuba', 'opens', 130],
+      ['kuba', 'voids', 0],
+      ['boss', 'voids', 2],
+      ['kuba', 'closes', 110],
+    ],
+    { ola: [120, 10], kuba: [110, 0] },
+  ],
+])('%s', async (_, events, sums) => {
+  const drawer = await register(0)
+  const people = { ola: await seller(), kuba: await seller(), boss: house.north.admin }
+  const tills = { ola: await as(people.ola), kuba: await as(people.kuba), boss: await as(people.boss) }
+  const shifts: Record<string, string> = {}
+  const orders: string[] = []
+  for (const [who, does, first, second] of events) {
+    const till = tills[who]
+    const [shift, amount] = [shifts[who]!, Number(first)]
+    const { organization: organization_id, branch: branch_id } = house.north
+    const operation = (operation_type: 'cash_in' | 'cash_out') =>
+      till.from('pos_shift_cash_operations').insert({ organization_id, shift_id: shift, operation_type, amount })
+    const movement = (transaction_type: 'receipt' | 'payment') =>
+      till.from('cash_transactions').insert({
+        cash_register_id: drawer,
+        branch_id,
+        organization_id,
+        transaction_type,
+        amount,
+        transaction_date: today,
+      })
+    const correct = (change: object) => till.from('pos_orders').update(change).eq('id', orders[amount]!)
+    const deeds: Record<string, () => PromiseLike<{ error: unknown } | string | number | null>> = {
+      opens: async () => {
+        const opened = await till.open(drawer, first === undefined ? Number(await balanceOf(drawer)) : amount)
+        shifts[who] = opened.data!
+        return opened
+      },
+      sells: async () => orders.push(await till.sell(shift, first as string, undefined, Number(second) / 10)),
+      voids: () => voidOrder(orders[amount]!, people[who]).then(() => 0),
+      restores: () => correct({ is_voided: false, voided_at: null, voided_by: null }),
+      rebooks: () => correct({ payment_method: second }),
+      brings: () => operation('cash_in'),
+      takes: () => operation('cash_out'),
+      'pays in': () => movement('receipt'),
+      'pays out': () => movement('payment'),
+      'to the safe': () => till.toSafe(shift, drawer, amount),
+      counts: () => till.call('confirm_shift_cash', { p_shift_id: shift, p_closing_cash: amount }),
+      closes: () => till.close(shift, amount),
+    }
+    const answer = await deeds[does]!()
+    if (typeof answer !== 'number')
+      expect([does, answer && typeof answer === 'object' ? answer.error : answer]).toEqual([does, null])
+  }
+  for (const [who, [expected, difference]] of Object.entries(sums)) {
+    const shift = (await tills[who as 'ola'].settled(shifts[who]!))!
+    const live = (await tills[who as 'ola'].figures(shift.id)) as Record<string, number>
+    const sum =
+      shift.opening_cash + live.cash_sales! - live.cash_out! + live.direct_register_in! - live.direct_register_out!
+    expect([who, sum, shift.expected_cash ?? sum, shift.cash_difference]).toEqual([who, expected, expected, difference])
+  }
+})
+
+it('what somebody has verified stays, and says that it was corrected since', async () => {
+  const till = await as(await seller())
+  const { data: shift } = await till.open(await register(0), 0)
+  const sold = await till.sell(shift!, 'cash')
+  await till.close(shift!, 12.35)
+  await ask(`update pos_cashier_shifts set status = 'verified', verified_at = now() where id = '${shift}'`)
+  const verified = await till.settled(shift!)
+  expect((await till.from('pos_orders').update({ payment_method: 'blik' }).eq('id', sold)).error).toBeNull()
+  expect(await till.settled(shift!)).toEqual({ ...verified, corrected_at: expect.any(String) as string })
+})
+
 it('a confirmed count frees the register, and an abandoned shift gives it up', async () => {
   const drawer = await register(50)
   const [ola, kuba, iga] = [await as(await seller()), await as(await seller()), await as(await seller())]
@@ -163,6 +291,13 @@ it('a confirmed count frees the register, and an abandoned shift gives it up', a
   })
   expect([counted.error, await balanceOf(drawer)]).toEqual([null, '62.35'])
   expect(await ola.toSafe(morning!, drawer, 10)).toMatch('rozliczona')
+  const change = {
+    organization_id: house.north.organization,
+    shift_id: morning!,
+    operation_type: 'cash_in',
+    amount: 10,
+  } as const
+  expect((await ola.from('pos_shift_cash_operations').insert(change)).error?.code).toBe('42501')
 
   const { data: evening } = await kuba.open(drawer, 62.35)
   await kuba.sell(evening!, 'cash')

@@ -65,10 +65,11 @@ declare module '@/core/client/schema' {
         attachments: Shaped<'pos_cashier_shifts.attachments'> | null
         verified_at: string | null
         created_at: string
+        corrected_at: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'opened_at' | 'opening_cash' | 'created_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'user_id' | 'cash_register_id' | 'terminal_id' | 'status' | 'opened_at' | 'opening_cash' | 'notes_open' | 'cash_confirmed_at' | 'closed_at' | 'closing_cash' | 'expected_cash' | 'cash_difference' | 'cash_out' | 'direct_register_in' | 'direct_register_out' | 'terminal_card_amount' | 'pos_card_total' | 'card_difference' | 'declared_delivery_amount' | 'pos_delivery_total' | 'delivery_difference' | 'delivery_sales' | 'declared_transfer_amount' | 'pos_transfer_total' | 'transfer_difference' | 'notes_close' | 'orders_count' | 'total_sales' | 'total_cash_sales' | 'total_card_sales' | 'total_delivery_sales' | 'total_transfer_sales' | 'total_other_sales' | 'cash_orders_count' | 'card_orders_count' | 'delivery_orders_count' | 'transfer_orders_count' | 'voided_count' | 'voided_amount' | 'voided_cash_sales' | 'voided_card_sales' | 'voided_delivery_sales' | 'voided_transfer_sales' | 'verified_at' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'user_id' | 'cash_register_id' | 'terminal_id' | 'status' | 'opened_at' | 'opening_cash' | 'notes_open' | 'cash_confirmed_at' | 'closed_at' | 'closing_cash' | 'expected_cash' | 'cash_difference' | 'cash_out' | 'direct_register_in' | 'direct_register_out' | 'terminal_card_amount' | 'pos_card_total' | 'card_difference' | 'declared_delivery_amount' | 'pos_delivery_total' | 'delivery_difference' | 'delivery_sales' | 'declared_transfer_amount' | 'pos_transfer_total' | 'transfer_difference' | 'notes_close' | 'orders_count' | 'total_sales' | 'total_cash_sales' | 'total_card_sales' | 'total_delivery_sales' | 'total_transfer_sales' | 'total_other_sales' | 'cash_orders_count' | 'card_orders_count' | 'delivery_orders_count' | 'transfer_orders_count' | 'voided_count' | 'voided_amount' | 'voided_cash_sales' | 'voided_card_sales' | 'voided_delivery_sales' | 'voided_transfer_sales' | 'verified_at' | 'created_at' | 'corrected_at' }
       relations: Relations.pos_cashier_shifts
     }
     pos_shift_cash_operations: {
@@ -102,6 +103,18 @@ declare module '@/core/client/schema' {
       filled: 'id' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.pos_shift_denominations
+    }
+    pos_shift_takings: {
+      row: {
+        shift_id: string
+        kind: "cash" | "card" | "delivery" | "transfer" | "other" | "all"
+        amount: number
+        orders_count: number
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.pos_shift_takings
     }
     pos_void_approvals: {
       row: {
@@ -186,6 +199,8 @@ declare module '@/core/client/schema' {
       pos_shift_cash_operations: Many<'pos_shift_cash_operations'>
       pos_shift_denominations_shift_id_fkey: Many<'pos_shift_denominations'>
       pos_shift_denominations: Many<'pos_shift_denominations'>
+      pos_shift_takings_shift_id_fkey: Many<'pos_shift_takings'>
+      pos_shift_takings: Many<'pos_shift_takings'>
     }
     interface pos_orders {
       reprint_requests_order_id_fkey: Many<'reprint_requests'>
@@ -208,6 +223,11 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
       shift_id: One<'pos_cashier_shifts'>
       pos_shift_denominations_shift_id_fkey: One<'pos_cashier_shifts'>
+      pos_cashier_shifts: One<'pos_cashier_shifts'>
+    }
+    interface pos_shift_takings {
+      shift_id: One<'pos_cashier_shifts'>
+      pos_shift_takings_shift_id_fkey: One<'pos_cashier_shifts'>
       pos_cashier_shifts: One<'pos_cashier_shifts'>
     }
     interface pos_terminals {

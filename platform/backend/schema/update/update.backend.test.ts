@@ -210,6 +210,8 @@ const earlier = [
   'alter table staff.profiles set schema public',
   'drop schema staff',
   'drop function access.add_usual_categories cascade',
+  'drop table pos_shift_takings cascade',
+  'drop function access.count_takings, access.recount_takings, access.payment_kind cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -233,6 +235,16 @@ it('takes a whole restaurant along', async () => {
         returning organization_id, id, name)
       insert into expense_categories (organization_id, branch_id, name)
         select organization_id, id, 'Wine' from opened where name = 'own'`)
+    // orders of that time have no branch, so the payment has no order
+    await database.ask('set session_replication_role = replica')
+    await database.ask(`
+      with shift as (
+        insert into pos_cashier_shifts (organization_id, branch_id, user_id)
+        select branches.organization_id, branches.id, profiles.id from branches, profiles where name = 'own'
+        returning id, organization_id, branch_id)
+      insert into pos_order_payments (organization_id, branch_id, order_id, shift_id, payment_method, amount)
+        select organization_id, branch_id, gen_random_uuid(), id, 'cash', 12 from shift`)
+    await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
     database = await open()
@@ -248,6 +260,11 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(categories)).toEqual([
       { name: 'old', count: 11, cars: true },
       { name: 'own', count: 2, cars: true },
+    ])
+    const takings = 'select kind, amount::integer, orders_count from pos_shift_takings order by kind'
+    expect(await database.ask(takings)).toEqual([
+      { kind: 'all', amount: 12, orders_count: 1 },
+      { kind: 'cash', amount: 12, orders_count: 1 },
     ])
   } finally {
     await database.close()

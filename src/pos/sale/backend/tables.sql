@@ -74,6 +74,7 @@ create index on pos_orders (branch_id, created_at);
 create index on pos_orders (organization_id, created_at);
 create index pos_orders_open on pos_orders (branch_id, created_at) where status = 'open';
 create index pos_orders_voided on pos_orders (branch_id, voided_at) where is_voided;
+create index pos_orders_free on pos_orders (shift_id) where total_amount = 0;
 create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');
 select access.rules('pos_orders', see => 'access pos,reports,daily_reports in branch',

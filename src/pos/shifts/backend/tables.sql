@@ -85,7 +85,9 @@ create table pos_cashier_shifts (
 
   attachments jsonb,
   verified_at timestamptz,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- when something that the figures count was corrected after they had been verified
+  corrected_at timestamptz
 );
 create unique index idx_one_open_shift_per_user_branch on pos_cashier_shifts (user_id, branch_id) where status = 'open';
 create unique index idx_one_shift_per_register on pos_cashier_shifts (cash_register_id)
@@ -98,6 +100,17 @@ select access.rules('pos_cashier_shifts',
       and branch_id in (select unnest(access.branches(''reports''))))',
   mark => '(user_id = (select access.cashier()) and status = ''closed'')', marks => '{attachments}');
 
+-- What a shift has taken, by the way it was paid and in all, sales that were voided since included: its live figures take as
+-- long after a thousand sales as after one.
+create table pos_shift_takings (
+  shift_id uuid not null references pos_cashier_shifts on delete cascade,
+  kind text not null check (kind in ('cash', 'card', 'delivery', 'transfer', 'other', 'all')),
+  amount numeric(12, 2) not null,
+  orders_count integer not null,
+  primary key (shift_id, kind)
+);
+select access.rules('pos_shift_takings');
+
 create table pos_shift_cash_operations (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -109,7 +122,7 @@ create table pos_shift_cash_operations (
   created_at timestamptz not null default now()
 );
 select access.rules('pos_shift_cash_operations', see => 'with shift_id',
-  add => '(created_by = (select access.me()) and access.own_open_shift(shift_id) and organization_id = any ((
+  add => '(created_by = (select access.me()) and access.own_drawer(shift_id) and organization_id = any ((
     select access.orgs_with(''pos'', ''pos_can_access_sales'') || access.orgs_with(''pos'', ''pos_can_access_cashier_shifts''))::uuid[]))',
   locked => '{created_at}');
 
@@ -125,11 +138,13 @@ create table pos_shift_denominations (
 );
 select access.rules('pos_shift_denominations', see => 'with shift_id');
 
-create function access.own_open_shift(shift uuid) returns boolean
-language sql stable security definer set search_path = ''
+-- Whether the caller still has the drawer; its count waits for what is written meanwhile.
+create function access.own_drawer(shift uuid) returns boolean
+language sql volatile security definer set search_path = ''
 as $$
   select exists (
-    select from public.pos_cashier_shifts where id = shift and status = 'open' and user_id = access.cashier())
+    select from public.pos_cashier_shifts
+    where id = shift and status = 'open' and cash_confirmed_at is null and user_id = access.cashier() for share)
 $$;
 
 create table reprint_requests (

@@ -486,9 +486,7 @@ begin
 
   warnings := warnings || access.store_sale(sold, bill, lines, paid_now, parts, instant, cashier);
   perform access.link_sale(sold.id, p_branch_id, p_details);
-  if shift.status <> 'open' then
-    perform access.settle_shift(shift.id);
-  end if;
+  perform access.settle_sale(shift, parts, instant);
   if sold.status = 'completed' and p_loyalty_membership_id is not null then
     perform access.credit_loyalty(p_loyalty_membership_id, sold);
   end if;

@@ -1,10 +1,13 @@
 -- ── Corrections of paid orders ──────────────────────────────────────────────────────────────────────────────────────
 
--- Screens may book a sale under another payment method; the money follows at once, so that shifts and reports agree with it.
+-- Screens may book a sale under another payment method; the money follows at once, so that shifts, closed ones too, and
+-- reports agree with it.
 -- A sale paid in parts keeps its methods: nobody could say which part changes.
 create function access.correct_payment() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  shift public.pos_cashier_shifts;
 begin
   if new.status not in ('completed', 'paid') or jsonb_array_length(coalesce(new.payments, '[]')) > 0 then
     raise exception 'Metody płatności tego zamówienia nie można zmienić.';
@@ -14,7 +17,13 @@ begin
   then
     raise exception 'Tej metody płatności nie ma już w lokalu.';
   end if;
+  select * into shift from public.pos_cashier_shifts
+    where id = (select shift_id from public.pos_order_payments where order_id = new.id) for no key update;
   update public.pos_order_payments set payment_method = new.payment_method where order_id = new.id;
+  perform access.recount_takings(shift.id);
+  if shift.status <> 'open' then
+    perform access.settle_shift(shift.id);
+  end if;
   return null;
 end
 $$;

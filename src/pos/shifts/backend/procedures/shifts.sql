@@ -1,71 +1,119 @@
 -- ── What a shift took ───────────────────────────────────────────────────────────────────────────────────────────────
 
--- Every payment that a shift answers for. An order that was voided once its shift had been settled is paid back by whoever
--- voids it: the money leaves that shift's drawer.
-create function access.shift_payments(shift public.pos_cashier_shifts)
-returns table (order_id uuid, kind text, amount numeric, state text)
+create function access.payment_kind(branch uuid, method text) returns text
 language sql stable security definer set search_path = ''
 as $$
-  select sold.id,
-    case when method.is_delivery_platform then 'delivery'
-      when method.is_cash_based or paid.code = 'cash' then 'cash'
-      when method.requires_terminal or paid.code = 'card' then 'card'
-      when paid.code = 'transfer' then 'transfer'
-      else 'other' end,
-    paid.amount,
-    case when is_returned then 'returned'
-      when sold.is_voided and coalesce(sold.voided_at < shift.closed_at, true) then 'voided'
-      else 'sold' end
-  from (
-    select payment.order_id, payment_method as code, payment.amount, false as is_returned
-    from public.pos_order_payments payment where shift_id = shift.id
-    union all
-    select free.id, payment_method, 0, false from public.pos_orders free
-    where shift_id = shift.id and status in ('completed', 'paid')
-      and not exists (select from public.pos_order_payments where order_id = free.id)
-    union all
-    select undone.id, payment.payment_method, payment.amount, true
-    from public.pos_orders undone
-    join public.pos_order_payments payment on payment.order_id = undone.id
-    join public.pos_cashier_shifts earlier on earlier.id = payment.shift_id
-    where undone.branch_id = shift.branch_id and undone.is_voided and undone.voided_by = shift.user_id
-      and undone.voided_at >= shift.opened_at and undone.voided_at < coalesce(shift.closed_at, 'infinity')
-      and earlier.id <> shift.id and earlier.closed_at <= undone.voided_at
-  ) paid
-  join public.pos_orders sold on sold.id = paid.order_id
-  left join public.pos_payment_methods method on method.branch_id = shift.branch_id and method.code = paid.code
-  -- platforms and transfers are not paid back at the till
-  where not is_returned or method.is_cash_based or method.requires_terminal or paid.code in ('cash', 'card')
+  select coalesce((
+      select case when is_delivery_platform then 'delivery' when is_cash_based then 'cash' when requires_terminal then 'card' end
+      from public.pos_payment_methods where branch_id = branch and code = method
+    ), case when method in ('cash', 'card', 'transfer') then method else 'other' end)
 $$;
 
--- The figures of a shift: as they stand now, or as they stood when it closed. Its register counts until the cash is
--- confirmed; from then on it serves the next shift.
+-- A sale adds to what its shift has taken.
+create function access.count_takings() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  insert into public.pos_shift_takings as known (shift_id, kind, amount, orders_count)
+    select shift_id, coalesce(kind, 'all'), sum(amount) filter (where is_new),
+      -- an order that is paid in parts is one order
+      count(distinct order_id) - count(distinct order_id) filter (where not is_new)
+    from (
+      select shift_id, order_id, amount, access.payment_kind(branch_id, payment_method) as kind,
+        id in (select id from new_rows) as is_new
+      from public.pos_order_payments
+      where order_id in (select order_id from new_rows) and shift_id in (select shift_id from new_rows)
+    ) paid
+    group by grouping sets ((shift_id, kind), (shift_id))
+    having bool_or(is_new)
+    on conflict (shift_id, kind) do update
+      set amount = known.amount + excluded.amount, orders_count = known.orders_count + excluded.orders_count;
+  return null;
+end
+$$;
+create trigger count_takings after insert on pos_order_payments referencing new table as new_rows
+  for each statement execute function access.count_takings();
+
+-- Counts them anew, after a payment was booked otherwise.
+create function access.recount_takings(variadic shifts uuid[]) returns void
+language sql security definer set search_path = ''
+as $$
+  delete from public.pos_shift_takings where shift_id = any (shifts);
+  insert into public.pos_shift_takings (shift_id, kind, amount, orders_count)
+    select shift_id, coalesce(kind, 'all'), sum(amount), count(distinct order_id)
+    from (
+      select shift_id, order_id, amount, access.payment_kind(branch_id, payment_method) as kind
+      from public.pos_order_payments where shift_id = any (shifts)
+    ) paid
+    group by grouping sets ((shift_id, kind), (shift_id));
+$$;
+
+-- What a voided order gives back, and which shift does: the one that took it, or once that is closed, the one of whoever
+-- voids the order, out of whose drawer the guest is paid. Without such a shift nobody is paid at the till, and the void
+-- corrects the day of the sale. So do platforms and transfers.
+create function access.voided_payments(undone public.pos_orders)
+returns table (shift_id uuid, taken_by uuid, kind text, amount numeric)
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce((
+      select payer.id from public.pos_cashier_shifts payer
+      where paid.kind in ('cash', 'card') and seller.closed_at <= undone.voided_at
+        and payer.branch_id = undone.branch_id and payer.user_id = undone.voided_by
+        and payer.opened_at <= undone.voided_at and undone.voided_at < coalesce(payer.closed_at, 'infinity')
+      limit 1
+    ), seller.id), seller.id, paid.kind, paid.amount
+  from (
+    select payment.shift_id, payment.amount, access.payment_kind(payment.branch_id, payment_method) as kind
+    from public.pos_order_payments payment where order_id = undone.id
+  ) paid
+  join public.pos_cashier_shifts seller on seller.id = paid.shift_id
+$$;
+
+-- The figures of a shift: as they stand now, or as they stood when it closed. Whatever else moves in its register while the
+-- shift has it counts as paid in or out there, and so does the cash that its cashier brings. Once the cash is confirmed, the
+-- register serves the next shift.
 create function access.shift_figures(shift public.pos_cashier_shifts) returns jsonb
 language sql stable security definer set search_path = ''
 as $$
-  select to_jsonb(sales) || to_jsonb(drawer) || to_jsonb(register)
+  select to_jsonb(sales) || to_jsonb(drawer) || jsonb_build_object(
+    'direct_register_in', register.paid_in + drawer.cash_in, 'direct_register_out', register.paid_out)
   from (
-    select count(distinct order_id) filter (where state = 'sold') as orders_count,
-      coalesce(sum(taken), 0) as total_sales,
+    select coalesce(sum(orders) filter (where kind = 'all'), 0) as orders_count,
+      coalesce(sum(taken) filter (where kind = 'all'), 0) as total_sales,
       coalesce(sum(taken) filter (where kind = 'cash'), 0) as cash_sales,
       coalesce(sum(taken) filter (where kind = 'card'), 0) as card_sales,
       coalesce(sum(taken) filter (where kind = 'delivery'), 0) as delivery_sales,
       coalesce(sum(taken) filter (where kind = 'transfer'), 0) as transfer_sales,
       coalesce(sum(taken) filter (where kind = 'other'), 0) as other_sales,
-      count(distinct order_id) filter (where state = 'sold' and kind = 'cash') as cash_orders_count,
-      count(distinct order_id) filter (where state = 'sold' and kind = 'card') as card_orders_count,
-      count(distinct order_id) filter (where state = 'sold' and kind = 'delivery') as delivery_orders_count,
-      count(distinct order_id) filter (where state = 'sold' and kind = 'transfer') as transfer_orders_count,
-      count(distinct order_id) filter (where state <> 'sold') as voided_count,
-      coalesce(sum(amount) filter (where state <> 'sold'), 0) as voided_amount,
-      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'cash'), 0) as voided_cash,
-      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'card'), 0) as voided_card,
-      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'delivery'), 0) as voided_delivery,
-      coalesce(sum(amount) filter (where state <> 'sold' and kind = 'transfer'), 0) as voided_transfer
+      coalesce(sum(orders) filter (where kind = 'cash'), 0) as cash_orders_count,
+      coalesce(sum(orders) filter (where kind = 'card'), 0) as card_orders_count,
+      coalesce(sum(orders) filter (where kind = 'delivery'), 0) as delivery_orders_count,
+      coalesce(sum(orders) filter (where kind = 'transfer'), 0) as transfer_orders_count,
+      coalesce(sum(voided_orders) filter (where kind = 'all'), 0) as voided_count,
+      coalesce(sum(voided) filter (where kind = 'all'), 0) as voided_amount,
+      coalesce(sum(voided) filter (where kind = 'cash'), 0) as voided_cash,
+      coalesce(sum(voided) filter (where kind = 'card'), 0) as voided_card,
+      coalesce(sum(voided) filter (where kind = 'delivery'), 0) as voided_delivery,
+      coalesce(sum(voided) filter (where kind = 'transfer'), 0) as voided_transfer
     from (
-      select *, case state when 'sold' then amount when 'returned' then -amount else 0 end as taken
-      from access.shift_payments(shift)
-    ) payments
+      select kind, amount as taken, orders_count as orders, 0 as voided, 0 as voided_orders
+      from public.pos_shift_takings where shift_id = shift.id
+      union all
+      select coalesce(kind, 'all'), -sum(amount), -count(distinct undone.id) filter (where taken_by = shift.id), sum(amount),
+        count(distinct undone.id)
+      from public.pos_orders undone, access.voided_payments(undone) returned
+      where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
+        and returned.shift_id = shift.id
+      group by grouping sets ((kind), ())
+      union all
+      select coalesce(kind, 'all'), 0, count(*) filter (where not is_voided), 0, count(*) filter (where is_voided)
+      from (
+        select is_voided, access.payment_kind(branch_id, payment_method) as kind from public.pos_orders free
+        where shift_id = shift.id and total_amount = 0 and status in ('completed', 'paid')
+          and not exists (select from public.pos_order_payments where order_id = free.id)
+      ) nothing_due
+      group by grouping sets ((kind), ())
+    ) parts
   ) sales, (
     select coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0) as cash_in,
       coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0) + (
@@ -73,18 +121,21 @@ as $$
         where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') as cash_out
     from public.pos_shift_cash_operations where shift_id = shift.id
   ) drawer, (
-    select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0) as direct_register_in,
-      coalesce(sum(amount) filter (where transaction_type in ('payment', 'expense')), 0) as direct_register_out
+    select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0) as paid_in,
+      coalesce(sum(amount) filter (where transaction_type in ('payment', 'expense')), 0) as paid_out
     from public.cash_transactions
-    where cash_register_id = shift.cash_register_id and shift_id is null and created_at >= shift.opened_at
+    where cash_register_id = shift.cash_register_id and shift_id is distinct from shift.id and daily_report_id is null
+      -- what is entered for an earlier day was in the drawer, or out of it, when the shift began
+      and transaction_date >= (shift.opened_at at time zone 'Europe/Warsaw')::date and created_at >= shift.opened_at
       and created_at < coalesce(shift.cash_confirmed_at, shift.closed_at, 'infinity')
   ) register
 $$;
 
--- Writes down what a closed shift comes to, beside what its cashier counted and declared. A sale that was made without a
--- network may arrive afterwards: then once more.
+-- Writes down what a closed shift comes to, beside what its cashier counted and declared: when it closes, and again whenever
+-- a sale of it arrives late or is corrected. What somebody has verified stays, and is marked as corrected since. Transfers
+-- are compared once a manager has declared them.
 create function access.settle_shift(closed uuid) returns void
-language plpgsql set search_path = ''
+language plpgsql security definer set search_path = ''
 as $$
 declare
   shift public.pos_cashier_shifts;
@@ -100,13 +151,21 @@ begin
     direct_register_in numeric, direct_register_out numeric);
   expected := shift.opening_cash + figures.cash_sales - figures.cash_out + figures.direct_register_in
     - figures.direct_register_out;
+  if shift.status = 'verified' then
+    update public.pos_cashier_shifts set corrected_at = clock_timestamp()
+      where id = closed and (expected_cash, total_sales, pos_card_total, pos_delivery_total, pos_transfer_total)
+        is distinct from (
+          expected, figures.total_sales, figures.card_sales, figures.delivery_sales, figures.transfer_sales);
+    return;
+  end if;
   update public.pos_cashier_shifts set
     expected_cash = expected, cash_difference = closing_cash - expected,
     cash_out = figures.cash_out, direct_register_in = figures.direct_register_in,
     direct_register_out = figures.direct_register_out,
     pos_card_total = figures.card_sales, card_difference = terminal_card_amount - figures.card_sales,
     pos_delivery_total = figures.delivery_sales, delivery_difference = declared_delivery_amount - figures.delivery_sales,
-    pos_transfer_total = figures.transfer_sales, transfer_difference = declared_transfer_amount - figures.transfer_sales,
+    pos_transfer_total = figures.transfer_sales,
+    transfer_difference = coalesce(declared_transfer_amount - figures.transfer_sales, 0),
     orders_count = figures.orders_count, total_sales = figures.total_sales, total_cash_sales = figures.cash_sales,
     total_card_sales = figures.card_sales, total_delivery_sales = figures.delivery_sales,
     total_transfer_sales = figures.transfer_sales, total_other_sales = figures.other_sales,
@@ -118,6 +177,70 @@ begin
   where id = closed;
 end
 $$;
+
+-- ── Money that moves after the count ────────────────────────────────────────────────────────────────────────────────
+
+-- Cash that a cashier takes or gives back after the count is added to it, and to the register, where the next cashier finds
+-- it. One who has opened the register since has counted it already.
+create function access.add_to_count(counted uuid, cash numeric, moved timestamptz, what text) returns void
+language sql security definer set search_path = ''
+as $$
+  update public.pos_cashier_shifts set closing_cash = closing_cash + cash
+    where id = counted and cash <> 0 and status <> 'verified';
+  insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
+      shift_id, created_by)
+    select cash_register_id, case when cash > 0 then 'receipt' else 'payment' end, abs(cash),
+      (now() at time zone 'Europe/Warsaw')::date, 'Zmiana kasjera', what, counted, user_id
+    from public.pos_cashier_shifts shift
+    where id = counted and cash <> 0 and cash_register_id is not null and not exists (
+      select from public.pos_cashier_shifts next
+      where next.cash_register_id = shift.cash_register_id and next.opened_at > moved);
+$$;
+
+-- What a sale leaves to do for its shift, once it is stored.
+create function access.settle_sale(shift public.pos_cashier_shifts, parts jsonb, sold timestamptz) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  if shift.cash_confirmed_at <= sold then
+    perform access.add_to_count(shift.id, coalesce(sum((part ->> 'amount')::numeric), 0), sold, 'Sprzedaż po policzeniu gotówki')
+      from jsonb_array_elements(parts) part where access.payment_kind(shift.branch_id, part ->> 'method') = 'cash';
+  end if;
+  if shift.status <> 'open' then
+    perform access.settle_shift(shift.id);
+  end if;
+end
+$$;
+
+-- The same for a void, and for one that is taken back.
+create function access.settle_void() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  undone public.pos_orders := case when new.is_voided then new else old end;
+  shift public.pos_cashier_shifts;
+  returned numeric;
+begin
+  for shift in
+    select * from public.pos_cashier_shifts where id in (select shift_id from access.voided_payments(undone))
+    order by id for no key update
+  loop
+    if shift.cash_confirmed_at <= undone.voided_at and undone.voided_at < coalesce(shift.closed_at, 'infinity') then
+      select coalesce(sum(amount), 0) into returned from access.voided_payments(undone)
+        where shift_id = shift.id and kind = 'cash';
+      perform access.add_to_count(shift.id, case when new.is_voided then -returned else returned end, undone.voided_at,
+        format(case when new.is_voided then 'Zwrot za zamówienie #%s po policzeniu gotówki'
+          else 'Cofnięty zwrot za zamówienie #%s' end, new.order_number));
+    end if;
+    if shift.status <> 'open' then
+      perform access.settle_shift(shift.id);
+    end if;
+  end loop;
+  return null;
+end
+$$;
+create trigger settle_void after update of is_voided on pos_orders for each row
+  when (new.is_voided <> old.is_voided) execute function access.settle_void();
 
 -- The shift that a sale's money belongs to: the one that the till names while it was open, else the one that its cashier had
 -- by then. A shift that closes meanwhile waits for the sale, or the sale for it. (A shared lock would not do: sales that find
@@ -338,7 +461,7 @@ declare
   shift public.pos_cashier_shifts := access.own_shift(p_shift_id);
 begin
   if shift.status <> 'open' then
-    if (shift.terminal_card_amount, shift.declared_delivery_amount, shift.declared_transfer_amount)
+    if (shift.terminal_card_amount, shift.declared_delivery_amount, coalesce(shift.declared_transfer_amount, 0))
         = (p_terminal_card_amount, p_declared_delivery_amount, p_declared_transfer_amount)
       and (shift.cash_confirmed_at < shift.closed_at or shift.closing_cash = p_closing_cash)
     then
@@ -359,7 +482,7 @@ begin
   update public.pos_cashier_shifts set status = 'closed', closed_at = clock_timestamp(),
       closing_cash = case when cash_confirmed_at is null then p_closing_cash else closing_cash end,
       terminal_card_amount = p_terminal_card_amount, declared_delivery_amount = p_declared_delivery_amount,
-      declared_transfer_amount = p_declared_transfer_amount, delivery_sales = access.as_list(p_delivery_sales),
+      declared_transfer_amount = nullif(p_declared_transfer_amount, 0), delivery_sales = access.as_list(p_delivery_sales),
       notes_close = nullif(trim(p_notes_close), '')
     where id = shift.id;
   perform access.settle_shift(shift.id);

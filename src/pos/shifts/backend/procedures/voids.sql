@@ -67,7 +67,7 @@ begin
   end if;
   -- a shift that closes meanwhile knows of it, or had closed before
   perform from public.pos_cashier_shifts
-    where id in (select shift_id from public.pos_order_payments where order_id = voided) for share;
+    where id in (select shift_id from public.pos_order_payments where order_id = voided) order by id for no key update;
   update public.pos_orders set is_voided = true, voided_at = clock_timestamp(),
       voided_by = coalesce(access.cashier(), access.me()), void_reason = nullif(reason, ''), void_photo_url = photo
     where id = voided;
