@@ -55,7 +55,10 @@ export function useFiscalReportConfirmation({
     staleTime: Infinity,
     refetchOnWindowFocus: false,
     retry: 3,
+    refetchInterval: ({ state }) => state.status === 'error' && 30_000,
   })
+  // also while it is asked for again
+  const isUnread = enabled && list.data === undefined && list.errorUpdateCount > 0
   const registersNeedingConfirmation = (enabled && list.data) || NONE
   const reportDate = registersNeedingConfirmation[0]?.report_date ?? null
 
@@ -94,8 +97,8 @@ export function useFiscalReportConfirmation({
 
   return {
     registersNeedingConfirmation,
-    isLoading: list.isLoading,
-    isError: list.isError,
+    isLoading: list.isLoading && !isUnread,
+    isError: isUnread,
     reportDate,
     submitConfirmation,
     isSubmitting: submission.isPending,

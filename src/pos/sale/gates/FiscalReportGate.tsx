@@ -30,7 +30,12 @@ export function FiscalReportGate() {
     setFiscalSkippedToday(true)
   }
 
-  const fiscalGateOpen = cashierReports && !isAdmin && !fiscalSkippedToday && registersNeedingConfirmation.length > 0
+  const isAsked = cashierReports && !isAdmin && !fiscalSkippedToday
+  const fiscalGateOpen = isAsked && registersNeedingConfirmation.length > 0
+  // a list that cannot be read keeps nobody from selling, and is asked for again; the day's reports are not skipped by that
+  const [isPutOff, setPutOff] = useState(false)
+  if (isPutOff && !list.isError) setPutOff(false)
+  const leave = list.isError ? () => setPutOff(true) : skip
   useEffect(() => {
     screen.set({ fiscalGateOpen })
     return () => screen.set({ fiscalGateOpen: false })
@@ -42,7 +47,7 @@ export function FiscalReportGate() {
     return isStored
   }
 
-  if (!fiscalGateOpen) return null
+  if (!fiscalGateOpen && !(isAsked && list.isError && !isPutOff)) return null
   return (
     <Suspense>
       <FiscalReportConfirmationDialog
@@ -56,8 +61,8 @@ export function FiscalReportGate() {
         onRetry={() => queryClient.invalidateQueries({ queryKey: ['fiscal-report-confirmation'] })}
         onPrintDailyReport={printer.isConnected ? () => printDailyReport(printer) : undefined}
         isPrintingDailyReport={printer.isPrinting}
-        onClose={skip}
-        onSkip={skip}
+        onClose={leave}
+        onSkip={leave}
         requirePhoto={requireFiscalPhoto}
       />
     </Suspense>
