@@ -262,9 +262,11 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     admin_apply_permission_template: { args: { p_org_id: string | null; p_target_user_id: string | null; p_template_id: string | null }; result: null }
+    admin_renew_permission_template: { args: { p_org_id: string | null; p_target_user_id: string | null; p_template_id: string | null }; result: boolean }
     admin_update_profile_location_settings: { args: { p_org_id: string | null; p_target_user_id: string | null; p_require_location_for_login?: boolean | null; p_require_location_for_nfc?: boolean | null; p_require_device_code_for_login?: boolean | null }; result: null }
     admin_upsert_user_role: { args: { p_org_id: string | null; p_target_user_id: string | null; p_role: string | null }; result: null }
     apply_permission_template: { args: { p_target_user_id: string | null; p_template_id: string | null }; result: null }
     get_user_device_sessions: { args: { p_org_id: string | null; p_target_user_id: string | null }; rows: Rows<{ device_token: string; device_name: string; is_trusted: boolean; trusted_branch_name: string; trusted_device_id: string; last_seen_at: string; screen_info: string }> }
+    save_permission_template: { args: { p_org_id: string | null; p_template_id: string | null; p_name: string | null; p_description: string | null; p_modules: Shaped<'save_permission_template.p_modules'> | null; p_is_new?: boolean | null }; result: null }
   }
 }

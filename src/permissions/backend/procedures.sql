@@ -50,17 +50,68 @@ begin
 end
 $$;
 
+create function access.template_settings() returns text[]
+language sql stable set search_path = ''
+as $$
+  select array_agg(quote_ident(attname)) from pg_catalog.pg_attribute
+  where attrelid = 'public.template_modules'::regclass and attnum > 0 and not attisdropped
+    and attname not in ('id', 'organization_id', 'template_id', 'module_name')
+$$;
+
+-- A template with the modules that are named: each grants exactly these settings from now on, or nothing where there are
+-- none. Others stay, so that two who change different modules lose nothing.
+create function save_permission_template(
+  p_org_id uuid, p_template_id uuid, p_name text, p_description text, p_modules jsonb, p_is_new boolean default false
+) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  module text;
+  granted jsonb;
+begin
+  perform access.require_admin(p_org_id);
+  if p_is_new then
+    -- the first try may have arrived though its answer was lost
+    insert into public.permission_templates (id, organization_id, name) values (p_template_id, p_org_id, p_name)
+    on conflict (id) do nothing;
+  end if;
+  update public.permission_templates set name = p_name, description = nullif(p_description, '')
+    where id = p_template_id and organization_id = p_org_id;
+  if not found then
+    raise exception 'There is no such template' using errcode = 'P0002';
+  end if;
+  for module, granted in select * from jsonb_each(p_modules) loop
+    delete from public.template_modules where template_id = p_template_id and module_name = module;
+    continue when jsonb_typeof(granted) <> 'object';
+    execute (
+      select format(
+        'insert into public.template_modules (template_id, module_name, has_access, %1$s)
+          select $1, $2, true, %1$s from jsonb_populate_record(null::public.template_modules, $3)',
+        string_agg(setting, ', '))
+      from unnest(access.template_settings()) setting where granted ? setting and setting <> 'has_access')
+      using p_template_id, module, granted;
+  end loop;
+end
+$$;
+
 -- Somebody's rights become exactly those of the template. What no template holds stays: how he arranged his dashboard,
 -- and which templates he may give to others.
 create function access.give_template(person uuid, template public.permission_templates) returns void
 language plpgsql set search_path = ''
 as $$
 declare
-  settings text[] := (
+  settings text := array_to_string(access.template_settings(), ', ');
+  replaced text[] := (
     select array_agg(quote_ident(attname)) from pg_catalog.pg_attribute
-    where attrelid = 'public.template_modules'::regclass and attnum > 0 and not attisdropped
-      and attname not in ('id', 'organization_id', 'template_id', 'module_name'));
+    where attrelid = 'public.user_permissions'::regclass and attnum > 0 and not attisdropped
+      and attname not in ('id', 'organization_id', 'user_id', 'module_name',
+        'dashboard_layout', 'can_apply_templates', 'allowed_template_ids'));
 begin
+  -- comes first: of two who give him a template at once, the second waits here and then replaces all that the first gave
+  insert into public.user_applied_templates (user_id, organization_id, template_id, template_name)
+    values (person, template.organization_id, template.id, template.name)
+  on conflict (user_id, organization_id) do update set
+    template_id = excluded.template_id, template_name = excluded.template_name;
   delete from public.user_permissions
     where user_id = person and organization_id = template.organization_id and not can_apply_templates
       and module_name not in (select module_name from public.template_modules where template_id = template.id);
@@ -70,13 +121,9 @@ begin
   execute format(
     'insert into public.user_permissions (user_id, organization_id, module_name, %1$s)
       select $1, organization_id, module_name, %1$s from public.template_modules where template_id = $2
-      on conflict (user_id, organization_id, module_name) do update set (%1$s) = row (excluded.%2$s)',
-    array_to_string(settings, ', '), array_to_string(settings, ', excluded.'))
+      on conflict (user_id, organization_id, module_name) do update set (%2$s) = row (excluded.%3$s)',
+    settings, array_to_string(replaced, ', '), array_to_string(replaced, ', excluded.'))
     using person, template.id;
-  insert into public.user_applied_templates (user_id, organization_id, template_id, template_name)
-    values (person, template.organization_id, template.id, template.name)
-  on conflict (user_id, organization_id) do update set
-    template_id = excluded.template_id, template_name = excluded.template_name;
 end
 $$;
 
@@ -93,6 +140,22 @@ begin
     perform access.refuse();
   end if;
   perform access.give_template(p_target_user_id, template);
+end
+$$;
+
+-- The same for somebody who has the template already, after it was changed; false when he has another one by now.
+create function admin_renew_permission_template(p_org_id uuid, p_target_user_id uuid, p_template_id uuid) returns boolean
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.require_admin(p_org_id);
+  perform from public.user_applied_templates
+    where user_id = p_target_user_id and organization_id = p_org_id and template_id = p_template_id for update;
+  if not found then
+    return false;
+  end if;
+  perform public.admin_apply_permission_template(p_org_id, p_target_user_id, p_template_id);
+  return true;
 end
 $$;
 
@@ -162,6 +225,7 @@ end
 $$;
 
 grant execute on function
-  admin_upsert_user_role, admin_apply_permission_template, apply_permission_template,
+  admin_upsert_user_role, save_permission_template, admin_apply_permission_template, admin_renew_permission_template,
+  apply_permission_template,
   admin_update_profile_location_settings, get_user_device_sessions
   to authenticated;

@@ -132,7 +132,8 @@ function TimeLimit() {
 
 export function OutsideLocation() {
   const { t } = useLanguage()
-  if (!useOpenModule().asksForCode) return null
+  const { asksForCode, inTemplate } = useOpenModule()
+  if (!asksForCode && !inTemplate) return null
   return (
     <Choices title={t('permissions.outside')}>
       <Tick of="available_outside_location" label="permissions.availableOutsideLocation" />

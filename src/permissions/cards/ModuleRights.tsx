@@ -78,8 +78,8 @@ function DashboardRights() {
 }
 
 function PosRights() {
-  const { pos_can_access_tables, pos_can_access_reservations, pos_branch_scope, pos_cash_scope } =
-    useOpenModule().rights
+  const { rights, inTemplate } = useOpenModule()
+  const { pos_can_access_tables, pos_can_access_reservations, pos_branch_scope, pos_cash_scope } = rights
   const { t } = useLanguage()
   return (
     <>
@@ -92,10 +92,12 @@ function PosRights() {
           )}
         </Choices>
       )}
-      <Ticks
-        title="permissions.posExtraPermissions"
-        of={[['pos_can_skip_shift_open', 'permissions.posCanSkipShiftOpen']]}
-      />
+      {!inTemplate && (
+        <Ticks
+          title="permissions.posExtraPermissions"
+          of={[['pos_can_skip_shift_open', 'permissions.posCanSkipShiftOpen']]}
+        />
+      )}
       <OneOf
         title="permissions.posBranchScope"
         value={pos_branch_scope}
@@ -156,7 +158,7 @@ export function ReportsBranches() {
           },
         ]}
       />
-      {rights.reports_branch_scope === 'selected' && (
+      {rights.reports_branch_scope === 'selected' && branches.length > 0 && (
         <Choices title={t('permissions.reportsSelectBranches')}>
           <MultiSelect
             aria-label={t('permissions.reportsSelectBranches')}
@@ -194,7 +196,8 @@ function SettingsRights() {
 }
 
 function ReviewsRights() {
-  const { google_reviews_branch_scope, google_reviews_employee_stats_scope } = useOpenModule().rights
+  const { rights, inTemplate } = useOpenModule()
+  const { google_reviews_branch_scope, google_reviews_employee_stats_scope } = rights
   return (
     <>
       <OneOf
@@ -209,7 +212,7 @@ function ReviewsRights() {
           },
         ]}
       />
-      <Ticks title="permissions.reviewsAccess" of={reviewRights} />
+      <Ticks title="permissions.reviewsAccess" of={inTemplate ? reviewRights.slice(0, 1) : reviewRights} />
       <OneOf
         title="permissions.reviewsStats"
         value={google_reviews_employee_stats_scope}

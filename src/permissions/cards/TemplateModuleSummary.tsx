@@ -1,6 +1,7 @@
 import type { Row } from '@/core/client/tables'
 import { useLanguage } from '@/core/texts'
 import { Facts, More } from '@/core/ui'
+import { useRightsInWords } from './useRightsInWords'
 
 const flags = [
   ['can_view', 'permissionTemplates.viewing'],
@@ -21,9 +22,15 @@ const visibilities = {
 /** What a template grants in one module; the entries of a template close each other. */
 export function TemplateModuleSummary({ templateId, row }: { templateId: string; row: Row<'template_modules'> }) {
   const { t } = useLanguage()
+  const inWords = useRightsInWords()(row.module_name, row)
   const isEmployees = row.module_name === 'employees'
   return (
-    <More title={t(`modules.${row.module_name}`) || row.module_name} group={templateId} late>
+    <More
+      title={t(`modules.${row.module_name}`) || row.module_name}
+      note={inWords && [inWords.does, inWords.where].filter(Boolean).join(', ')}
+      group={templateId}
+      late
+    >
       <Facts
         facts={[
           ...flags.map(([column, label]): [string, string] => [t(label), row[column] ? '✓' : '✗']),

@@ -12,7 +12,10 @@ export interface OpenModule {
   change: (changed: Rights) => void
   disabled: boolean
   /** The person needs the code of a device in the branch, so that a module may be open elsewhere. */
-  asksForCode: boolean
+  asksForCode?: boolean
+  /** The rights are a template's, which may be given to anybody and holds less than a person's own. */
+  inTemplate?: boolean
+  /** Those to choose from, where single ones can be chosen. */
   branches: { id: string; name: string }[]
 }
 

@@ -68,7 +68,6 @@ function ReportsBranchScopeSelector({
           rights,
           change: (changed) => save.mutate(changed),
           disabled: isOwn || !isAdministrator || save.isPending,
-          asksForCode: false,
           branches,
         }}
       >

@@ -6,7 +6,7 @@ import { ModulePermissionCard } from '../cards/ModulePermissionCard'
 import { PermissionGist } from '../cards/PermissionGist'
 import { buildEffectivePermission, PERMISSION_MODULES, type PendingRights, type Rights } from '../record/rights'
 import { type EmployeeHere, useBranchNames, useLoginRules } from './useEmployeeRights'
-import { useAppliedTemplate } from './useTemplates'
+import { useAppliedTemplate } from './useAppliedTemplate'
 
 /** What the person may do, module by module; changes wait until the profile is saved. */
 export function ModulePermissions({

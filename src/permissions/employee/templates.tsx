@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { useLocation } from 'react-router'
 import { useAuth } from '@/auth'
 import type { UserPermission } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, Checkbox, confirm, Rule, Rules, Section, Select } from '@/core/ui'
+import { Button, ButtonLink, Checkbox, confirm, Rule, Rules, Section, Select } from '@/core/ui'
+import { useTemplates } from '../templates/useTemplates'
+import { useApplyTemplate, useSaveTemplateRight } from './useAppliedTemplate'
 import { type EmployeeHere, useEmployeeRecords } from './useEmployeeRights'
-import { useApplyTemplate, useSaveTemplateRight, useTemplates } from './useTemplates'
 
 /** Gives the person all that a template holds, in place of what he has. */
 function TemplateChoice({
@@ -31,28 +33,42 @@ function TemplateChoice({
     if (await confirm(question)) apply.mutate(template.id, { onSuccess: () => setChosen(null) })
   }
   return (
-    <Section title={t('permissions.template')}>
-      <Rules>
-        <Rule title={t('permissions.applyTemplate')} note={t('permissions.applyTemplateNote')}>
-          <Select
-            aria-label={t('permissions.selectPermissionTemplate')}
-            placeholder={t('permissions.selectPermissionTemplate')}
-            options={templates.map(({ id, name }) => ({ value: id, label: name }))}
-            value={chosen}
-            onValueChange={setChosen}
-          />
-          <Button onClick={() => void ask()} disabled={!chosen} busy={apply.isPending}>
-            {t('permissions.apply')}
-          </Button>
-        </Rule>
-      </Rules>
+    <Section title={t('permissions.template')} tools={asAdministrator && <ManageTemplates />}>
+      {templates.length > 0 ? (
+        <Rules>
+          <Rule title={t('permissions.applyTemplate')} note={t('permissions.applyTemplateNote')}>
+            <Select
+              aria-label={t('permissions.selectPermissionTemplate')}
+              placeholder={t('permissions.selectPermissionTemplate')}
+              options={templates.map(({ id, name }) => ({ value: id, label: name }))}
+              value={chosen}
+              onValueChange={setChosen}
+            />
+            <Button onClick={() => void ask()} disabled={!chosen} busy={apply.isPending}>
+              {t('permissions.apply')}
+            </Button>
+          </Rule>
+        </Rules>
+      ) : (
+        <p className="k-help">{t('permissionTemplates.noTemplatesText')}</p>
+      )}
     </Section>
   )
 }
 
+/** The page of the templates leads back here. */
+function ManageTemplates() {
+  const { pathname, search } = useLocation()
+  return (
+    <ButtonLink variant="plain" to="/dashboard/admin/permission-templates" state={{ from: pathname + search }}>
+      {useLanguage().t('permissions.manageTemplates')}
+    </ButtonLink>
+  )
+}
+
 export function ApplyTemplate({ employee }: { employee: EmployeeHere }) {
-  const templates = useTemplates(employee.organizationId)
-  return templates.length > 0 && <TemplateChoice employee={employee} templates={templates} asAdministrator />
+  const templates = useTemplates(employee.organizationId).data
+  return templates && <TemplateChoice employee={employee} templates={templates} asAdministrator />
 }
 
 /** For somebody who is no administrator but may give certain templates to others. */
@@ -62,7 +78,7 @@ export function ApplyAllowedTemplate({ employee }: { employee: EmployeeHere }) {
   const own = useEmployeeRecords({ userId, organizationId }).data?.find(
     ({ module_name }) => module_name === 'employees',
   )
-  const templates = useTemplates(organizationId).filter(({ id }) => own?.allowed_template_ids.includes(id))
+  const templates = (useTemplates(organizationId).data ?? []).filter(({ id }) => own?.allowed_template_ids.includes(id))
   if (!own?.can_apply_templates || !templates.length) return null
   return <TemplateChoice employee={employee} templates={templates} asAdministrator={false} />
 }
@@ -70,7 +86,7 @@ export function ApplyAllowedTemplate({ employee }: { employee: EmployeeHere }) {
 /** Which templates the person may give to others. */
 export function TemplateRight({ employee, records }: { employee: EmployeeHere; records: UserPermission[] }) {
   const { t } = useLanguage()
-  const templates = useTemplates(employee.organizationId)
+  const templates = useTemplates(employee.organizationId).data ?? []
   const own = records.find(({ module_name }) => module_name === 'employees')
   const save = useSaveTemplateRight(employee, own)
   if (!templates.length) return null

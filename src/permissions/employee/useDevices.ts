@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
-import { useAtOnce } from './useAtOnce'
+import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
 
 export const useDevices = ({ userId, organizationId }: EmployeeHere) =>

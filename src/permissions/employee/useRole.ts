@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
-import { useAtOnce } from './useAtOnce'
+import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
 
 export const useRoleChange = ({ userId, organizationId }: EmployeeHere, role: 'admin' | 'member', done: string) =>

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
-import { useAtOnce } from './useAtOnce'
+import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
 
 interface LoginRules {

@@ -2,7 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { UserPermission } from '@/core/permissions'
 import { fetchRows } from '@/core/queries'
 import type { Rights } from '../record/rights'
-import { useAtOnce } from './useAtOnce'
+import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
 
 /** Writes at once which branches the reports show somebody. */

@@ -1,4 +1,3 @@
-import type { Update } from '@/core/client/tables'
 import type { ModuleName, UserPermission } from '@/core/permissions'
 
 type Keys = 'id' | 'organization_id' | 'user_id' | 'module_name'
@@ -91,7 +90,7 @@ export function buildEffectivePermission(
 }
 
 /** The columns to write: whoever sells at the till also has its shifts and their reports. */
-export const toUserPermissionColumns = (changed: Rights): Update<'user_permissions'> =>
+export const toUserPermissionColumns = (changed: Rights): Rights =>
   changed.pos_can_access_sales === undefined
     ? changed
     : {

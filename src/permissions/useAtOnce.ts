@@ -4,15 +4,15 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 /** What counts at once, beside the rights that wait for the profile to be saved. It waits for what it changed to be read. */
-export function useAtOnce<Input = void>({
+export function useAtOnce<Input = void, Result = unknown>({
   work,
   done,
   changes,
   failure = 'permissions.error',
 }: {
-  work: (input: Input) => Promise<unknown>
-  /** key of the text that says so */
-  done: string
+  work: (input: Input) => Promise<Result>
+  /** key of the text that says so, or the text for what came out */
+  done: string | ((result: Result) => string)
   /** beginnings of query keys */
   changes: unknown[][]
   failure?: string
@@ -21,9 +21,9 @@ export function useAtOnce<Input = void>({
   const client = useQueryClient()
   return useMutation({
     mutationFn: work,
-    onSuccess: async () => {
+    onSuccess: async (result) => {
       await Promise.all(changes.map((queryKey) => client.invalidateQueries({ queryKey })))
-      notify.success(t(done))
+      notify.success(typeof done === 'string' ? t(done) : done(result))
     },
     onError: (error) => notify.error(`${t(failure)}: ${failureText(error)}`),
   })

@@ -3,23 +3,8 @@ import { backendClient } from '@/core/client/backendClient'
 import type { UserPermission } from '@/core/permissions'
 import { fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
-import { useAtOnce } from './useAtOnce'
+import { useAtOnce } from '../useAtOnce'
 import type { EmployeeHere } from './useEmployeeRights'
-
-/** For administrators all templates; for others those that they may give. */
-export const useTemplates = (organizationId: string) =>
-  useQuery({
-    queryKey: ['permission-templates', organizationId, 'names'],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('permission_templates')
-          .select(['id', 'name'])
-          .eq('organization_id', organizationId)
-          .order('name'),
-      ),
-    staleTime: 60_000,
-  }).data ?? []
 
 export const useAppliedTemplate = ({ userId, organizationId }: EmployeeHere) =>
   useQuery({
