@@ -436,10 +436,10 @@ declare module '@/core/client/schema' {
       inventory_products: One<'inventory_products'>
     }
     interface partner_products {
-      inter_org_order_items_seller_product_id_partner_products: Many<'inter_org_order_items'>
-      inter_org_order_items: Many<'inter_org_order_items'>
       partner_price_lists_product_id_partner_products: Many<'partner_price_lists'>
       partner_price_lists: Many<'partner_price_lists'>
+      inter_org_order_items_seller_product_id_partner_products: Many<'inter_org_order_items'>
+      inter_org_order_items: Many<'inter_org_order_items'>
     }
     interface profiles {
       inter_org_order_corrections_decided_by_fkey: Many<'inter_org_order_corrections'>

@@ -73,10 +73,11 @@ declare module '@/core/client/schema' {
         updated_by: string | null
         created_at: string
         updated_at: string
+        branch_transfer_id: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'is_verified' | 'created_at' | 'updated_at'
-      closed: { add: 'balance_after' | 'daily_report_id' | 'shift_id' | 'related_transaction_id'; change: 'balance_after' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' }
+      closed: { add: 'balance_after' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id'; change: 'balance_after' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id' }
       relations: Relations.cash_transactions
     }
     daily_report_attachments: {
@@ -248,6 +249,8 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
       source_cash_register_id: One<'cash_registers'>
       cash_branch_transfers_source_cash_register_id_fkey: One<'cash_registers'>
+      cash_transactions_branch_transfer_id_fkey: Many<'cash_transactions'>
+      cash_transactions: Many<'cash_transactions'>
     }
     interface cash_registers {
       cash_branch_transfers_destination_cash_register_id_fkey: Many<'cash_branch_transfers'>
@@ -273,6 +276,9 @@ declare module '@/core/client/schema' {
       branch_id: One<'branches'>
       cash_transactions_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
+      branch_transfer_id: One<'cash_branch_transfers'>
+      cash_transactions_branch_transfer_id_fkey: One<'cash_branch_transfers'>
+      cash_branch_transfers: One<'cash_branch_transfers'>
       cash_register_id: One<'cash_registers'>
       cash_transactions_cash_register_id_fkey: One<'cash_registers'>
       cash_registers: One<'cash_registers'>
@@ -438,14 +444,22 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    cancel_branch_transfer: { args: { p_transfer_id: string | null; p_reason?: string | null }; result: null }
+    confirm_branch_transfer: { args: { p_transfer_id: string | null; p_destination_cash_register_id: string | null }; result: null }
     delete_daily_report: { args: { p_id: string | null }; result: string[] }
     delete_fiscal_report_confirmation: { args: { p_id: string | null }; result: null }
     get_cash_flows_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; rows: Rows<{ deposits: number; withdrawals: number; counted_elsewhere: number }> }
     get_cash_register_balance_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; result: number }
+    get_cash_register_transactions_paginated: { args: { p_cash_register_id: string | null; p_limit?: number | null; p_offset?: number | null; p_date_from?: string | null; p_date_to?: string | null; p_date_range_limit?: number | null; p_search_query?: string | null; p_scope_own_records?: boolean | null }; rows: Rows<{ transaction_id: string; transaction_type: string; transaction_date: string; amount: number; balance_after: number | null; description: string | null; category: string | null; notes: string | null; is_verified: boolean; expense_id: string | null; expense_invoice_number: string | null; related_transaction_id: string | null; branch_transfer_id: string | null; created_by: string | null; creator_name: string | null; created_at: string; updated_by: string | null; updater_name: string | null; total_count: number }> }
+    get_cash_registers_for_dashboard: { args: { p_organization_id: string | null; p_branch_ids?: string[] | null }; rows: Rows<{ id: string; name: string; branch_id: string; current_balance: number }> }
+    get_org_pending_branch_transfers: { args: { p_organization_id: string | null; p_branch_ids?: string[] | null }; rows: Rows<{ id: string; source_branch_name: string; source_register_name: string; destination_branch_id: string; destination_branch_name: string; amount: number; transaction_date: string; initiated_at: string; created_by_name: string | null; notes: string | null }> }
+    get_organization_cash_registers_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_branch_id?: string | null; p_branch_ids?: string[] | null; p_is_active?: boolean | null; p_search_query?: string | null }; rows: Rows<{ cash_register_id: string; branch_id: string; branch_name: string | null; name: string; description: string | null; is_active: boolean; is_safe: boolean; current_balance: number; branch_balance: number; total_balance: number; total_count: number }> }
     get_organization_daily_reports_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_branch_id?: string | null; p_station_id?: string | null; p_date_from?: string | null; p_date_to?: string | null; p_created_by?: string | null; p_branch_ids?: string[] | null; p_status?: string | null }; rows: Rows<{ report_id: string; branch_name: string; station_name: string | null; report_date: string; status: string; notes: string | null; fiscal_report_amount: number; cancelled_receipts_count: number; cancelled_receipts_amount: number; card_terminal_amount: number; total_delivery_sales: number; cash_register_expenses: number; counted_cash: number; cash_difference: number; safe_transfer_amount: number; pos_sales_amount: number | null; pos_fiscal_match: boolean | null; creator_name: string | null; creator_email: string | null; created_at: string; updated_by: string | null; updater_name: string | null; updater_email: string | null; updated_at: string; total_count: number }> }
+    get_pending_branch_transfers: { args: { p_destination_branch_id: string | null }; rows: Rows<{ id: string; source_branch_name: string; source_register_name: string; destination_branch_id: string; destination_branch_name: string; amount: number; transaction_date: string; initiated_at: string; created_by_name: string | null; notes: string | null }> }
     get_pos_sales_for_daily_report: { args: { p_branch_id: string | null; p_date: string | null }; rows: Rows<{ sales: number; packaging_deposits: number; other_payments: number }> }
+    initiate_branch_transfer: { args: { p_source_cash_register_id: string | null; p_destination_branch_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_id?: string | null }; result: null }
     save_daily_report: { args: { p_id: string | null; p_changes: Shaped<'save_daily_report.p_changes'> | null; p_file?: boolean | null; p_expected_cash?: number | null }; result: null }
-    transfer_cash_between_registers: { args: { p_source_register_id: string | null; p_destination_register_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_shift_id?: string | null }; result: null }
+    transfer_cash_between_registers: { args: { p_source_register_id: string | null; p_destination_register_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_shift_id?: string | null; p_id?: string | null }; result: null }
     update_fiscal_report_confirmation: { args: { p_id: string | null; p_fiscal_amount: number | null; p_discrepancy_reason: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }
     update_fiscal_report_photos: { args: { p_id: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }
   }

@@ -42,6 +42,28 @@ create trigger open before insert on cash_registers for each row execute functio
 create trigger touch before update on cash_registers for each row
   when (old.current_balance = new.current_balance) execute function access.touch();
 
+-- Cash on its way to another branch: out of the source register when sent, into one of the destination's when confirmed,
+-- or back. While it is in transit it stands here and in no register.
+create table cash_branch_transfers (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  source_cash_register_id uuid not null references cash_registers on delete cascade,
+  destination_branch_id uuid not null references branches on delete cascade,
+  destination_cash_register_id uuid references cash_registers on delete cascade,
+  amount numeric(12, 2) not null check (amount > 0),
+  transaction_date date not null,
+  notes text,
+  status text not null default 'in_transit' check (status in ('in_transit', 'confirmed', 'cancelled')),
+  initiated_by uuid references staff.people on delete set null,
+  initiated_at timestamptz not null default now(),
+  closed_by uuid references staff.people on delete set null,
+  closed_at timestamptz,
+  cancel_reason text,
+  check ((status = 'confirmed') = (destination_cash_register_id is not null))
+);
+create index on cash_branch_transfers (destination_branch_id) where status = 'in_transit';
+select access.rules('cash_branch_transfers');
+
 -- A movement of cash: a receipt (KP, money in) or a payment (KW, money out). The amount of a corrected expense may be
 -- negative. A movement goes with the expense, wage, report or shift that it was booked for.
 create table cash_transactions (
@@ -61,11 +83,12 @@ create table cash_transactions (
   timesheet_id uuid unique references timesheets on delete cascade,
   daily_report_id uuid references daily_reports on delete cascade,
   shift_id uuid references pos_cashier_shifts on delete cascade,
-  related_transaction_id uuid references cash_transactions on delete set null,
+  related_transaction_id uuid references cash_transactions on delete cascade,
   created_by uuid default access.uid() references staff.people on delete set null,
   updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  branch_transfer_id uuid references cash_branch_transfers on delete set null
 );
 create index on cash_transactions (cash_register_id, transaction_date, created_at);
 select access.inherit('cash_transactions', 'cash_register_id', 'cash_registers', 'organization_id', 'branch_id');
@@ -78,25 +101,26 @@ select access.rules('cash_transactions',
   remove => 'delete cash_registers in branch by created_by or edit expenses with expense_id '
     'or edit work_hours with timesheet_id or delete work_hours with timesheet_id',
   mark => 'view cash_registers in branch by created_by', marks => '{is_verified}',
-  locked => '{balance_after,daily_report_id,shift_id,related_transaction_id}');
+  locked => '{balance_after,daily_report_id,shift_id,related_transaction_id,branch_transfer_id,created_at}');
 
 create trigger touch before update on cash_transactions for each row
   when (old.balance_after is not distinct from new.balance_after) execute function access.touch();
 
 -- Brings a register's running balances up to date from the given day on. One writer at a time settles a register.
--- (Without statistics, the planner would join the movements to their balances in a nested loop.)
+-- (Without statistics, the planner would join the movements to their balances in a nested loop. A lock against changes of
+-- the key as well would wait for other writers' movements, and they for it.)
 create function access.settle_cash_register(register uuid, from_date date) returns void
 language plpgsql security definer set search_path = '' set enable_nestloop = off
 as $$
 declare
   balance numeric;
 begin
-  select coalesce(initial_balance, 0) into balance from public.cash_registers where id = register for update;
+  select coalesce(initial_balance, 0) into balance from public.cash_registers where id = register for no key update;
   if not found then return; end if;
   balance := coalesce((
     select balance_after from public.cash_transactions
     where cash_register_id = register and transaction_date < from_date
-    order by transaction_date desc, created_at desc limit 1), balance);
+    order by transaction_date desc, created_at desc, id desc limit 1), balance);
   update public.cash_transactions movement set balance_after = settled.balance
   from (
     select id, balance + sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)
@@ -141,27 +165,44 @@ create trigger changed after update on cash_transactions referencing old table a
 create trigger removed after delete on cash_transactions referencing old table as old_rows
   for each statement execute function access.cash_moved();
 
--- Cash on its way to another branch: out of the source register when sent, into one of the destination's when confirmed,
--- or back.
-create table cash_branch_transfers (
-  id uuid primary key default gen_random_uuid(),
-  organization_id uuid not null references organizations on delete cascade,
-  source_cash_register_id uuid not null references cash_registers on delete cascade,
-  destination_branch_id uuid not null references branches on delete cascade,
-  destination_cash_register_id uuid references cash_registers on delete cascade,
-  amount numeric(12, 2) not null check (amount > 0),
-  transaction_date date not null,
-  notes text,
-  status text not null default 'in_transit' check (status in ('in_transit', 'confirmed', 'cancelled')),
-  initiated_by uuid references staff.people on delete set null,
-  initiated_at timestamptz not null default now(),
-  closed_by uuid references staff.people on delete set null,
-  closed_at timestamptz,
-  cancel_reason text,
-  check ((status = 'confirmed') = (destination_cash_register_id is not null))
-);
-create index on cash_branch_transfers (destination_branch_id) where status = 'in_transit';
-select access.rules('cash_branch_transfers');
+-- A transfer between two registers is one thing in two places: its halves refer to each other, so that one is deleted with
+-- the other, and its amount and day change in both.
+create function access.change_other_half() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if (new.cash_register_id, new.transaction_type) is distinct from (old.cash_register_id, old.transaction_type) then
+    raise exception 'Przeniesienia nie można odwrócić. Usuń je i przenieś gotówkę jeszcze raz.';
+  end if;
+  update public.cash_transactions
+    set amount = new.amount, transaction_date = new.transaction_date, updated_by = new.updated_by
+    where id = new.related_transaction_id
+      and (amount, transaction_date) is distinct from (new.amount, new.transaction_date);
+  return null;
+end
+$$;
+create trigger other_half after update on cash_transactions for each row
+  when (old.related_transaction_id is not null
+    and (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
+      is distinct from (new.cash_register_id, new.transaction_type, new.amount, new.transaction_date))
+  execute function access.change_other_half();
+
+-- What went to another branch, or came from one, is corrected by sending cash again.
+create function access.keep_branch_transfer() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if current_user = 'authenticated' and (tg_op = 'DELETE'
+    or (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
+      is distinct from (new.cash_register_id, new.transaction_type, new.amount, new.transaction_date))
+  then
+    raise exception 'Tę gotówkę przesłano między lokalami. Jeśli kwota się nie zgadza, prześlij różnicę.';
+  end if;
+  return case tg_op when 'DELETE' then old else new end;
+end
+$$;
+create trigger keep_transfer before update or delete on cash_transactions for each row
+  when (old.branch_transfer_id is not null) execute function access.keep_branch_transfer();
 
 -- The close-of-day report of a branch or, where it keeps them, of one of its stations. Amounts have no scale: the log of
 -- corrections compares them as they were sent.

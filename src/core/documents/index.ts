@@ -8,5 +8,6 @@ export {
   type PdfContent,
   type PdfTableLayout,
 } from './pdfDocument'
+export { type PaperColumn, type PaperParts, writePaper } from './paper'
 export { loadPdfFont } from './pdfFontLoader'
 export { qrCode } from './qrCode'

@@ -3,22 +3,43 @@ import type { PdfDocument } from './pdfDocument'
 
 const FILE = 'Roboto-Regular.ttf'
 
-/** The file in Base64, once it has come. */
-let kept = ''
+/** The files in Base64, once they have come. */
+const kept: Record<string, string> = {}
 
-/** Writes a document in Roboto, which knows Polish letters; false when the typeface cannot be had. Never fails. */
-export async function loadPdfFont(document: PdfDocument): Promise<boolean> {
+/** Puts a typeface's file into the document; false when it cannot be had. */
+async function load(document: PdfDocument, file: string): Promise<boolean> {
   try {
-    if (!kept) {
-      const answer = await fetch(`/fonts/${FILE}`)
+    if (!kept[file]) {
+      const answer = await fetch(`/fonts/${file}`)
       if (!answer.ok) return false
-      kept = toBase64(new Uint8Array(await answer.arrayBuffer()))
+      kept[file] = toBase64(new Uint8Array(await answer.arrayBuffer()))
     }
   } catch {
     return false
   }
-  document.fontFiles[FILE] = kept
+  document.fontFiles[file] = kept[file]
+  return true
+}
+
+/** Writes a document in Roboto, which knows Polish letters; false when the typeface cannot be had. Never fails. */
+export async function loadPdfFont(document: PdfDocument): Promise<boolean> {
+  if (!(await load(document, FILE))) return false
   document.fonts.Roboto = { normal: FILE, bold: FILE }
   document.font = 'Roboto'
   return true
+}
+
+/** Its bold cut, and a narrow one for headings and large figures; without them the document does with what it has. */
+export async function loadPaperFonts(document: PdfDocument): Promise<{ narrow: string }> {
+  const [bold, narrow] = ['Roboto-Bold.ttf', 'Roboto-CondensedBold.ttf']
+  const [isRegular, isBold, isNarrow] = await Promise.all([
+    loadPdfFont(document),
+    load(document, bold),
+    load(document, narrow),
+  ])
+  if (!isRegular) return { narrow: document.font }
+  if (isBold) document.fonts.Roboto = { normal: FILE, bold }
+  if (!isNarrow) return { narrow: 'Roboto' }
+  document.fonts.RobotoNarrow = { normal: narrow, bold: narrow }
+  return { narrow: 'RobotoNarrow' }
 }

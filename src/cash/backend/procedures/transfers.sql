@@ -1,12 +1,14 @@
 -- Moves cash to another register of the branch. A cashier does so from the register of the own open shift into a safe, and
--- names the shift; who files the branch's daily report, into a safe as well.
+-- names the shift; who files the branch's daily report, into a safe as well. Asked twice with the same p_id, here and below,
+-- cash moves once.
 create function transfer_cash_between_registers(
   p_source_register_id uuid,
   p_destination_register_id uuid,
   p_amount numeric,
   p_transaction_date date,
   p_notes text default null,
-  p_shift_id uuid default null
+  p_shift_id uuid default null,
+  p_id uuid default gen_random_uuid()
 ) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -14,7 +16,6 @@ declare
   source public.cash_registers;
   destination public.cash_registers;
   shift public.pos_cashier_shifts;
-  sent uuid := gen_random_uuid();
   received uuid := gen_random_uuid();
 begin
   if p_shift_id is not null then
@@ -24,7 +25,8 @@ begin
       raise exception 'Gotówka tej zmiany jest już rozliczona.';
     end if;
   end if;
-  perform from public.cash_registers where id in (p_source_register_id, p_destination_register_id) order by id for update;
+  perform from public.cash_registers where id in (p_source_register_id, p_destination_register_id) order by id
+    for no key update;
   select * into source from public.cash_registers where id = p_source_register_id;
   select * into destination from public.cash_registers where id = p_destination_register_id;
   if shift.id is not null then
@@ -46,14 +48,194 @@ begin
   if not p_amount between 0.01 and 10000000 then
     raise exception 'Kwota musi być większa od 0.';
   end if;
+  if exists (select from public.cash_transactions where id = p_id and cash_register_id = source.id) then
+    return;
+  end if;
   insert into public.cash_transactions (id, cash_register_id, transaction_type, amount, transaction_date, category,
       description, notes, shift_id, related_transaction_id)
     values
-      (sent, source.id, 'payment', p_amount, p_transaction_date, 'Przelew miedzy kasami', 'Do: ' || destination.name,
+      (p_id, source.id, 'payment', p_amount, p_transaction_date, 'Przelew miedzy kasami', 'Do: ' || destination.name,
         p_notes, shift.id, received),
       (received, destination.id, 'receipt', p_amount, p_transaction_date, 'Przelew miedzy kasami', 'Z: ' || source.name,
-        p_notes, null, sent);
+        p_notes, null, p_id);
 end
 $$;
 
-grant execute on function transfer_cash_between_registers to authenticated;
+-- ── To another branch ───────────────────────────────────────────────────────────────────────────────────────────────
+
+create function access.book_branch_transfer(transfer public.cash_branch_transfers, register uuid, kind text, what text)
+returns void
+language sql set search_path = ''
+as $$
+  insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
+      notes, branch_transfer_id)
+    values (register, kind, transfer.amount, case kind when 'payment' then transfer.transaction_date
+        else (now() at time zone 'Europe/Warsaw')::date end, 'Przelew miedzy kasami', what, transfer.notes, transfer.id)
+$$;
+
+create function initiate_branch_transfer(
+  p_source_cash_register_id uuid,
+  p_destination_branch_id uuid,
+  p_amount numeric,
+  p_transaction_date date,
+  p_notes text default null,
+  p_id uuid default gen_random_uuid()
+) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  source public.cash_registers;
+  destination public.branches;
+  transfer public.cash_branch_transfers;
+begin
+  select * into source from public.cash_registers where id = p_source_cash_register_id for no key update;
+  perform access.require(source.organization_id, 'cash_registers', 'create', source.branch_id);
+  -- a branch that is being deleted waits for the transfer, or the transfer for it
+  select * into destination from public.branches where id = p_destination_branch_id
+    and organization_id = source.organization_id and status = 'active' and deleted_at is null for share;
+  if destination.id is null or destination.id = source.branch_id or not source.is_active then
+    raise exception 'Wybierz czynną kasę i inny czynny lokal.';
+  end if;
+  if not p_amount between 0.01 and 10000000 then
+    raise exception 'Kwota musi być większa od 0.';
+  end if;
+  insert into public.cash_branch_transfers (id, organization_id, source_cash_register_id, destination_branch_id, amount,
+      transaction_date, notes, initiated_by)
+    values (p_id, source.organization_id, source.id, destination.id, p_amount, p_transaction_date,
+      nullif(btrim(p_notes), ''), access.uid())
+    on conflict (id) do nothing
+    returning * into transfer;
+  if transfer.id is not null then
+    perform access.book_branch_transfer(transfer, source.id, 'payment', 'Do: ' || destination.name);
+  end if;
+end
+$$;
+
+-- The transfer, locked, for somebody who works with the cash of its destination; who comes second is told so.
+create function access.arriving_transfer(transfer_id uuid) returns public.cash_branch_transfers
+language plpgsql set search_path = ''
+as $$
+declare
+  transfer public.cash_branch_transfers;
+begin
+  select * into transfer from public.cash_branch_transfers where id = transfer_id for no key update;
+  perform access.require(transfer.organization_id, 'cash_registers', 'view', transfer.destination_branch_id);
+  if transfer.status = 'confirmed' then
+    raise exception 'Tę gotówkę ktoś już przyjął.';
+  elsif transfer.status = 'cancelled' then
+    raise exception 'Ten transfer ktoś już anulował.';
+  end if;
+  return transfer;
+end
+$$;
+
+create function confirm_branch_transfer(p_transfer_id uuid, p_destination_cash_register_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  transfer public.cash_branch_transfers := access.arriving_transfer(p_transfer_id);
+begin
+  perform from public.cash_registers
+    where id = p_destination_cash_register_id and branch_id = transfer.destination_branch_id and is_active;
+  if not found then
+    raise exception 'Wybierz czynną kasę lokalu, do którego wysłano gotówkę.';
+  end if;
+  update public.cash_branch_transfers set status = 'confirmed', closed_by = access.uid(), closed_at = now(),
+      destination_cash_register_id = p_destination_cash_register_id
+    where id = transfer.id;
+  perform access.book_branch_transfer(transfer, p_destination_cash_register_id, 'receipt', 'Z: ' || branch.name || ', ' || source.name)
+    from public.cash_registers source join public.branches branch on branch.id = source.branch_id
+    where source.id = transfer.source_cash_register_id;
+end
+$$;
+
+-- The cash goes back to where it came from.
+create function access.return_branch_transfer(transfer public.cash_branch_transfers, reason text) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  update public.cash_branch_transfers set status = 'cancelled', closed_by = access.uid(), closed_at = now(),
+      cancel_reason = reason
+    where id = transfer.id;
+  perform access.book_branch_transfer(transfer, transfer.source_cash_register_id, 'receipt', 'Wróciło z: ' || name)
+    from public.branches where id = transfer.destination_branch_id;
+end
+$$;
+
+create function cancel_branch_transfer(p_transfer_id uuid, p_reason text default null) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.return_branch_transfer(access.arriving_transfer(p_transfer_id), p_reason);
+end
+$$;
+
+-- Nobody can take the cash that is on its way to a branch that is deleted.
+create function access.return_cash_of_deleted_branch() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.return_branch_transfer(transfer, 'Lokal usunięto')
+    from public.cash_branch_transfers transfer
+    where destination_branch_id = new.id and status = 'in_transit';
+  return null;
+end
+$$;
+create trigger cash_returns after update on branches for each row
+  when (old.deleted_at is null and new.deleted_at is not null)
+  execute function access.return_cash_of_deleted_branch();
+
+-- What is on its way to the branches in which the caller works with cash, the longest first.
+create function get_org_pending_branch_transfers(p_organization_id uuid, p_branch_ids uuid[] default null)
+returns table (
+  id uuid,
+  source_branch_name text,
+  source_register_name text,
+  destination_branch_id uuid,
+  destination_branch_name text,
+  amount numeric,
+  transaction_date date,
+  initiated_at timestamptz,
+  created_by_name text, -- or null
+  notes text -- or null
+)
+language sql stable security definer set search_path = ''
+as $$
+  select transfer.id, sender.name, source.name, destination.id, destination.name, transfer.amount,
+    transfer.transaction_date, transfer.initiated_at, person.full_name, transfer.notes
+  from public.cash_branch_transfers transfer
+  join public.cash_registers source on source.id = transfer.source_cash_register_id
+  join public.branches sender on sender.id = source.branch_id
+  join public.branches destination on destination.id = transfer.destination_branch_id
+  left join staff.employments person
+    on person.user_id = transfer.initiated_by and person.organization_id = transfer.organization_id
+  where transfer.organization_id = p_organization_id and transfer.status = 'in_transit'
+    and p_organization_id = any (access.orgs_with('cash_registers'))
+    and destination.id in (select unnest(access.branches('cash_registers')))
+    and (p_branch_ids is null or destination.id = any (p_branch_ids))
+  order by transfer.initiated_at, transfer.id
+$$;
+
+create function get_pending_branch_transfers(p_destination_branch_id uuid)
+returns table (
+  id uuid,
+  source_branch_name text,
+  source_register_name text,
+  destination_branch_id uuid,
+  destination_branch_name text,
+  amount numeric,
+  transaction_date date,
+  initiated_at timestamptz,
+  created_by_name text, -- or null
+  notes text -- or null
+)
+language sql stable set search_path = ''
+as $$
+  select pending.*
+  from public.branches branch
+  cross join lateral public.get_org_pending_branch_transfers(branch.organization_id, array[branch.id]) pending
+  where branch.id = p_destination_branch_id
+$$;
+
+grant execute on function transfer_cash_between_registers, initiate_branch_transfer, confirm_branch_transfer,
+  cancel_branch_transfer, get_org_pending_branch_transfers, get_pending_branch_transfers to authenticated;

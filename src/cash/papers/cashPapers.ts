@@ -1,0 +1,102 @@
+import { writePaper } from '@/core/documents'
+import { getPolishToday } from '@/core/dates'
+import { isPaymentType, isReceiptType, type Movement, type Register } from '../registers/records'
+
+/** 12.50, as papers write it. */
+const money = (amount: number) => amount.toFixed(2)
+const day = (date: string) => date.split('-').toReversed().join('.')
+
+export const kindOf = ({ transaction_type }: Pick<Movement, 'transaction_type'>) =>
+  isReceiptType(transaction_type) ? 'KP' : 'KW'
+
+type PaperRegister = Pick<Register, 'name' | 'current_balance'> & { branches: { name: string } | null }
+
+/** The receipt (KP) or payment (KW) of one movement. */
+export async function cashDocument(movement: Movement, register: PaperRegister) {
+  const kind = kindOf(movement)
+  const isReceipt = kind === 'KP'
+  const number = movement.transaction_id.slice(0, 8)
+  const branch = register.branches?.name ?? ''
+  const bytes = await writePaper(
+    { title: `${kind}/${number.toUpperCase()}`, author: branch, foot: 'Dokument wygenerowany elektronicznie' },
+    ({ head, facts, sum, notes, signatures }) => [
+      head(isReceipt ? 'KASA PRZYJĘŁA' : 'KASA WYDAŁA', `Dokument ${kind}`),
+      facts([
+        ['Nr dokumentu:', `${kind}/${number.toUpperCase()}`],
+        ['Kasa:', register.name],
+        ['Data:', day(movement.transaction_date)],
+        ['Oddział:', branch],
+      ]),
+      sum(isReceipt ? 'Przyjęto kwotę:' : 'Wydano kwotę:', money(movement.amount), 'zł'),
+      notes(
+        [
+          ['Tytułem:', { text: movement.description || '-', bold: true }],
+          ['Kategoria:', movement.category],
+          ['Uwagi:', movement.notes],
+        ],
+        22,
+      ),
+      signatures('Wystawił(a)', isReceipt ? 'Wpłacający' : 'Otrzymujący'),
+      facts([
+        ['Sporządzono:', movement.creator_name || 'System'],
+        ['Data wystawienia:', day(getPolishToday())],
+      ]),
+    ],
+  )
+  return { bytes, name: `${kind}_${movement.transaction_date}_${number}.pdf` }
+}
+
+/** The movements on the screen, with their sums and the register's balance. */
+export async function cashReport(
+  movements: readonly Movement[],
+  register: PaperRegister,
+  { from, to }: { from?: string | null; to?: string | null },
+) {
+  const sumOf = (isKind: (type: string) => boolean) =>
+    movements.reduce((sum, { transaction_type, amount }) => (isKind(transaction_type) ? sum + amount : sum), 0)
+  const [received, paid] = [sumOf(isReceiptType), sumOf(isPaymentType)]
+  const first = from || movements.at(-1)?.transaction_date || '-'
+  const last = to || movements[0]?.transaction_date || '-'
+  const bytes = await writePaper(
+    {
+      title: `Raport kasowy, ${register.name}`,
+      author: register.branches?.name ?? '',
+      foot: 'Raport wygenerowany elektronicznie',
+    },
+    ({ head, facts, sum, rows }) => [
+      head('RAPORT KASOWY', `Kasa: ${register.name}`),
+      facts([
+        ['Lokal:', register.branches?.name ?? '-'],
+        ['Wygenerowano:', day(getPolishToday())],
+        ['Okres:', `${first} - ${last}`],
+      ]),
+      sum('Saldo końcowe:', money(register.current_balance), 'zł', [
+        ['Suma wpłat (KP):', `${money(received)} zł`],
+        ['Suma wypłat (KW):', `${money(paid)} zł`],
+        ['Bilans:', `${money(received - paid)} zł`],
+        ['Liczba transakcji:', String(movements.length)],
+      ]),
+      rows(
+        [
+          { title: 'Data', width: 21 },
+          { title: 'Typ', width: 8 },
+          { title: 'Opis' },
+          { title: 'Kategoria', width: 34 },
+          { title: 'Kwota', width: 24, money: true },
+        ],
+        movements.map((movement) => {
+          const kind = kindOf(movement)
+          const amount = `${kind === 'KP' ? '+' : '-'}${money(movement.amount)} zł`
+          return [
+            day(movement.transaction_date),
+            kind,
+            (movement.description || '-').slice(0, 35),
+            (movement.category || '-').slice(0, 15),
+            kind === 'KP' ? { text: amount, bold: true } : amount,
+          ]
+        }),
+      ),
+    ],
+  )
+  return { bytes, name: `Raport_${register.name.replace(/\s+/g, '_')}_${first}_${last}.pdf` }
+}

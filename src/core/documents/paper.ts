@@ -1,0 +1,204 @@
+import { createPdfDocument, finishPdfDocument, mm, type PdfBlock, type PdfContent } from './pdfDocument'
+import { loadPaperFonts } from './pdfFontLoader'
+
+/*
+ * The family of papers that the product prints: black on white, told apart by size, weight and place alone. The left edge
+ * leaves room for the holes of a binder.
+ */
+
+const [LEFT, RIGHT] = [20, 12]
+/** Of what is written, in millimetres. */
+const WIDTH = 210 - LEFT - RIGHT
+const HAIR = 0.25
+const INK = 1.5
+
+const line = (lineWidth: number, width = WIDTH): PdfBlock => ({
+  canvas: [{ type: 'line', x1: 0, y1: 0, x2: mm(width), y2: 0, lineWidth }],
+})
+
+const zero = () => 0
+
+export interface PaperColumn {
+  title: string
+  /** in millimetres; without it, the rest of the page */
+  width?: number
+  /** stands right */
+  money?: boolean
+}
+
+/** The parts that a paper is put together from, in the typefaces of its document. */
+function partsIn(narrow: string) {
+  const heading = (text: string, fontSize: number): PdfBlock => ({ text, fontSize, font: narrow, bold: true })
+  const figure = (amount: string, unit: string): PdfBlock => ({
+    text: [heading(amount, 22), ...(unit ? [heading(` ${unit}`, 13)] : [])],
+    alignment: 'right',
+  })
+
+  /** What it is, then its number or whose it is. */
+  const head = (title: string, second: string, note?: string): PdfBlock => ({
+    stack: [
+      heading(title, 20),
+      heading(second, 12),
+      ...(note ? [{ text: note, margin: [0, mm(1), 0, 0] } satisfies PdfBlock] : []),
+    ],
+    margin: [0, 0, 0, mm(7)],
+  })
+
+  /** Labels and values in two columns, line by line; the values stand under each other. */
+  const facts = (entries: (readonly [label: string, value: string] | null)[], after = 6): PdfBlock => {
+    const pairs = Array.from({ length: Math.ceil(entries.length / 2) }, (_, row) => entries.slice(row * 2, row * 2 + 2))
+    const cells = (entry: readonly [string, string] | null | undefined): PdfContent[] =>
+      entry ? [entry[0], { text: entry[1], bold: true }] : ['', '']
+    return {
+      fontSize: 9,
+      table: {
+        widths: [mm(28), mm(WIDTH / 2 - 28 - 3), mm(28), '*'],
+        body: pairs.map(([left, right]) => [...cells(left), ...cells(right)]),
+      },
+      layout: {
+        hLineWidth: zero,
+        vLineWidth: zero,
+        paddingLeft: zero,
+        paddingRight: (column) => (column % 2 ? mm(3) : 0),
+        paddingTop: zero,
+        paddingBottom: () => mm(0.8),
+      },
+      margin: [0, 0, 0, mm(after)],
+    }
+  }
+
+  /** The largest figure of the sheet, under the ink line; small ones before it lead there. */
+  const sum = (
+    label: string,
+    amount: string,
+    unit: string,
+    before: (readonly [label: string, value: string])[] = [],
+  ) => ({
+    stack: [
+      line(INK),
+      before.length
+        ? {
+            columns: [
+              {
+                width: 'auto' as const,
+                fontSize: 9,
+                table: {
+                  widths: ['auto' as const, 'auto' as const],
+                  body: before.map(([name, value]): PdfContent[] => [name, { text: value, alignment: 'right' }]),
+                },
+                layout: {
+                  hLineWidth: zero,
+                  vLineWidth: zero,
+                  paddingLeft: (column: number) => (column ? mm(6) : 0),
+                  paddingRight: zero,
+                  paddingTop: zero,
+                  paddingBottom: () => mm(0.8),
+                },
+              },
+              {
+                width: '*' as const,
+                stack: [{ text: label, fontSize: 9, bold: true, alignment: 'right' as const }, figure(amount, unit)],
+              },
+            ],
+            margin: [0, mm(2), 0, 0] as [number, number, number, number],
+          }
+        : {
+            columns: [
+              {
+                text: label,
+                fontSize: 9,
+                bold: true,
+                width: 'auto' as const,
+                margin: [0, mm(4), 0, 0] as [number, number, number, number],
+              },
+              { ...figure(amount, unit), width: '*' as const },
+            ],
+            margin: [0, mm(1), 0, 0] as [number, number, number, number],
+          },
+    ],
+    margin: [0, 0, 0, mm(4)] as [number, number, number, number],
+  })
+
+  /** A table: its head is repeated on each page, a row is never torn, and the ink line stands above the sums. */
+  const rows = (columns: PaperColumn[], lines: PdfContent[][], foot?: PdfContent[]): PdfBlock => {
+    const cells = (row: PdfContent[], style: PdfBlock = {}) =>
+      row.map((text, index): PdfBlock => ({ text, ...(columns[index]?.money && { alignment: 'right' }), ...style }))
+    const last = lines.length + 1
+    return {
+      table: {
+        headerRows: 1,
+        dontBreakRows: true,
+        widths: columns.map(({ width }) => (width ? mm(width) : '*')),
+        body: [
+          cells(
+            columns.map(({ title }) => title),
+            { fontSize: 7 },
+          ),
+          ...lines.map((row) => cells(row)),
+          ...(foot ? [cells(foot, { bold: true })] : []),
+        ],
+      },
+      layout: {
+        hLineWidth: (place) => (place === 0 ? 0 : foot && place === last ? INK : foot && place > last ? 0 : HAIR),
+        vLineWidth: zero,
+        paddingLeft: (column) => (columns[column]?.money ? mm(3) : 0),
+        paddingRight: (column) => (columns[column]?.money ? 0 : mm(3)),
+        paddingTop: () => mm(0.95),
+        paddingBottom: () => mm(0.95),
+      },
+      margin: [0, 0, 0, mm(7)],
+    }
+  }
+
+  /** Names on the left, what they say on the right; without words, a name is left out. */
+  const notes = (entries: (readonly [name: string, words: PdfContent | null | undefined])[], left = 38): PdfBlock => ({
+    stack: entries
+      .filter(([, words]) => words)
+      .map(([name, words]): PdfBlock => ({
+        columns: [
+          { text: name, width: mm(left) },
+          { text: words!, width: '*' },
+        ],
+        margin: [0, 0, 0, mm(3.5)],
+      })),
+    fontSize: 9,
+  })
+
+  /** Where two people sign. */
+  const signatures = (first: string, second: string): PdfBlock => ({
+    columns: [first, second].map((who): PdfBlock => ({
+      stack: [line(0.5, 66), { text: who, fontSize: 7, margin: [0, mm(1), 0, 0] }],
+      width: mm(WIDTH / 2),
+    })),
+    margin: [0, mm(19), 0, mm(6)],
+    unbreakable: true,
+  })
+
+  return { head, facts, sum, rows, notes, signatures }
+}
+
+export type PaperParts = ReturnType<typeof partsIn>
+
+/** The bytes of a paper. `write` puts its parts together. */
+export async function writePaper(
+  { title, author, foot, numbered = false }: { title: string; author: string; foot: string; numbered?: boolean },
+  write: (parts: PaperParts) => PdfContent[],
+): Promise<Uint8Array> {
+  const document = createPdfDocument()
+  const { narrow } = await loadPaperFonts(document)
+  return finishPdfDocument(document, {
+    title,
+    author,
+    margins: [mm(LEFT), mm(14), mm(RIGHT), mm(18)],
+    style: { fontSize: 8, color: '#000000' },
+    content: write(partsIn(narrow)),
+    footer: (page, pages) => ({
+      columns: [
+        { text: foot, width: '*' },
+        { text: numbered || pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
+      ],
+      fontSize: 7,
+      margin: [mm(LEFT), mm(6), mm(RIGHT), 0],
+    }),
+  })
+}
