@@ -194,7 +194,7 @@ begin
     raise exception 'Wybierz stanowisko.';
   end if;
   if report.cash_register_id is null and exists (
-    select from public.cash_registers where branch_id = report.branch_id and is_active and include_in_daily_report)
+    select from public.cash_registers where branch_id = report.branch_id and is_active and include_in_daily_report and not is_safe)
   then
     raise exception 'Wybierz kasę.';
   end if;

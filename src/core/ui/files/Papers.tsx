@@ -5,7 +5,17 @@ import { useKitTexts } from '../texts/KitTexts'
 import './papers.css'
 
 /** Proof in a list: small pictures, which a press shows large. */
-export const Photos = ({ children }: { children: ReactNode }) => <div className="k-photos">{children}</div>
+export const Photos = ({
+  small = false,
+  children,
+}: {
+  /** As high as the field beside them. */ small?: boolean
+  children: ReactNode
+}) => (
+  <div className="k-photos" data-small={small ? '' : undefined}>
+    {children}
+  </div>
+)
 
 export const Photo = ({
   label,
@@ -35,29 +45,43 @@ export const Photo = ({
   )
 }
 
-/** Adds a picture: on a phone with the rear camera. */
+/** Adds a picture: on a phone with the rear camera, unless it may be a document, too. */
 export const AddPhoto = ({
   label,
+  title,
   accept = 'image/*',
   multiple = false,
   disabled,
+  onPress,
   onFiles,
 }: {
   /** "Skan", "Zdjęcie" */
   label: string
+  /** Of what, where several stand on one page. */
+  title?: string
   accept?: string
   multiple?: boolean
   disabled?: boolean
+  /** In place of the device's file chooser. */
+  onPress?: () => unknown
   onFiles: (files: File[]) => void
 }) => (
-  <label className="k-photo__add">
+  <label className="k-photo__add" title={title}>
     <Camera aria-hidden />
     {label}
     <input
       type="file"
-      capture="environment"
+      capture={accept === 'image/*' ? 'environment' : undefined}
       className="k-sr"
+      aria-label={title}
       {...{ accept, multiple, disabled }}
+      onClick={
+        onPress &&
+        ((event) => {
+          event.preventDefault()
+          void onPress()
+        })
+      }
       onChange={({ target }) => {
         const files = [...(target.files ?? [])]
         target.value = '' // the same file may be chosen again

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { formatAmount } from '../numbers'
+import { formatAmount, formatSigned } from '../numbers'
 import './actionBar.css'
 
 /**
@@ -10,6 +10,7 @@ export const ActionBar = ({
   label,
   sum,
   note,
+  result,
   apart,
   children,
 }: {
@@ -19,6 +20,8 @@ export const ActionBar = ({
   sum?: number
   /** What it is made of; a phone leaves it out. */
   note?: ReactNode
+  /** A difference that has an Account of its own beside the entries; here it shows where there is no room for that. */
+  result?: { label: ReactNode; value: number; onOpen: () => void }
   /** A plain Button that has nothing to do with saving. */
   apart?: ReactNode
   /** The way out, then the primary Button. */
@@ -35,6 +38,20 @@ export const ActionBar = ({
         </b>
         {note && <span className="k-soft">{note}</span>}
       </p>
+    )}
+    {result && (
+      <button
+        type="button"
+        className="k-save__result"
+        data-tone={result.value < 0 ? 'wrong' : result.value > 0 ? 'wait' : undefined}
+        onClick={result.onOpen}
+      >
+        <span>{result.label}</span>
+        <b>
+          {formatSigned(result.value)}
+          <small> zł</small>
+        </b>
+      </button>
     )}
     {children}
   </div>

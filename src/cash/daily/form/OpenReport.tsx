@@ -1,0 +1,150 @@
+import { ArrowRight } from 'lucide-react'
+import { useState } from 'react'
+import { formatClock } from '@/core/dates'
+import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs } from '@/core/ui'
+import { CashAccount } from './CashAccount'
+import { CashTab, type Moved } from './CashTab'
+import { DeliveryTab } from './DeliveryTab'
+import { FiscalTab } from './FiscalTab'
+import { SummaryTab } from './SummaryTab'
+import { useDailyReportForm } from './useDailyReportForm'
+import type { StoredReport, Twin } from './useReportSources'
+import { useSafeTransfer } from './useSafeTransfer'
+import { WhereAndWhen } from './WhereAndWhen'
+
+const tabs = ['fiscal', 'delivery', 'cash', 'summary'] as const
+type TabName = (typeof tabs)[number]
+
+export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: boolean }) {
+  const { t } = useLanguage()
+  const form = useDailyReportForm(stored, isNew)
+  const { values, totals, isFiled, canChange, isKnown } = form
+  const [tab, setTab] = useState<TabName>('fiscal')
+  const [moved, setMoved] = useState<Moved | null>(null)
+  const transferToSafe = useSafeTransfer(values, form.refresh)
+  const isCounted = totals.countedCash > 0 || isFiled
+  const part = { values, change: form.change, attachments: form.attachments, canChange }
+
+  const goOn = () => {
+    if (form.missing) notify.error(t(form.missing))
+    else setTab(tabs[tabs.indexOf(tab) + 1]!)
+  }
+  const { draft } = form
+  const note =
+    draft.kind === 'saving'
+      ? t('dailyReports.savingDraft')
+      : draft.kind === 'saved'
+        ? t('dailyReports.savedAt', { time: formatClock(draft.at) })
+        : t('dailyReports.fillIn')
+  const title = isFiled ? 'dailyReports.editReport' : form.isNew ? 'dailyReports.addReport' : 'dailyReports.editDraft'
+  return (
+    <>
+      <PageHeader
+        title={t(title)}
+        note={<span aria-live="polite">{note}</span>}
+        back={{ to: '/dashboard/daily-reports', label: t('dailyReports.back') }}
+      />
+      <WhereAndWhen {...form} disabled={!canChange} />
+      {form.twin && <TwinNotice twin={form.twin} />}
+      {draft.kind === 'offline' && <Banner tone="wait">{t('dailyReports.offline')}</Banner>}
+      {draft.kind === 'refused' && !form.twin && (
+        <Banner tone="wrong">{t('dailyReports.notSaved', { reason: failureText(draft.error) })}</Banner>
+      )}
+      {!canChange && <Banner>{t('dailyReports.readOnly')}</Banner>}
+      <div className="k-rest grid items-start justify-between gap-x-10 lg:grid-cols-[minmax(0,40rem)_minmax(19rem,25rem)] xl:gap-x-12">
+        <div
+          className="flex min-w-0 flex-col self-stretch max-lg:max-w-160 [&>:first-child]:grow"
+          data-unsaved={(isFiled && form.isChanged) || undefined}
+          onBlur={form.saveSoon}
+        >
+          <Tabs
+            tabs={tabs.map((value) => ({ value, label: t(`dailyReports.${value}`) }))}
+            value={tab}
+            onValueChange={setTab}
+            className="max-md:gap-4"
+          >
+            <TabPanel value="fiscal">
+              <FiscalTab {...part} pos={form.pos} onAnswer={form.saveSoon} />
+            </TabPanel>
+            <TabPanel value="delivery" className="py-5">
+              <DeliveryTab {...part} />
+            </TabPanel>
+            <TabPanel value="cash" className="py-3">
+              <CashTab
+                {...part}
+                counted={totals.countedCash}
+                limit={form.limit}
+                safes={form.safes}
+                moved={moved}
+                onMoved={setMoved}
+                transferToSafe={transferToSafe}
+              />
+            </TabPanel>
+            <TabPanel value="summary" className="grid gap-8 py-5">
+              <div className="lg:hidden">
+                <CashAccount {...{ totals, isKnown, isCounted }} />
+              </div>
+              <SummaryTab {...part} reportId={form.id} isFiled={isFiled} />
+            </TabPanel>
+          </Tabs>
+          {tab === 'summary' && form.overCashLimit && <p className="k-error pb-2">{t('dailyReports.overLimit')}</p>}
+          <ActionBar
+            label={t(tab === 'delivery' ? 'dailyReports.deliveryTotal' : 'dailyReports.totalCounted')}
+            sum={tab === 'delivery' ? totals.delivery : tab === 'cash' ? totals.countedCash : undefined}
+            result={
+              isKnown && isCounted && tab !== 'summary'
+                ? { label: t('dailyReports.difference'), value: totals.difference, onOpen: () => setTab('summary') }
+                : undefined
+            }
+            apart={
+              form.canDelete && (
+                <Button variant="plain" onClick={form.deleteReport}>
+                  {t('common.delete')}
+                </Button>
+              )
+            }
+          >
+            <Button onClick={form.cancel}>{t('common.cancel')}</Button>
+            {tab !== 'summary' ? (
+              <Button variant="primary" onClick={goOn}>
+                {t('common.next')} <ArrowRight aria-hidden />
+              </Button>
+            ) : (
+              canChange && (
+                <>
+                  {!isFiled && <Button onClick={form.saveDraft}>{t('dailyReports.saveDraft')}</Button>}
+                  <Button variant="primary" disabled={form.overCashLimit} onClick={form.submitReport}>
+                    {t(isFiled ? 'common.save' : 'dailyReports.approveReport')}
+                  </Button>
+                </>
+              )
+            )}
+          </ActionBar>
+        </div>
+        <div className="sticky top-4 max-lg:hidden">
+          <CashAccount {...{ totals, isKnown, isCounted }} />
+        </div>
+      </div>
+    </>
+  )
+}
+
+/** The day has a report already: it is opened, not written over. */
+function TwinNotice({ twin }: { twin: Twin }) {
+  const { t } = useLanguage()
+  return (
+    <Banner
+      tone="wait"
+      action={<ButtonLink to={`/dashboard/daily-reports/${twin.id}/edit`}>{t('dailyReports.openTwin')}</ButtonLink>}
+    >
+      {twin.status === 'draft'
+        ? t('dailyReports.twinDraft', {
+            name: twin.created_by?.full_name || twin.created_by?.email || '—',
+            time: formatClock(twin.updated_at),
+          })
+        : t('dailyReports.twinFiled')}
+    </Banner>
+  )
+}

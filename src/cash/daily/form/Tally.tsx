@@ -1,0 +1,75 @@
+import { useId } from 'react'
+import { CASH_DENOMINATIONS } from '@/core/constants'
+import { round2 } from '@/core/money'
+import { useLanguage } from '@/core/texts'
+import { cx, formatAmount, NumberInput } from '@/core/ui'
+import type { DailyReportFormValues } from './values'
+
+/** Notes and coins by their pieces; every row reads as a sum, 17 × 100 = 1 700,00. */
+export function Tally({
+  counts,
+  isMarked,
+  disabled,
+  onChange,
+}: {
+  counts: DailyReportFormValues['counts']
+  /** What is entered has to be looked at again. */
+  isMarked: boolean
+  disabled: boolean
+  onChange: (counts: DailyReportFormValues['counts']) => void
+}) {
+  const { t } = useLanguage()
+  const id = useId()
+  const groups = [
+    { title: t('dailyReports.notes'), pieces: CASH_DENOMINATIONS.filter(({ value }) => value >= 10) },
+    { title: t('dailyReports.coins'), pieces: CASH_DENOMINATIONS.filter(({ value }) => value < 10) },
+  ]
+  return (
+    <div className="grid gap-x-6 gap-y-5 md:grid-cols-2 2xl:gap-x-10">
+      {groups.map(({ title, pieces }) => (
+        <section key={title}>
+          <h2 className="mb-1.5 flex justify-between">
+            {title}{' '}
+            <span>
+              {formatAmount(round2(pieces.reduce((sum, { value }) => sum + value * (counts[value] ?? 0), 0)))}
+            </span>
+          </h2>
+          <ul>
+            {pieces.map(({ value, label }) => {
+              const count = counts[value] ?? null
+              return (
+                <li
+                  key={value}
+                  className="grid h-12 grid-cols-[3.5rem_0.75rem_5rem_minmax(0,1fr)] items-center gap-2 lg:max-2xl:grid-cols-[3.25rem_0.625rem_4rem_minmax(0,1fr)] lg:max-2xl:gap-1.5"
+                >
+                  <label htmlFor={`${id}-${value}`} className="text-right font-semibold whitespace-nowrap">
+                    {label}
+                  </label>
+                  <span aria-hidden className="text-center text-soft">
+                    ×
+                  </span>
+                  <NumberInput
+                    id={`${id}-${value}`}
+                    decimals={0}
+                    placeholder="0"
+                    maxLength={5}
+                    disabled={disabled}
+                    className={cx('text-right font-semibold', isMarked && Boolean(count) && 'bg-amber-tint')}
+                    value={count || null}
+                    onValueChange={(pieces) => onChange({ [value]: pieces })}
+                  />
+                  <output
+                    htmlFor={`${id}-${value}`}
+                    className={cx('text-right whitespace-nowrap', !count && 'text-soft')}
+                  >
+                    = {formatAmount(round2(value * (count ?? 0)))}
+                  </output>
+                </li>
+              )
+            })}
+          </ul>
+        </section>
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,28 @@
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import type { DailyReportFormValues } from './values'
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'save_daily_report.p_changes': Partial<DailyReportFormValues>
+  }
+}
+
+/** Stores what was typed; with `file`, the report is filed or corrected, as long as the register holds what was seen. */
+export const saveReport = (id: string, changes: Partial<DailyReportFormValues>, file?: { expectedCash: number }) =>
+  fetchData(
+    backendClient.call('save_daily_report', {
+      p_id: id,
+      p_changes: changes,
+      p_file: file !== undefined,
+      p_expected_cash: file?.expectedCash ?? null,
+    }),
+  )
+
+/** What the backend answers when the register has changed since its figures were read. */
+export const isOutdated = (error: unknown) => (error as { code?: string }).code === '40001'
+/** Somebody has filed the report meanwhile. */
+export const isFiledMeanwhile = (error: unknown) => (error as { code?: string }).code === '55000'
+/** There is a report of this branch, day and station. */
+export const isTwin = (error: unknown) => (error as { code?: string }).code === '23505'
+export const isUnreached = (error: unknown) => (error as { status?: number }).status === 0

@@ -1,0 +1,207 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { useAuth } from '@/auth'
+import { getBusinessDate } from '@/core/dates'
+import { useUserBranches } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
+import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { confirm, notify } from '@/core/ui'
+import { useAttachments } from '../attachments/useAttachments'
+import { deleteReport } from '../deleteReport'
+import { isFiledMeanwhile, isOutdated, isTwin, isUnreached } from './saveReport'
+import { dailyReportTotals, noCash } from './totals'
+import { useReportEntry } from './useReportEntry'
+import {
+  type StoredReport,
+  useBranchRegisters,
+  usePosSales,
+  useRegisterCash,
+  useStoredReport,
+  useTwin,
+} from './useReportSources'
+import { changesBetween, isBegun, valuesOf } from './values'
+
+const LIST = '/dashboard/daily-reports'
+
+/** All that the form shows of a report, and what one does with it. */
+export function useDailyReportForm(opened: StoredReport | undefined, isNew: boolean) {
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const [, setAddress] = useSearchParams()
+  const queryClient = useQueryClient()
+  const userId = useAuth().user?.id
+  const { hasModulePermission } = usePermissions()
+  const { accessibleBranches } = useUserBranches({ moduleName: 'daily_reports', includeInactive: false })
+
+  const [id] = useState(() => opened?.id ?? crypto.randomUUID())
+  const [hasRow, setHasRow] = useState(Boolean(opened))
+  const stored = useStoredReport(hasRow ? id : null).data ?? opened
+  const isFiled = stored !== undefined && stored.status !== 'draft'
+  const canChange =
+    !stored || hasModulePermission('daily_reports', 'edit') || (!isFiled && stored.created_by === userId)
+
+  const entry = useReportEntry({
+    id,
+    stored,
+    first: { report_date: getBusinessDate() },
+    isFiled: isFiled || !canChange,
+    onStored: () => {
+      setHasRow(true)
+      if (isNew) setAddress({ draft: id }, { replace: true })
+    },
+  })
+  const { values, change } = entry
+  const attachments = useAttachments(id, hasRow, () => void entry.saveDraft(true).catch(() => {}))
+
+  const branch = accessibleBranches.find((one) => one.id === values.branch_id)
+  const stations = (branch?.daily_report_stations ?? []).filter(({ isActive }) => isActive)
+  const { registers, safes } = useBranchRegisters(values.branch_id)
+  const register = registers.find((one) => one.id === values.cash_register_id)
+  const { cash, refresh } = useRegisterCash(values, id)
+  const pos = usePosSales(values).data
+  const twin = useTwin(values, id)
+  const totals = dailyReportTotals(values, cash ?? noCash)
+  const limit =
+    register?.max_cash_for_report === null || register === undefined
+      ? null
+      : Math.max(0, register.max_cash_for_report - (cash?.countedElsewhere ?? 0))
+  const overCashLimit = limit !== null && totals.countedCash > limit
+
+  // where there is nothing to choose, nobody is asked
+  const onlyBranch = accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null
+  const onlyRegister = registers.length === 1 ? registers[0]!.id : null
+  const chooseOnly = useEffectEvent(() => {
+    if (!values.branch_id && onlyBranch) change({ branch_id: onlyBranch })
+    if (values.branch_id && !values.cash_register_id && onlyRegister && canChange)
+      change({ cash_register_id: onlyRegister })
+  })
+  useEffect(() => chooseOnly(), [onlyBranch, onlyRegister, values.branch_id])
+
+  /** What has to be chosen before one goes on: the key of the text that asks for it. */
+  const missing = !values.branch_id
+    ? 'dailyReports.selectBranch'
+    : !values.report_date
+      ? 'dailyReports.selectDate'
+      : stations.length > 0 && !values.station_id
+        ? 'dailyReports.selectStation'
+        : registers.length > 0 && !values.cash_register_id
+          ? 'dailyReports.selectCashRegister'
+          : null
+
+  const leave = async () => {
+    await entry.close()
+    void navigate(LIST)
+  }
+  const tell = (error: unknown) => {
+    if (isOutdated(error)) void refresh()
+    if (isTwin(error)) void queryClient.invalidateQueries({ queryKey: ['daily-report-twin'] })
+    if (isFiledMeanwhile(error)) void queryClient.invalidateQueries({ queryKey: ['daily-report', id] })
+    const text = isUnreached(error)
+      ? t('dailyReports.filingOffline')
+      : isTwin(error)
+        ? t('dailyReports.duplicateReportError')
+        : isFiledMeanwhile(error)
+          ? t('dailyReports.filedMeanwhile')
+          : failureText(error) || t('common.error')
+    notify.error(text, { duration: 8000 })
+  }
+  /** A press whose answer was lost may have filed the report. */
+  const [isUnsure, setUnsure] = useState(false)
+  const isFiledAlready = async () => {
+    if (!isUnsure) return false
+    await queryClient.invalidateQueries({ queryKey: ['daily-report', id] })
+    const now = queryClient.getQueryData<StoredReport>(['daily-report', id])
+    return (
+      now !== undefined && now.status !== 'draft' && Object.keys(changesBetween(valuesOf(now), values)).length === 0
+    )
+  }
+
+  return {
+    id,
+    isNew: !hasRow,
+    isFiled,
+    canChange,
+    canDelete: !isNew && hasRow && hasModulePermission('daily_reports', 'delete'),
+    values,
+    change,
+    isChanged: entry.isChanged,
+    draft: entry.draft,
+    saveSoon: entry.saveSoon,
+    attachments,
+    choices: { branches: accessibleBranches, stations, registers },
+    safes,
+    pos,
+    twin,
+    totals,
+    isKnown: cash !== undefined && missing === null,
+    limit,
+    overCashLimit,
+    missing,
+    refresh,
+
+    submitReport: async () => {
+      if (missing) return void notify.error(t(missing))
+      if (!cash) return void notify.error(t('dailyReports.balanceNotLoaded'))
+      try {
+        if (!(await isFiledAlready())) await entry.submitReport(totals.expectedCash)
+      } catch (error) {
+        console.error('The daily report was not filed:', error)
+        setUnsure(isUnreached(error))
+        return tell(error)
+      }
+      const lost = await attachments.uploadPendingAttachments()
+      notify.success(t(isFiled ? 'dailyReports.updated' : 'dailyReports.approved'))
+      if (lost.length > 0)
+        notify.error(t('dailyReports.scansNotStored', { names: lost.join(', ') }), { duration: 15_000 })
+      void queryClient.invalidateQueries({ queryKey: ['cash-transactions'] })
+      void queryClient.invalidateQueries({ queryKey: ['cash-register'] })
+      void queryClient.invalidateQueries({ queryKey: ['daily-report', id] })
+      await leave()
+    },
+
+    saveDraft: async () => {
+      if (!values.branch_id) return void notify.error(t('dailyReports.selectBranch'))
+      if (!values.report_date) return void notify.error(t('dailyReports.selectDate'))
+      try {
+        await entry.saveDraft(true)
+      } catch (error) {
+        return tell(error)
+      }
+      const lost = await attachments.uploadPendingAttachments()
+      if (lost.length > 0) return void notify.error(t('dailyReports.scansNotStored', { names: lost.join(', ') }))
+      notify.success(t('dailyReports.draftSaved'))
+      await leave()
+    },
+
+    cancel: async () => {
+      try {
+        if (!isFiled && canChange) {
+          if (isBegun(values)) await entry.saveDraft()
+          else if (isNew && hasRow && attachments.stored.length === 0) await deleteReport(id)
+        }
+      } catch (error) {
+        return tell(error)
+      }
+      await leave()
+    },
+
+    deleteReport: async () => {
+      const isSure = await confirm({
+        title: t('dailyReports.deleteConfirmTitle'),
+        text: t('dailyReports.deleteConfirmDescription'),
+        action: t('dailyReports.deleteReportButton'),
+      })
+      if (!isSure) return
+      try {
+        await deleteReport(id)
+      } catch (error) {
+        console.error('The daily report was not deleted:', error)
+        return void notify.error(`${t('common.error')}: ${failureText(error)}`)
+      }
+      notify.success(t('dailyReports.reportDeleted'))
+      await leave()
+    },
+  }
+}

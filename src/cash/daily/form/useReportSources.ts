@@ -1,0 +1,137 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchData, fetchRows } from '@/core/queries'
+import { noCash, type RegisterCash } from './totals'
+import type { DailyReportFormValues } from './values'
+
+/** A report with what was counted in it; null for one that is not stored yet. */
+export const useStoredReport = (id: string | null) =>
+  useQuery({
+    queryKey: ['daily-report', id],
+    queryFn: () =>
+      fetchData(
+        backendClient
+          .from('daily_reports')
+          .select([
+            '*',
+            { daily_report_delivery_sales: ['platform', 'platform_name', 'amount'] },
+            { daily_report_denominations: ['denomination', 'quantity'] },
+          ])
+          .eq('id', id!)
+          .single(),
+      ),
+    enabled: id !== null,
+    // what was typed elsewhere meanwhile has to be seen
+    staleTime: 0,
+  })
+export type StoredReport = NonNullable<ReturnType<typeof useStoredReport>['data']>
+
+const byName = <Named extends { name: string }>(rows: Named[]) =>
+  rows.toSorted((one, other) => one.name.localeCompare(other.name, 'pl'))
+
+/** The registers whose cash reports of a branch count, and the safes that take what is too much. */
+export function useBranchRegisters(branchId: string | null) {
+  const registers = useQuery({
+    queryKey: ['branch-cash-registers-for-report', branchId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('cash_registers')
+          .select(['id', 'name', 'max_cash_for_report'])
+          .eq('branch_id', branchId!)
+          .eq('is_active', true)
+          .eq('is_safe', false)
+          .eq('include_in_daily_report', true),
+      ),
+    select: byName,
+    enabled: branchId !== null,
+  })
+  const safes = useQuery({
+    queryKey: ['safe-registers-for-daily-report', branchId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('cash_registers')
+          .select(['id', 'name', 'always_show_safe_transfer'])
+          .eq('branch_id', branchId!)
+          .eq('is_active', true)
+          .eq('is_safe', true),
+      ),
+    select: byName,
+    enabled: branchId !== null,
+  })
+  return { registers: registers.data ?? [], safes: safes.data ?? [], isLoading: registers.isLoading || safes.isLoading }
+}
+export type ReportRegister = ReturnType<typeof useBranchRegisters>['registers'][number]
+export type ReportSafe = ReturnType<typeof useBranchRegisters>['safes'][number]
+
+/** What the register held and what moved in it; undefined until it is known. */
+export function useRegisterCash(
+  { cash_register_id: register, report_date: day }: DailyReportFormValues,
+  reportId: string,
+) {
+  const organization = useOrganization().currentOrganization?.id
+  const asked = {
+    p_cash_register_id: register,
+    p_date: day,
+    p_organization_id: organization ?? null,
+    p_exclude_report_id: reportId,
+  }
+  const isAsked = Boolean(register && day && organization)
+  const balance = useQuery({
+    queryKey: ['cash-register-balance-for-daily-report', register, day, reportId],
+    queryFn: () => fetchData(backendClient.call('get_cash_register_balance_for_daily_report', asked)),
+    enabled: isAsked,
+    staleTime: 0,
+  })
+  const flows = useQuery({
+    queryKey: ['cash-flows', register, day, reportId],
+    queryFn: async () => (await fetchRows(backendClient.call('get_cash_flows_for_daily_report', asked)))[0]!,
+    enabled: isAsked,
+    staleTime: 0,
+  })
+  const cash: RegisterCash | undefined = !register
+    ? noCash
+    : balance.data === undefined || !flows.data
+      ? undefined
+      : {
+          opening: balance.data,
+          deposits: flows.data.deposits,
+          withdrawals: flows.data.withdrawals,
+          countedElsewhere: flows.data.counted_elsewhere,
+        }
+  return { cash, refresh: () => Promise.all([balance.refetch(), flows.refetch()]) }
+}
+
+/** What the branch's tills sold on the day. */
+export const usePosSales = ({ branch_id: branch, report_date: day }: DailyReportFormValues) => {
+  const organization = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['pos-sales-sum-for-daily-report', branch, day, organization],
+    queryFn: async () =>
+      (await fetchRows(backendClient.call('get_pos_sales_for_daily_report', { p_branch_id: branch, p_date: day })))[0]!,
+    enabled: Boolean(branch && day && organization),
+    staleTime: 30_000,
+  })
+}
+export type PosSales = NonNullable<ReturnType<typeof usePosSales>['data']>
+
+/** Another report of the same branch, day and station: there is only one. */
+export function useTwin({ branch_id, report_date, station_id }: DailyReportFormValues, reportId: string) {
+  const { data } = useQuery({
+    queryKey: ['daily-report-twin', branch_id, report_date],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('daily_reports')
+          .select(['id', 'status', 'station_id', 'updated_at', { created_by: ['full_name', 'email'] }])
+          .eq('branch_id', branch_id!)
+          .eq('report_date', report_date!),
+      ),
+    enabled: Boolean(branch_id && report_date),
+    staleTime: 0,
+  })
+  return data?.find((report) => report.station_id === station_id && report.id !== reportId)
+}
+export type Twin = NonNullable<ReturnType<typeof useTwin>>
