@@ -1,94 +1,439 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { DatabaseError } from '#backend/database/database'
-import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { DatabaseError, service } from '#backend/database/database'
+import { twoOrganisations } from '#backend/testing/twoOrganisations'
+import type { TableName } from '@/core/client/selection'
 import type { ModuleName } from '@/core/permissions'
-import type { Rights } from './record/rights'
+import { settingsTabs } from './record/rightLists'
+import type { PERMISSION_MODULES, Rights } from './record/rights'
+import { getModuleScopeOptions } from './record/scopes'
+
+/**
+ * Each table holds three rows: mine, one of a colleague in another of my branches, and one of a branch where I do not work.
+ * The column says whose a row is.
+ */
+const seeded = {
+  cash_registers: null,
+  cash_transactions: 'created_by',
+  contract_reminders: 'created_by',
+  contractors: null,
+  contracts: 'created_by',
+  daily_report_attachments: null,
+  daily_reports: 'created_by',
+  employee_contracts: 'user_id',
+  employee_documents: 'user_id',
+  employee_zus_info: 'user_id',
+  employee_vehicles: 'user_id',
+  equipment: null,
+  equipment_assignments: 'user_id',
+  expense_items: null,
+  expenses: 'created_by',
+  franchise_networks: null,
+  google_reviews: null,
+  google_reviews_credentials: null,
+  haccp_waste_records: 'recorded_by',
+  inventory_counts: null,
+  inventory_price_history: null,
+  inventory_products: null,
+  invoices: 'created_by',
+  ksef_invoices: null,
+  pos_cashier_shifts: 'user_id',
+  pos_monthly_sales_cache: null,
+  pos_order_payments: null,
+  pos_orders: null,
+  pos_products: null,
+  pos_table_reservations: null,
+  pos_tables: null,
+  product_mappings: null,
+  schedules: 'user_id',
+  shopping_list_categories: null,
+  shopping_list_items: null,
+  tasks: 'assigned_to',
+  timesheets: 'user_id',
+  trainings: 'created_by',
+  vehicles: null,
+} satisfies { [Name in TableName]?: string | null }
+
+type Seeded = keyof typeof seeded
+
+/** A flag or "column:value"; of several joined by "+" all are needed. */
+type Right = string
+type Reached = number | 'of my branches'
+/**
+ * What somebody does, and the rights of which any one allows it. It reaches the rows that the scope says, unless a number
+ * says otherwise, or "own" means nothing to it.
+ */
+type Deed = [right: Right | Right[], sql: string, reached?: Reached | undefined]
+
+const look = (table: Seeded, right: Right | Right[] = 'can_view', reached?: Reached): Deed => [
+  right,
+  `select from ${table}`,
+  reached,
+]
+const add = (table: TableName, right: Right | Right[] = 'can_create', rest: Record<string, string> = {}): Deed => {
+  const row = { organization_id: '$organization', branch_id: '$branch', ...rest }
+  const sql = `insert into ${table} (${Object.keys(row).join(', ')}) values (${Object.values(row).join(', ')})`
+  return [right, sql, sql.includes('$person') ? undefined : 'of my branches']
+}
+const change = (table: Seeded, values = `notes = '1'`, right: Right | Right[] = 'can_edit'): Deed => [
+  right,
+  `update ${table} set ${values} where id is not null`,
+]
+const remove = (table: Seeded, right: Right | Right[] = 'can_delete', reached?: Reached): Deed => [
+  right,
+  `delete from ${table} where id is not null`,
+  reached,
+]
+const general = (table: Seeded, values?: string): Deed[] => [
+  look(table),
+  add(table),
+  change(table, values),
+  remove(table),
+]
+/** What a record is made of is also its author's, and goes with it. */
+const part = (table: Seeded, record: string): Deed[] => {
+  const sql = `insert into ${table} (${record}) values ($row)`
+  return [
+    ['can_edit', sql],
+    ['can_create', sql, 1],
+    remove(table, ['can_edit', 'can_delete']),
+    remove(table, 'can_create', 1),
+  ]
+}
+/** A list of the dashboard: how many rows it takes to show the own entries, those of the own branches, and all. */
+const alerts = (kind: string, table: Seeded, reached: number[]): Deed[] =>
+  ['own', 'assigned', 'all'].map((scope, index) =>
+    look(table, `dashboard_${kind}_scope:${scope}+dashboard_show_${kind}`, reached[index]),
+  )
+
+const manages = 'can_create+can_delete'
+const sells = ['pos_can_access_sales', 'pos_can_access_cashier_shifts']
+
+const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
+  dashboard: [
+    look('equipment', 'dashboard_show_equipment', 2),
+    look('schedules', ['dashboard_show_schedule', 'dashboard_show_missing_timesheets'], 3),
+    ...alerts('vehicle_alerts', 'vehicles', [1, 2, 3]),
+    ...alerts('contract_reminders', 'contract_reminders', [0, 2, 3]),
+    ...alerts('employee_reminders', 'employee_zus_info', [1, 1, 3]),
+    ...alerts('inventory_alerts', 'inventory_products', [0, 2, 3]),
+    ...alerts('missing_timesheets', 'timesheets', [1, 2, 3]),
+  ],
+  employees: [
+    look('employee_contracts'),
+    change('employee_documents', `file_name = '1'`),
+    [
+      'can_delete',
+      `select from cleanup_employee_references($person, $organization) done where done ->> 'success' = 'true'`,
+    ],
+  ],
+  branches: [
+    ['can_create', `insert into branches (organization_id, name) values ($organization, 'New')`, 1],
+    ['can_edit', `update branches set phone = '1' where id is not null`],
+    add('branch_work_hours', 'can_edit', { day_of_week: '1' }),
+    ['can_delete', 'select from delete_branch($branch)'],
+    // in pieces by the procedure alone: all that belongs to a branch at once would stop the tills
+    [[], 'delete from branches where id is not null'],
+    remove('product_mappings', 'can_edit'),
+  ],
+  schedules: [
+    // who plans a shift sees where else people work
+    look('schedules', 'can_view', 3),
+    add('schedules', 'can_create', { schedule_type: `'work'` }),
+    change('schedules'),
+    remove('schedules'),
+  ],
+  tasks: general('tasks', `title = '1'`),
+  work_hours: [
+    look('timesheets'),
+    add('timesheets', 'can_create', { user_id: '$person' }),
+    change('timesheets'),
+    remove('timesheets'),
+  ],
+  contractors: [
+    look('contractors'),
+    ['can_create', 'insert into contractors (organization_id) values ($organization)', 1],
+    change('contractors', `email = '1'`),
+    remove('contractors'),
+  ],
+  expenses: [...general('expenses'), ...part('expense_items', 'expense_id')],
+  invoices: general('invoices'),
+  invoices_ksef: [look('ksef_invoices', 'has_access')],
+  cash_registers: [
+    look('cash_transactions'),
+    add('cash_transactions', 'can_create', { cash_register_id: '$row' }),
+    change('cash_transactions'),
+    remove('cash_transactions'),
+    change('cash_transactions', `is_verified = '1'`, ['can_view', 'can_edit']),
+    add('cash_registers', ['cash_registers_can_manage', 'can_create']),
+    ['cash_registers_can_manage', `update cash_registers set name = 'New' where id = $row`, 'of my branches'],
+  ],
+  daily_reports: [
+    look('daily_reports'),
+    [
+      'can_create',
+      `select from save_daily_report(gen_random_uuid(),
+         jsonb_build_object('branch_id', $branch, 'report_date', '2026-01-02'))`,
+      'of my branches',
+    ],
+    ['can_edit', `select from save_daily_report($row, '{"report_date": "2026-01-02"}')`],
+    ['can_delete', 'select from delete_daily_report($row)'],
+    ...part('daily_report_attachments', 'daily_report_id'),
+  ],
+  vehicles: general('vehicles'),
+  equipment: general('equipment'),
+  contracts: [...general('contracts'), ...part('contract_reminders', 'contract_id')],
+  haccp: general('haccp_waste_records'),
+  trainings: [
+    ['can_create', 'insert into trainings (organization_id) values ($organization)', 1],
+    change('trainings', `title = '1'`),
+    remove('trainings'),
+  ],
+  shopping_lists: [
+    look('shopping_list_items'),
+    change('shopping_list_items', `quantity = '1'`, ['can_edit', manages]),
+    change('shopping_list_items', `name = '1'`, manages),
+    remove('shopping_list_items', manages),
+  ],
+  inventory: [
+    look('inventory_counts', ['can_view', 'inventory_can_do_inventory_count']),
+    add('inventory_counts', ['inventory_can_do_inventory_count', 'can_edit'], { status: `'draft'` }),
+    look('inventory_price_history', 'inventory_can_see_purchase_prices'),
+    [
+      'inventory_b2b_can_order',
+      `insert into inter_org_orders (buyer_org_id, seller_org_id, delivery_branch_id, order_type, status)
+       values ($organization, $organization, $branch, 'purchase_order', 'draft')`,
+    ],
+    [
+      'inventory_b2b_can_sell',
+      `insert into inter_org_orders (buyer_org_id, seller_org_id, source_branch_id, order_type, status)
+       values ($organization, $organization, $branch, 'delivery_note', 'draft')`,
+    ],
+  ],
+  pos: [
+    change('pos_products', `is_active = '1'`, ['pos_can_access_sales', 'pos_can_access_config']),
+    change('pos_products', `name = '1'`, 'pos_can_access_config'),
+    add('hubrise_delivery_promotions', 'pos_can_access_kitchen'),
+    change('pos_tables', `status = 'dirty'`, [
+      'pos_can_access_tables',
+      'pos_can_manage_tables',
+      'pos_can_access_sales',
+    ]),
+    change('pos_tables', `name = '1'`, 'pos_can_manage_tables'),
+    look('pos_table_reservations', [
+      'pos_can_access_reservations',
+      'pos_can_manage_reservations',
+      'pos_can_access_tables',
+      'pos_can_manage_tables',
+    ]),
+    change('pos_table_reservations', `customer_name = '1'`, 'pos_can_manage_reservations'),
+    look('pos_order_payments', [...sells, 'pos_can_access_reports', 'pos_can_access_cashier_reports']),
+    look('pos_cashier_shifts', 'pos_cash_scope:all'),
+    [
+      sells,
+      `insert into pos_shift_cash_operations (organization_id, shift_id, operation_type, amount)
+       values ($organization, $row, 'cash_out', 5)`,
+      1,
+    ],
+    // a shift begins with the true balance of its register, which does not take others' movements of cash
+    look('cash_registers', 'has_access'),
+    look('cash_transactions', 'pos_cash_scope:all'),
+    look('cash_transactions', 'has_access', 1),
+  ],
+  franchise: [
+    look('franchise_networks'),
+    ['can_create', `select from create_franchise_network($organization, 'Sieć')`, 1],
+    ['can_delete', 'select from delete_franchise_network($row)'],
+  ],
+  reports: [look('pos_monthly_sales_cache', 'has_access')],
+  google_reviews: [
+    look('google_reviews'),
+    add('review_collection_forms', 'google_reviews_can_access_settings'),
+    change('google_reviews_credentials', `menu_url = '1'`, 'google_reviews_can_access_business_profile'),
+    add('keyword_rank_trackers', 'google_reviews_can_access_reports'),
+  ],
+  settings: [
+    ['settings_tabs:ksef', 'insert into ksef_credentials (organization_id) values ($organization)', 1],
+    ['settings_tabs:salaries', 'insert into employee_field_config (organization_id) values ($organization)', 1],
+  ],
+  ai_assistant: [],
+}
 
 let world: Awaited<ReturnType<typeof twoOrganisations>>
-let me: Person
+let me: { uid: string; sid: string }
+let flags: string[]
+let places: { $branch: string; $person: string; $row: string }[]
 
 beforeAll(async () => {
   world = await twoOrganisations()
   const { organization, branch, employee } = world.north
-  const [theirs, register] = [(await employee({})).uid, crypto.randomUUID()]
+  const [second, elsewhere] = [crypto.randomUUID(), crypto.randomUUID()]
   me = await employee({})
-  const elsewhere = crypto.randomUUID()
-  const here = `'${organization}', '${branch}'`
+  const [colleague, stranger] = [await employee({}, second), await employee({}, elsewhere)]
+  places = [
+    [branch, me.uid],
+    [second, colleague.uid],
+    [elsewhere, stranger.uid],
+  ].map(([$branch, $person]) => ({ $branch: $branch!, $person: $person!, $row: crypto.randomUUID() }))
+  const [known] = await world.backend.database.run<{ flags: string[] }>(
+    service,
+    `select array_agg(attname::text) as flags from pg_attribute
+     where attrelid = 'user_permissions'::regclass and atttypid = 'boolean'::regtype and not attisdropped`,
+  )
+  flags = known!.flags
+  const columns = await world.backend.database.run<{ table: string; names: string[] }>(
+    service,
+    `select relname as table, array_agg(attname::text) as names from pg_attribute join pg_class on pg_class.oid = attrelid
+     where relname = any ($1) and relnamespace = 'public'::regnamespace and attnum > 0 and not attisdropped group by relname`,
+    [Object.keys(seeded)],
+  )
+  const rows = columns.flatMap(({ table, names }) =>
+    places.map(({ $branch, $person, $row }) => {
+      const link = { employee_vehicles: 'vehicle_id', equipment_assignments: 'equipment_id' }[table] ?? 'id'
+      const row: Record<string, string> = {
+        id: $row,
+        organization_id: organization,
+        owner_org_id: organization,
+        branch_id: $branch,
+        product_id: $row,
+        expense_id: $row,
+        contract_id: $row,
+        daily_report_id: $row,
+        target_org_id: organization,
+        target_branch_id: $branch,
+        [seeded[table as keyof typeof seeded] ?? 'id']: $person,
+      }
+      row.id = row[link] = $row
+      const given = Object.keys(row).filter((name) => names.includes(name))
+      return `insert into ${table} (${given.join()}) values (${given.map((name) => `'${row[name]}'`).join()})`
+    }),
+  )
   await world.seed(`
-    insert into cash_registers (id, organization_id, branch_id, current_balance) values ('${register}', ${here}, 100);
-    insert into cash_transactions (cash_register_id, organization_id, branch_id, created_by)
-      values ('${register}', ${here}, '${theirs}'), ('${register}', ${here}, '${me.uid}');
-    insert into pos_cashier_shifts (organization_id, branch_id, cash_register_id, user_id)
-      values (${here}, '${register}', '${me.uid}');
-    insert into branches (id, organization_id, name) values ('${elsewhere}', '${organization}', 'Elsewhere');
-    insert into product_mappings (target_org_id, target_branch_id) select organization_id, id from branches
-      where organization_id = '${organization}';
-    insert into pos_products (organization_id, branch_id, name) values (${here}, 'Zupa');
-    insert into daily_reports (organization_id, branch_id) values (${here});
-    insert into daily_report_attachments (organization_id, daily_report_id) select organization_id, id from daily_reports;
-    insert into expenses (organization_id, branch_id) values (${here});
-    insert into expense_items (organization_id, expense_id) select organization_id, id from expenses;
-    insert into contracts (organization_id, branch_id) values (${here});
-    insert into contract_reminders (organization_id, contract_id) select organization_id, id from contracts`)
+    insert into branches (id, organization_id, name) values ('${second}', '${organization}', 'Second'),
+      ('${elsewhere}', '${organization}', 'Elsewhere');
+    insert into employee_branches (user_id, organization_id, branch_id) values ('${me.uid}', '${organization}', '${second}');
+    ${rows.join(';')};
+    update daily_reports set filed_at = now()`)
 })
 afterAll(() => world?.close())
 
-/** How many rows the statement reaches for somebody who has these rights and no others, or the code that refuses it. */
-async function reach(rights: { [Module in ModuleName]?: Rights }, sql: string): Promise<number | string> {
-  const records = Object.entries(rights).map(([module_name, granted]) => ({
-    has_access: true,
-    organization_id: world.north.organization,
-    user_id: me.uid,
-    module_name,
-    ...granted,
-  }))
-  await world.seed(`delete from user_permissions where user_id = '${me.uid}'`)
-  for (const record of records)
-    await world.seed(`
-      insert into user_permissions (${Object.keys(record).join()})
-      select ${Object.keys(record).join()} from json_populate_record(null::user_permissions, '${JSON.stringify(record)}')`)
-  let reached = 0
-  const undone = new Error()
-  return world.backend.database
-    .transaction({ role: 'authenticated', ...me }, async (run) => {
-      reached = (await run(sql)).length
-      throw undone
-    })
-    .catch((error: unknown) => {
-      if (error === undone) return reached
-      if (error instanceof DatabaseError) return error.code
-      throw error
-    })
+async function grant(module: ModuleName, rights: Rights) {
+  const row = { ...rights, organization_id: world.north.organization, user_id: me.uid, module_name: module }
+  const names = Object.keys(row).join()
+  await world.backend.database.run(service, 'delete from user_permissions where user_id = $1', [me.uid])
+  await world.backend.database.run(
+    service,
+    `insert into user_permissions (${names}) select ${names} from json_populate_record(null::user_permissions, $1)`,
+    [JSON.stringify(row)],
+  )
 }
 
-const cashOut = `insert into pos_shift_cash_operations (organization_id, shift_id, operation_type, amount)
-  select organization_id, id, 'cash_out', 5 from pos_cashier_shifts returning 1`
+const namesPlace = (sql: string) => /\$(branch|person|row)/.test(sql)
 
-it.each<[{ [Module in ModuleName]?: Rights }, string, number | string]>([
-  [{}, cashOut, '42501'],
-  [{ pos: { pos_can_access_kitchen: true } }, cashOut, '42501'],
-  [{ pos: { pos_can_access_sales: true } }, cashOut, 1],
+/** How many rows I reach: place by place where the statement names one. */
+async function reach(sql: string): Promise<number | string> {
+  let sum = 0
+  const undone = new Error('undone')
+  for (const place of namesPlace(sql) ? places : places.slice(0, 1)) {
+    const statement = Object.entries({ ...place, $organization: world.north.organization }).reduce(
+      (text, [name, id]) => text.replaceAll(name, `'${id}'`),
+      sql,
+    )
+    try {
+      await world.backend.database.transaction({ role: 'authenticated', ...me }, async (run) => {
+        sum += (await run(sql.startsWith('select') ? statement : `${statement} returning 1`)).length
+        throw undone
+      })
+    } catch (error) {
+      if (error === undone) continue
+      if (!(error instanceof DatabaseError)) throw error
+      // let through by the rights and stopped by a rule of the data
+      if (/^(23|55)/.test(error.code)) sum += 1
+      else if (error.code !== '42501') return `${error.code} ${error.message}`
+    }
+  }
+  return sum
+}
 
-  [{ cash_registers: { scope_own_records: true } }, 'select from cash_transactions', 1],
-  [{ cash_registers: { scope_own_records: true } }, 'update cash_transactions set is_verified = true returning 1', 1],
-  [{ cash_registers: {} }, 'update cash_transactions set is_verified = true returning 1', 2],
-  [{ pos: { pos_can_access_sales: true } }, 'select from cash_transactions', 1],
-  [{ pos: { pos_can_access_sales: true } }, 'select from cash_registers where current_balance = 100', 1],
+/** What a module can be limited to. */
+const scopesOf = (module: ModuleName): { value: string; rights: Rights }[] => {
+  const options = getModuleScopeOptions(module)
+  if (options.length) return options
+  const column = ({ pos: 'pos', reports: 'reports', google_reviews: 'google_reviews' } as Record<string, string>)[
+    module
+  ]
+  return column
+    ? ['assigned', 'all'].map((value) => ({ value, rights: { [`${column}_branch_scope`]: value } }))
+    : [{ value: 'all', rights: {} }]
+}
+const rowsWithin: Record<string, number> = { own: 1, assigned: 2, assigned_public: 1, branch: 2 }
 
-  [{ branches: { can_delete: true } }, 'delete from branches returning 1', '42501'],
-  [{ branches: { can_edit: true } }, 'delete from product_mappings returning 1', 1],
+/** "column:value" and the like as they are stored. */
+const granted = (right: Right): Rights =>
+  Object.fromEntries(
+    right.split('+').map((part) => {
+      const [column, value = true] = part.split(':')
+      return [column, column === 'settings_tabs' ? [value] : value]
+    }),
+  )
 
-  [{ pos: { pos_can_access_kitchen: true } }, 'update pos_products set is_active = false returning 1', 0],
-  [{ pos: { pos_can_access_sales: true } }, 'update pos_products set is_active = false returning 1', 1],
-])('%j: %s → %s', async (rights, sql, reached) => expect(await reach(rights, sql)).toBe(reached))
+/** Everything that a module can grant, but for these. */
+function allBut(rights: Right[]): Rights {
+  const [missing, scopes] = [rights.map((right) => right.split('+').at(-1)!), { pos_cash_scope: 'all' }]
+  return {
+    ...Object.fromEntries(flags.map((flag) => [flag, !missing.includes(flag)])),
+    ...Object.fromEntries(Object.entries(scopes).filter(([column, value]) => !missing.includes(`${column}:${value}`))),
+    settings_tabs: settingsTabs.map(([tab]) => tab).filter((tab) => !missing.includes(`settings_tabs:${tab}`)),
+    employee_visibility_scope: 'all',
+    scope_own_records: false,
+  }
+}
 
-it.each<[ModuleName, string, string]>([
-  ['daily_reports', 'daily_report_attachments', 'daily_report_id'],
-  ['expenses', 'expense_items', 'expense_id'],
-  ['contracts', 'contract_reminders', 'contract_id'],
-])('in %s the right to delete removes %s and neither adds nor changes any', async (module, table, parent) => {
-  const deletes = { [module]: { can_delete: true } }
-  expect(await reach(deletes, `delete from ${table} returning 1`)).toBe(1)
-  expect(await reach(deletes, `update ${table} set ${parent} = ${parent} returning 1`)).toBe(0)
-  expect(await reach(deletes, `insert into ${table} (${parent}) select ${parent} from ${table}`)).toBe('42501')
+it.each(Object.entries(deeds) as [ModuleName, Deed[]][])('%s', async (module, its) => {
+  const wrong: string[] = []
+  const check = async (rights: Rights, sql: string, expected: number, what: string) => {
+    await grant(module, rights)
+    const reached = await reach(sql)
+    if (reached !== expected) wrong.push(`${what}: ${sql} → ${reached} instead of ${expected}`)
+  }
+  for (const [right, sql, reached] of its) {
+    const allowing = [right].flat()
+    const allAllowing = its.flatMap((deed) => (deed[1] === sql ? deed[0] : []))
+    for (const each of allowing)
+      for (const { value, rights } of scopesOf(module)) {
+        const within = rowsWithin[value] ?? 3
+        const expected = typeof reached === 'number' ? reached : reached ? Math.max(within, 2) : within
+        await check({ has_access: true, ...rights, ...granted(each) }, sql, expected, `${each}, ${value}`)
+      }
+    // what is left without any of them is what everybody may do
+    await grant(module, {})
+    const open = (await reach(sql)) as number
+    await check(allBut(allAllowing), sql, open, `without ${allAllowing.join()}`)
+  }
+  expect(wrong).toEqual([])
+})
+
+it.each<[ModuleName, TableName, string]>([
+  ['expenses', 'expenses', 'expense_date'],
+  ['invoices', 'invoices', 'invoice_date'],
+  ['cash_registers', 'cash_transactions', 'transaction_date'],
+  ['daily_reports', 'daily_reports', 'report_date'],
+])('%s are shown as far back as the limit says, and what was just entered in any case', async (module, table, day) => {
+  const { $branch, $person } = places[0]!
+  const entered = (days: number, person: string, created: number) => `
+    insert into ${table} (organization_id, branch_id, created_by, ${day}, created_at)
+    values ('${world.north.organization}', '${$branch}', '${person}', current_date - ${days}, now() - interval '${created} days')`
+  await world.seed(
+    [
+      entered(2, $person, 2),
+      entered(20, places[1]!.$person, 0),
+      entered(21, $person, 0),
+      entered(22, $person, 22),
+    ].join(';'),
+  )
+  const seen = []
+  for (const date_range_limit of [null, 30, 7, 0]) {
+    await grant(module, { has_access: true, date_range_limit })
+    seen.push(await reach(`select from ${table} where ${day} is not null`))
+  }
+  expect(seen).toEqual([4, 4, 2, 1])
 })

@@ -221,6 +221,22 @@ begin
 end
 $$;
 
+-- The first day that the module shows the caller, for each organisation where it does not show him all; null without any.
+create function access.first_days(module text) returns jsonb
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  caller access.caller := access.caller();
+begin
+  return (
+    select jsonb_object_agg(record.organization_id, (now() at time zone 'Europe/Warsaw')::date - record.date_range_limit)
+    from public.user_permissions record
+    where record.user_id = caller.id and record.module_name = module and record.date_range_limit is not null
+      and record.organization_id <> all (caller.admin_orgs)
+  );
+end
+$$;
+
 -- Colleagues of the caller's branches, where the module shows no more than those.
 create function access.branch_colleagues(module text) returns table (organization_id uuid, user_id uuid)
 language sql stable security definer set search_path = ''

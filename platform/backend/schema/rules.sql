@@ -20,6 +20,8 @@
 --                           the row's organisation; several modules are joined by commas: any of them will do
 --     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
 --     … by <column>         and, when limited to own records, made the row
+--     … since <column>      and the day in this column is none that the module hides from the caller as too long ago. What
+--                           he made himself (created_by) counts from when he did (created_at)
 --     … of <column>         and sees the employee in this column: himself, colleagues of his branches or everybody
 --     … as <column>         the organisation stands in this column; also after member, admin, joined and partner. The
 --                           branch of target_org_id is target_branch_id
@@ -93,6 +95,13 @@ begin
   if place is not null then
     condition := condition || format(
       ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_others(%L))::uuid[]))',
+      words[place + 1], organization, words[2]);
+  end if;
+  place := array_position(words, 'since');
+  if place is not null then
+    condition := condition || format(' and ((select access.first_days(%3$L)) is null'
+        ' or coalesce(%1$I >= ((select access.first_days(%3$L)) ->> %2$s::text)::date, true)'
+        ' or created_by = (select access.me()) and created_at >= ((select access.first_days(%3$L)) ->> %2$s::text)::date)',
       words[place + 1], organization, words[2]);
   end if;
   place := array_position(words, 'of');

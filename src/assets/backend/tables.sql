@@ -30,15 +30,19 @@ create function access.own_vehicles() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$ select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles where user_id = access.me() $$;
 
--- Whoever sees a piece of equipment may report its repairs, which change its status and at times its serial number.
+-- Own records are those that the caller made or holds. Whoever sees a piece of equipment may report its repairs, which
+-- change its status and at times its serial number.
 select access.rules('equipment',
   see => 'view equipment in branch by created_by or dashboard_show_equipment dashboard in branch or view employees '
-    'or (id = any ((select access.own_equipment())::uuid[]))',
+    'or (' || held || ')',
   add => 'create equipment in branch',
-  change => 'edit equipment in branch by created_by',
-  remove => 'delete equipment in branch by created_by',
+  change => 'edit equipment in branch by created_by or ('
+    || held || ' and ' || access.rule('equipment', 'edit equipment') || ')',
+  remove => 'delete equipment in branch by created_by or ('
+    || held || ' and ' || access.rule('equipment', 'delete equipment') || ')',
   mark => 'view equipment in branch', marks => '{status,serial_number}',
-  locked => '{created_by}');
+  locked => '{created_by}')
+from (values ('id = any ((select access.own_equipment())::uuid[])')) mine (held);
 
 create table equipment_assignments (
   id uuid primary key default gen_random_uuid(),
@@ -151,12 +155,15 @@ create table vehicles (
 );
 select access.rules('vehicles',
   see => 'view vehicles in branch by created_by or access expenses in branch '
-    'or dashboard_vehicle_alerts_scope:all dashboard or dashboard_show_vehicle_alerts dashboard in branch '
-    'or view employees or (id = any ((select access.own_vehicles())::uuid[]))',
+    'or dashboard_vehicle_alerts_scope:all dashboard or dashboard_vehicle_alerts_scope:assigned dashboard in branch '
+    'or view employees or (' || driven || ')',
   add => 'create vehicles in branch',
-  change => 'edit vehicles in branch by created_by',
-  remove => 'delete vehicles in branch by created_by',
-  fixed => '{created_by}');
+  change => 'edit vehicles in branch by created_by or ('
+    || driven || ' and ' || access.rule('vehicles', 'edit vehicles') || ')',
+  remove => 'delete vehicles in branch by created_by or ('
+    || driven || ' and ' || access.rule('vehicles', 'delete vehicles') || ')',
+  fixed => '{created_by}')
+from (values ('id = any ((select access.own_vehicles())::uuid[])')) mine (driven);
 
 create table employee_vehicles (
   id uuid primary key default gen_random_uuid(),

@@ -141,13 +141,15 @@ create policy remove on inter_org_orders for delete using (status in ('draft', '
   or seller_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])));
 grant delete on inter_org_orders to authenticated;
 
--- What callers may make of an order. Shipment and receipt are the backend's.
+-- What callers may make of an order, each side for its own branches. Shipment and receipt are the backend's.
 create function access.guard_inter_org_order() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  sells boolean := new.seller_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_sell'));
-  buys boolean := new.buyer_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_order'));
+  sells boolean := new.seller_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_sell'))
+    and coalesce(new.source_branch_id = any (access.branches('inventory')), true);
+  buys boolean := new.buyer_org_id = any (access.orgs_with('inventory', 'inventory_b2b_can_order'))
+    and coalesce(new.delivery_branch_id = any (access.branches('inventory')), true);
   creates boolean := case new.order_type when 'purchase_order' then buys else sells end;
 begin
   if not (case

@@ -93,8 +93,9 @@ create table cash_transactions (
 create index on cash_transactions (cash_register_id, transaction_date, created_at);
 select access.inherit('cash_transactions', 'cash_register_id', 'cash_registers', 'organization_id', 'branch_id');
 select access.rules('cash_transactions',
-  see => 'view cash_registers in branch by created_by or pos_cash_scope:all pos in branch or access pos with shift_id '
-    'or access pos in branch signed created_by or access expenses with expense_id or access work_hours with timesheet_id',
+  see => 'view cash_registers in branch by created_by since transaction_date or pos_cash_scope:all pos in branch '
+    'or access pos with shift_id or access pos in branch signed created_by or access expenses with expense_id '
+    'or access work_hours with timesheet_id',
   add => 'create cash_registers in branch or create expenses with expense_id or edit expenses with expense_id '
     'or create work_hours with timesheet_id or edit work_hours with timesheet_id',
   change => 'edit cash_registers in branch by created_by or edit expenses with expense_id or edit work_hours with timesheet_id',
@@ -247,7 +248,7 @@ create table daily_reports (
 );
 create index on daily_reports (organization_id, report_date);
 -- save_daily_report and delete_daily_report write reports and what was counted in them.
-select access.rules('daily_reports', see => 'view daily_reports in branch by created_by');
+select access.rules('daily_reports', see => 'view daily_reports in branch by created_by since report_date');
 
 create table daily_report_attachments (
   id uuid primary key default gen_random_uuid(),

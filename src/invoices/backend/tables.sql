@@ -94,8 +94,8 @@ create index on invoices (organization_id, invoice_date);
 create index on invoices (branch_id, invoice_date);
 create index on invoices (ksef_invoice_reference) where ksef_invoice_reference is not null;
 select access.rules('invoices',
-  see => 'view invoices in branch by created_by or access invoices_ksef in branch or access pos with pos_order_id '
-    'or (exists (select from public.events event where event.invoice_id = invoices.id))',
+  see => 'view invoices in branch by created_by since invoice_date or access invoices_ksef in branch '
+    'or access pos with pos_order_id or (exists (select from public.events event where event.invoice_id = invoices.id))',
   add => 'create invoices in branch or pos_can_access_sales pos in branch',
   change => 'edit invoices in branch by created_by',
   remove => 'delete invoices in branch by created_by',

@@ -20,7 +20,7 @@ create table contractors (
 create index on contractors (organization_id, company_name);
 create index on contractors (organization_id, nip);
 select access.rules('contractors',
-  see => 'access pos,expenses,contractors,invoices,invoices_ksef,inventory,haccp,tasks,contracts,vehicles,equipment,settings',
+  see => 'view contractors or access pos,expenses,invoices,invoices_ksef,inventory,haccp,tasks,contracts,vehicles,equipment,settings',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
 
 -- A purchase document. Who wrote it and when is the backend's record.
@@ -60,7 +60,8 @@ create index on expenses (organization_id, expense_date);
 create index on expenses (branch_id, expense_date);
 create index on expenses (contractor_id, invoice_number);
 select access.rules('expenses',
-  see => 'view expenses in branch by created_by or access invoices_ksef in branch or view vehicles with vehicle_id',
+  see => 'view expenses in branch by created_by since expense_date or access invoices_ksef in branch '
+    'or view vehicles with vehicle_id',
   add => 'create expenses in branch',
   change => 'edit expenses in branch by created_by',
   remove => 'delete expenses in branch by created_by',
@@ -171,7 +172,7 @@ create table contracts (
 create index on contracts (organization_id, created_at);
 select access.rules('contracts',
   see => 'view contracts in branch by created_by or dashboard_contract_reminders_scope:all dashboard '
-    'or dashboard_show_contract_reminders dashboard in branch',
+    'or dashboard_contract_reminders_scope:assigned dashboard in branch',
   add => 'create contracts in branch',
   change => 'edit contracts in branch by created_by',
   remove => 'delete contracts in branch by created_by',

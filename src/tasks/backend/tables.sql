@@ -25,8 +25,9 @@ create index on tasks (completed_at) where status = 'done';
 select access.rules('tasks', see => seen, add => 'create tasks in branch', change => 'edit tasks',
   remove => 'delete tasks', mark => seen, marks => '{status,completed_at}', locked => '{created_at}',
   fixed => '{organization_id,created_by}')
-from (values ('own created_by or own assigned_to or employee_visibility_scope:all tasks
-  or (id in (select unnest(access.branch_tasks())))')) rule (seen);
+from (values ('own created_by or own assigned_to or (id in (select unnest(access.branch_tasks())))
+  or (organization_id = any ((select access.orgs_with_others(''tasks'', everybody => true))::uuid[])
+    and organization_id = any ((select access.orgs_with(''tasks''))::uuid[]))')) rule (seen);
 
 -- Tasks of the caller's branches: those for several branches are meant for everybody there, the others for whoever may
 -- see the branch's tasks.

@@ -48,7 +48,7 @@ create index on inventory_products (organization_id, name);
 create index on inventory_products (branch_id, name);
 select access.rules('inventory_products',
   see => 'access inventory,pos,haccp,expenses,invoices,tasks,shopping_lists,reports in branch '
-    'or dashboard_inventory_alerts_scope:all dashboard or dashboard_show_inventory_alerts dashboard in branch',
+    'or dashboard_inventory_alerts_scope:all dashboard or dashboard_inventory_alerts_scope:assigned dashboard in branch',
   add => 'create inventory in branch or pos_can_access_config pos in branch',
   change => 'edit inventory in branch',
   mark => 'delete inventory in branch', marks => '{is_active}',

@@ -20,7 +20,9 @@ export default serverActions<'ai-assistant'>({
   async chat({ message, conversation_id, organization_id }, context) {
     const { backend, run, requireUser } = context
     const uid = await requireUser()
-    const [member] = await run('select 1 where $1::uuid = any (access.orgs())', [organization_id])
+    const [member] = await run(`select 1 where $1::uuid = any (access.orgs_with('ai_assistant', 'access'))`, [
+      organization_id,
+    ])
     if (!member || !(await mayAsk(context))) return { error: 'Nie masz dostępu do asystenta' }
     const question = String(message).trim()
     if (!question || question.length > longestQuestion)
