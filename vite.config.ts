@@ -38,7 +38,7 @@ export default defineConfig({
             { name: 'reference', test: /\/reference\//, entriesAware: true, priority: 2 },
             { name: 'common', minShareCount: 3, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
-            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 20000 },
+            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 12000 },
           ],
         },
       },
