@@ -32,11 +32,12 @@ export default defineConfig({
           groups: [
             // the Polish texts in a file of their own, which a new version seldom changes
             { name: 'texts', test: /\/texts\.ts$/, priority: 3 },
-            // what every page starts with, and what most screens share: one file each, not dozens of small ones
+            // what every page starts with, and what most screens share: one file each, not dozens of small ones. What
+            // only rooms share comes with their screens
             { name: 'start', tags: ['$initial'], priority: 2 },
             // long lists of countries or towns come with the fields that offer them
             { name: 'reference', test: /\/reference\//, entriesAware: true, priority: 2 },
-            { name: 'common', minShareCount: 3, priority: 1 },
+            { name: 'common', test: /\/(node_modules|src\/core|src\/auth)\//, minShareCount: 3, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
             { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 12000 },
           ],
