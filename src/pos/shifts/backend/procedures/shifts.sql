@@ -1,38 +1,36 @@
 -- ── What a shift took ───────────────────────────────────────────────────────────────────────────────────────────────
 
 create function access.payment_kind(branch uuid, method text) returns text
-language sql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = ''
 as $$
-  select coalesce((
+begin
+  return coalesce((
       select case when is_delivery_platform then 'delivery' when is_cash_based then 'cash' when requires_terminal then 'card' end
       from public.pos_payment_methods where branch_id = branch and code = method
-    ), case when method in ('cash', 'card', 'transfer') then method else 'other' end)
+    ), case when method in ('cash', 'card', 'transfer') then method else 'other' end);
+end
 $$;
 
--- A sale adds to what its shift has taken.
+-- A sale adds to what its shift has taken; one that is paid in parts is one order.
 create function access.count_takings() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  paid text := access.payment_kind(new.branch_id, new.payment_method);
+  before text[] := array(
+    select access.payment_kind(branch_id, payment_method) from public.pos_order_payments
+    where order_id = new.order_id and shift_id = new.shift_id and id < new.id);
 begin
   insert into public.pos_shift_takings as known (shift_id, kind, amount, orders_count)
-    select shift_id, coalesce(kind, 'all'), sum(amount) filter (where is_new),
-      -- an order that is paid in parts is one order
-      count(distinct order_id) - count(distinct order_id) filter (where not is_new)
-    from (
-      select shift_id, order_id, amount, access.payment_kind(branch_id, payment_method) as kind,
-        id in (select id from new_rows) as is_new
-      from public.pos_order_payments
-      where order_id in (select order_id from new_rows) and shift_id in (select shift_id from new_rows)
-    ) paid
-    group by grouping sets ((shift_id, kind), (shift_id))
-    having bool_or(is_new)
+    values (new.shift_id, paid, new.amount, (paid <> all (before))::integer),
+      (new.shift_id, 'all', new.amount, (before = '{}')::integer)
     on conflict (shift_id, kind) do update
       set amount = known.amount + excluded.amount, orders_count = known.orders_count + excluded.orders_count;
   return null;
 end
 $$;
-create trigger count_takings after insert on pos_order_payments referencing new table as new_rows
-  for each statement execute function access.count_takings();
+create trigger count_takings after insert on pos_order_payments for each row when (new.shift_id is not null)
+  execute function access.count_takings();
 
 -- Counts them anew, after a payment was booked otherwise.
 create function access.recount_takings(variadic shifts uuid[]) returns void
