@@ -149,8 +149,6 @@ export default {
     enterPlatformName: ['Nazwa platformy', 'Name of the platform', 'Назва платформи'],
 
     cashDenominations: ['Policz gotówkę', 'Count the cash', 'Порахуйте готівку'],
-    notes: ['Banknoty', 'Notes', 'Банкноти'],
-    coins: ['Monety', 'Coins', 'Монети'],
     totalCounted: ['Policzono', 'Counted', 'Пораховано'],
     maxCashLimit: [
       'W kasie może zostać najwyżej {{limit}}.',

@@ -62,6 +62,7 @@ export { Tree, type TreeNode } from './lists/Tree'
 export { Account, type AccountLine, type AccountSum } from './sums/Account'
 export { Ledger, type LedgerColumn } from './ledger/Ledger'
 export { ActionBar } from './sums/ActionBar'
+export { Tally } from './sums/Tally'
 
 export { Table, type Column, type Group, type TableProps } from './tables/Table'
 export {

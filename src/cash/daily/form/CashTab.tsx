@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
-import { Banner, Button, formatMoney } from '@/core/ui'
+import { Banner, Button, formatMoney, Tally } from '@/core/ui'
 import { SafeTransfer } from './SafeTransfer'
-import { Tally } from './Tally'
 import type { PartProps } from './tabs'
 import type { ReportSafe } from './useReportSources'
 

@@ -5,7 +5,7 @@ import type { CashierShift } from '../shift/records'
 import type { ShiftStats } from '../shift/shiftStats'
 import { countIn, noCount, readCashDraft, writeCashDraft } from './cashDraft'
 import { CashCountSection } from './CashCountSection'
-import { type SafeDeposit, SafeDepositSection, type SafeRegister } from './SafeDepositSection'
+import { hasWayToSafe, type SafeDeposit, SafeDepositSection, type SafeRegister } from './SafeDepositSection'
 
 export interface DrawerDialogProps {
   open: boolean
@@ -14,7 +14,8 @@ export interface DrawerDialogProps {
   stats: ShiftStats
   /** the branch's limit */
   maxCashInRegister: number | null
-  safeRegisters: readonly SafeRegister[]
+  /** null until they are known */
+  safeRegisters: readonly SafeRegister[] | null
   onSafeDeposit: SafeDeposit
 }
 
@@ -43,7 +44,7 @@ export function CashRecountDialog({
           <DialogTitle>Przelicz kasę</DialogTitle>
         </DialogHeader>
         <div className="grid gap-6">
-          {safeRegisters.length > 0 && !shift.cash_confirmed_at && (
+          {hasWayToSafe(shift, safeRegisters) && (
             <SafeDepositSection
               {...drawer}
               shiftId={shift.id}

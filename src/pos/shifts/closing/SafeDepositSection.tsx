@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { round2 } from '@/core/money'
 import { Button, cx, Field, formatMoney, Input, normalizeDecimalInput, Select } from '@/core/ui'
 import { amountOf } from '../count/cashCount'
+import type { CashierShift } from '../shift/records'
 import { YesNo } from '../count/YesNo'
 import { SafeTransferHistory } from './SafeTransferHistory'
 import { transfersKey } from './useSafeTransfers'
@@ -16,6 +17,10 @@ export interface SafeRegister {
 /** Moves money out of the drawer; resolves to whether it was moved. */
 export type SafeDeposit = (amount: number, safeRegisterId: string) => Promise<boolean>
 
+/** Whether the shift's cash can go to a safe: not once it is confirmed. While nobody knows the safes, there may be one. */
+export const hasWayToSafe = (shift: CashierShift, safeRegisters: readonly SafeRegister[] | null): boolean =>
+  shift.cash_register_id !== null && !shift.cash_confirmed_at && safeRegisters?.length !== 0
+
 interface SafeDepositProps {
   shiftId: string
   expectedCash: number
@@ -24,7 +29,7 @@ interface SafeDepositProps {
   maxCashInRegister: number | null
   /** null before the drawer is counted */
   closingCash: number | null
-  safeRegisters: readonly SafeRegister[]
+  safeRegisters: readonly SafeRegister[] | null
   onSafeDeposit: SafeDeposit
   /** the drawer has to be counted anew */
   onDeposited: () => void
@@ -43,7 +48,7 @@ function Transfer({
   const queryClient = useQueryClient()
   const [chosenSafeId, setChosenSafeId] = useState<string | null>(null)
   const [safeDepositAmount, setSafeDepositAmount] = useState('')
-  const selectedSafeId = chosenSafeId ?? (safeRegisters.length === 1 ? safeRegisters[0]!.id : null)
+  const selectedSafeId = chosenSafeId ?? (safeRegisters?.length === 1 ? safeRegisters[0]!.id : null)
   const depositAmount = amountOf(safeDepositAmount)
   const depositSufficient = depositAmount >= minDepositRequired
 
@@ -58,8 +63,8 @@ function Transfer({
       <h3>Przenieś do sejfu</h3>
       <Select
         aria-label="Sejf"
-        placeholder="Wybierz sejf..."
-        options={safeRegisters.map(({ id, name, current_balance }) => ({
+        placeholder={safeRegisters ? 'Wybierz sejf...' : 'Nie udało się odczytać sejfów'}
+        options={(safeRegisters ?? []).map(({ id, name, current_balance }) => ({
           value: id,
           label: `${name} (${formatMoney(current_balance)})`,
         }))}

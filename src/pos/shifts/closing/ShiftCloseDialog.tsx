@@ -10,6 +10,7 @@ import {
   DialogHeader,
   DialogTitle,
   Field,
+  formatMoney,
   Textarea,
 } from '@/core/ui'
 import {
@@ -28,7 +29,7 @@ import type { DrawerDialogProps } from './CashRecountDialog'
 import { Comparison, DeclaredAmount } from './DeclaredAmount'
 import { ShiftDeliveryOrders } from './platforms/ShiftDeliveryOrders'
 import type { PlatformTotals } from './platforms/useShiftDeliveryOrders'
-import { SafeDepositSection } from './SafeDepositSection'
+import { hasWayToSafe, SafeDepositSection } from './SafeDepositSection'
 import { ShiftSalesSummary } from './ShiftSalesSummary'
 
 const platforms = DELIVERY_PLATFORMS.filter(({ id }) => id !== 'other')
@@ -102,10 +103,13 @@ export function ShiftCloseDialog({
 
   const closingCash = isConfirmed ? (shift.closing_cash ?? 0) : countedCash(count)
   const drawer = drawerOf(shift, stats, maxCashInRegister)
+  const canDeposit = hasWayToSafe(shift, safeRegisters)
+  const mustDeposit = canDeposit && drawer.cashLimitExceeded
   const terminalAmount = amountOf(terminalCardAmount)
   const isTerminalEntered = terminalCardAmount !== ''
   const declared = platforms.map(({ id }) => ({ id, amount: amountOf(amounts.typed[id] ?? '') }))
-  const declaredTotal = round2(declared.reduce((sum, { amount }) => sum + amount, 0))
+  // what stands under "Inne" has no report to compare it with
+  const declaredTotal = round2(declared.reduce((sum, { amount }) => sum + amount, totals.other ?? 0))
 
   const lacksTerminalPhoto = requireTerminalPhoto && terminalAmount > 0 && !photos.terminal
   const lacksPlatformPhotos =
@@ -153,7 +157,7 @@ export function ShiftCloseDialog({
         </DialogHeader>
         <div className="grid gap-8">
           <ShiftSalesSummary stats={stats} />
-          {safeRegisters.length > 0 && !isConfirmed && (
+          {canDeposit && (
             <SafeDepositSection
               {...drawer}
               shiftId={shift.id}
@@ -178,8 +182,14 @@ export function ShiftCloseDialog({
             expectedCash={drawer.expectedCash}
             onConfirmCash={confirm}
             submitting={isClosing}
-            cashLimitExceeded={drawer.cashLimitExceeded}
+            cashLimitExceeded={mustDeposit}
           />
+          {drawer.cashLimitExceeded && !canDeposit && (
+            <Banner tone="wait">
+              W kasie może zostać najwyżej {formatMoney(maxCashInRegister ?? 0)}. Nadwyżkę (
+              {formatMoney(drawer.minDepositRequired)}) przekaż menedżerowi.
+            </Banner>
+          )}
           {isConfirmed && (
             <Banner tone="good">
               <strong>Gotówka zatwierdzona</strong>
@@ -254,7 +264,7 @@ export function ShiftCloseDialog({
           <Button disabled={isClosing} onClick={() => onOpenChange(false)}>
             Anuluj
           </Button>
-          <Button variant="danger" busy={isClosing} disabled={!isClosable || drawer.cashLimitExceeded} onClick={close}>
+          <Button variant="danger" busy={isClosing} disabled={!isClosable || mustDeposit} onClick={close}>
             Zamknij zmianę
           </Button>
         </DialogFooter>

@@ -1,4 +1,5 @@
-import { Button } from '@/core/ui'
+import { useId } from 'react'
+import { Strip } from '@/core/ui'
 
 /** A question with its two answers. */
 export function YesNo({
@@ -12,22 +13,21 @@ export function YesNo({
   onChange: (value: boolean) => void
   mustBeYes?: boolean
 }) {
+  const id = useId()
   return (
-    <fieldset>
-      <legend className="mb-2 font-semibold">{question}</legend>
-      <div className="grid grid-cols-2 gap-2">
-        <Button aria-pressed={value} data-pressed={value ? '' : undefined} onClick={() => onChange(true)}>
-          Tak
-        </Button>
-        <Button
-          aria-pressed={!value}
-          data-pressed={value ? undefined : ''}
-          disabled={mustBeYes}
-          onClick={() => onChange(false)}
-        >
-          Nie
-        </Button>
-      </div>
-    </fieldset>
+    <section aria-labelledby={id}>
+      <p id={id} className="mb-2 font-semibold">
+        {question}
+      </p>
+      <Strip
+        aria-label={question}
+        options={[
+          { value: 'yes', label: 'Tak' },
+          { value: 'no', label: 'Nie', disabled: mustBeYes },
+        ]}
+        value={value ? 'yes' : 'no'}
+        onValueChange={(answer) => onChange(answer === 'yes')}
+      />
+    </section>
   )
 }

@@ -8,7 +8,7 @@ import type { ShiftStats } from '../shift/shiftStats'
 export type CashInputMode = 'denominations' | 'manual'
 
 /** How many of each, by the value in złoty: "500", "0.5". */
-export type Pieces = Record<string, number>
+export type Pieces = Record<string, number | null>
 
 export interface CashCount {
   cashInputMode: CashInputMode

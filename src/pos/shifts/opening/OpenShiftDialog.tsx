@@ -15,7 +15,7 @@ import {
   formatMoney,
   Select,
 } from '@/core/ui'
-import { countedCash, countedPieces, emptyCount } from '../count/cashCount'
+import { countedCash, countedPieces, emptyCount, isCashEntered } from '../count/cashCount'
 import { CashEntry } from '../count/CashEntry'
 import { YesNo } from '../count/YesNo'
 import type { OpenShiftRequest, RegisterBusyInfo } from '../shift/records'
@@ -96,14 +96,17 @@ export default function OpenShiftDialog({
 
   const register = registers.find(({ id }) => id === chosenId) ?? (registers.length === 1 ? registers[0]! : null)
   const balance = register?.current_balance ?? 0
+  // the balance of a register that somebody still sells on is the one from before that
+  const mustCount = registerBusyInfo !== null
+  const isCounted = mustCount || !isBalanceRight
   // a typed amount is the chosen register's; another one begins with its own balance
-  const subject = `${register?.id} ${balance} ${count.cashInputMode}`
+  const subject = `${register?.id} ${balance} ${count.cashInputMode} ${mustCount}`
   const [counted, setCounted] = useState('')
   if (subject !== counted) {
     setCounted(subject)
-    if (count.cashInputMode === 'manual') setCount({ ...count, manualCash: balance.toFixed(2) })
+    if (count.cashInputMode === 'manual') setCount({ ...count, manualCash: mustCount ? '' : balance.toFixed(2) })
   }
-  const openingCash = isBalanceRight ? balance : countedCash(count)
+  const openingCash = isCounted ? countedCash(count) : balance
   const isBlocked = scheduleValidation === 'block' && !isScheduledForBranch
   const blocking = onForceCloseAndOpen ? registerBusyInfo : null
 
@@ -112,7 +115,7 @@ export default function OpenShiftDialog({
       cashRegisterId: register?.id ?? null,
       openingCash,
       notesOpen: null,
-      denominations: isBalanceRight ? null : countedPieces(count),
+      denominations: isCounted ? countedPieces(count) : null,
     }
     setSubmitting(true)
     try {
@@ -130,7 +133,7 @@ export default function OpenShiftDialog({
   return (
     <Dialog open={open} onOpenChange={dismiss}>
       <DialogContent
-        size={!isBalanceRight && count.cashInputMode === 'denominations' ? 'large' : 'medium'}
+        size={isCounted && count.cashInputMode === 'denominations' ? 'large' : 'medium'}
         hideCloseButton={isHeld}
         closeOnEscape={!isHeld}
         closeOnOutsideClick={!isHeld}
@@ -173,17 +176,20 @@ export default function OpenShiftDialog({
           {scheduleValidation === 'warning' && !isScheduledForBranch && <OtherBranch name={branchName || '—'} />}
           {register && (
             <>
-              <YesNo
-                question="Czy stan kasy jest zgodny z rzeczywistością?"
-                value={isBalanceRight}
-                onChange={setBalanceRight}
-              />
-              {!isBalanceRight && (
+              {!mustCount && (
+                <YesNo
+                  question="Czy stan kasy jest zgodny z rzeczywistością?"
+                  value={isBalanceRight}
+                  onChange={setBalanceRight}
+                />
+              )}
+              {isCounted && (
                 <>
                   <p>Uzupełnij prawidłowy stan kasy w nominałach lub całościowo i otwórz zmianę.</p>
                   <CashEntry
                     count={count}
                     first="manual"
+                    missing={mustCount ? 'Wpisz policzoną kwotę gotówki (nawet 0)' : undefined}
                     onChange={(change) => setCount((last) => ({ ...last, ...change }))}
                   />
                 </>
@@ -209,7 +215,7 @@ export default function OpenShiftDialog({
           <Button
             variant={blocking ? 'danger' : 'primary'}
             busy={isSubmitting}
-            disabled={!register || isBlocked}
+            disabled={!register || isBlocked || (mustCount && !isCashEntered(count))}
             className="h-auto whitespace-normal max-md:flex-1"
             onClick={submit}
           >

@@ -43,5 +43,5 @@ export function useSafes(branchId: string, shift: CashierShift | null, refreshSt
     await Promise.all([refreshStats(), queryClient.invalidateQueries({ queryKey })])
     return true
   }
-  return { safeRegisters: data ?? [], depositToSafe }
+  return { safeRegisters: data ?? null, depositToSafe }
 }

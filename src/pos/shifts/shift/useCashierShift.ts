@@ -70,7 +70,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     retryDelay: (attempt) => RETRY_AFTER_MS[attempt]!,
   })
   const activeShift = data ?? null
-  const { stats, refreshStats } = useShiftStats(activeShift, branchId)
+  const { stats, refreshStats } = useShiftStats(activeShift, branchId, refetch)
   const [busyRegister, setBusyRegister] = useState<{ branchId: string; info: RegisterBusyInfo } | null>(null)
   const clearRegisterBusyInfo = useCallback(() => setBusyRegister(null), [])
   const refreshShift = useCallback(async () => {

@@ -9,11 +9,14 @@ import { EMPTY_SHIFT_STATS, toShiftStats } from './shiftStats'
 /** A sale changes several rows at once. */
 const SETTLED_AFTER_MS = 1000
 
-/** The figures of an open shift, read again a moment after anything in them changed. */
-export function useShiftStats(shift: CashierShift | null, branchId: string | null) {
+/**
+ * The figures of an open shift, read again a moment after anything in them changed. What is sold for cash after the count
+ * changes the shift itself, too.
+ */
+export function useShiftStats(shift: CashierShift | null, branchId: string | null, refreshShift: () => unknown) {
   const [isBroadcast] = useState(isBranchChannelEnabled)
-  const { id, organization_id, cash_register_id } = shift ?? {}
-  const { data, refetch } = useQuery({
+  const { id, organization_id, cash_register_id, cash_confirmed_at } = shift ?? {}
+  const { data, refetch: readAgain } = useQuery({
     queryKey: ['shift-stats', id],
     queryFn: async () => {
       try {
@@ -31,6 +34,11 @@ export function useShiftStats(shift: CashierShift | null, branchId: string | nul
     retry: false,
   })
 
+  const isCounted = Boolean(cash_confirmed_at)
+  const refetch = useCallback(
+    () => Promise.all([readAgain(), isCounted && refreshShift()]),
+    [readAgain, refreshShift, isCounted],
+  )
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const refreshSoon = useCallback(() => {
     clearTimeout(timer.current)

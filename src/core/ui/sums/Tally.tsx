@@ -1,28 +1,33 @@
 import { useId } from 'react'
 import { CASH_DENOMINATIONS } from '@/core/constants'
 import { round2 } from '@/core/money'
-import { useLanguage } from '@/core/texts'
-import { cx, formatAmount, NumberInput } from '@/core/ui'
-import type { DailyReportFormValues } from './values'
+import { cx } from '../cx'
+import { NumberInput } from '../fields/NumberInput'
+import { formatAmount } from '../numbers'
+import { useKitTexts } from '../texts/KitTexts'
 
 /** Notes and coins by their pieces; every row reads as a sum, 17 × 100 = 1 700,00. */
 export function Tally({
   counts,
-  isMarked,
-  disabled,
+  isMarked = false,
+  disabled = false,
   onChange,
+  onBlur,
 }: {
-  counts: DailyReportFormValues['counts']
+  /** By the value in złoty: "500", "0.5". */
+  counts: Record<string, number | null | undefined>
   /** What is entered has to be looked at again. */
-  isMarked: boolean
-  disabled: boolean
-  onChange: (counts: DailyReportFormValues['counts']) => void
+  isMarked?: boolean
+  disabled?: boolean
+  /** With the one that was changed. */
+  onChange: (counts: Record<string, number | null>) => void
+  onBlur?: () => void
 }) {
-  const { t } = useLanguage()
+  const texts = useKitTexts()
   const id = useId()
   const groups = [
-    { title: t('dailyReports.notes'), pieces: CASH_DENOMINATIONS.filter(({ value }) => value >= 10) },
-    { title: t('dailyReports.coins'), pieces: CASH_DENOMINATIONS.filter(({ value }) => value < 10) },
+    { title: texts.notes, pieces: CASH_DENOMINATIONS.filter(({ value }) => value >= 10) },
+    { title: texts.coins, pieces: CASH_DENOMINATIONS.filter(({ value }) => value < 10) },
   ]
   return (
     <div className="grid gap-x-6 gap-y-5 md:grid-cols-2 2xl:gap-x-10">
@@ -56,6 +61,7 @@ export function Tally({
                     disabled={disabled}
                     className={cx('text-right font-semibold', isMarked && Boolean(count) && 'bg-amber-tint')}
                     value={count || null}
+                    onBlur={onBlur}
                     onValueChange={(pieces) => onChange({ [value]: pieces })}
                   />
                   <output
