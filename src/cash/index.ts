@@ -1,1 +1,8 @@
 export { FiscalConfirmationsList } from './fiscalConfirmations/FiscalConfirmationsList'
+export { ClosedShiftsList } from './closedShifts/ClosedShiftsList'
+export { closeShiftEmpty } from './closedShifts/corrections'
+export { type DiscountedOrder, Discounts } from './closedShifts/Discounts'
+export { drawerOf, type LiveStats, salesOf } from './closedShifts/figures'
+export { DrawerFigures, SalesFigures } from './closedShifts/Figures'
+export type { ActiveShiftRow, ClosedShiftRow } from './closedShifts/rows'
+export { ShiftPreviewDialog } from './closedShifts/ShiftPreviewDialog'

@@ -333,7 +333,7 @@ select access.rules('pos_fiscal_report_confirmations', see => 'access pos,report
 create table pos_shift_edit_logs (
   id uuid primary key default gen_random_uuid(),
   shift_id uuid not null references pos_cashier_shifts on delete cascade,
-  field_name text not null check (field_name in ('closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close')),
+  field_name text not null check (field_name in ('closing_cash', 'terminal_card_amount', 'declared_delivery_amount', 'declared_transfer_amount', 'delivery_sales', 'notes_close', 'cash_in', 'cash_out', 'attachments', 'verified_at')),
   old_value text,
   new_value text,
   edited_by uuid references staff.people on delete set null,

@@ -1,45 +1,41 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
+import { Discounts, drawerOf, DrawerFigures, type LiveStats, salesOf, SalesFigures } from '@/cash'
+import { formatClock } from '@/core/dates'
 import { isNativeShell, peekRestoredPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
-import { Button } from '@/core/ui'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, Button, Drawer, DrawerContent } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { CashRecountDialog } from '../closing/CashRecountDialog'
 import { PHOTO_KEY_PREFIX } from '../closing/PhotoSlot'
 import { ShiftCloseDialog } from '../closing/ShiftCloseDialog'
-import { ShiftSalesSummary } from '../closing/ShiftSalesSummary'
-import { CashCalculation } from '../count/CashCalculation'
-import { drawerOf } from '../count/cashCount'
 import type { CashierShift } from '../shift/records'
 import type { useCashierShift } from '../shift/useCashierShift'
+import { toLiveStats } from '../shift/shiftStats'
+import { useShiftDiscounts, useShiftNames } from './usePreview'
 import { useSafes } from './useSafes'
 
-const started = (shift: CashierShift) =>
-  new Date(shift.opened_at).toLocaleString('pl-PL', {
-    weekday: 'long',
-    day: 'numeric',
-    month: 'long',
-    hour: '2-digit',
-    minute: '2-digit',
-  })
+export type OwnShiftView = 'preview' | 'recount' | 'close'
 
 /** The open shift of whoever looks at it: what it came to, and how it is counted and closed. */
 export function OwnShift({
   shift,
-  cashier,
+  cashier: { stats, refreshStats, confirmCash, closeShift },
+  view,
+  onView,
+  onClosed,
 }: {
   shift: CashierShift
   cashier: Pick<ReturnType<typeof useCashierShift>, 'stats' | 'refreshStats' | 'confirmCash' | 'closeShift'>
+  view: OwnShiftView | null
+  /** with figures that are read anew */
+  onView: (view: OwnShiftView | null) => void
+  onClosed: () => void
 }) {
-  const { stats, refreshStats, confirmCash, closeShift } = cashier
   const { settings } = usePOSBranchSettings(shift.branch_id)
   const { safeRegisters, depositToSafe } = useSafes(shift.branch_id, shift, refreshStats)
-  const [opened, setOpened] = useState<'recount' | 'close' | null>(null)
-  const show = async (dialog: 'recount' | 'close') => {
-    await refreshStats()
-    setOpened(dialog)
-  }
 
   const takeRestoredPhoto = useEffectEvent(() => {
-    if (isNativeShell() && peekRestoredPhoto(PHOTO_KEY_PREFIX)) void show('close')
+    if (isNativeShell() && peekRestoredPhoto(PHOTO_KEY_PREFIX)) onView('close')
   })
   useEffect(() => {
     const check = () => takeRestoredPhoto()
@@ -48,46 +44,97 @@ export function OwnShift({
     return () => window.removeEventListener(PICKPHOTO_RESTORED_EVENT, check)
   }, [shift.id])
 
-  const maxCashInRegister = settings?.max_cash_in_register ?? null
+  const leave = (isOpen: boolean) => {
+    if (!isOpen) onView(null)
+  }
   const drawer = {
     shift,
     stats,
     safeRegisters,
-    maxCashInRegister,
+    maxCashInRegister: settings?.max_cash_in_register ?? null,
     onSafeDeposit: depositToSafe,
-    onOpenChange: (isOpen: boolean) => {
-      if (!isOpen) setOpened(null)
-    },
+    onOpenChange: leave,
   }
   return (
-    <div className="grid max-w-3xl gap-6">
-      <p className="text-soft">Twoja zmiana trwa od: {started(shift)}</p>
-      <div className="grid gap-6 sm:grid-cols-2 sm:gap-12">
-        <ShiftSalesSummary stats={stats} />
-        <section>
-          <h3 className="mb-1">Stan kasy</h3>
-          <CashCalculation
-            openingCash={shift.opening_cash}
-            stats={stats}
-            expectedCash={drawerOf(shift, stats, maxCashInRegister).expectedCash}
-          />
-        </section>
-      </div>
-      <div className="flex flex-wrap gap-2">
-        <Button variant="primary" onClick={() => show('close')}>
-          Zamknij zmianę
-        </Button>
-        {!shift.cash_confirmed_at && <Button onClick={() => show('recount')}>Przelicz kasę</Button>}
-      </div>
-      <CashRecountDialog {...drawer} open={opened === 'recount'} />
+    <>
+      <OwnPreview shift={shift} stats={toLiveStats(stats)} isOpen={view === 'preview'} onView={onView} />
+      <CashRecountDialog {...drawer} open={view === 'recount'} />
       <ShiftCloseDialog
         {...drawer}
-        open={opened === 'close'}
+        open={view === 'close'}
         onConfirmCash={confirmCash}
-        onClose={closeShift}
+        onClose={async (request) => {
+          const isClosed = await closeShift(request)
+          if (isClosed) {
+            onView(null)
+            onClosed()
+          }
+          return isClosed
+        }}
         requireTerminalPhoto={settings?.require_terminal_photo ?? false}
         requireDeliveryPhoto={settings?.require_delivery_photo ?? false}
       />
-    </div>
+    </>
+  )
+}
+
+function OwnPreview({
+  shift,
+  stats,
+  isOpen,
+  onView,
+}: {
+  shift: CashierShift
+  stats: LiveStats
+  isOpen: boolean
+  onView: (view: OwnShiftView | null) => void
+}) {
+  const { t, currentLanguage } = useLanguage()
+  const { data: names } = useShiftNames(shift, isOpen)
+  const discounts = useShiftDiscounts('own-shift-discounts', isOpen ? shift.id : undefined).data
+  const day = new Date(shift.opened_at).toLocaleDateString(currentLanguage, {
+    weekday: 'long',
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+  })
+  return (
+    <Drawer open={isOpen} onOpenChange={(open) => !open && onView(null)}>
+      <DrawerContent
+        title={t('ownShift.title')}
+        description={
+          <>
+            {names && (
+              <>
+                <b>{names.userName}</b> —{' '}
+              </>
+            )}
+            {day}, {t('closedShifts.since')} {formatClock(shift.opened_at)}
+            {names?.cashRegisterName && ` · ${names.cashRegisterName}`}
+          </>
+        }
+        foot={
+          <ActionBar
+            apart={
+              <Button variant="plain" onClick={() => onView(null)}>
+                {t('closedShifts.close')}
+              </Button>
+            }
+          >
+            {!shift.cash_confirmed_at && <Button onClick={() => onView('recount')}>{t('ownShift.recount')}</Button>}
+            <Button variant="primary" onClick={() => onView('close')}>
+              {t('ownShift.close')}
+            </Button>
+          </ActionBar>
+        }
+      >
+        <div className="grid grid-cols-1 gap-8">
+          <SalesFigures title={t('shiftFigures.sales')} sales={salesOf(stats)} />
+          <DrawerFigures title={t('ownShift.drawer')} drawer={drawerOf(shift.opening_cash, stats)} />
+          {Boolean(discounts?.length) && <Discounts orders={discounts} />}
+          <p className="text-sm text-soft">{t('shiftPreview.asOf')}</p>
+        </div>
+      </DrawerContent>
+    </Drawer>
   )
 }

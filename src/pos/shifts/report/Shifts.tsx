@@ -1,29 +1,78 @@
-import { useAuth } from '@/auth'
-import { usePosTerminal } from '@/core/organisation'
-import { ButtonLink, EmptyState, ErrorState, Spinner } from '@/core/ui'
+import { useState } from 'react'
+import { ClosedShiftsList, ShiftPreviewDialog } from '@/cash'
+import { ErrorState } from '@/core/ui'
 import { useCashierShift } from '../shift/useCashierShift'
-import { OwnShift } from './OwnShift'
+import { CloseEmptyDialog } from './CloseEmptyDialog'
+import { OwnShift, type OwnShiftView } from './OwnShift'
 import type { ReportScope } from './reportScope'
+import type { useBranchShifts } from './useBranchShifts'
+import { usePreview } from './usePreview'
 
-export function Shifts({ branchId }: ReportScope) {
-  const { isTerminal, activeCashier } = usePosTerminal()
-  const { user } = useAuth()
-  // on a shared till, the shift is that of whoever sells on it
-  const cashierId = isTerminal ? (activeCashier?.cashier_id ?? null) : user?.id
-  const { activeShift, loading, ...cashier } = useCashierShift(branchId, cashierId ?? null)
-  if (loading) return <Spinner />
-  if (activeShift) return <OwnShift key={activeShift.id} shift={activeShift} cashier={cashier} />
-  if (cashier.isFailed) return <ErrorState onRetry={cashier.refreshShift} />
+/** The shifts of some days; open ones are looked at and closed from here. */
+export function Shifts({
+  branchId,
+  cashierId,
+  isManager,
+  userId,
+  shifts,
+}: Pick<ReportScope, 'branchId' | 'cashierId' | 'isManager'> & {
+  userId: string | null
+  shifts: ReturnType<typeof useBranchShifts>
+}) {
+  const { activeShift, stats, refreshStats, ...cashier } = useCashierShift(branchId, userId)
+  const [ownView, setOwnView] = useState<OwnShiftView | null>(null)
+  const [previewedId, preview] = useState<string | null>(null)
+  const [endingId, end] = useState<string | null>(null)
+
+  const previewed = shifts.open.find(({ id }) => id === previewedId) ?? null
+  const { isLoading, ...figures } = usePreview(previewed)
+  const isChosen = (row: { user_id: string }) => !cashierId || row.user_id === cashierId
+  const showOwn = async (view: OwnShiftView) => {
+    await refreshStats()
+    setOwnView(view)
+  }
+
+  if (shifts.failed) return <ErrorState onRetry={shifts.refreshClosed} />
   return (
-    <EmptyState
-      title="Nie masz otwartej zmiany"
-      action={
-        <ButtonLink variant="primary" to="/dashboard/pos/terminal">
-          Otwórz zmianę
-        </ButtonLink>
-      }
-    >
-      Zmianę otwierasz na kasie, zanim zaczniesz sprzedawać.
-    </EmptyState>
+    <>
+      <ClosedShiftsList
+        shifts={shifts.closed.filter(isChosen)}
+        loading={shifts.isLoading}
+        isManager={isManager}
+        onRefresh={shifts.refreshClosed}
+        activeShifts={shifts.open.filter(isChosen)}
+        currentUserId={userId ?? undefined}
+        onPreviewActiveShift={preview}
+        onPreviewOwnShift={() => void showOwn('preview')}
+        ownActiveShift={activeShift && isChosen(activeShift) ? activeShift : null}
+        ownShiftStats={stats}
+      />
+      <ShiftPreviewDialog
+        open={Boolean(previewed)}
+        onOpenChange={() => preview(null)}
+        shift={previewed}
+        stats={figures.stats}
+        statsLoading={isLoading}
+        discounts={figures.discounts}
+        adminActions={{
+          loading: Boolean(endingId),
+          onForceClose: () => {
+            end(previewedId)
+            preview(null)
+          },
+        }}
+      />
+      <CloseEmptyDialog shiftId={endingId} onClose={() => end(null)} onClosed={() => void shifts.refresh()} />
+      {activeShift && (
+        <OwnShift
+          key={activeShift.id}
+          shift={activeShift}
+          cashier={{ ...cashier, stats, refreshStats }}
+          view={ownView}
+          onView={(view) => (view ? void showOwn(view) : setOwnView(null))}
+          onClosed={() => void shifts.refresh()}
+        />
+      )}
+    </>
   )
 }

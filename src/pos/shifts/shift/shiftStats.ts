@@ -35,3 +35,7 @@ export const toShiftStats = (told: Partial<Record<string, unknown>>): ShiftStats
   Object.fromEntries(Object.entries(fields).map(([name, column]) => [name, Number(told[column]) || 0])) as ShiftStats
 
 export const EMPTY_SHIFT_STATS = toShiftStats({})
+
+/** The same under the backend's names. */
+export const toLiveStats = (stats: ShiftStats): Record<string, number> =>
+  Object.fromEntries(Object.entries(fields).map(([name, column]) => [column, stats[name as keyof ShiftStats]]))

@@ -1,0 +1,422 @@
+-- ── Closed shifts ───────────────────────────────────────────────────────────────────────────────────────────────────
+-- Managers review what cashiers settled, and correct it.
+
+-- A closed shift, locked, for a manager of its branch.
+create function access.closed_shift(wanted uuid) returns public.pos_cashier_shifts
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  select * into shift from public.pos_cashier_shifts where id = wanted for no key update;
+  perform access.require(shift.organization_id, 'pos', 'pos_cash_scope:all', shift.branch_id);
+  if shift.status = 'open' then
+    raise exception 'Ta zmiana jest jeszcze otwarta.';
+  end if;
+  return shift;
+end
+$$;
+
+create function access.log_correction(shift uuid, field text, before text, after text) returns void
+language sql security definer set search_path = ''
+as $$
+  insert into public.pos_shift_edit_logs (shift_id, field_name, old_value, new_value, edited_by, edited_at)
+    select shift, field, before, after, access.uid(), clock_timestamp() where before is distinct from after
+$$;
+
+-- After a correction. Whoever verified the shift has not seen it: it waits for that again.
+create function access.settle_corrected(shift public.pos_cashier_shifts) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if shift.status = 'verified' then
+    update public.pos_cashier_shifts set status = 'closed', verified_at = null, corrected_at = null where id = shift.id;
+    perform access.log_correction(shift.id, 'verified_at',
+      to_char(shift.verified_at at time zone 'Europe/Warsaw', 'DD.MM.YYYY HH24:MI'), null);
+  end if;
+  perform access.settle_shift(shift.id);
+end
+$$;
+
+-- ── Cash that is corrected ──────────────────────────────────────────────────────────────────────────────────────────
+
+-- When the cashier counted the drawer and left it to the next one.
+create function access.counted_at(shift public.pos_cashier_shifts) returns timestamptz
+language sql immutable set search_path = ''
+as $$ select coalesce(shift.cash_confirmed_at, shift.closed_at) $$;
+
+-- The shift whose cashier counted the same register next.
+create function access.next_shift(shift public.pos_cashier_shifts) returns public.pos_cashier_shifts
+language sql stable security definer set search_path = ''
+as $$
+  select * from public.pos_cashier_shifts
+  where branch_id = shift.branch_id and cash_register_id = shift.cash_register_id and opened_at > access.counted_at(shift)
+  order by opened_at limit 1
+$$;
+
+-- Brings a register to what was counted in it, where its movements say otherwise.
+create function access.book_correction(
+  shift public.pos_cashier_shifts,
+  cash numeric,
+  what text,
+  moment timestamptz default access.instant(),
+  movement uuid default null
+) returns void
+language sql security definer set search_path = ''
+as $$
+  insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
+      shift_id, related_transaction_id, created_at)
+    select shift.cash_register_id, case when cash > 0 then 'receipt' else 'payment' end, abs(cash),
+      (moment at time zone 'Europe/Warsaw')::date, 'Zmiana kasjera', what, shift.id, movement, moment
+    where shift.cash_register_id is not null and cash <> 0
+$$;
+
+-- What the next cashier found in the register more than it should have held, or less, and no correction has explained.
+create function access.unexplained_cash(shift public.pos_cashier_shifts, next uuid) returns numeric
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(sum(case when transaction_type = 'receipt' then amount else -amount end), 0) from public.cash_transactions
+  where cash_register_id = shift.cash_register_id and category = 'Zmiana kasjera' and (
+    shift_id = next and description = 'Stan kasy przy otwarciu zmiany'
+    or shift_id = shift.id and description = 'Ujęte przy otwarciu następnej zmiany')
+$$;
+
+-- Cash that was put into a closed shift's drawer, or taken out of it, into a safe or elsewhere. Where a count was off by at
+-- least as much, it happened before that count, and explains the difference: at the end of the shift, or when the next
+-- cashier opened the register. The register's balance then knows of it already. Otherwise it happens now: out of the drawer
+-- of whoever has the register, whose shift expects so much less. What is moved after the shift was counted changes its count.
+create function access.move_shift_cash(shift public.pos_cashier_shifts, cash numeric, reason text, safe uuid default null)
+returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  movement uuid := gen_random_uuid();
+  received uuid := gen_random_uuid();
+  next public.pos_cashier_shifts;
+  known timestamptz;
+  moment timestamptz;
+  kind text := case when cash > 0 then 'receipt' else 'payment' end;
+begin
+  if not abs(cash) between 0.01 and 10000000 then
+    raise exception 'Podaj prawidłową kwotę';
+  end if;
+  -- whoever opens the register meanwhile waits, and finds it corrected
+  perform from public.cash_registers where id in (shift.cash_register_id, safe) order by id for no key update;
+  next := access.next_shift(shift);
+  if sign(shift.cash_difference) = sign(cash) and abs(shift.cash_difference) >= abs(cash) then
+    known := access.counted_at(shift);
+  elsif next.id is not null and cash between least(access.unexplained_cash(shift, next.id), 0)
+    and greatest(access.unexplained_cash(shift, next.id), 0)
+  then
+    known := next.opened_at;
+  end if;
+  moment := coalesce(known - least((1 + random()) * interval '1 millisecond',
+    (known - access.counted_at(shift)) / nullif(2 * (known > access.counted_at(shift))::integer, 0)), access.instant());
+
+  insert into public.pos_shift_cash_operations (id, organization_id, shift_id, operation_type, amount, reason, created_by,
+      created_at)
+    values (movement, shift.organization_id, shift.id, case when cash > 0 then 'cash_in' else 'cash_out' end, abs(cash),
+      reason, access.uid(), moment);
+  insert into public.cash_transactions (id, cash_register_id, transaction_type, amount, transaction_date, category,
+      description, notes, shift_id, related_transaction_id, created_at)
+    select id, register, type, abs(cash), (moment at time zone 'Europe/Warsaw')::date,
+      case when safe is null then 'Korekta zmiany' else 'Odprowadzenie do sejfu' end,
+      coalesce(prefix || (select name from public.cash_registers where id = other), reason, 'Korekta zmiany'),
+      case when safe is not null then reason end, shift_id, related, moment
+    from (values
+      (movement, shift.cash_register_id, kind, 'Do: ', safe, shift.id, case when safe is not null then received end),
+      (received, safe, 'receipt', 'Z: ', shift.cash_register_id, null, movement)
+    ) half (id, register, type, prefix, other, shift_id, related)
+    where register is not null;
+  if known is not null then
+    perform access.book_correction(shift, -cash, case when known = next.opened_at then 'Ujęte przy otwarciu następnej zmiany'
+      else 'Ujęte przy liczeniu kasy' end, moment + interval '1 microsecond', movement);
+  end if;
+  if moment > access.counted_at(shift) then
+    perform access.correct_count(shift, shift.closing_cash + cash);
+  end if;
+end
+$$;
+
+create function access.correct_count(shift public.pos_cashier_shifts, counted numeric) returns void
+language sql security definer set search_path = ''
+as $$
+  update public.pos_cashier_shifts set closing_cash = counted where id = shift.id;
+  select access.log_correction(shift.id, 'closing_cash', shift.closing_cash::text, counted::text);
+$$;
+
+-- Takes movements of a shift out of the registers. Where another cashier has counted the drawer since, that count holds.
+create function access.remove_shift_movements(shift public.pos_cashier_shifts, removed uuid[]) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  later public.pos_cashier_shifts;
+  counted numeric;
+begin
+  perform from public.cash_registers
+    where id = shift.cash_register_id or id in (
+      select cash_register_id from public.cash_transactions where id = any (removed) or related_transaction_id = any (removed))
+    order by id for no key update;
+  select * into later from public.pos_cashier_shifts
+    where branch_id = shift.branch_id and cash_register_id = shift.cash_register_id and opened_at > shift.opened_at
+    order by opened_at desc limit 1;
+  select sum(case when transaction_type = 'receipt' then amount else -amount end) into counted
+    from public.cash_transactions
+    where cash_register_id = shift.cash_register_id and created_at < later.opened_at
+      and (id = any (removed) or related_transaction_id = any (removed));
+  delete from public.cash_transactions where id = any (removed) or related_transaction_id = any (removed);
+  if counted <> 0 then
+    perform access.book_correction(later, counted, 'Stan kasy przy otwarciu zmiany');
+  end if;
+end
+$$;
+
+-- ── What managers do ────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- What is null stays as it is.
+create function update_shift_report(
+  p_shift_id uuid,
+  p_closing_cash numeric default null,
+  p_terminal_card_amount numeric default null,
+  p_declared_delivery_amount numeric default null,
+  p_declared_transfer_amount numeric default null,
+  p_notes_close text default null,
+  p_delivery_sales jsonb default null
+) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
+  corrected public.pos_cashier_shifts;
+begin
+  if p_closing_cash is not null then
+    perform access.require_cash(p_closing_cash);
+  end if;
+  if exists (
+    select from unnest(array[p_terminal_card_amount, p_declared_delivery_amount, p_declared_transfer_amount]) amount
+    where not amount between -10000000 and 10000000)
+  then
+    raise exception 'Nieprawidłowa kwota';
+  end if;
+  perform from public.cash_registers where id = shift.cash_register_id for no key update;
+  update public.pos_cashier_shifts set
+      closing_cash = coalesce(p_closing_cash, closing_cash),
+      terminal_card_amount = coalesce(p_terminal_card_amount, terminal_card_amount),
+      declared_delivery_amount = coalesce(p_declared_delivery_amount, declared_delivery_amount),
+      declared_transfer_amount = coalesce(p_declared_transfer_amount, declared_transfer_amount),
+      notes_close = case when p_notes_close is null then notes_close else nullif(trim(p_notes_close), '') end,
+      delivery_sales = case when p_delivery_sales is null then delivery_sales else access.as_list(p_delivery_sales) end
+    where id = shift.id returning * into corrected;
+  perform access.log_correction(shift.id, field, to_jsonb(shift) ->> field, to_jsonb(corrected) ->> field)
+    from unnest('{closing_cash,terminal_card_amount,declared_delivery_amount,declared_transfer_amount,delivery_sales,notes_close}'::text[]) field;
+  if (access.next_shift(shift)).id is null then
+    perform access.book_correction(shift, corrected.closing_cash - shift.closing_cash, 'Korekta policzonej gotówki');
+  end if;
+  perform access.settle_corrected(shift);
+end
+$$;
+
+-- Counts it anew from today's orders, operations and movements; what was counted and declared stays.
+create function recalculate_shift_report(p_shift_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
+begin
+  perform access.recount_takings(shift.id);
+  perform access.settle_corrected(shift);
+end
+$$;
+
+create function add_shift_cash_operation(p_shift_id uuid, p_operation_type text, p_amount numeric, p_reason text default null)
+returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
+begin
+  if p_operation_type not in ('cash_in', 'cash_out') or not p_amount > 0 then
+    raise exception 'Podaj prawidłową kwotę';
+  end if;
+  perform access.move_shift_cash(shift, case p_operation_type when 'cash_in' then p_amount else -p_amount end,
+    nullif(trim(p_reason), ''));
+  perform access.log_correction(shift.id, p_operation_type, null, concat_ws(' ', p_amount::numeric(12, 2), trim(p_reason)));
+  perform access.settle_corrected(shift);
+end
+$$;
+
+create function safe_deposit_from_closed_shift(p_shift_id uuid, p_safe_register_id uuid, p_amount numeric, p_reason text default null)
+returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
+begin
+  if shift.cash_register_id is null then
+    raise exception 'Ta zmiana nie miała kasy.';
+  end if;
+  if not exists (
+    select from public.cash_registers
+    where id = p_safe_register_id and id <> shift.cash_register_id and branch_id = shift.branch_id and is_safe and is_active)
+  then
+    raise exception 'Wybierz czynny sejf tego lokalu.';
+  end if;
+  if not p_amount > 0 then
+    raise exception 'Podaj prawidłową kwotę';
+  end if;
+  perform access.move_shift_cash(shift, -p_amount, nullif(trim(p_reason), ''), p_safe_register_id);
+  perform access.log_correction(shift.id, 'cash_out', null, concat_ws(' ', p_amount::numeric(12, 2), trim(p_reason)));
+  perform access.settle_corrected(shift);
+end
+$$;
+
+create function delete_shift_cash_operation(p_operation_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(
+    (select shift_id from public.pos_shift_cash_operations where id = p_operation_id));
+  operation public.pos_shift_cash_operations;
+  cash numeric;
+begin
+  delete from public.pos_shift_cash_operations where id = p_operation_id returning * into operation;
+  if operation.id is null then
+    return; -- somebody was quicker
+  end if;
+  cash := case operation.operation_type when 'cash_in' then operation.amount else -operation.amount end;
+  perform access.remove_shift_movements(shift, array[operation.id]);
+  if operation.created_at > access.counted_at(shift) then
+    perform access.correct_count(shift, shift.closing_cash - cash);
+  end if;
+  perform access.log_correction(shift.id, operation.operation_type, concat_ws(' ', operation.amount, operation.reason), null);
+  perform access.settle_corrected(shift);
+end
+$$;
+
+-- The photos of the terminal's and the platforms' reports, by their keys.
+create function update_shift_photos(p_shift_id uuid, p_attachments jsonb) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
+begin
+  if exists (
+    select from jsonb_each_text(p_attachments) where key !~ '^(terminal|delivery_\w+)$'
+      or not starts_with(value, format('cashier-report-attachments/%s/%s/', shift.organization_id, shift.id)))
+  then
+    perform access.refuse();
+  end if;
+  update public.pos_cashier_shifts set attachments = p_attachments where id = shift.id;
+  perform access.log_correction(shift.id, 'attachments', shift.attachments::text, p_attachments::text);
+end
+$$;
+
+-- A shift that never was: its movements go with it, in the safes as well. Its orders stay.
+create function delete_shift_report(p_shift_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
+begin
+  perform access.remove_shift_movements(shift, array(
+    select id from public.cash_transactions where shift_id = shift.id
+    union select id from public.pos_shift_cash_operations where shift_id = shift.id));
+  delete from public.pos_cashier_shifts where id = shift.id;
+end
+$$;
+
+-- Ends a shift that its cashier forgot to close. Nobody knows what was in the drawer, so nothing is compared or booked.
+create function admin_close_shift_empty(p_shift_id uuid, p_reason text default null) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+begin
+  select * into shift from public.pos_cashier_shifts where id = p_shift_id for no key update;
+  perform access.require(shift.organization_id, 'pos', 'pos_cash_scope:all', shift.branch_id);
+  if shift.status <> 'open' then
+    raise exception 'Ta zmiana jest już zamknięta.';
+  end if;
+  update public.pos_cashier_shifts set status = 'closed', closed_at = clock_timestamp(),
+      notes_close = concat_ws(': ', 'Zamknięta bez danych, ' || (
+        select coalesce(nullif(trim(full_name), ''), email, '') from public.profiles where id = access.uid()),
+        nullif(trim(p_reason), ''))
+    where id = shift.id;
+end
+$$;
+
+-- ── Reading ─────────────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Whoever sees the shift sees them.
+create function get_shift_cash_operations(p_shift_id uuid) returns table (
+  id uuid,
+  operation_type text,
+  amount numeric,
+  reason text, -- or null
+  created_by_name text,
+  created_at timestamptz
+)
+language sql stable set search_path = ''
+as $$
+  select operation.id, operation_type, amount, reason, coalesce(nullif(trim(author.full_name), ''), author.email, ''),
+    operation.created_at
+  from public.pos_shift_cash_operations operation left join public.profiles author on author.id = operation.created_by
+  where shift_id = p_shift_id order by operation.created_at
+$$;
+
+-- By the days on which they were opened in Poland, the newest first.
+create function get_closed_shifts_for_branch(p_branch_id uuid, p_date_from date, p_date_to date) returns table (
+  shift_id uuid,
+  shift_user_id uuid,
+  shift_status text,
+  shift_created_at timestamptz,
+  user_name text,
+  shift_date date,
+  opened_at timestamptz,
+  closed_at timestamptz, -- or null
+  orders_count integer, -- or null
+  total_sales numeric, -- or null
+  total_cash_sales numeric, -- or null
+  total_card_sales numeric, -- or null
+  total_delivery_sales numeric, -- or null
+  total_transfer_sales numeric, -- or null
+  cash_difference numeric, -- or null
+  card_difference numeric, -- or null
+  delivery_difference numeric, -- or null
+  transfer_difference numeric, -- or null
+  expected_cash numeric, -- or null
+  closing_cash numeric, -- or null
+  verified_at timestamptz, -- or null
+  corrected_at timestamptz, -- or null
+  voided_count integer, -- or null
+  voided_amount numeric, -- or null
+  cash_orders_count integer, -- or null
+  card_orders_count integer, -- or null
+  delivery_orders_count integer, -- or null
+  transfer_orders_count integer, -- or null
+  attachments jsonb -- or null
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'pos_cash_scope:all',
+    p_branch_id);
+  return query
+    select shift.id, shift.user_id, shift.status, shift.created_at,
+      coalesce(nullif(trim(cashier.full_name), ''), cashier.email, ''), (shift.opened_at at time zone 'Europe/Warsaw')::date,
+      shift.opened_at, shift.closed_at, shift.orders_count, shift.total_sales, shift.total_cash_sales, shift.total_card_sales,
+      shift.total_delivery_sales, shift.total_transfer_sales, shift.cash_difference, shift.card_difference,
+      shift.delivery_difference, shift.transfer_difference, shift.expected_cash, shift.closing_cash, shift.verified_at,
+      shift.corrected_at, shift.voided_count, shift.voided_amount, shift.cash_orders_count, shift.card_orders_count,
+      shift.delivery_orders_count, shift.transfer_orders_count, shift.attachments
+    from public.pos_cashier_shifts shift left join public.profiles cashier on cashier.id = shift.user_id
+    where shift.branch_id = p_branch_id and shift.status <> 'open'
+      and shift.opened_at >= p_date_from::timestamp at time zone 'Europe/Warsaw'
+      and shift.opened_at < (p_date_to + 1)::timestamp at time zone 'Europe/Warsaw'
+    order by shift.opened_at desc;
+end
+$$;
+
+grant execute on function update_shift_report, recalculate_shift_report, add_shift_cash_operation,
+  safe_deposit_from_closed_shift, delete_shift_cash_operation, update_shift_photos, delete_shift_report,
+  admin_close_shift_empty, get_shift_cash_operations, get_closed_shifts_for_branch to authenticated;

@@ -1,0 +1,71 @@
+import { Ban } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Account, type AccountLine, type AccountSum, formatMoney } from '@/core/ui'
+import type { DrawerCash, ShiftSales, Takings } from './figures'
+
+/** What a shift sold, by the way it was paid. */
+export function SalesFigures({ title, sales }: { title: ReactNode; sales: ShiftSales }) {
+  const { t } = useLanguage()
+  const lines = (label: string, { amount, orders, voided }: Takings, isAlways = false): (AccountLine | false)[] => [
+    (isAlways || amount !== 0 || voided > 0) && {
+      label: orders > 0 ? `${label} (${orders})` : label,
+      value: amount,
+    },
+    voided > 0 && {
+      label: <span className="pl-4 text-sm text-red">{t('shiftFigures.voided')}</span>,
+      value: -voided,
+    },
+  ]
+  return (
+    <Account
+      title={title}
+      lines={[
+        ...lines(t('shiftFigures.cash'), sales.cash, true),
+        ...lines(t('shiftFigures.card'), sales.card, true),
+        ...lines(t('shiftFigures.delivery'), sales.delivery),
+        ...lines(t('shiftFigures.transfer'), sales.transfer),
+        sales.other !== 0 && { label: t('shiftFigures.other'), value: sales.other },
+        { label: t('shiftFigures.total', { count: sales.orders }), value: sales.total, result: true },
+      ]}
+    >
+      {sales.voidedOrders > 0 && (
+        <p className="flex items-center gap-1 text-sm text-red">
+          <Ban aria-hidden className="size-4" />
+          {t('shiftFigures.voidedTotal', { count: sales.voidedOrders, amount: formatMoney(sales.voidedAmount) })}
+        </p>
+      )}
+    </Account>
+  )
+}
+
+/** How much cash should be in the drawer, and why. */
+export function DrawerFigures({
+  title,
+  drawer,
+  counted,
+  sum,
+}: {
+  title: ReactNode
+  drawer: DrawerCash
+  counted?: AccountLine
+  sum?: AccountSum
+}) {
+  const { t } = useLanguage()
+  const { opening, cashSales, toSafe, paidIn, paidOut, expected } = drawer
+  return (
+    <Account
+      title={title}
+      lines={[
+        { label: t('shiftFigures.opening'), value: opening },
+        { label: t('shiftFigures.cashSales'), value: cashSales, signed: true },
+        toSafe > 0 && { label: t('shiftFigures.toSafe'), value: -toSafe, signed: true },
+        paidIn > 0 && { label: t('shiftFigures.paidIn'), value: paidIn, signed: true },
+        paidOut > 0 && { label: t('shiftFigures.paidOut'), value: -paidOut, signed: true },
+        { label: t('shiftFigures.expected'), value: expected, result: true },
+        counted ?? false,
+      ]}
+      sum={sum}
+    />
+  )
+}

@@ -1,0 +1,210 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let manager: Awaited<ReturnType<typeof as>>
+beforeAll(async () => {
+  house = await twoOrganisations()
+  manager = await as(await house.north.employee({ pos: [] }))
+  await ask(`update user_permissions set pos_cash_scope = 'all' where module_name = 'pos'`)
+})
+afterAll(() => house?.close())
+
+const ask = <Row = Record<string, unknown>>(sql: string) => house.backend.database.run<Row>(service, sql, [])
+
+async function as(person: Person) {
+  const application = createApplication(house.backend)
+  return createData(
+    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
+  )
+}
+
+async function register(name: string): Promise<string> {
+  const id = crypto.randomUUID()
+  const { organization, branch } = house.north
+  await ask(`
+    insert into cash_registers (id, organization_id, branch_id, name, is_safe, initial_balance)
+    values ('${id}', '${organization}', '${branch}', '${name}', ${name === 'Sejf'}, 0)`)
+  return id
+}
+
+const seller = () => house.north.employee({ pos: ['pos_can_access_sales'] })
+
+/** A shift that began with 100 zł and ended with what was counted, and perhaps the next one on the same register. */
+async function evening({ counted, next }: { counted: number; next?: number }) {
+  const [drawer, safe] = [await register('Kasa'), await register('Sejf')]
+  const open = async (cash: number) => {
+    const cashier = await as(await seller())
+    const { data, error } = await cashier.call('open_cashier_shift', {
+      p_branch_id: house.north.branch,
+      p_cash_register_id: drawer,
+      p_terminal_id: null,
+      p_opening_cash: cash,
+    })
+    expect(error).toBeNull()
+    return { cashier, id: data! }
+  }
+  const { cashier, id } = await open(100)
+  const closed = await cashier.call('close_cashier_shift', {
+    p_shift_id: id,
+    p_closing_cash: counted,
+    p_terminal_card_amount: 0,
+    p_declared_delivery_amount: 0,
+    p_declared_transfer_amount: 0,
+    p_delivery_sales: [],
+  })
+  expect(closed.error).toBeNull()
+  const following = next === undefined ? null : await open(next)
+  return {
+    id,
+    safe,
+    cashier,
+    /** What is in the drawer and the safe, what was counted and missed, and what the next cashier must find. */
+    async sums() {
+      const [row] = await ask<Record<string, string | null>>(`
+        select (select current_balance from cash_registers where id = '${drawer}')::float8 as drawer,
+          (select current_balance from cash_registers where id = '${safe}')::float8 as safe,
+          closing_cash::float8 as counted, cash_difference::float8 as difference
+        from (select 1) one left join pos_cashier_shifts on id = '${id}'`)
+      if (!following) return row
+      const { data } = await following.cashier.call('get_shift_live_stats', {
+        p_shift_id: following.id,
+        p_organization_id: house.north.organization,
+      })
+      const { cash_out = 0, direct_register_in = 0, direct_register_out = 0 } = data!
+      return { ...row, expected: next! - cash_out + direct_register_in - direct_register_out }
+    },
+  }
+}
+type Evening = Awaited<ReturnType<typeof evening>>
+
+const done = async (call: PromiseLike<{ error: unknown }>) => expect((await call).error).toBeNull()
+const deposit = ({ id, safe }: Evening, amount = 80) =>
+  done(manager.call('safe_deposit_from_closed_shift', { p_shift_id: id, p_safe_register_id: safe, p_amount: amount }))
+const operation = ({ id }: Evening, type: string, amount: number) =>
+  done(manager.call('add_shift_cash_operation', { p_shift_id: id, p_operation_type: type, p_amount: amount }))
+const count = ({ id }: Evening, cash: number) =>
+  done(manager.call('update_shift_report', { p_shift_id: id, p_closing_cash: cash }))
+
+it.each<[string, Parameters<typeof evening>[0], (evening: Evening) => Promise<void>, object]>([
+  ['put away after the count', { counted: 100 }, deposit, { drawer: 20, safe: 80, counted: 20, difference: 0 }],
+  ['missing at the count', { counted: 20 }, deposit, { drawer: 20, safe: 80, counted: 20, difference: 0 }],
+  [
+    'gone before the next cashier came',
+    { counted: 100, next: 20 },
+    deposit,
+    { drawer: 20, safe: 80, counted: 20, difference: 0, expected: 20 },
+  ],
+  [
+    'taken out of the next drawer',
+    { counted: 100, next: 100 },
+    deposit,
+    { drawer: 20, safe: 80, counted: 20, difference: 0, expected: 20 },
+  ],
+  [
+    'put away twice, first before the next cashier came',
+    { counted: 100, next: 60 },
+    async (shift) => {
+      await deposit(shift, 40)
+      await deposit(shift, 40)
+    },
+    { drawer: 20, safe: 80, counted: 20, difference: 0, expected: 20 },
+  ],
+  [
+    'paid out and never noted',
+    { counted: 95 },
+    (shift) => operation(shift, 'cash_out', 5),
+    { drawer: 95, safe: 0, counted: 95, difference: 0 },
+  ],
+  [
+    'brought and never noted',
+    { counted: 150, next: 150 },
+    (shift) => operation(shift, 'cash_in', 50),
+    { drawer: 150, safe: 0, counted: 150, difference: 0, expected: 150 },
+  ],
+  ['counted wrongly', { counted: 10 }, (shift) => count(shift, 100), { drawer: 100, counted: 100, difference: 0 }],
+  [
+    'counted wrongly, but rightly by the next cashier',
+    { counted: 10, next: 100 },
+    (shift) => count(shift, 100),
+    { drawer: 100, counted: 100, difference: 0, expected: 100 },
+  ],
+])(
+  'cash %s: registers, count and the next shift agree, and nothing is left of what is taken back',
+  async (_, day, correct, after) => {
+    const shift = await evening(day)
+    const before = await shift.sums()
+    await correct(shift)
+    expect(await shift.sums()).toMatchObject(after)
+    const { data: operations } = await manager.call('get_shift_cash_operations', { p_shift_id: shift.id })
+    for (const { id } of operations!) await done(manager.call('delete_shift_cash_operation', { p_operation_id: id }))
+    if (operations!.length) expect(await shift.sums()).toEqual(before)
+
+    // a deleted shift leaves the register as it was before it, or as the next cashier counted it
+    await correct(shift)
+    await done(manager.call('delete_shift_report', { p_shift_id: shift.id }))
+    const left = day.next === undefined ? { drawer: 0 } : { drawer: day.next, expected: day.next }
+    expect(await shift.sums()).toMatchObject({ ...left, safe: 0, counted: null })
+  },
+)
+
+it('a correction is logged by name, and takes back what somebody verified', async () => {
+  const shift = await evening({ counted: 100 })
+  await ask(`update pos_cashier_shifts set status = 'verified', verified_at = now() where id = '${shift.id}'`)
+  await done(
+    manager.call('update_shift_report', {
+      p_shift_id: shift.id,
+      p_closing_cash: 100,
+      p_terminal_card_amount: 12.5,
+      p_notes_close: ' terminal rozliczony rano ',
+    }),
+  )
+  const { data: logs } = await manager.from('pos_shift_edit_logs').select(['*']).eq('shift_id', shift.id)
+  expect(logs!.map(({ field_name, old_value, new_value }) => [field_name, old_value, new_value])).toEqual(
+    expect.arrayContaining([
+      ['terminal_card_amount', '0.00', '12.50'],
+      ['notes_close', null, 'terminal rozliczony rano'],
+      ['verified_at', expect.any(String), null],
+    ]),
+  )
+  expect(new Set(logs!.map(({ edited_by }) => edited_by)).size).toBe(1)
+  const { data: rows } = await manager.call('get_closed_shifts_for_branch', {
+    p_branch_id: house.north.branch,
+    p_date_from: '2000-01-01',
+    p_date_to: '2100-01-01',
+  })
+  expect(rows!.find(({ shift_id }) => shift_id === shift.id)).toMatchObject({
+    shift_status: 'closed',
+    card_difference: 12.5,
+  })
+})
+
+it('only managers of the branch correct, close or delete shifts', async () => {
+  const shift = await evening({ counted: 100, next: 100 })
+  await operation(shift, 'cash_out', 5)
+  const { data: operations } = await manager.call('get_shift_cash_operations', { p_shift_id: shift.id })
+  const before = await shift.sums()
+  const p_shift_id = shift.id
+  for (const other of [shift.cashier, await as(house.south.admin)]) {
+    const answers = await Promise.all([
+      other.call('update_shift_report', { p_shift_id, p_closing_cash: 1 }),
+      other.call('recalculate_shift_report', { p_shift_id }),
+      other.call('add_shift_cash_operation', { p_shift_id, p_operation_type: 'cash_out', p_amount: 1 }),
+      other.call('delete_shift_cash_operation', { p_operation_id: operations![0]!.id }),
+      other.call('safe_deposit_from_closed_shift', { p_shift_id, p_safe_register_id: shift.safe, p_amount: 1 }),
+      other.call('update_shift_photos', { p_shift_id, p_attachments: {} }),
+      other.call('delete_shift_report', { p_shift_id }),
+      other.call('admin_close_shift_empty', { p_shift_id }),
+      other.call('get_closed_shifts_for_branch', {
+        p_branch_id: house.north.branch,
+        p_date_from: '2000-01-01',
+        p_date_to: '2100-01-01',
+      }),
+    ])
+    expect(answers.map(({ error }) => error?.code)).toEqual(answers.map(() => '42501'))
+  }
+  expect(await shift.sums()).toEqual(before)
+})

@@ -1,0 +1,58 @@
+import { DELIVERY_PLATFORMS } from '@/core/constants'
+import { useLanguage } from '@/core/texts'
+import { formatMoney, Spinner } from '@/core/ui'
+import { useEditLogs } from './useReview'
+
+const platformName = (platform: string) => DELIVERY_PLATFORMS.find(({ id }) => id === platform)?.name ?? platform
+
+/** A logged value, as people read it. */
+function written(field: string, value: string | null, photoName: (key: string) => string): string {
+  if (!value) return '—'
+  if (field === 'delivery_sales') {
+    const parts = JSON.parse(value) as { platform: string; declared_amount: number }[]
+    return parts.map((part) => `${platformName(part.platform)} ${formatMoney(part.declared_amount)}`).join(', ') || '—'
+  }
+  if (field === 'attachments')
+    return (
+      Object.keys(JSON.parse(value) as object)
+        .map(photoName)
+        .join(', ') || '—'
+    )
+  const [, amount, rest] = /^(-?\d+(?:\.\d+)?)(?: (.*))?$/s.exec(value) ?? []
+  if (!amount || field === 'notes_close') return value
+  return [formatMoney(Number(amount)), rest].filter(Boolean).join(', ')
+}
+
+export function EditHistory({ shiftId }: { shiftId: string }) {
+  const { t } = useLanguage()
+  const { data, isLoading } = useEditLogs(shiftId)
+  if (isLoading) return <Spinner />
+  if (!data?.length) return <p className="text-soft">{t('shiftReview.noHistory')}</p>
+  const photoName = (key: string) =>
+    key === 'terminal' ? t('shiftReview.terminalPhoto') : platformName(key.replace('delivery_', ''))
+  return (
+    <ul className="grid grid-cols-1 gap-5">
+      {data.map(({ id, editor, edited_at, field_name, old_value, new_value }) => {
+        const key = `shiftReview.fields.${field_name}` as 'shiftReview.fields.closing_cash'
+        const label = t(key)
+        return (
+          <li key={id}>
+            <p className="flex flex-wrap justify-between gap-x-4">
+              <b>{editor}</b>
+              <span className="text-sm text-soft">
+                {new Date(edited_at)
+                  .toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' })
+                  .replace(',', '')}
+              </span>
+            </p>
+            <p className="text-soft">{t('shiftReview.changed', { field: label === key ? field_name : label })}</p>
+            <p>
+              <span className="text-red">{written(field_name, old_value, photoName)}</span> →{' '}
+              <span className="text-herb">{written(field_name, new_value, photoName)}</span>
+            </p>
+          </li>
+        )
+      })}
+    </ul>
+  )
+}
