@@ -76,11 +76,11 @@ const add = (table: TableName, right: Right | Right[] = 'can_create', rest: Reco
 }
 const change = (table: Seeded, values = `notes = '1'`, right: Right | Right[] = 'can_edit'): Deed => [
   right,
-  `update ${table} set ${values} where id is not null`,
+  `update ${table} set ${values} where id = $row`,
 ]
 const remove = (table: Seeded, right: Right | Right[] = 'can_delete', reached?: Reached): Deed => [
   right,
-  `delete from ${table} where id is not null`,
+  `delete from ${table} where id = $row`,
   reached,
 ]
 const general = (table: Seeded, values?: string): Deed[] => [
@@ -316,15 +316,25 @@ beforeAll(async () => {
 })
 afterAll(() => world?.close())
 
-async function grant(module: ModuleName, rights: Rights) {
-  const row = { ...rights, organization_id: world.north.organization, user_id: me.uid, module_name: module }
+/** What I may do in a module. The others may show me everything. */
+async function grant(module: ModuleName, rights: Rights, others: 'open' | 'closed' = 'closed') {
+  const { organization } = world.north
+  const row = { ...rights, organization_id: organization, user_id: me.uid, module_name: module }
   const names = Object.keys(row).join()
-  await world.backend.database.run(service, 'delete from user_permissions where user_id = $1', [me.uid])
-  await world.backend.database.run(
-    service,
+  const run = (sql: string, values: (string | string[])[]) => world.backend.database.run(service, sql, values)
+  await run('delete from user_permissions where user_id = $1', [me.uid])
+  await run(
     `insert into user_permissions (${names}) select ${names} from json_populate_record(null::user_permissions, $1)`,
     [JSON.stringify(row)],
   )
+  if (others === 'open')
+    await run(
+      `insert into user_permissions (organization_id, user_id, module_name, has_access, scope_all_branches,
+         employee_visibility_scope, pos_branch_scope, pos_cash_scope, dashboard_show_vehicle_alerts,
+         dashboard_vehicle_alerts_scope, dashboard_show_contract_reminders, dashboard_contract_reminders_scope)
+       select $1, $2, name, true, true, 'all', 'all', 'all', true, 'all', true, 'all' from unnest($3::text[]) name`,
+      [organization, me.uid, Object.keys(deeds).filter((name) => name !== module)],
+    )
 }
 
 const namesPlace = (sql: string) => /\$(branch|person|row)/.test(sql)
@@ -391,7 +401,8 @@ function allBut(rights: Right[]): Rights {
 it.each(Object.entries(deeds) as [ModuleName, Deed[]][])('%s', async (module, its) => {
   const wrong: string[] = []
   const check = async (rights: Rights, sql: string, expected: number, what: string) => {
-    await grant(module, rights)
+    // what another module shows is not this one's to change
+    await grant(module, rights, /^select from \w+$/.test(sql) ? 'closed' : 'open')
     const reached = await reach(sql)
     if (reached !== expected) wrong.push(`${what}: ${sql} → ${reached} instead of ${expected}`)
   }

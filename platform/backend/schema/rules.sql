@@ -20,14 +20,16 @@
 --                           the row's organisation; several modules are joined by commas: any of them will do
 --     … in branch           and works in the row's branch (column branch_id; a row without one is the organisation's)
 --     … by <column>         and, when limited to own records, made the row
+--       … holding <function> or has it: access.<function>() gives the ids of such rows
 --     … since <column>      and the day in this column is none that the module hides from the caller as too long ago. What
 --                           he made himself (created_by) counts from when he did (created_at)
 --     … of <column>         and sees the employee in this column: himself, colleagues of his branches or everybody
 --     … as <column>         the organisation stands in this column; also after member, admin, joined and partner. The
 --                           branch of target_org_id is target_branch_id
 --     … signed <column>     and the row names the caller in this column
---     … with <column>       and sees the row that this column refers to, whose own rules then bound branch and author
---                           (with own <column>: and made it)
+--     … with <column>       and sees the row that this column refers to (with own <column>: and made it). Where other
+--                           modules show that row too, words that follow say what the action reaches of its table:
+--                           "edit expenses with expense_id in branch by created_by"
 --   with <column>           whoever sees the row that this column refers to
 --   (condition)             anything else, as SQL with full names (public.branches)
 
@@ -62,6 +64,7 @@ declare
   place integer;
   branch text;
   nullable boolean;
+  parent text[];
 begin
   if term like '(%' then return term; end if;
   case words[1]
@@ -82,6 +85,12 @@ begin
   if words[2] is null then
     raise exception '%: "%" is no rule', target, term;
   end if;
+  place := array_position(words, 'with');
+  if place is not null then
+    parent := words[place + 1:];
+    words := words[:place - 1];
+    term := array_to_string(words, ' ');
+  end if;
   condition := format('%s = any ((select access.orgs_with(%L, %L))::uuid[])', organization, words[2], words[1]);
   if term ~ ' in branch\M' then
     select attname, not attnotnull into strict branch, nullable from pg_catalog.pg_attribute
@@ -94,8 +103,9 @@ begin
   place := array_position(words, 'by');
   if place is not null then
     condition := condition || format(
-      ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_others(%L))::uuid[]))',
-      words[place + 1], organization, words[2]);
+      ' and (%I = (select access.me()) or %s = any ((select access.orgs_with_others(%L))::uuid[])%s)',
+      words[place + 1], organization, words[2], case when words[place + 2] = 'holding' then
+        format(' or id = any ((select access.%I())::uuid[])', words[place + 3]) end);
   end if;
   place := array_position(words, 'since');
   if place is not null then
@@ -115,20 +125,20 @@ begin
   if place is not null then
     condition := condition || format(' and %I = (select access.me())', words[place + 1]);
   end if;
-  place := array_position(words, 'with');
-  if place is not null then
-    condition := condition || ' and ' || access.sees_parent(target, words[place + 1:]);
+  if parent is not null then
+    condition := condition || ' and ' || access.sees_parent(target, parent, words[:2]);
   end if;
   return condition;
 end
 $$;
 
-create function access.sees_parent(target regclass, words text[]) returns text
+create function access.sees_parent(target regclass, words text[], action text[] default null) returns text
 language plpgsql stable set search_path = ''
 as $$
 declare
   own boolean := words[1] = 'own';
   link text := case when own then words[2] else words[1] end;
+  reach text[] := words[case when own then 3 else 2 end:];
   child text;
   parent regclass;
 begin
@@ -137,8 +147,10 @@ begin
     join pg_catalog.pg_attribute a on a.attrelid = c.oid and a.attname = link
     join pg_catalog.pg_constraint f on f.conrelid = c.oid and f.contype = 'f' and f.conkey = array[a.attnum]
     where c.oid = target;
-  return format('exists (select from %s parent where parent.id = %I.%I%s)', parent, child, link,
-    case when own then ' and parent.created_by = (select access.me())' end);
+  return format('exists (select from %s parent where parent.id = %I.%I%s%s)', parent, child, link,
+    case when own then ' and parent.created_by = (select access.me())' end,
+    case when cardinality(reach) > 0 then
+      ' and ' || access.rule_condition(parent, array_to_string(action || reach, ' ')) end);
 end
 $$;
 

@@ -30,19 +30,15 @@ create function access.own_vehicles() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$ select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles where user_id = access.me() $$;
 
--- Own records are those that the caller made or holds. Whoever sees a piece of equipment may report its repairs, which
--- change its status and at times its serial number.
+-- Whoever sees a piece of equipment may report its repairs, which change its status and at times its serial number.
 select access.rules('equipment',
   see => 'view equipment in branch by created_by or dashboard_show_equipment dashboard in branch or view employees '
-    'or (' || held || ')',
+    'or (id = any ((select access.own_equipment())::uuid[]))',
   add => 'create equipment in branch',
-  change => 'edit equipment in branch by created_by or ('
-    || held || ' and ' || access.rule('equipment', 'edit equipment') || ')',
-  remove => 'delete equipment in branch by created_by or ('
-    || held || ' and ' || access.rule('equipment', 'delete equipment') || ')',
+  change => 'edit equipment in branch by created_by holding own_equipment',
+  remove => 'delete equipment in branch by created_by holding own_equipment',
   mark => 'view equipment in branch', marks => '{status,serial_number}',
-  locked => '{created_by}')
-from (values ('id = any ((select access.own_equipment())::uuid[])')) mine (held);
+  locked => '{created_by}');
 
 create table equipment_assignments (
   id uuid primary key default gen_random_uuid(),
@@ -58,8 +54,9 @@ create index on equipment_assignments (equipment_id, assigned_date);
 create index on equipment_assignments (user_id);
 select access.rules('equipment_assignments',
   see => 'with equipment_id or own user_id or view employees of user_id',
-  write => 'edit equipment with equipment_id',
-  remove => 'edit equipment with equipment_id or delete equipment with equipment_id');
+  write => 'edit equipment with equipment_id in branch by created_by holding own_equipment',
+  remove => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
+    'or delete equipment with equipment_id in branch by created_by holding own_equipment');
 
 create table equipment_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -74,8 +71,11 @@ create table equipment_attachments (
   created_at timestamptz not null default access.instant()
 );
 select access.rules('equipment_attachments', see => 'with equipment_id',
-  write => 'edit equipment with equipment_id or create equipment with own equipment_id',
-  remove => 'edit equipment with equipment_id or create equipment with own equipment_id or delete equipment with equipment_id');
+  write => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
+    'or create equipment with own equipment_id',
+  remove => 'edit equipment with equipment_id in branch by created_by holding own_equipment '
+    'or create equipment with own equipment_id '
+    'or delete equipment with equipment_id in branch by created_by holding own_equipment');
 
 create table equipment_repairs (
   id uuid primary key default gen_random_uuid(),
@@ -96,7 +96,8 @@ create table equipment_repairs (
 );
 create index on equipment_repairs (equipment_id, repair_date);
 create index on equipment_repairs (organization_id) where status in ('w_naprawie', 'w_trakcie_diagnozy');
-select access.rules('equipment_repairs', see => 'with equipment_id', write => 'view equipment with equipment_id');
+select access.rules('equipment_repairs', see => 'with equipment_id',
+  write => 'view equipment with equipment_id in branch by created_by holding own_equipment');
 
 -- A problem with the premises of a branch. reported_by is whoever saved it last.
 create table facility_issues (
@@ -156,14 +157,11 @@ create table vehicles (
 select access.rules('vehicles',
   see => 'view vehicles in branch by created_by or access expenses in branch '
     'or dashboard_vehicle_alerts_scope:all dashboard or dashboard_vehicle_alerts_scope:assigned dashboard in branch '
-    'or view employees or (' || driven || ')',
+    'or view employees or (id = any ((select access.own_vehicles())::uuid[]))',
   add => 'create vehicles in branch',
-  change => 'edit vehicles in branch by created_by or ('
-    || driven || ' and ' || access.rule('vehicles', 'edit vehicles') || ')',
-  remove => 'delete vehicles in branch by created_by or ('
-    || driven || ' and ' || access.rule('vehicles', 'delete vehicles') || ')',
-  fixed => '{created_by}')
-from (values ('id = any ((select access.own_vehicles())::uuid[])')) mine (driven);
+  change => 'edit vehicles in branch by created_by holding own_vehicles',
+  remove => 'delete vehicles in branch by created_by holding own_vehicles',
+  fixed => '{created_by}');
 
 create table employee_vehicles (
   id uuid primary key default gen_random_uuid(),
@@ -180,8 +178,9 @@ create unique index on employee_vehicles (vehicle_id, user_id) where return_date
 create index on employee_vehicles (user_id);
 select access.rules('employee_vehicles',
   see => 'with vehicle_id or own user_id or view employees of user_id',
-  write => 'edit vehicles with vehicle_id',
-  remove => 'edit vehicles with vehicle_id or delete vehicles with vehicle_id');
+  write => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
+  remove => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
+    'or delete vehicles with vehicle_id in branch by created_by holding own_vehicles');
 
 -- A new main vehicle takes the mark from the employee's others.
 create function access.choose_main_vehicle() returns trigger
@@ -209,6 +208,8 @@ create table vehicle_attachments (
   created_at timestamptz not null default access.instant()
 );
 select access.rules('vehicle_attachments', see => 'with vehicle_id',
-  add => 'create vehicles with vehicle_id or edit vehicles with vehicle_id',
-  change => 'edit vehicles with vehicle_id',
-  remove => 'edit vehicles with vehicle_id or delete vehicles with vehicle_id');
+  add => 'create vehicles with own vehicle_id '
+    'or edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
+  change => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles',
+  remove => 'edit vehicles with vehicle_id in branch by created_by holding own_vehicles '
+    'or delete vehicles with vehicle_id in branch by created_by holding own_vehicles');

@@ -158,7 +158,7 @@ create table invoice_items (
 );
 select access.inherit('invoice_items', 'invoice_id', 'invoices');
 select access.rules('invoice_items', see => 'with invoice_id',
-  write => 'edit invoices with invoice_id or create invoices with own invoice_id '
+  write => 'edit invoices with invoice_id in branch by created_by or create invoices with own invoice_id '
     'or pos_can_access_sales pos with own invoice_id');
 
 create table invoice_payments (

@@ -121,13 +121,15 @@ create table expense_attachments (
 select access.inherit(part, 'expense_id', 'expenses')
 from unnest('{expense_items,expense_branch_splits,expense_attachments}'::regclass[]) part;
 select access.rules(part, see => 'with expense_id',
-  write => 'edit expenses with expense_id or create expenses with own expense_id',
-  remove => 'edit expenses with expense_id or create expenses with own expense_id or delete expenses with expense_id')
+  write => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id',
+  remove => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id '
+    'or delete expenses with expense_id in branch by created_by')
 from unnest('{expense_items,expense_branch_splits}'::regclass[]) part;
 select access.rules('expense_attachments', see => 'with expense_id',
-  add => 'edit expenses with expense_id or create expenses with own expense_id or access invoices_ksef with expense_id',
-  change => 'edit expenses with expense_id',
-  remove => 'delete expenses with expense_id');
+  add => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id '
+    'or access invoices_ksef with expense_id',
+  change => 'edit expenses with expense_id in branch by created_by',
+  remove => 'delete expenses with expense_id in branch by created_by');
 
 -- Where the purchase invoices of a supplier belong, for one KSeF integration or, without one, for all.
 create table ksef_contractor_mappings (
@@ -192,8 +194,9 @@ create table contract_reminders (
 create index on contract_reminders (organization_id, reminder_date) where is_active;
 select access.inherit('contract_reminders', 'contract_id', 'contracts');
 select access.rules('contract_reminders', see => 'with contract_id',
-  write => 'edit contracts with contract_id or create contracts with own contract_id',
-  remove => 'edit contracts with contract_id or create contracts with own contract_id or delete contracts with contract_id');
+  write => 'edit contracts with contract_id in branch by created_by or create contracts with own contract_id',
+  remove => 'edit contracts with contract_id in branch by created_by or create contracts with own contract_id '
+    'or delete contracts with contract_id in branch by created_by');
 
 -- Files of service contracts and of employment contracts. contract_id is the id of either; the backend finds out which.
 create table contract_attachments (
@@ -214,10 +217,10 @@ create table contract_attachments (
 create index on contract_attachments (contract_id, created_at);
 select access.rules('contract_attachments',
   see => 'with service_contract_id or with employee_contract_id',
-  write => 'edit contracts with service_contract_id or create contracts with own service_contract_id '
+  write => 'edit contracts with service_contract_id in branch by created_by or create contracts with own service_contract_id '
     'or edit_fully employees with employee_contract_id',
-  remove => 'edit contracts with service_contract_id or create contracts with own service_contract_id '
-    'or delete contracts with service_contract_id or edit_fully employees with employee_contract_id',
+  remove => 'edit contracts with service_contract_id in branch by created_by or create contracts with own service_contract_id '
+    'or delete contracts with service_contract_id in branch by created_by or edit_fully employees with employee_contract_id',
   locked => '{service_contract_id,employee_contract_id}', fixed => '{contract_id,organization_id}');
 
 create function access.place_contract_attachment() returns trigger
