@@ -1,0 +1,23 @@
+import { saveFile } from '@/core/files/saveFile'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { cashDocument, cashReport, kindOf } from './cashPapers'
+
+async function download(paper: Promise<{ bytes: Uint8Array; name: string }>, success: string) {
+  try {
+    const { bytes, name } = await paper
+    saveFile(new Blob([bytes as BlobPart], { type: 'application/pdf' }), name)
+    notify.success(success)
+  } catch (error) {
+    console.error('[CashPapers]', error)
+    notify.error(translate('cash.notDownloaded'))
+  }
+}
+
+/** Saves the KP or KW of a movement. */
+export const downloadCashDocumentPdf = (...[movement, register]: Parameters<typeof cashDocument>) =>
+  download(cashDocument(movement, register), translate('cash.downloaded', { kind: kindOf(movement) }))
+
+/** Saves the report of the movements on the screen. */
+export const downloadCashReportPdf = (...given: Parameters<typeof cashReport>) =>
+  download(cashReport(...given), translate('cash.reportDownloaded'))

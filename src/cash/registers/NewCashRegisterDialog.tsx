@@ -1,0 +1,91 @@
+import { z } from 'zod'
+import { useUserBranches } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Button,
+  Drawer,
+  DrawerContent,
+  Form,
+  FormField,
+  MoneyInput,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { RegisterFields } from './RegisterFields'
+import { recordOf, registerEntries } from './registerForm'
+import { useRegisterWrites } from './useRegisterWrites'
+
+const schema = z.object({ ...registerEntries, branch_id: z.string(), initial_balance: z.number().nullable() })
+
+/** Makes a register or a safe. */
+export const NewCashRegisterDialog = (dialog: { open: boolean; onOpenChange: (open: boolean) => void }) => {
+  const { t } = useLanguage()
+  return (
+    <Drawer {...dialog}>
+      <DrawerContent title={t('cash.addNewCashRegister')}>
+        <Entries onDone={() => dialog.onOpenChange(false)} />
+      </DrawerContent>
+    </Drawer>
+  )
+}
+
+function Entries({ onDone }: { onDone: () => void }) {
+  const { t } = useLanguage()
+  const { accessibleBranches } = useUserBranches({ moduleName: 'cash_registers' })
+  const { addRegister } = useRegisterWrites()
+  const form = useForm(schema, {
+    defaultValues: {
+      name: '',
+      branch_id: accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null,
+      initial_balance: 0,
+      description: null,
+      include_in_daily_report: true,
+      max_cash_for_report: null,
+      available_for_pos: true,
+      available_for_wages: false,
+      is_safe: false,
+      always_show_safe_transfer: false,
+    },
+  })
+
+  const add = async (entries: z.output<typeof schema>) => {
+    if (!(await addRegister(recordOf(entries)))) return false
+    onDone()
+  }
+  return (
+    <Form
+      form={form}
+      onSubmit={add}
+      foot={
+        <ActionBar>
+          <Button onClick={onDone}>{t('cash.cancel')}</Button>
+          <SubmitButton>{t('cash.addCashRegister')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="name" label={t('cash.cashRegisterName')}>
+        {(field) => <TextInput {...field} placeholder={t('cash.cashRegisterNamePlaceholder')} />}
+      </FormField>
+      <FormField form={form} name="branch_id" label={t('cash.branch')}>
+        {(field) => (
+          <Select
+            {...field}
+            placeholder={t('cash.selectBranch')}
+            options={accessibleBranches.map(({ id, name }) => ({ value: id, label: name }))}
+          />
+        )}
+      </FormField>
+      <FormField form={form} name="initial_balance" label={t('cash.initialBalance')}>
+        {(field) => <MoneyInput {...field} />}
+      </FormField>
+      <FormField form={form} name="description" label={t('cash.description')} optional>
+        {(field) => <Textarea {...field} rows={2} />}
+      </FormField>
+      <RegisterFields form={form} />
+    </Form>
+  )
+}

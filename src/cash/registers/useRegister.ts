@@ -1,0 +1,64 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { usePermissions } from '@/core/permissions'
+import { fetchData, fetchRows } from '@/core/queries'
+import type { Days } from '@/core/ui'
+
+export const TRANSACTIONS_PAGE_SIZE = 20
+
+/** A register with its branch. Its balance is the one after its latest movement: the backend keeps it so. */
+export const useRegister = (id: string) =>
+  useQuery({
+    queryKey: ['cash-register', id],
+    queryFn: () =>
+      fetchData(
+        backendClient
+          .from('cash_registers')
+          .select(['*', { branches: ['name'] }])
+          .eq('id', id)
+          .single(),
+      ),
+    // somebody else may be at the register
+    refetchInterval: 60_000,
+  })
+
+/** Its movements as far as the user's rights reach, one page at a time. */
+export function useMovements(id: string) {
+  const { getDateRangeLimit, isRestrictedToOwnRecords, loading } = usePermissions()
+  const limit = getDateRangeLimit('cash_registers')
+  const isOwnOnly = isRestrictedToOwnRecords('cash_registers')
+  const [page, openPage] = useState(1)
+  const [filters, choose] = useState<{ search: string; days: Days | null }>({ search: '', days: null })
+  const found = useQuery({
+    queryKey: ['cash-transactions', id, page, filters, limit, isOwnOnly],
+    queryFn: () =>
+      fetchRows(
+        backendClient.call('get_cash_register_transactions_paginated', {
+          p_cash_register_id: id,
+          p_limit: TRANSACTIONS_PAGE_SIZE,
+          p_offset: (page - 1) * TRANSACTIONS_PAGE_SIZE,
+          p_date_from: filters.days?.from ?? null,
+          p_date_to: filters.days?.to ?? null,
+          p_date_range_limit: limit,
+          p_search_query: filters.search || null,
+          p_scope_own_records: isOwnOnly,
+        }),
+      ),
+    enabled: !loading && limit !== 0,
+    placeholderData: keepPreviousData,
+    refetchInterval: 60_000,
+  })
+  return {
+    found,
+    limit,
+    page,
+    openPage,
+    filters,
+    isNarrowed: Boolean(filters.search || filters.days),
+    setFilters: (change: Partial<typeof filters>) => {
+      choose((last) => ({ ...last, ...change }))
+      openPage(1)
+    },
+  }
+}

@@ -1,0 +1,42 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useRef } from 'react'
+import { failureText } from '@/core/queries'
+import { notify } from '@/core/ui'
+
+/** What shows registers, their balances or their movements, here and in other rooms. */
+const shown = [
+  'cash-registers-paginated',
+  'cash-register',
+  'cash-transactions',
+  'cash-registers',
+  'cash-registers-for-shift',
+  'safe-registers',
+  'pending-branch-transfers',
+  'org-pending-branch-transfers',
+]
+
+/** For what moves cash: says how it went and reads anew what shows it. True when it is done. */
+export function useWrite() {
+  const queryClient = useQueryClient()
+  const last = useRef({ entries: '', id: '' })
+  const renew = async () => {
+    await Promise.all(shown.map((key) => queryClient.invalidateQueries({ queryKey: [key] })))
+  }
+  return {
+    renew,
+    write: async (call: PromiseLike<{ error: unknown }>, success: string, failure: string): Promise<boolean> => {
+      const { error } = await call
+      // also after a failure: somebody else may have been quicker
+      void renew()
+      if (error) notify.error(`${failure}: ${failureText(error)}`)
+      else notify.success(success)
+      return !error
+    },
+    /** The same id for the same entries: sent once more because no answer came, cash does not move twice. */
+    idFor: (entries: object): string => {
+      const written = JSON.stringify(entries)
+      if (last.current.entries !== written) last.current = { entries: written, id: crypto.randomUUID() }
+      return last.current.id
+    },
+  }
+}
