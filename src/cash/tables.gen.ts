@@ -44,10 +44,11 @@ declare module '@/core/client/schema' {
         updated_by: string | null
         created_at: string
         updated_at: string
+        transaction_count: number | null
       }
       secret: unknown
       filled: 'id' | 'is_active' | 'is_safe' | 'current_balance' | 'available_for_pos' | 'available_for_wages' | 'include_in_daily_report' | 'always_show_safe_transfer' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'organization_id' | 'branch_id' | 'initial_balance' | 'current_balance' }
+      closed: { add: 'transaction_count'; change: 'organization_id' | 'branch_id' | 'initial_balance' | 'current_balance' | 'transaction_count' }
       relations: Relations.cash_registers
     }
     cash_transactions: {

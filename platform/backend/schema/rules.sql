@@ -303,7 +303,7 @@ begin
   execute format($make$
     create function access.%I() returns trigger language plpgsql set search_path = '' as $body$
     begin
-      if current_user = 'authenticated' and (%s) is distinct from (%s)
+      if (%s) is distinct from (%s)
         and (select count(*) from (select old.* union all select new.*) %I where %s) < 2
       then
         perform access.refuse();
@@ -311,7 +311,8 @@ begin
       return new;
     end
     $body$ $make$, child || '_marks', before, after, child, condition);
-  execute format('create trigger marks before update on %s for each row execute function access.%I()',
+  execute format('create trigger marks before update on %s for each row when (current_user = ''authenticated'')'
+    ' execute function access.%I()',
     target, child || '_marks');
 end
 $$;

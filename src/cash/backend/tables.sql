@@ -17,6 +17,8 @@ create table cash_registers (
   updated_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  -- null in registers from before it was counted
+  transaction_count integer,
   check (is_safe or not always_show_safe_transfer)
 );
 create index on cash_registers (branch_id, name);
@@ -26,13 +28,14 @@ select access.rules('cash_registers',
   change => 'manage cash_registers in branch',
   remove => 'manage cash_registers in branch',
   mark => 'edit cash_registers in branch', marks => '{is_active,updated_by}',
-  fixed => '{organization_id,branch_id,initial_balance,current_balance}');
+  fixed => '{organization_id,branch_id,initial_balance,current_balance}', locked => '{transaction_count}');
 
 create function access.open_cash_register() returns trigger
 language plpgsql set search_path = ''
 as $$
 begin
   new.current_balance := coalesce(new.initial_balance, 0);
+  new.transaction_count := 0;
   return new;
 end
 $$;
@@ -112,7 +115,7 @@ create trigger touch before update on cash_transactions for each row
 -- Brings a register's running balances up to date from the given day on. One writer at a time settles a register.
 -- (Without statistics, the planner would join the movements to their balances in a nested loop. A lock against changes of
 -- the key as well would wait for other writers' movements, and they for it.)
-create function access.settle_cash_register(register uuid, from_date date) returns void
+create function access.settle_cash_register(register uuid, from_date date, more bigint) returns void
 language plpgsql security definer set search_path = '' set enable_nestloop = off
 as $$
 declare
@@ -132,7 +135,7 @@ begin
   ) settled
   where movement.id = settled.id and movement.cash_register_id = register and movement.transaction_date >= from_date
     and movement.balance_after is distinct from settled.balance;
-  update public.cash_registers set current_balance = coalesce((
+  update public.cash_registers set transaction_count = transaction_count + more, current_balance = coalesce((
     select balance_after from public.cash_transactions
     where cash_register_id = register order by transaction_date desc, created_at desc, id desc limit 1), balance)
   where id = register;
@@ -144,16 +147,17 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   if tg_op = 'INSERT' then
-    perform access.settle_cash_register(cash_register_id, min(transaction_date))
+    perform access.settle_cash_register(cash_register_id, min(transaction_date), count(*))
       from new_rows group by cash_register_id order by cash_register_id;
   elsif tg_op = 'DELETE' then
-    perform access.settle_cash_register(cash_register_id, min(transaction_date))
+    perform access.settle_cash_register(cash_register_id, min(transaction_date), -count(*))
       from old_rows group by cash_register_id order by cash_register_id;
   else
-    perform access.settle_cash_register(moved.register, min(moved.day))
+    perform access.settle_cash_register(moved.register, min(moved.day), sum(moved.more)::bigint)
       from old_rows before join new_rows after using (id)
       cross join lateral (values
-        (before.cash_register_id, before.transaction_date), (after.cash_register_id, after.transaction_date)) moved (register, day)
+        (before.cash_register_id, before.transaction_date, -1), (after.cash_register_id, after.transaction_date, 1)
+      ) moved (register, day, more)
       where (before.cash_register_id, before.transaction_date, before.transaction_type, before.amount)
         is distinct from (after.cash_register_id, after.transaction_date, after.transaction_type, after.amount)
       group by moved.register order by moved.register;

@@ -1,7 +1,17 @@
 import type { z } from 'zod'
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Button, Drawer, DrawerContent, Form, formatMoney, SubmitButton, useForm } from '@/core/ui'
+import {
+  ActionBar,
+  Button,
+  Drawer,
+  DrawerContent,
+  Form,
+  formatAmount,
+  formatMoney,
+  SubmitButton,
+  useForm,
+} from '@/core/ui'
 import { MovementFields, movementSchema, useEffectOf } from './movementForm'
 import type { Register } from './records'
 import { useMovementWrites } from './useMovementWrites'
@@ -54,9 +64,8 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       onSubmit={add}
       foot={
         <ActionBar
-          label={t(isPayment ? 'cash.willRemain' : 'cash.willBe')}
+          label={t(isPayment ? 'cash.willRemain' : 'cash.willBe', { balance: formatAmount(register.current_balance) })}
           sum={register.current_balance + effect}
-          note={`${t('cash.cashBalance')} ${formatMoney(register.current_balance)}`}
         >
           <Button onClick={onDone}>{t('cash.cancel')}</Button>
           <SubmitButton>{button()}</SubmitButton>

@@ -94,10 +94,7 @@ function Known({
           [t('cash.balanceAfter'), movement.balance_after === null ? null : formatMoney(movement.balance_after)],
           [t('cash.categoryLabel'), movement.category],
           [t('cash.notesLabel'), movement.notes],
-          [
-            t('cash.addedBy'),
-            [movement.creator_name ?? t('cash.user'), editorOf(movement)].filter(Boolean).join(' / '),
-          ],
+          [t('cash.author'), [movement.creator_name ?? t('cash.user'), editorOf(movement)].filter(Boolean).join(' / ')],
         ]}
       />
       {!isOwn && <p className="my-4">{t('cash.branchTransfer')}</p>}

@@ -71,6 +71,7 @@ export function MovementsTable({
       key: 'balance',
       head: t('cash.balanceAfter'),
       phone: 'state',
+      before: t('cash.balanceShort'),
       money: true,
       cell: ({ balance_after }) => balance_after ?? '—',
     },
@@ -99,6 +100,7 @@ export function MovementsTable({
       cell: (row) => (
         <Checkbox
           quiet
+          className="ml-auto"
           aria-label={`${t('cash.verification')}: ${kindOf(row)}, ${descriptionOf(row)}, ${formatMoney(row.amount)}`}
           value={verify.valueOf(row)}
           onValueChange={(value) => verify.set(row, value)}

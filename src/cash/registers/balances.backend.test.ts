@@ -132,6 +132,7 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
           from cash_transactions) movement on cash_register_id = register.id
         group by register.id
         having bool_and(balance_after = initial_balance + plain)
+          and count(*) = transaction_count
           and (array_agg(balance_after order by transaction_date desc, movement.created_at desc, movement.id desc))[1] = current_balance`,
     )
     expect(sums.map(({ id }) => id).toSorted()).toEqual(registers.toSorted())
@@ -211,7 +212,7 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
     expect(await found(manager)).toEqual([20, 1234.5])
     expect([await found(manager, '1 234,5'), await found(manager, ' LOD ')]).toEqual([[1234.5], [20]])
     expect([await found(seller), await found(reader)]).toEqual([[20], [20, 1234.5]])
-    await limit(1, reader)
+    await limit(7, reader)
     expect(await found(reader)).toEqual([20])
     await limit(0, reader)
     expect(await found(reader)).toEqual([])

@@ -11,6 +11,7 @@ import {
   DrawerContent,
   Form,
   FormField,
+  formatAmount,
   formatMoney,
   MoneyInput,
   optionalText,
@@ -84,9 +85,8 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       onSubmit={send}
       foot={
         <ActionBar
-          label={t('cash.willRemain')}
+          label={t('cash.willRemain', { balance: formatAmount(register.current_balance) })}
           sum={register.current_balance - (amount ?? 0)}
-          note={`${t('cash.cashBalance')} ${formatMoney(register.current_balance)}`}
         >
           <Button onClick={onDone}>{t('cash.cancel')}</Button>
           <SubmitButton disabled={hasNone}>{button()}</SubmitButton>

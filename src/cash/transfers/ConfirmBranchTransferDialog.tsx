@@ -8,6 +8,7 @@ import {
   DrawerContent,
   Facts,
   Field,
+  formatAmount,
   formatMoney,
   Select,
   useLast,
@@ -90,9 +91,8 @@ function Taking({ transfer, onDone }: { transfer: PendingBranchTransfer; onDone:
         />
       </Field>
       <ActionBar
-        label={register && t('cashTransfer.after')}
+        label={register && t('cash.willBe', { balance: formatAmount(register.current_balance) })}
         sum={register && register.current_balance + transfer.amount}
-        note={register && t('cashTransfer.now', { name: register.name, sum: formatMoney(register.current_balance) })}
         apart={
           <Button variant="plain" disabled={busy !== null} busy={busy === 'cancelling'} onClick={cancel}>
             {t('cashTransfer.cancelTransfer')}

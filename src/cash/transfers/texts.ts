@@ -47,8 +47,6 @@ export default {
     day: ['Data', 'Date', 'Дата'],
     sentAt: ['Wysłano', 'Sent', 'Надіслано'],
     sender: ['Wysłał(a)', 'Sent by', 'Надіслав(ла)'],
-    now: ['{{name}} teraz {{sum}}', '{{name}} now {{sum}}', '{{name}} зараз {{sum}}'],
-    after: ['Po przyjęciu', 'Afterwards', 'Після прийняття'],
     confirmTransfer: ['Przyjmij {{sum}}', 'Take {{sum}}', 'Прийняти {{sum}}'],
     confirmTransferSuccess: ['Gotówka przyjęta', 'Cash taken', 'Готівку прийнято'],
     confirmTransferError: ['Nie przyjęto', 'Not taken', 'Не прийнято'],

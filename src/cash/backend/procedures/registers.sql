@@ -86,10 +86,11 @@ as $$
 #variable_conflict use_column
 declare
   register public.cash_registers;
-  days integer;
-  since date := coalesce(p_date_from, '-infinity');
+  today date := (now() at time zone 'Europe/Warsaw')::date;
+  first_day date;
   until date := coalesce(p_date_to, 'infinity');
   author uuid;
+  known integer; -- how many there are, when all are asked for
   words text := nullif(access.plain(btrim(p_search_query)), '');
   -- "1 234,50" as numbers are written here
   figures text := replace(translate(words, E' \u00a0', ''), ',', '.');
@@ -99,18 +100,18 @@ begin
   if p_scope_own_records or not register.organization_id = any (access.orgs_with_others('cash_registers')) then
     author := access.me();
   end if;
-  if not register.organization_id = any (access.admin_orgs()) then
-    select date_range_limit into days from public.user_permissions
-      where user_id = access.me() and organization_id = register.organization_id and module_name = 'cash_registers';
+  first_day := (access.first_days('cash_registers') ->> register.organization_id::text)::date;
+  first_day := greatest(first_day, today - p_date_range_limit);
+  if first_day >= today then
+    return; -- of no days at all
   end if;
-  days := least(days, p_date_range_limit);
-  if days is not null then
-    since := greatest(since, (now() at time zone 'Europe/Warsaw')::date - days + 1);
+  if coalesce(p_date_from, p_date_to, first_day) is null and author is null and words is null then
+    known := register.transaction_count;
   end if;
   return query
     with found as not materialized (
       select * from public.cash_transactions
-      where cash_register_id = register.id and transaction_date between since and until
+      where cash_register_id = register.id and transaction_date between greatest(p_date_from, first_day, '-infinity') and until
         and (author is null or created_by = author)
         and (words is null
           or position(words in access.plain(concat_ws(' ', description, category, notes))) > 0
@@ -125,7 +126,7 @@ begin
     select page.id, page.transaction_type, page.transaction_date, page.amount, page.balance_after, page.description,
       page.category, page.notes, page.is_verified, page.expense_id, expense.invoice_number, page.related_transaction_id,
       page.branch_transfer_id, page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
-      (select count(*)::integer from found)
+      coalesce(known, (select count(*)::integer from found))
     from (
       select * from found order by transaction_date desc, created_at desc, id desc limit p_limit offset p_offset
     ) page
