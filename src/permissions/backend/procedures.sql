@@ -94,18 +94,37 @@ begin
 end
 $$;
 
--- Somebody's rights become exactly those of the template. What no template holds stays: how he arranged his dashboard,
--- and which templates he may give to others.
-create function access.give_template(person uuid, template public.permission_templates) returns void
-language plpgsql set search_path = ''
-as $$
+-- Writes into somebody's records what a template grants; what no template holds begins anew but for how he arranged his
+-- dashboard and which templates he may give to others. The statement names the columns of both tables: made here once, it is
+-- planned once for all people who are given the template.
+do $make$
 declare
-  settings text := array_to_string(access.template_settings(), ', ');
-  replaced text[] := (
+  granted text := array_to_string(access.template_settings(), ', ');
+  written text[] := (
     select array_agg(quote_ident(attname)) from pg_catalog.pg_attribute
     where attrelid = 'public.user_permissions'::regclass and attnum > 0 and not attisdropped
       and attname not in ('id', 'organization_id', 'user_id', 'module_name',
         'dashboard_layout', 'can_apply_templates', 'allowed_template_ids'));
+begin
+  execute format($function$
+    create function access.write_template(person uuid, template uuid) returns void
+    language plpgsql set search_path = '' as $body$
+    begin
+      insert into public.user_permissions as known (user_id, organization_id, module_name, %1$s)
+        select person, organization_id, module_name, %1$s from public.template_modules where template_id = template
+      on conflict (user_id, organization_id, module_name) do update set (%2$s) = row (excluded.%3$s)
+        where (known.%4$s) is distinct from (excluded.%3$s);
+    end
+    $body$ $function$,
+    granted, array_to_string(written, ', '), array_to_string(written, ', excluded.'),
+    array_to_string(written, ', known.'));
+end
+$make$;
+
+-- Somebody's rights become exactly those of the template.
+create function access.give_template(person uuid, template public.permission_templates) returns void
+language plpgsql set search_path = ''
+as $$
 begin
   -- comes first: of two who give him a template at once, the second waits here and then replaces all that the first gave
   insert into public.user_applied_templates (user_id, organization_id, template_id, template_name)
@@ -116,14 +135,9 @@ begin
     where user_id = person and organization_id = template.organization_id and not can_apply_templates
       and module_name not in (select module_name from public.template_modules where template_id = template.id);
   update public.user_permissions set has_access = false
-    where user_id = person and organization_id = template.organization_id
+    where user_id = person and organization_id = template.organization_id and has_access
       and module_name not in (select module_name from public.template_modules where template_id = template.id);
-  execute format(
-    'insert into public.user_permissions (user_id, organization_id, module_name, %1$s)
-      select $1, organization_id, module_name, %1$s from public.template_modules where template_id = $2
-      on conflict (user_id, organization_id, module_name) do update set (%2$s) = row (excluded.%3$s)',
-    settings, array_to_string(replaced, ', '), array_to_string(replaced, ', excluded.'))
-    using person, template.id;
+  perform access.write_template(person, template.id);
 end
 $$;
 
@@ -147,6 +161,8 @@ $$;
 create function admin_renew_permission_template(p_org_id uuid, p_target_user_id uuid, p_template_id uuid) returns boolean
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  template public.permission_templates;
 begin
   perform access.require_admin(p_org_id);
   perform from public.user_applied_templates
@@ -154,7 +170,8 @@ begin
   if not found then
     return false;
   end if;
-  perform public.admin_apply_permission_template(p_org_id, p_target_user_id, p_template_id);
+  select * into template from public.permission_templates where id = p_template_id;
+  perform access.give_template(p_target_user_id, template);
   return true;
 end
 $$;
