@@ -117,8 +117,10 @@ select access.rules('permission_templates',
 create function access.templates_to_apply() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  select coalesce(array_agg(template), '{}')
-  from public.user_permissions record, unnest(record.allowed_template_ids) template
+  select coalesce(array_agg(template.id), '{}')
+  from public.user_permissions record
+  join public.permission_templates template
+    on template.id = any (record.allowed_template_ids) and template.organization_id = record.organization_id
   where record.user_id = access.me() and record.module_name = 'employees' and record.can_apply_templates
     and record.organization_id = any (access.orgs())
 $$;

@@ -6,10 +6,12 @@ import {
   dashboardAlerts,
   dashboardSections,
   posScreens,
+  priceRights,
   reports,
   reviewRights,
   settingsTabs,
   stockRights,
+  tradeRights,
 } from '../record/rightLists'
 import { OneOf, Tick, Ticks, useOpenModule } from './controls'
 import { AccessScope, GeneralRights, OutsideLocation } from './GeneralRights'
@@ -233,7 +235,8 @@ function ReviewsRights() {
   )
 }
 
-const [[count, countLabel], [receive, receiveLabel], [trade, tradeLabel]] = stockRights
+const [[count, countLabel, countNote], [receive, receiveLabel, receiveNote], [trade, tradeLabel, tradeNote]] =
+  stockRights
 
 function InventoryRights() {
   const { inventory_can_access_b2b, inventory_b2b_can_sell } = useOpenModule().rights
@@ -241,11 +244,17 @@ function InventoryRights() {
   return (
     <>
       <Choices title={t('permissions.inventoryStock')}>
-        <Tick of={count} label={countLabel} follows={(isOn) => (isOn ? { inventory_b2b_can_receive: true } : {})} />
-        <Tick of={receive} label={receiveLabel} />
+        <Tick
+          of={count}
+          label={countLabel}
+          note={countNote}
+          follows={(isOn) => (isOn ? { inventory_b2b_can_receive: true } : {})}
+        />
+        <Tick of={receive} label={receiveLabel} note={receiveNote} />
         <Tick
           of={trade}
           label={tradeLabel}
+          note={tradeNote}
           follows={(isOn) =>
             isOn
               ? {}
@@ -254,21 +263,12 @@ function InventoryRights() {
         />
       </Choices>
       {inventory_can_access_b2b && (
-        <Choices title={t('permissions.inventoryB2bRights')}>
-          <Tick of="inventory_b2b_can_order" label="permissions.inventoryOrder" />
-          <Tick of="inventory_b2b_can_sell" label="permissions.inventorySell" />
-          {inventory_b2b_can_sell && (
-            <Tick of="inventory_b2b_sell_sees_partner_orders" label="permissions.inventoryPartnerOrders" />
-          )}
-        </Choices>
+        <Ticks
+          title="permissions.inventoryB2bRights"
+          of={inventory_b2b_can_sell ? tradeRights : tradeRights.slice(0, 2)}
+        />
       )}
-      <Ticks
-        title="permissions.inventoryPrices"
-        of={[
-          ['inventory_can_see_purchase_prices', 'permissions.inventoryPurchasePrices'],
-          ['inventory_can_see_sell_prices', 'permissions.inventorySellPrices'],
-        ]}
-      />
+      <Ticks title="permissions.inventoryPrices" of={priceRights} />
       <AccessScope />
     </>
   )

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use } from 'react'
 import type { ModuleName } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Checkbox, Choices, Field, RadioGroup } from '@/core/ui'
-import type { Flag } from '../record/rightLists'
+import type { Flag, Named } from '../record/rightLists'
 import type { Rights } from '../record/rights'
 
 /** The module whose rights an open card shows. */
@@ -28,12 +28,31 @@ export function useOpenModule(): OpenModule {
 }
 
 /** A right that is there or not; `follows` names what else changes with it. */
-export function Tick({ of, label, follows }: { of: Flag; label: string; follows?: (isOn: boolean) => Rights }) {
+export function Tick({
+  of,
+  label,
+  note,
+  follows,
+}: {
+  of: Flag
+  label: string
+  note?: string
+  follows?: (isOn: boolean) => Rights
+}) {
   const { rights, change, disabled } = useOpenModule()
   const { t } = useLanguage()
   return (
     <Checkbox
-      label={t(label)}
+      label={
+        note ? (
+          <>
+            {t(label)}
+            <span className="k-help block">{t(note)}</span>
+          </>
+        ) : (
+          t(label)
+        )
+      }
       value={rights[of] === true}
       onValueChange={(isOn) => change({ [of]: isOn, ...follows?.(isOn) })}
       disabled={disabled}
@@ -41,18 +60,10 @@ export function Tick({ of, label, follows }: { of: Flag; label: string; follows?
   )
 }
 
-export const Ticks = ({
-  title,
-  of,
-  children,
-}: {
-  title: string
-  of: readonly (readonly [column: Flag, label: string])[]
-  children?: ReactNode
-}) => (
+export const Ticks = ({ title, of, children }: { title: string; of: readonly Named[]; children?: ReactNode }) => (
   <Choices title={useLanguage().t(title)}>
-    {of.map(([column, label]) => (
-      <Tick key={column} of={column} label={label} />
+    {of.map(([column, label, note]) => (
+      <Tick key={column} of={column} label={label} note={note} />
     ))}
     {children}
   </Choices>

@@ -2,7 +2,7 @@ import type { ModuleName } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   dashboardSections,
-  type Flag,
+  type Named,
   posScreens,
   reports,
   reviewRights,
@@ -21,13 +21,13 @@ const operations = [
   ['can_delete', 'permissions.deleting'],
 ] as const
 
-const lists: { [Module in ModuleName]?: readonly (readonly [column: Flag, label: string])[] } = {
+const lists: { [Module in ModuleName]?: readonly Named[] } = {
   pos: posScreens,
   google_reviews: reviewRights,
   inventory: stockRights,
 }
 
-const chosenOf = (of: readonly (readonly [Flag, string])[], rights: Rights) =>
+const chosenOf = (of: readonly Named[], rights: Rights) =>
   of.filter(([column]) => rights[column]).map(([, label]) => label)
 
 /** Keys of texts for what somebody does in a module. */

@@ -15,6 +15,7 @@ export function AccessControl({ userId, organizationId }: EmployeeHere) {
   const save = useSaveLoginRules({ userId, organizationId })
   return (
     <Section title={t('permissions.accessControl')}>
+      <p className="k-help pb-3">{t('permissions.accessControlNote')}</p>
       <Loaded from={stored}>
         {(known) => (
           <Rules>
@@ -22,12 +23,15 @@ export function AccessControl({ userId, organizationId }: EmployeeHere) {
               <Rule
                 key={rule}
                 title={t(title)}
-                note={t(known?.[rule] ? whenOn : note)}
+                note={known?.[rule] ? `${t(note)}. ${t(whenOn)}` : t(note)}
                 value={known?.[rule] ?? false}
                 onValueChange={(isOn) => save.mutate({ [rule]: isOn })}
                 disabled={save.isPending}
               />
             ))}
+            <Rule title={t('permissions.deviceChange')} note={t('permissions.deviceChangeNote')}>
+              {null}
+            </Rule>
           </Rules>
         )}
       </Loaded>

@@ -5,7 +5,7 @@ import { useLanguage } from '@/core/texts'
 import { Gist, Rules, Section } from '@/core/ui'
 import { OpenModuleContext } from '../cards/controls'
 import { ReportsBranches } from '../cards/ModuleRights'
-import { buildEffectivePermission } from '../record/rights'
+import { buildEffectivePermission, PERMISSION_MODULES } from '../record/rights'
 import { RevokeAdministrator } from './role'
 import { type EmployeeHere, useBranchNames } from './useEmployeeRights'
 import { useSaveReportsBranches } from './useSaveReportsBranches'
@@ -30,6 +30,10 @@ export function Administrator({
           {
             name: t('permissions.administrator'),
             value: t(isOperator ? 'permissions.superAdminsHaveFullAccess' : 'permissions.adminsHaveFullAccess'),
+          },
+          {
+            name: t('permissions.fullAccessTo'),
+            value: PERMISSION_MODULES.map((module) => t(`modules.${module}`)).join(', '),
           },
         ]}
       />
@@ -62,6 +66,7 @@ function ReportsBranchScopeSelector({
   const rights = { ...buildEffectivePermission('reports', records), ...(save.isPending && save.variables) }
   return (
     <Section title={t('modules.reports')}>
+      <p className="k-help">{t('permissions.reportsBranchScopeDesc')}</p>
       <OpenModuleContext
         value={{
           module: 'reports',

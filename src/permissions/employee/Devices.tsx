@@ -13,8 +13,12 @@ export function Devices(employee: EmployeeHere) {
   if (!devices.length) return null
   return (
     <Section title={t('permissions.devices')}>
+      <p className="k-help pb-3">{t('permissions.devicesNote')}</p>
       {needsCode && devices.some(({ is_trusted }) => !is_trusted) && (
-        <Alert className="mb-4">{t('permissions.devicesUntrusted')}</Alert>
+        <Alert variant="wait" className="mb-4">
+          <p>{t('permissions.devicesUntrusted')}</p>
+          <p>{t('permissions.devicesUntrustedWhy')}</p>
+        </Alert>
       )}
       <Rules>
         {devices.map((device) => (

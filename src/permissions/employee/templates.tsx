@@ -103,6 +103,7 @@ export function TemplateRight({ employee, records }: { employee: EmployeeHere; r
           disabled={save.isPending}
         />
       </Rules>
+      {isOn && <h4 className="pt-3 font-semibold">{t('permissions.allowedTemplates')}</h4>}
       {isOn &&
         templates.map(({ id, name }) => (
           <Checkbox

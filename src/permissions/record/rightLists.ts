@@ -3,8 +3,8 @@ import type { Rights } from './rights'
 /** Rights that are either there or not. */
 export type Flag = { [Column in keyof Rights]-?: boolean extends Rights[Column] ? Column : never }[keyof Rights]
 
-/** A column and the key of its text. */
-type Named<Column = Flag> = readonly [column: Column, label: string]
+/** A column, the key of its text and, where that does not say all, of an explanation. */
+export type Named<Column = Flag> = readonly [column: Column, label: string, note?: string]
 
 export const dashboardSections = [
   ['dashboard_show_cash', 'permissions.dashboardCash'],
@@ -37,27 +37,51 @@ export const posScreens = [
 ] as const satisfies Named[]
 
 export const reports = [
-  ['reports_can_access_today', 'permissions.reportsToday'],
-  ['reports_can_access_cashiers', 'permissions.reportsCashiers'],
-  ['reports_can_access_delivery', 'permissions.reportsDelivery'],
-  ['reports_can_access_discounts', 'permissions.reportsDiscounts'],
-  ['reports_can_access_trends', 'permissions.reportsTrends'],
-  ['reports_can_access_finance', 'permissions.reportsFinance'],
-  ['reports_can_access_deposits', 'permissions.reportsDeposits'],
-  ['reports_can_access_sup', 'permissions.reportsSup'],
-  ['reports_can_access_upselling', 'permissions.reportsUpselling'],
+  ['reports_can_access_today', 'permissions.reportsToday', 'permissions.reportsTodayDesc'],
+  ['reports_can_access_cashiers', 'permissions.reportsCashiers', 'permissions.reportsCashiersDesc'],
+  ['reports_can_access_delivery', 'permissions.reportsDelivery', 'permissions.reportsDeliveryDesc'],
+  ['reports_can_access_discounts', 'permissions.reportsDiscounts', 'permissions.reportsDiscountsDesc'],
+  ['reports_can_access_trends', 'permissions.reportsTrends', 'permissions.reportsTrendsDesc'],
+  ['reports_can_access_finance', 'permissions.reportsFinance', 'permissions.reportsFinanceDesc'],
+  ['reports_can_access_deposits', 'permissions.reportsDeposits', 'permissions.reportsDepositsDesc'],
+  ['reports_can_access_sup', 'permissions.reportsSup', 'permissions.reportsSupDesc'],
+  ['reports_can_access_upselling', 'permissions.reportsUpselling', 'permissions.reportsUpsellingDesc'],
 ] as const satisfies Named[]
 
 export const reviewRights = [
-  ['google_reviews_can_access_settings', 'permissions.reviewsSettings'],
-  ['google_reviews_can_access_business_profile', 'permissions.reviewsBusinessProfile'],
-  ['google_reviews_can_access_reports', 'permissions.reviewsReports'],
+  ['google_reviews_can_access_settings', 'permissions.reviewsSettings', 'permissions.reviewsSettingsDesc'],
+  [
+    'google_reviews_can_access_business_profile',
+    'permissions.reviewsBusinessProfile',
+    'permissions.reviewsBusinessProfileDesc',
+  ],
+  ['google_reviews_can_access_reports', 'permissions.reviewsReports', 'permissions.reviewsReportsDesc'],
 ] as const satisfies Named[]
 
 export const stockRights = [
-  ['inventory_can_do_inventory_count', 'permissions.inventoryCount'],
-  ['inventory_b2b_can_receive', 'permissions.inventoryReceive'],
-  ['inventory_can_access_b2b', 'permissions.inventoryB2b'],
+  ['inventory_can_do_inventory_count', 'permissions.inventoryCount', 'permissions.inventoryCountDesc'],
+  ['inventory_b2b_can_receive', 'permissions.inventoryReceive', 'permissions.inventoryReceiveDesc'],
+  ['inventory_can_access_b2b', 'permissions.inventoryB2b', 'permissions.inventoryB2bDesc'],
+] as const satisfies Named[]
+
+/** In the trade with other companies; whoever sells may also see the orders of partners. */
+export const tradeRights = [
+  ['inventory_b2b_can_order', 'permissions.inventoryOrder', 'permissions.inventoryOrderDesc'],
+  ['inventory_b2b_can_sell', 'permissions.inventorySell', 'permissions.inventorySellDesc'],
+  [
+    'inventory_b2b_sell_sees_partner_orders',
+    'permissions.inventoryPartnerOrders',
+    'permissions.inventoryPartnerOrdersDesc',
+  ],
+] as const satisfies Named[]
+
+export const priceRights = [
+  [
+    'inventory_can_see_purchase_prices',
+    'permissions.inventoryPurchasePrices',
+    'permissions.inventoryPurchasePricesDesc',
+  ],
+  ['inventory_can_see_sell_prices', 'permissions.inventorySellPrices', 'permissions.inventorySellPricesDesc'],
 ] as const satisfies Named[]
 
 /** Tabs of the settings page beside those that everybody has. */

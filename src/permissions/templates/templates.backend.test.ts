@@ -104,3 +104,18 @@ it('gives a changed template to those who still have it, and to nobody else', as
     google_reviews_can_access_reports: true,
   })
 })
+
+it('shows a template to those who may give it, but none of another organisation', async () => {
+  const boss = await as(house.north.admin)
+  const id = randomUUID()
+  await boss.save(id, { tasks: { can_view: true } }, { isNew: true })
+  const seenBy = async (place: typeof house.north) => {
+    const person = await place.employee({ employees: ['can_apply_templates'] })
+    const { from } = await as(place.admin)
+    const allowed = { allowed_template_ids: [id] }
+    expect((await from('user_permissions').update(allowed).eq('user_id', person.uid)).error).toBeNull()
+    return (await (await as(person)).from('permission_templates').select(['id'])).data
+  }
+  expect(await seenBy(house.north)).toEqual([{ id }])
+  expect(await seenBy(house.south)).toEqual([])
+})
