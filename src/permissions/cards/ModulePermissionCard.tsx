@@ -12,7 +12,6 @@ export function ModulePermissionCard({
   onOpenChange,
   saved,
   isChanged,
-  notice,
   ...card
 }: OpenModule & {
   open: boolean
@@ -20,8 +19,6 @@ export function ModulePermissionCard({
   /** the rights without what waits to be saved */
   saved: Rights
   isChanged: boolean
-  /** What is wrong with the change. */
-  notice?: string
 }) {
   const { module, rights, change, disabled } = card
   const { t } = useLanguage()
@@ -43,10 +40,7 @@ export function ModulePermissionCard({
           </>
         )
       }
-      was={
-        notice ||
-        (isChanged && `${t('permissions.was')}: ${inSentence(changed.join(', ') || t('permissions.otherwise'))}`)
-      }
+      was={isChanged && `${t('permissions.was')}: ${inSentence(changed.join(', ') || t('permissions.otherwise'))}`}
       value={rights.has_access === true}
       onValueChange={(isOn) => change(accessOf(module, isOn, rights))}
       disabled={disabled}

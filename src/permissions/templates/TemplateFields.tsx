@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useController, useFormState, type UseFormReturn, useWatch } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
-import { FormField, Grants, Section, Textarea, TextInput } from '@/core/ui'
+import { Alert, FormField, Grants, Section, Textarea, TextInput, useKitTexts } from '@/core/ui'
 import { ModulePermissionCard } from '../cards/ModulePermissionCard'
 import { PermissionGist } from '../cards/PermissionGist'
 import type { Rights } from '../record/rights'
@@ -63,23 +63,35 @@ function TemplateModuleField({
   const { field, fieldState } = useController({ control: form.control, name: module })
   const off = { ...openedByTemplate(module), has_access: false }
   const saved = form.formState.defaultValues
+  const { takeTheirs } = useKitTexts()
   return (
-    <ModulePermissionCard
-      module={module}
-      rights={field.value ?? off}
-      saved={(saved?.[module] as Rights | null | undefined) ?? off}
-      isChanged={Boolean(saved?.name) && fieldState.isDirty}
-      notice={fieldState.error?.message}
-      change={(changed) =>
-        field.onChange(
-          changed.has_access === false ? null : { ...(field.value ?? openedByTemplate(module)), ...changed },
-        )
-      }
-      disabled={false}
-      inTemplate
-      branches={[]}
-      open={open}
-      onOpenChange={onOpenChange}
-    />
+    <>
+      <ModulePermissionCard
+        module={module}
+        rights={field.value ?? off}
+        saved={(saved?.[module] as Rights | null | undefined) ?? off}
+        isChanged={Boolean(saved?.name) && fieldState.isDirty}
+        change={(changed) =>
+          field.onChange(
+            changed.has_access === false ? null : { ...(field.value ?? openedByTemplate(module)), ...changed },
+          )
+        }
+        disabled={false}
+        inTemplate
+        branches={[]}
+        open={open}
+        onOpenChange={onOpenChange}
+      />
+      {fieldState.error && (
+        <li className="pb-3">
+          <Alert variant="wait">
+            {fieldState.error.message}{' '}
+            <button type="button" className="underline" onClick={() => form.resetField(module)}>
+              {takeTheirs}
+            </button>
+          </Alert>
+        </li>
+      )}
+    </>
   )
 }
