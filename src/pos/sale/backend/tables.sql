@@ -204,6 +204,7 @@ create table pos_order_items (
   paid_at timestamptz,
   created_at timestamptz not null default access.instant()
 );
+create index on pos_order_items (branch_id, product_name);
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
 select access.rules('pos_order_items', see => 'access pos,reports,daily_reports in branch');
 

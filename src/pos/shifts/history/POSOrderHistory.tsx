@@ -8,7 +8,7 @@ import { OrderDetails } from './details/OrderDetails'
 import { OrderFilters, PeriodChoice } from './list/FilterArea'
 import { OrdersTab } from './list/OrdersTab'
 import { useFilters } from './list/useFilters'
-import { useBranchPaymentMethods, useHistoryOrders } from './list/useHistoryOrders'
+import { useBranchPaymentMethods, useHistoryOrders, useOrderInvoices, useSummedOrders } from './list/useHistoryOrders'
 import type { HistoryOrder } from './records'
 import { DiscountsTab } from './summaries/DiscountsTab'
 import { StatsTab } from './summaries/StatsTab'
@@ -35,15 +35,19 @@ function History({
   const { currentOrganization } = useOrganization()
   const [tab, setTab] = useState<'orders' | 'discounts' | 'stats'>('orders')
   const filters = useFilters(branchId)
-  const isSummary = tab !== 'orders'
-  const orders = useHistoryOrders({ organizationId: currentOrganization?.id, branchId, open, isSummary }, filters)
+  const place = { organizationId: currentOrganization?.id, branchId }
+  const orders = useHistoryOrders({ ...place, open }, filters)
+  const summed = useSummedOrders({ ...place, open: open && tab !== 'orders' }, filters)
   const methods = useBranchPaymentMethods(branchId)
   const asksPin = useAsksManagerPin(branchId)
   const reprints = useReprintRequests(branchId, open)
-  const summary = useMemo(() => summarise(isSummary ? orders.orders : []), [isSummary, orders.orders])
+  const summary = useMemo(() => summarise(summed.data ?? []), [summed.data])
 
   const [selected, setSelected] = useState<HistoryOrder | null>(null)
   const shown = useLast(selected)
+  const invoices = useOrderInvoices(orders.orders, open)
+  // an order of the summaries may stand on another page
+  const ownInvoice = useOrderInvoices(shown ? [shown] : [], open)
   const close = () => setSelected(null)
   return (
     <Drawer open={open} onOpenChange={onOpenChange} closeOnOutsideClick={false}>
@@ -75,16 +79,17 @@ function History({
                 <OrdersTab
                   filters={filters}
                   orders={orders}
+                  invoices={invoices}
                   methods={methods}
                   reprints={reprints}
                   onOpen={setSelected}
                 />
               </TabPanel>
               <TabPanel value="discounts" className="pt-3">
-                <Loaded from={orders.loaded}>{() => <DiscountsTab summary={summary} onOpen={setSelected} />}</Loaded>
+                <Loaded from={summed}>{() => <DiscountsTab summary={summary} onOpen={setSelected} />}</Loaded>
               </TabPanel>
               <TabPanel value="stats" className="pt-3">
-                <Loaded from={orders.loaded}>{() => <StatsTab summary={summary} methods={methods} />}</Loaded>
+                <Loaded from={summed}>{() => <StatsTab summary={summary} methods={methods} />}</Loaded>
               </TabPanel>
             </div>
           </Tabs>
@@ -95,7 +100,7 @@ function History({
               <OrderDetails
                 key={shown.id}
                 order={shown}
-                invoice={orders.invoices?.get(shown.id)}
+                invoice={invoices?.get(shown.id) ?? ownInvoice?.get(shown.id)}
                 methods={methods}
                 asksPin={asksPin}
                 printer={printer}

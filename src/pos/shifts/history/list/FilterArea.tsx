@@ -1,6 +1,7 @@
 import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
 import { DateInput, SearchInput, Select, Strip } from '@/core/ui'
 import { PERIODS } from './period'
+import type { HistoryOrder } from '../records'
 import type { HistoryList, StatusFilter } from './readOrders'
 import type { Filters } from './useFilters'
 import type { HistoryOrders } from './useHistoryOrders'
@@ -38,11 +39,12 @@ export function PeriodChoice({ filters }: { filters: Filters }) {
 
 const ALL = { value: 'all', label: 'Wszyscy pracownicy' }
 
-/** Whoever sold something of the list; the chosen one stays, for then nobody else is in it. */
-function employeesOf({ orders }: HistoryOrders) {
+/** Whoever sold something of the list; the chosen one stays, though nothing of his may be in it. */
+function employeesOf(orders: readonly HistoryOrder[], { employee, employeeName }: Filters) {
   const sellers = new Map(
     orders.flatMap(({ created_by, creator_name }) => (created_by && creator_name ? [[created_by, creator_name]] : [])),
   )
+  if (employee !== ALL.value) sellers.set(employee, employeeName)
   return [...sellers]
     .map(([value, label]) => ({ value, label }))
     .sort((one, other) => one.label.localeCompare(other.label, 'pl'))
@@ -64,7 +66,7 @@ const TYPING_MS = 400
 /** Narrows the list of orders; the summaries need no more than the period. */
 export function OrderFilters({ filters, orders }: { filters: Filters; orders: HistoryOrders }) {
   const { search, status, employee, choose } = filters
-  const employees = employeesOf(orders)
+  const employees = employeesOf(orders.counts?.orders ?? [], filters)
   return (
     <>
       <div className="flex flex-wrap gap-2">
@@ -83,7 +85,12 @@ export function OrderFilters({ filters, orders }: { filters: Filters; orders: Hi
             className="w-56 max-md:w-full"
             options={[ALL, ...employees]}
             value={employee}
-            onValueChange={(value) => choose({ employee: value })}
+            onValueChange={(value) =>
+              choose({
+                employee: value,
+                employeeName: employees.find((one) => one.value === value)?.label ?? '',
+              })
+            }
           />
         )}
       </div>

@@ -1,7 +1,7 @@
 import { Receipt } from 'lucide-react'
 import { useRef } from 'react'
 import { Button, EmptyState, Loaded } from '@/core/ui'
-import type { HistoryOrder } from '../records'
+import type { HistoryOrder, OrderInvoice } from '../records'
 import { OrderCard } from './OrderCard'
 import type { Filters } from './useFilters'
 import type { BranchPaymentMethod, HistoryOrders } from './useHistoryOrders'
@@ -32,18 +32,20 @@ function Pager({ filters, orders, onTurn }: { filters: Filters; orders: HistoryO
 export function OrdersTab({
   filters,
   orders,
+  invoices,
   methods,
   reprints,
   onOpen,
 }: {
   filters: Filters
   orders: HistoryOrders
+  invoices: ReadonlyMap<string, OrderInvoice> | undefined
   methods: readonly BranchPaymentMethod[]
   reprints: ReadonlyMap<string, { status: string }>
   onOpen: (order: HistoryOrder) => void
 }) {
   const top = useRef<HTMLDivElement>(null)
-  const { loaded, shown, invoices } = orders
+  const { loaded, orders: shown } = orders
   const none = <EmptyState icon={Receipt} title="Brak zamówień w wybranym okresie" />
   return (
     <div ref={top}>

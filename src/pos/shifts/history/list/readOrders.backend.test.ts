@@ -2,13 +2,13 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { readHistory, type StatusFilter } from './readOrders'
+import { readAllOrders, readHistory, type StatusFilter } from './readOrders'
 
 const client = vi.hoisted(() => ({}))
 vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
 
 const DAY = '2026-06-12'
-const [variant, rated] = [crypto.randomUUID(), crypto.randomUUID()]
+const [variant, rated, found] = [crypto.randomUUID(), crypto.randomUUID(), crypto.randomUUID()]
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let seller: string
 
@@ -29,6 +29,12 @@ beforeAll(async () => {
       ${order(5, '23:59:59.999', `10, 'MANUAL-OK', false, 0, null`)};
     insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount)
       values (gen_random_uuid(), '${organization}', '${branch}', 6, '2026-06-13T00:00:00Z', 'completed', 'cash', 10);
+    insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount,
+        receipt_number, source, contractor_name)
+      values ('${found}', '${organization}', '${branch}', 407, '2026-06-13T12:00:00Z', 'completed', 'blik', 12.5, 'P/88',
+        'uber_eats', 'Hotel Lipa');
+    insert into pos_order_items (id, organization_id, branch_id, order_id, product_name)
+      values (gen_random_uuid(), '${organization}', '${branch}', '${found}', 'Dorsz z GWOŹDZIAMI');
     insert into pos_product_variants (id, organization_id, name, vat_rate) values ('${variant}', '${organization}', 'Mała', 5);
     insert into pos_order_items (id, organization_id, branch_id, order_id, product_name, variant_id, vat_rate)
       select dish.id::uuid, organization_id, branch_id, pos_orders.id, dish.name, '${variant}', dish.rate from pos_orders,
@@ -40,17 +46,17 @@ beforeAll(async () => {
 })
 afterAll(() => house?.close())
 
-const read = (status: StatusFilter = 'all', employee = 'all', page: number | 'all' = 0) =>
-  readHistory(
-    {
-      organizationId: house.north.organization,
-      branchId: house.north.branch,
-      start: `${DAY}T00:00:00.000Z`,
-      end: `${DAY}T23:59:59.999Z`,
-    },
-    { status, employee, page },
-    new AbortController().signal,
-  )
+const scope = (day = DAY) => ({
+  branchId: house.north.branch,
+  start: `${day}T00:00:00.000Z`,
+  end: `${day}T23:59:59.999Z`,
+})
+const { signal } = new AbortController()
+
+const read = (status: StatusFilter = 'all', employee = 'all') =>
+  readHistory(scope(), { status, employee, search: '', page: 0 }, signal)
+
+const numbersOf = (orders: readonly { order_number: number }[]) => orders.map(({ order_number }) => order_number)
 
 it.each<[StatusFilter, string, number[], number]>([
   ['all', 'all', [5, 4, 3, 2, 1], 2],
@@ -60,17 +66,50 @@ it.each<[StatusFilter, string, number[], number]>([
   ['voided', 'all', [4], 0],
   ['all', 'seller', [2, 1], 1],
 ])('lists %s orders of %s, newest first, and counts the whole day', async (status, employee, numbers, discounted) => {
-  for (const page of [0, 'all'] as const) {
-    const { orders, ...counts } = await read(status, employee === 'all' ? employee : seller, page)
-    expect(orders.map(({ order_number }) => order_number)).toEqual(numbers)
-    expect(counts).toEqual({
-      totalCount: numbers.length,
-      printedCount: 2,
-      unprintedCount: 1,
-      voidedCount: 1,
-      discountedCount: discounted,
-    })
-  }
+  const chosen = employee === 'all' ? employee : seller
+  const { orders, ...counts } = await read(status, chosen)
+  expect(numbersOf(orders)).toEqual(numbers)
+  expect(counts).toEqual({
+    foundCount: numbers.length,
+    totalCount: numbers.length,
+    printedCount: 2,
+    unprintedCount: 1,
+    voidedCount: 1,
+    discountedCount: discounted,
+  })
+  expect(numbersOf(await readAllOrders(scope(), { status, employee: chosen }, signal))).toEqual(numbers)
+})
+
+it.each([
+  ['40', true],
+  ['p/8', true],
+  ['BLIK', true],
+  ['12,5', true],
+  ['12.5', true],
+  ['12,50', true],
+  ['uber', true],
+  ['lipa', true],
+  ['oździ', true],
+  ['marg', false],
+  ['%', false],
+])('searches for "%s"', async (search, isFound) => {
+  const { orders, ...counts } = await readHistory(
+    scope('2026-06-13'),
+    { status: 'all', employee: 'all', search, page: 0 },
+    signal,
+  )
+  expect(numbersOf(orders)).toEqual(isFound ? [407] : [])
+  expect(counts).toMatchObject({ foundCount: isFound ? 1 : 0, totalCount: 2 })
+})
+
+it('shows nobody the orders of another company', async () => {
+  await expect(
+    readHistory(
+      { ...scope(), branchId: house.south.branch },
+      { status: 'all', employee: 'all', search: '', page: 0 },
+      signal,
+    ),
+  ).rejects.toMatchObject({ code: '42501' })
 })
 
 it('adds who sold an order, and the VAT that a line has from its variant', async () => {

@@ -16,7 +16,6 @@ export type StatusFilter = (typeof STATUSES)[number]
 
 /** Whose orders, where and when; instants in ISO 8601, both included. */
 export interface Scope {
-  organizationId: string
   branchId: string
   start: string
   end: string
@@ -24,6 +23,8 @@ export interface Scope {
 
 export interface HistoryList {
   orders: HistoryOrder[]
+  /** of those that the filters let through, how many have what was searched for */
+  foundCount: number
   totalCount: number
   printedCount: number
   unprintedCount: number
@@ -32,70 +33,60 @@ export interface HistoryList {
   discountedCount: number
 }
 
-const table = () => backendClient.from('pos_orders')
-
-interface Wanted {
+export interface Wanted {
   status: StatusFilter
   /** who sold it, or "all" */
   employee: string
-  page: number | 'all'
+  /** what a cashier remembers of an order: its number, receipt, dishes, payment, sum, platform or buyer */
+  search: string
+  page: number
 }
 
-/** What a filter lets through, for lists and counts alike. */
-function narrow<Asked extends ReturnType<typeof read> | ReturnType<ReturnType<typeof table>['count']>>(
-  asked: Asked,
-  { organizationId, branchId, start, end }: Scope,
-  status: StatusFilter,
-): Asked {
-  const within = asked
-    .eq('organization_id', organizationId)
-    .eq('branch_id', branchId)
-    .gte('created_at', start)
-    .lte('created_at', end)
-  const narrowed = {
-    all: () => within,
-    printed: () => within.notNull('receipt_number').eq('is_voided', false),
-    not_printed: () => within.is('receipt_number', null).gt('total_amount', 0).eq('is_voided', false),
-    voided: () => within.eq('is_voided', true),
-  }
-  return narrowed[status]() as Asked
+/** Which orders these are, and how many of each kind. */
+async function find(
+  { branchId, start, end }: Scope,
+  { status, employee, search, page }: Wanted,
+  signal: AbortSignal,
+  pageSize = PAGE_SIZE,
+) {
+  const [found] = await fetchRows(
+    backendClient
+      .call('find_pos_orders', {
+        p_branch_id: branchId,
+        p_from: start,
+        p_to: end,
+        p_status: status,
+        p_employee: employee === 'all' ? null : employee,
+        p_text: search,
+        p_offset: page * pageSize,
+        p_limit: pageSize,
+      })
+      .signal(signal),
+  )
+  return found!
 }
 
-const read = () =>
-  table().select([
-    ...orderColumns,
-    {
-      pos_order_items: [
-        ...itemColumns,
-        { pos_order_item_addons: [...addonColumns], pos_order_item_deposits: [...depositColumns] },
-      ],
-    },
-  ])
+const readRows = (ids: readonly string[], signal: AbortSignal) =>
+  fetchRows(
+    backendClient
+      .from('pos_orders')
+      .select([
+        ...orderColumns,
+        {
+          pos_order_items: [
+            ...itemColumns,
+            { pos_order_item_addons: [...addonColumns], pos_order_item_deposits: [...depositColumns] },
+          ],
+        },
+      ])
+      .in('id', ids)
+      .nested('pos_order_items', (item) => item.order('id'))
+      .order('created_at', 'desc')
+      .order('id')
+      .signal(signal),
+  )
 
-type FoundOrder = Awaited<ReturnType<typeof readPage>>['orders'][number]
-
-async function readPage(scope: Scope, { status, employee, page }: Wanted, signal: AbortSignal) {
-  const narrowed = narrow(read(), scope, status)
-  const asked = (employee === 'all' ? narrowed : narrowed.eq('created_by', employee))
-    .nested('pos_order_items', (item) => item.order('id'))
-    .order('created_at', 'desc')
-    .order('id')
-    .signal(signal)
-  if (page === 'all') {
-    const orders = await fetchAllPages((from, to) => asked.range(from, to))
-    return { orders, totalCount: orders.length }
-  }
-  const { data, count, error } = await asked.range(page * PAGE_SIZE, (page + 1) * PAGE_SIZE - 1).count()
-  if (error) throw error
-  return { orders: data, totalCount: count }
-}
-
-const count = (scope: Scope, status: StatusFilter) => narrow(table().count(), scope, status)
-
-function countDiscounted(scope: Scope, { status, employee }: Wanted) {
-  const discounted = count(scope, status).gt('discount_amount', 0)
-  return employee === 'all' ? discounted : discounted.eq('created_by', employee)
-}
+type FoundOrder = Awaited<ReturnType<typeof readRows>>[number]
 
 const distinct = (ids: (string | null)[]) => [...new Set(ids.filter((id) => id !== null))]
 
@@ -142,20 +133,42 @@ function toHistoryOrder(
   }
 }
 
-/** One page of the orders, or all of them, and how many there are of each kind. */
+async function readOrders(ids: readonly string[], signal: AbortSignal): Promise<HistoryOrder[]> {
+  if (ids.length === 0) return []
+  const rows = await readRows(ids, signal)
+  const names = await readNames(rows)
+  return rows.map((order) => toHistoryOrder(order, names))
+}
+
+/** One page of the orders, and how many there are of each kind. */
 export async function readHistory(scope: Scope, wanted: Wanted, signal: AbortSignal): Promise<HistoryList> {
-  const counted = async (asked: ReturnType<typeof count>) => (await asked.signal(signal)).data ?? 0
-  const [list, printedCount, unprintedCount, voidedCount, discountedCount] = await Promise.all([
-    readPage(scope, wanted, signal).then(async ({ orders, totalCount }) => {
-      const names = await readNames(orders)
-      return { orders: orders.map((order) => toHistoryOrder(order, names)), totalCount }
-    }),
-    counted(count(scope, 'printed')),
-    counted(count(scope, 'not_printed')),
-    counted(count(scope, 'voided')),
-    counted(countDiscounted(scope, wanted)),
-  ])
-  return { ...list, printedCount, unprintedCount, voidedCount, discountedCount }
+  const found = await find(scope, wanted, signal)
+  return {
+    orders: await readOrders(found.order_ids, signal),
+    foundCount: found.found_count,
+    totalCount: found.listed_count,
+    printedCount: found.printed_count,
+    unprintedCount: found.unprinted_count,
+    voidedCount: found.voided_count,
+    discountedCount: found.discounted_count,
+  }
+}
+
+const MANY = 1000
+
+/** All orders that the filters let through, for sums. */
+export async function readAllOrders(
+  scope: Scope,
+  filters: Pick<Wanted, 'status' | 'employee'>,
+  signal: AbortSignal,
+): Promise<HistoryOrder[]> {
+  const pages: HistoryOrder[][] = []
+  let ids: readonly string[]
+  do {
+    ids = (await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY)).order_ids
+    pages.push(await readOrders(ids, signal))
+  } while (ids.length === MANY)
+  return pages.flat()
 }
 
 export const readPaymentMethods = (branchId: string) =>

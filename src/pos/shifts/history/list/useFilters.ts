@@ -12,6 +12,7 @@ export function useFilters(branchId: string) {
     search: '',
     status: 'all' as StatusFilter,
     employee: 'all',
+    employeeName: '',
   })
   const { preset, customFrom, customTo, search, status, employee } = chosen
 

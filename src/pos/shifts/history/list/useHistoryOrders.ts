@@ -1,8 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import type { HistoryOrder } from '../records'
-import { matchesSearch } from './search'
-import { PAGE_SIZE, readHistory, readInvoices, readPaymentMethods } from './readOrders'
+import { PAGE_SIZE, readAllOrders, readHistory, readInvoices, readPaymentMethods } from './readOrders'
 import type { Filters } from './useFilters'
 
 const ORDERS_FRESH_MS = 120_000
@@ -17,20 +16,17 @@ interface Place {
   organizationId: string | undefined
   branchId: string
   open: boolean
-  /** somebody looks at what all orders come to */
-  isSummary: boolean
 }
 
-/** The orders that the filters let through, page by page; all at once for a search or a summary. */
-export function useHistoryOrders({ organizationId, branchId, open, isSummary }: Place, filters: Filters) {
-  const { start, end, status, employee } = filters
+const scopeOf = (branchId: string, { start, end }: Filters) => ({ branchId, start, end })
+
+/** The orders that the filters let through, page by page. */
+export function useHistoryOrders({ organizationId, branchId, open }: Place, filters: Filters) {
+  const { start, end, status, employee, page } = filters
   const search = filters.search.trim()
-  const isSearch = search !== ''
-  const page = isSearch || isSummary ? 'all' : filters.page
   const list = useQuery({
-    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, page, status, employee],
-    queryFn: ({ signal }) =>
-      readHistory({ organizationId: organizationId!, branchId, start, end }, { status, employee, page }, signal),
+    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, page, status, employee, search],
+    queryFn: ({ signal }) => readHistory(scopeOf(branchId, filters), { status, employee, search, page }, signal),
     enabled: open && Boolean(organizationId && branchId),
     staleTime: ORDERS_FRESH_MS,
     refetchOnWindowFocus: false,
@@ -46,30 +42,32 @@ export function useHistoryOrders({ organizationId, branchId, open, isSummary }: 
     if (open) return () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY, refetchType: 'none' })
   }, [open, queryClient])
 
-  const orders = loaded.data?.orders
-  const ids = useMemo(() => orders?.map(({ id }) => id) ?? [], [orders])
-  const invoices = useQuery({
+  const orders = loaded.data?.orders ?? none
+  const total = counts?.foundCount ?? 0
+  return { loaded, counts, orders, total, pages: Math.ceil(total / PAGE_SIZE) }
+}
+
+/** All orders of the period, whatever page is shown; read while somebody looks at what they come to. */
+export function useSummedOrders({ organizationId, branchId, open }: Place, filters: Filters) {
+  const { start, end, status, employee } = filters
+  return useQuery({
+    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, 'all', status, employee],
+    queryFn: ({ signal }) => readAllOrders(scopeOf(branchId, filters), { status, employee }, signal),
+    enabled: open && Boolean(organizationId && branchId),
+    staleTime: ORDERS_FRESH_MS,
+    refetchOnWindowFocus: false,
+  })
+}
+
+/** The sales invoices of these orders, by order. */
+export function useOrderInvoices(orders: readonly HistoryOrder[], open: boolean) {
+  const ids = useMemo(() => orders.map(({ id }) => id), [orders])
+  return useQuery({
     queryKey: ['invoiced-pos-orders', ids],
     queryFn: () => readInvoices(ids),
     enabled: open && ids.length > 0,
     staleTime: INVOICES_FRESH_MS,
-  })
-
-  const found = useMemo(
-    () => (search ? orders?.filter((order) => matchesSearch(order, search)) : orders) ?? [],
-    [orders, search],
-  )
-  const total = isSearch ? found.length : (counts?.totalCount ?? 0)
-  return {
-    loaded,
-    counts,
-    /** of the loaded ones */
-    orders: orders ?? none,
-    shown: isSearch ? found.slice(filters.page * PAGE_SIZE, (filters.page + 1) * PAGE_SIZE) : found,
-    total,
-    pages: Math.ceil(total / PAGE_SIZE),
-    invoices: invoices.data,
-  }
+  }).data
 }
 
 export type HistoryOrders = ReturnType<typeof useHistoryOrders>
