@@ -17,7 +17,8 @@ $$;
 
 -- One page of a branch's orders, newest first, and how many there are. printed_count, unprinted_count and voided_count
 -- are those of the whole period, listed_count and discounted_count of what the filters let through, and found_count of what
--- has the text in its number, receipt, dishes, payment, sum, platform or buyer as well.
+-- has the text in its number, receipt, dishes, payment, sum, platform or buyer as well. seller_ids is whoever sold in the
+-- period.
 create function find_pos_orders(
   p_branch_id uuid,
   p_from timestamptz,
@@ -29,6 +30,7 @@ create function find_pos_orders(
   p_limit integer default 50
 ) returns table (
   order_ids uuid[],
+  seller_ids uuid[],
   found_count integer,
   listed_count integer,
   discounted_count integer,
@@ -49,7 +51,7 @@ begin
   end if;
   return query
     with period as materialized (
-      select sold.id, sold.created_at, kind.*, listed.*, sold.discount_amount > 0 as is_discounted,
+      select sold.id, sold.created_at, sold.created_by, kind.*, listed.*, sold.discount_amount > 0 as is_discounted,
         listed.is_listed and (wanted = ''
           or strpos(sold.order_number::text, wanted) > 0
           or strpos(lower(sold.receipt_number), wanted) > 0
@@ -78,6 +80,7 @@ begin
       array(
         select id from period where is_found order by created_at desc, id
         offset greatest(p_offset, 0) limit least(greatest(p_limit, 0), 1000)),
+      array(select distinct created_by from period where created_by is not null),
       count(*) filter (where is_found)::integer,
       count(*) filter (where is_listed)::integer,
       count(*) filter (where is_listed and is_discounted)::integer,

@@ -14,6 +14,7 @@ import {
   User,
 } from 'lucide-react'
 import { useState } from 'react'
+import { isOffered } from '@/core/routes/rooms'
 import {
   Alert,
   AlertTitle,
@@ -78,12 +79,10 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
 function InvoiceLink({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
   const wanted = new URLSearchParams({ pos_order_id: order.id, branch_id: order.branch_id })
   if (order.contractor_id) wanted.set('contractor_id', order.contractor_id)
+  const to = invoice ? `/dashboard/invoices/${invoice.invoiceId}` : `/dashboard/invoices/new?${wanted}`
+  if (!isOffered(to)) return null
   return (
-    <ButtonLink
-      icon={FileText}
-      target="_blank"
-      to={invoice ? `/dashboard/invoices/${invoice.invoiceId}` : `/dashboard/invoices/new?${wanted}`}
-    >
+    <ButtonLink icon={FileText} target="_blank" to={to}>
       {invoice ? `Faktura: ${invoice.invoiceNumber}` : 'Wystaw fakturę'}
     </ButtonLink>
   )

@@ -1,7 +1,6 @@
 import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
 import { DateInput, SearchInput, Select, Strip } from '@/core/ui'
 import { PERIODS } from './period'
-import type { HistoryOrder } from '../records'
 import type { HistoryList, StatusFilter } from './readOrders'
 import type { Filters } from './useFilters'
 import type { HistoryOrders } from './useHistoryOrders'
@@ -39,14 +38,12 @@ export function PeriodChoice({ filters }: { filters: Filters }) {
 
 const ALL = { value: 'all', label: 'Wszyscy pracownicy' }
 
-/** Whoever sold something of the list; the chosen one stays, though nothing of his may be in it. */
-function employeesOf(orders: readonly HistoryOrder[], { employee, employeeName }: Filters) {
-  const sellers = new Map(
-    orders.flatMap(({ created_by, creator_name }) => (created_by && creator_name ? [[created_by, creator_name]] : [])),
-  )
+/** Whoever sold something in the period; the chosen one stays in another one, too. */
+function employeesOf(counts: HistoryList | undefined, { employee, employeeName }: Filters) {
+  const sellers = new Map(counts?.sellers)
   if (employee !== ALL.value) sellers.set(employee, employeeName)
   return [...sellers]
-    .map(([value, label]) => ({ value, label }))
+    .flatMap(([value, label]) => (label ? { value, label } : []))
     .sort((one, other) => one.label.localeCompare(other.label, 'pl'))
 }
 
@@ -66,7 +63,7 @@ const TYPING_MS = 400
 /** Narrows the list of orders; the summaries need no more than the period. */
 export function OrderFilters({ filters, orders }: { filters: Filters; orders: HistoryOrders }) {
   const { search, status, employee, choose } = filters
-  const employees = employeesOf(orders.counts?.orders ?? [], filters)
+  const employees = employeesOf(orders.counts, filters)
   return (
     <>
       <div className="flex flex-wrap gap-2">

@@ -67,7 +67,8 @@ it.each<[StatusFilter, string, number[], number]>([
   ['all', 'seller', [2, 1], 1],
 ])('lists %s orders of %s, newest first, and counts the whole day', async (status, employee, numbers, discounted) => {
   const chosen = employee === 'all' ? employee : seller
-  const { orders, ...counts } = await read(status, chosen)
+  const { orders, sellers, ...counts } = await read(status, chosen)
+  expect(sellers).toEqual(new Map([[seller, 'member']]))
   expect(numbersOf(orders)).toEqual(numbers)
   expect(counts).toEqual({
     foundCount: numbers.length,

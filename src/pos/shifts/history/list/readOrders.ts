@@ -3,6 +3,7 @@ import { fetchAllPages, fetchRows } from '@/core/queries'
 import {
   addonColumns,
   depositColumns,
+  type HistoryItem,
   type HistoryOrder,
   itemColumns,
   orderColumns,
@@ -23,6 +24,8 @@ export interface Scope {
 
 export interface HistoryList {
   orders: HistoryOrder[]
+  /** names of whoever sold something in the period */
+  sellers: ReadonlyMap<string, string | null>
   /** of those that the filters let through, how many have what was searched for */
   foundCount: number
   totalCount: number
@@ -88,36 +91,33 @@ const readRows = (ids: readonly string[], signal: AbortSignal) =>
 
 type FoundOrder = Awaited<ReturnType<typeof readRows>>[number]
 
-const distinct = (ids: (string | null)[]) => [...new Set(ids.filter((id) => id !== null))]
+/** Names of whoever sold something; unknown when they cannot be read. */
+async function readSellers(ids: readonly string[]): Promise<Map<string, string | null>> {
+  if (ids.length === 0) return new Map()
+  const { data } = await backendClient.from('profiles').select(['id', 'full_name']).in('id', ids)
+  return new Map(data?.map(({ id, full_name }) => [id, full_name]))
+}
 
-/** Sellers' names and variants' VAT rates, which the orders only refer to; a failed read leaves them unknown. */
-async function readNames(orders: readonly FoundOrder[]) {
-  const people = distinct(orders.map(({ created_by }) => created_by))
-  const variants = distinct(
-    orders.flatMap(({ pos_order_items }) => pos_order_items.map(({ variant_id }) => variant_id)),
-  )
-  const [named, rated] = await Promise.all([
-    people.length > 0 ? backendClient.from('profiles').select(['id', 'full_name']).in('id', people) : null,
-    variants.length > 0
-      ? fetchAllPages((from, to) =>
-          backendClient
-            .from('pos_product_variants')
-            .select(['id', 'vat_rate'])
-            .in('id', variants)
-            .order('id')
-            .range(from, to),
-        ).catch(() => [])
-      : [],
-  ])
-  return {
-    sellers: new Map(named?.data?.map(({ id, full_name }) => [id, full_name])),
-    rates: new Map(rated.map(({ id, vat_rate }) => [id, vat_rate])),
-  }
+/** VAT rates of the variants to which lines without a rate refer; unknown when they cannot be read. */
+async function readRates(orders: readonly FoundOrder[]): Promise<Map<string, HistoryItem['vat_rate']>> {
+  const items = orders.flatMap(({ pos_order_items }) => pos_order_items)
+  const variants = new Set(items.flatMap(({ variant_id, vat_rate }) => (vat_rate === null && variant_id) || []))
+  if (variants.size === 0) return new Map()
+  const rated = await fetchAllPages((from, to) =>
+    backendClient
+      .from('pos_product_variants')
+      .select(['id', 'vat_rate'])
+      .in('id', [...variants])
+      .order('id')
+      .range(from, to),
+  ).catch(() => [])
+  return new Map(rated.map(({ id, vat_rate }) => [id, vat_rate]))
 }
 
 function toHistoryOrder(
   { pos_order_items, ...order }: FoundOrder,
-  { sellers, rates }: Awaited<ReturnType<typeof readNames>>,
+  sellers: Awaited<ReturnType<typeof readSellers>>,
+  rates: Awaited<ReturnType<typeof readRates>>,
 ): HistoryOrder {
   return {
     ...order,
@@ -133,18 +133,21 @@ function toHistoryOrder(
   }
 }
 
-async function readOrders(ids: readonly string[], signal: AbortSignal): Promise<HistoryOrder[]> {
-  if (ids.length === 0) return []
-  const rows = await readRows(ids, signal)
-  const names = await readNames(rows)
-  return rows.map((order) => toHistoryOrder(order, names))
+/** The orders that were found, and who sold in the period. */
+async function readOrders({ order_ids, seller_ids }: Awaited<ReturnType<typeof find>>, signal: AbortSignal) {
+  const [rows, sellers] = await Promise.all([
+    order_ids.length > 0 ? readRows(order_ids, signal) : [],
+    readSellers(seller_ids),
+  ])
+  const rates = await readRates(rows)
+  return { orders: rows.map((order) => toHistoryOrder(order, sellers, rates)), sellers }
 }
 
 /** One page of the orders, and how many there are of each kind. */
 export async function readHistory(scope: Scope, wanted: Wanted, signal: AbortSignal): Promise<HistoryList> {
   const found = await find(scope, wanted, signal)
   return {
-    orders: await readOrders(found.order_ids, signal),
+    ...(await readOrders(found, signal)),
     foundCount: found.found_count,
     totalCount: found.listed_count,
     printedCount: found.printed_count,
@@ -163,11 +166,11 @@ export async function readAllOrders(
   signal: AbortSignal,
 ): Promise<HistoryOrder[]> {
   const pages: HistoryOrder[][] = []
-  let ids: readonly string[]
+  let found: Awaited<ReturnType<typeof find>>
   do {
-    ids = (await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY)).order_ids
-    pages.push(await readOrders(ids, signal))
-  } while (ids.length === MANY)
+    found = await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY)
+    pages.push((await readOrders(found, signal)).orders)
+  } while (found.order_ids.length === MANY)
   return pages.flat()
 }
 
