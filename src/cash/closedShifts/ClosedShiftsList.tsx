@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { Eye, Image, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { formatClock } from '@/core/dates'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
@@ -14,6 +15,7 @@ import {
   Button,
   type Column,
   EmptyState,
+  ErrorState,
   formatAmount,
   formatMoney,
   IconButton,
@@ -37,11 +39,9 @@ interface ClosedShiftsListProps {
   currentUserId?: string
   onPreviewActiveShift?: (shiftId: string) => void
   onPreviewOwnShift?: () => void
-  ownActiveShift?: { id: string; opened_at: string } | null
+  ownActiveShift?: { id: string; opened_at: string; opening_cash?: number } | null
   ownShiftStats?: OwnStats | null
 }
-
-const clock = (instant: string) => new Date(instant).toLocaleTimeString('pl-PL', { hour: '2-digit', minute: '2-digit' })
 
 /** Shifts by day: those still open under today, then what each closed one came to and where it does not agree. */
 export function ClosedShiftsList({
@@ -70,7 +70,9 @@ export function ClosedShiftsList({
   })
 
   const own = ownActiveShift && {
-    ...ownActiveShift,
+    id: ownActiveShift.id,
+    opened_at: ownActiveShift.opened_at,
+    opening_cash: ownActiveShift.opening_cash,
     user_id: currentUserId ?? '',
     user_name: t('closedShifts.own'),
   }
@@ -85,6 +87,7 @@ export function ClosedShiftsList({
   if (loading) return <Spinner />
   return (
     <>
+      {opened && detail.isError && !detail.data && <ErrorState onRetry={() => void detail.refetch()} />}
       <Table
         aria-label={t('closedShifts.list')}
         rows={rows}
@@ -163,7 +166,7 @@ const columns = (t: ReturnType<typeof useLanguage>['t']): Column<ShiftRow & { da
   const orders = (number: unknown) => (Number(number) > 0 ? t('closedShifts.orders', { count: Number(number) }) : null)
   /** Sales of one kind, whatever kind of row has them. */
   const taken = (row: ShiftRow, kind: 'cash' | 'card' | 'delivery') =>
-    row.isOpen ? row.stats && (Number(row.stats[`${kind}_sales`]) || 0) : (row[`total_${kind}_sales`] ?? 0)
+    row.isOpen ? row.stats && (Number(row.stats[`${kind}_sales`]) || 0) : row[`total_${kind}_sales`]
   const paid = (kind: 'cash' | 'card' | 'delivery', photo?: string): Column<ShiftRow & { day: string }> => ({
     key: kind,
     head: t(`closedShifts.${kind === 'card' ? 'terminal' : kind}`),
@@ -211,7 +214,7 @@ const columns = (t: ReturnType<typeof useLanguage>['t']): Column<ShiftRow & { da
       phone: 'sum',
       money: true,
       cell: (row) => {
-        const total = row.isOpen ? row.stats && Number(row.stats.total_sales) : (row.total_sales ?? 0)
+        const total = row.isOpen ? row.stats && Number(row.stats.total_sales) : row.total_sales
         return total === null || total === undefined ? '—' : <b>{formatAmount(total)}</b>
       },
       second: (row) => orders(row.isOpen ? row.stats?.orders_count : row.orders_count),
@@ -246,8 +249,8 @@ function About({ row }: { row: ShiftRow }) {
   const voided = Number(row.isOpen ? row.stats?.voided_count : row.voided_count) || 0
   const amount = Number(row.isOpen ? row.stats?.voided_amount : row.voided_amount) || 0
   const time = row.isOpen
-    ? `${t('closedShifts.since')} ${clock(row.opened_at)}`
-    : [row.opened_at, row.closed_at].flatMap((instant) => (instant ? clock(instant) : [])).join('–')
+    ? `${t('closedShifts.since')} ${formatClock(row.opened_at)}`
+    : [row.opened_at, row.closed_at].flatMap((instant) => (instant ? formatClock(instant) : [])).join('–')
   return (
     <>
       {[row.branch_name, time, row.isOpen && row.cash_register_name].filter(Boolean).join(', ')}

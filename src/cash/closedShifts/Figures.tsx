@@ -62,7 +62,7 @@ export function DrawerFigures({
         toSafe > 0 && { label: t('shiftFigures.toSafe'), value: -toSafe, signed: true },
         paidIn > 0 && { label: t('shiftFigures.paidIn'), value: paidIn, signed: true },
         paidOut > 0 && { label: t('shiftFigures.paidOut'), value: -paidOut, signed: true },
-        { label: t('shiftFigures.expected'), value: expected, result: true },
+        { label: t('shiftFigures.expected'), value: expected ?? '—', result: true },
         counted ?? false,
       ]}
       sum={sum}

@@ -26,7 +26,8 @@ export interface DrawerCash {
   toSafe: number
   paidIn: number
   paidOut: number
-  expected: number
+  /** null where a shift was closed without figures */
+  expected: number | null
 }
 
 /** What `get_shift_live_stats` says of an open shift; missing figures are nothing. */
@@ -92,5 +93,5 @@ export const settledDrawer = (shift: Row<'pos_cashier_shifts'>): DrawerCash => (
   toSafe: shift.cash_out ?? 0,
   paidIn: shift.direct_register_in ?? 0,
   paidOut: shift.direct_register_out ?? 0,
-  expected: shift.expected_cash ?? 0,
+  expected: shift.expected_cash,
 })

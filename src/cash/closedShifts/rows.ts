@@ -57,12 +57,12 @@ const toLiveStats = (own: OwnStats): LiveStats => ({
 /** The open shifts; whoever sees no others still sees the own one. */
 export function openRows(
   active: readonly ActiveShiftRow[],
-  own: { id: string; opened_at: string; user_id: string; user_name: string } | null,
+  own: (Pick<ActiveShiftRow, 'id' | 'opened_at' | 'user_id' | 'user_name'> & { opening_cash?: number }) | null,
   ownStats: OwnStats | null,
 ): ActiveShiftRow[] {
   if (!own || !ownStats) return [...active]
   const stats = toLiveStats(ownStats)
-  if (active.length === 0) return [{ ...own, opening_cash: 0, stats }]
+  if (active.length === 0) return [{ ...own, opening_cash: own.opening_cash ?? 0, stats }]
   return active.map((row) => (row.id === own.id ? { ...row, stats } : row))
 }
 

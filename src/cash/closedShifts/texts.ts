@@ -96,11 +96,17 @@ export default {
   shiftReview: {
     title: ['Rozliczenie zmiany', 'Shift settlement', 'Розрахунок зміни'],
     editTitle: ['Edycja rozliczenia', 'Correct the settlement', 'Редагування розрахунку'],
+    correctedSince: [
+      'Po weryfikacji poprawiono coś w tej zmianie. Sumy są sprzed poprawki, menedżer odświeży je przyciskiem „Przelicz”.',
+      'Something in this shift was corrected after it had been verified. These are the sums from before; a manager renews them by “Recalculate”.',
+      'Після перевірки в цій зміні щось виправили. Суми ще старі, менеджер оновить їх кнопкою «Перерахувати».',
+    ],
     settlement: ['Rozliczenie', 'Settlement', 'Розрахунок'],
     history: ['Historia', 'History', 'Історія'],
     byMethod: ['Sprzedaż wg metod płatności', 'Sales by payment method', 'Продажі за способом оплати'],
     cashTitle: ['Rozliczenie gotówki', 'Cash', 'Розрахунок готівки'],
     counted: ['Policzona gotówka', 'Counted cash', 'Порахована готівка'],
+    notCounted: ['nikt nie policzył kasy', 'nobody counted the drawer', 'касу ніхто не порахував'],
     cashDifference: ['Różnica gotówki', 'Cash difference', 'Різниця готівки'],
     terminalTitle: ['Rozliczenie terminala', 'Card terminal', 'Розрахунок термінала'],
     cardByPos: ['Karta wg POS', 'Cards by the POS', 'Картки за POS'],
@@ -133,10 +139,15 @@ export default {
     operationAdded: ['Dodano operację', 'Movement added', 'Операцію додано'],
     operationRemoved: ['Usunięto operację', 'Movement deleted', 'Операцію видалено'],
     badAmount: ['Podaj prawidłową kwotę', 'Enter an amount above 0', 'Введіть правильну суму'],
-    was: [
-      'Gdy kasa nie zgadzała się co najmniej o tę kwotę, uznamy, że to wyjaśnia różnicę. Inaczej policzona gotówka zmieni się o tyle samo.',
-      'If the count was off by at least this much, it explains the difference. Otherwise the counted cash changes by as much.',
-      'Якщо каса не сходилася щонайменше на цю суму, це пояснить різницю. Інакше порахована готівка зміниться на стільки ж.',
+    explains: [
+      'Przy liczeniu kasa nie zgadzała się co najmniej o tyle. Różnica zmieni się na {{difference}}.',
+      'The count was off by at least this much. The difference becomes {{difference}}.',
+      'Під час підрахунку каса не сходилася щонайменше на стільки. Різниця стане {{difference}}.',
+    ],
+    movesCount: [
+      'Policzona gotówka zmieni się na {{counted}}, różnica zostanie ta sama.',
+      'The counted cash becomes {{counted}}, the difference stays.',
+      'Порахована готівка стане {{counted}}, різниця не зміниться.',
     ],
     recalculate: ['Przelicz', 'Recalculate', 'Перерахувати'],
     recalculated: ['Przeliczono', 'Recalculated', 'Перераховано'],

@@ -76,7 +76,7 @@ create function access.unexplained_cash(shift public.pos_cashier_shifts, next uu
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(sum(case when transaction_type = 'receipt' then amount else -amount end), 0) from public.cash_transactions
-  where cash_register_id = shift.cash_register_id and category = 'Zmiana kasjera' and (
+  where shift_id in (shift.id, next) and category = 'Zmiana kasjera' and (
     shift_id = next and description = 'Stan kasy przy otwarciu zmiany'
     or shift_id = shift.id and description = 'Ujęte przy otwarciu następnej zmiany')
 $$;

@@ -3,6 +3,7 @@ import { ArrowDown, ArrowUp, Banknote, Trash2, Vault, X } from 'lucide-react'
 import { type KeyboardEvent, type ReactNode, useState } from 'react'
 import type { Row } from '@/core/client/tables'
 import { formatClock } from '@/core/dates'
+import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Button, formatMoney, formatSigned, IconButton, MoneyInput, Select, Strip, TextInput, toast } from '@/core/ui'
 import { addOperation, deleteOperation, depositToSafe } from '../corrections'
@@ -91,6 +92,7 @@ export function CashMoves({
       )}
       {panel === 'safe' && (
         <SafePanel
+          shift={shift}
           safes={safes}
           isBusy={isBusy}
           onClose={() => setPanel(null)}
@@ -101,6 +103,7 @@ export function CashMoves({
       )}
       {panel === 'operation' && (
         <OperationPanel
+          shift={shift}
           isBusy={isBusy}
           onClose={() => setPanel(null)}
           onAdd={async (kind, amount, reason) => {
@@ -129,17 +132,33 @@ function Panel({ title, onClose, children }: { title: string; onClose: () => voi
         <IconButton icon={X} label={t('closedShifts.close')} onClick={onClose} />
       </header>
       {children}
-      <p className="text-sm text-soft">{t('shiftReview.was')}</p>
     </section>
   )
 }
 
+/** What the settlement will say; the backend decides by the same rule. */
+function Outcome({ shift, cash }: { shift: Shift; cash: number }) {
+  const { t } = useLanguage()
+  const { cash_difference: difference, closing_cash: counted } = shift
+  if (!cash || difference === null || counted === null) return null
+  const isExplained = Math.sign(difference) === Math.sign(cash) && Math.abs(difference) >= Math.abs(cash)
+  return (
+    <p className="text-sm text-soft">
+      {isExplained
+        ? t('shiftReview.explains', { difference: formatMoney(round2(difference - cash)) })
+        : t('shiftReview.movesCount', { counted: formatMoney(round2(counted + cash)) })}
+    </p>
+  )
+}
+
 function SafePanel({
+  shift,
   safes,
   isBusy,
   onClose,
   onDeposit,
 }: {
+  shift: Shift
   safes: readonly { id: string; name: string; current_balance: number }[]
   isBusy: boolean
   onClose: () => void
@@ -172,6 +191,7 @@ function SafePanel({
         onValueChange={setAmount}
         onKeyDown={onEnter(deposit)}
       />
+      <Outcome shift={shift} cash={-(amount ?? 0)} />
       <Button icon={Vault} busy={isBusy} disabled={!safe || !amount} onClick={deposit}>
         {t('shiftReview.deposit')}
       </Button>
@@ -180,10 +200,12 @@ function SafePanel({
 }
 
 function OperationPanel({
+  shift,
   isBusy,
   onClose,
   onAdd,
 }: {
+  shift: Shift
   isBusy: boolean
   onClose: () => void
   onAdd: (kind: 'cash_in' | 'cash_out', amount: number, reason: string) => Promise<void>
@@ -222,6 +244,7 @@ function OperationPanel({
         onValueChange={setReason}
         onKeyDown={onEnter(add)}
       />
+      <Outcome shift={shift} cash={kind === 'cash_in' ? (amount ?? 0) : -(amount ?? 0)} />
       <Button busy={isBusy} onClick={add}>
         {t('shiftReview.add')}
       </Button>

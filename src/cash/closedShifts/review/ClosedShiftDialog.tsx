@@ -9,6 +9,7 @@ import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
+  Alert,
   Button,
   Drawer,
   DrawerContent,
@@ -100,6 +101,11 @@ export function ClosedShiftDialog({
           ]}
         >
           <TabPanel value="settlement" keep className="pt-6">
+            {shift.corrected_at && (
+              <Alert variant="wait" className="mb-6">
+                {t('shiftReview.correctedSince')}
+              </Alert>
+            )}
             <View shift={shift} isManager={isManager} onClose={() => onOpenChange(false)} {...rest} />
           </TabPanel>
           <TabPanel value="history" className="pt-6">

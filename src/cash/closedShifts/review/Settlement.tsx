@@ -16,9 +16,12 @@ const TOLERATED = 10
 
 type Declared = 'closing_cash' | 'terminal_card_amount' | 'declared_delivery_amount' | 'declared_transfer_amount'
 
-/** What was declared, typed or stored, against what the till says; while nothing is typed, the stored difference. */
+/**
+ * What was declared, typed or stored, against what the till says; while nothing is typed, the stored difference. Null where
+ * nobody has ever declared anything, as in a shift that was closed without figures.
+ */
 const compared = (declared: number | null, expected: number | null, stored: number | null) =>
-  round2(declared === null ? (stored ?? 0) : declared - (expected ?? 0))
+  declared === null ? stored : round2(declared - (expected ?? 0))
 
 /** A closed shift's settlement: what it sold, then each kind of money with what was declared of it. */
 export function Settlement({
@@ -43,10 +46,10 @@ export function Settlement({
   const isEditing = Boolean(field)
   const declared = (name: Declared, label: string, result = false): AccountLine => ({
     label,
-    value: field?.(name, label) ?? entries[name] ?? 0,
+    value: field?.(name, label) ?? entries[name] ?? '—',
     result,
   })
-  const difference = (label: string, value: number): AccountLine => ({
+  const difference = (label: string, value: number | null): AccountLine => ({
     label,
     value: <DifferenceBadge value={value} tolerated={TOLERATED} />,
     result: true,
@@ -63,9 +66,10 @@ export function Settlement({
           counted={declared('closing_cash', t('shiftReview.counted'))}
           sum={{
             label: t('shiftReview.cashDifference'),
-            value: cashDifference,
+            value: cashDifference ?? undefined,
+            note: cashDifference === null ? t('shiftReview.notCounted') : undefined,
             difference: true,
-            tone: cashDifference === 0 ? undefined : Math.abs(cashDifference) > TOLERATED ? 'wrong' : 'wait',
+            tone: !cashDifference ? undefined : Math.abs(cashDifference) > TOLERATED ? 'wrong' : 'wait',
           }}
         />
         {moves}

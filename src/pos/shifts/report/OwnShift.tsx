@@ -116,7 +116,8 @@ function OwnPreview({
         foot={
           <ActionBar
             apart={
-              <Button variant="plain" onClick={() => onView(null)}>
+              // on a phone, the cross above has to do
+              <Button variant="plain" className="max-md:hidden" onClick={() => onView(null)}>
                 {t('closedShifts.close')}
               </Button>
             }
@@ -128,7 +129,7 @@ function OwnPreview({
           </ActionBar>
         }
       >
-        <div className="grid grid-cols-1 gap-8">
+        <div className="grid grid-cols-1 gap-8 pt-4">
           <SalesFigures title={t('shiftFigures.sales')} sales={salesOf(stats)} />
           <DrawerFigures title={t('ownShift.drawer')} drawer={drawerOf(shift.opening_cash, stats)} />
           {Boolean(discounts?.length) && <Discounts orders={discounts} />}

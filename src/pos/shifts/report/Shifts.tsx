@@ -32,9 +32,12 @@ export function Shifts({
     setOwnView(view)
   }
 
-  if (shifts.failed) return <ErrorState onRetry={shifts.refreshClosed} />
+  const failure = shifts.failed && <ErrorState onRetry={shifts.refreshClosed} />
+  // an open shift can still be counted and closed
+  if (failure && shifts.open.length === 0 && !activeShift) return failure
   return (
     <>
+      {failure}
       <ClosedShiftsList
         shifts={shifts.closed.filter(isChosen)}
         loading={shifts.isLoading}
@@ -62,7 +65,7 @@ export function Shifts({
           },
         }}
       />
-      <CloseEmptyDialog shiftId={endingId} onClose={() => end(null)} onClosed={() => void shifts.refresh()} />
+      <CloseEmptyDialog shiftId={endingId} onClose={() => end(null)} onClosed={shifts.refresh} />
       {activeShift && (
         <OwnShift
           key={activeShift.id}
@@ -70,7 +73,7 @@ export function Shifts({
           cashier={{ ...cashier, stats, refreshStats }}
           view={ownView}
           onView={(view) => (view ? void showOwn(view) : setOwnView(null))}
-          onClosed={() => void shifts.refresh()}
+          onClosed={shifts.refresh}
         />
       )}
     </>

@@ -6,6 +6,7 @@ import { formatLocalDate } from '@/core/dates'
 import { fetchData, fetchRows } from '@/core/queries'
 import type { ReportScope } from './reportScope'
 
+const CLOSED_KEY = 'closed-shifts-list'
 const FRESH_MS = 30_000
 const AGAIN_AFTER_MS = 60_000
 
@@ -96,8 +97,10 @@ export function useBranchShifts(
   userId: string | null,
 ) {
   const queryClient = useQueryClient()
+  // a list that has no days to read is not read again
+  const refreshClosed = () => queryClient.invalidateQueries({ queryKey: [CLOSED_KEY, branchId] })
   const closed = useQuery({
-    queryKey: ['closed-shifts-list', branchId, dateFrom, dateTo, isManager, userId],
+    queryKey: [CLOSED_KEY, branchId, dateFrom, dateTo, isManager, userId],
     queryFn: () =>
       isManager ? readClosedShifts(branchId, dateFrom!, dateTo!) : readOwnShifts(branchId, userId!, dateFrom!, dateTo!),
     enabled: Boolean(branchId && userId && dateFrom && dateTo),
@@ -117,10 +120,8 @@ export function useBranchShifts(
     isLoading: closed.isLoading,
     /** nothing was read, now or before */
     failed: closed.data ? null : closed.error,
-    refreshClosed: () => void closed.refetch(),
-    refresh: async () => {
-      await Promise.all([closed.refetch(), queryClient.invalidateQueries({ queryKey: openKey })])
-    },
+    refreshClosed: () => void refreshClosed(),
+    refresh: () => void Promise.all([refreshClosed(), queryClient.invalidateQueries({ queryKey: openKey })]),
   }
 }
 
