@@ -53,9 +53,9 @@ export default {
     savingDraft: ['Zapisuję szkic…', 'Saving the draft…', 'Зберігаю чернетку…'],
     savedAt: ['Szkic zapisany o {{time}}', 'Draft saved at {{time}}', 'Чернетку збережено о {{time}}'],
     offline: [
-      'Nie ma sieci. Pisz dalej: wszystko zostaje na ekranie i zapisze się, gdy sieć wróci.',
-      'There is no network. Go on: everything stays on the screen and is saved once the network is back.',
-      'Немає мережі. Продовжуйте: усе лишається на екрані та збережеться, коли мережа повернеться.',
+      'Nie ma sieci. Pisz dalej, zapisze się, gdy wróci.',
+      'No network. Go on, it is saved once the network is back.',
+      'Немає мережі. Продовжуйте, збережеться, коли вона повернеться.',
     ],
     notSaved: [
       'Szkic nie jest zapisany: {{reason}}',

@@ -465,8 +465,8 @@ as $$
         select date_range_limit from public.user_permissions
         where user_id = access.me() and organization_id = p_organization_id and module_name = 'daily_reports') end as days
     where p_organization_id = any (access.orgs_with('daily_reports'))
-  ), page as materialized (
-    select report.*, count(*) over ()::integer as total
+  ), found as not materialized (
+    select report.id, report.report_date, report.created_at
     from reach join public.daily_reports report on report.organization_id = p_organization_id
       and report.branch_id = any (reach.branches) and (reach.others or report.created_by = reach.me)
     where (reach.days is null
@@ -478,14 +478,17 @@ as $$
       and (p_date_to is null or report.report_date <= p_date_to)
       and (p_created_by is null or report.created_by = p_created_by)
       and (p_status is null or report.status = p_status)
-    order by report.report_date desc, report.created_at desc, report.id
-    limit p_limit offset p_offset
+  ), page as materialized (
+    select report.* from (
+      select id from found order by report_date desc, created_at desc, id limit p_limit offset p_offset
+    ) listed join public.daily_reports report using (id)
   )
   select page.id, branch.name, page.station_name, page.report_date, page.status, page.notes, page.fiscal_report_amount,
     page.cancelled_receipts_count, page.cancelled_receipts_amount, page.card_terminal_amount, page.total_delivery_sales,
     page.total_cash_expenses - page.safe_transfer_amount, page.counted_cash, page.cash_difference,
     page.safe_transfer_amount, page.pos_sales_amount, page.pos_fiscal_match, author.full_name, author.email,
-    page.created_at, page.updated_by, editor.full_name, editor.email, page.updated_at, page.total
+    page.created_at, page.updated_by, editor.full_name, editor.email, page.updated_at,
+    (select count(*)::integer from found)
   from page
   join public.branches branch on branch.id = page.branch_id
   left join public.profiles author on author.id = page.created_by

@@ -39,12 +39,14 @@ export function CashTab({
   const amount = formatMoney(moved?.amount ?? 0)
   return (
     <>
-      <div className="mb-3 grid min-h-15 items-center">
-        {isMarked ? (
-          <Banner tone="wait">
+      {/* what once was said keeps its room: the fields below stay under the finger */}
+      <div className="mb-3 grid min-h-15 items-center *:[grid-area:1/1]">
+        {moved && (
+          <Banner tone="wait" className={isMarked ? undefined : 'invisible'}>
             <b>{t('dailyReports.moved', { amount })}</b> {t('dailyReports.movedHint', { amount })}
           </Banner>
-        ) : excess > 0 ? (
+        )}
+        {isMarked ? null : excess > 0 ? (
           <Banner tone="wrong" action={canChange && move}>
             <b>{t('dailyReports.maxCashLimitExceededError', { excess: formatMoney(excess) })}</b>{' '}
             {t('dailyReports.maxCashLimitExceededHint', {

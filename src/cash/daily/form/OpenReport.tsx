@@ -9,7 +9,9 @@ import { CashTab, type Moved } from './CashTab'
 import { DeliveryTab } from './DeliveryTab'
 import { FiscalTab } from './FiscalTab'
 import { SummaryTab } from './SummaryTab'
+import { isTwin } from './saveReport'
 import { useDailyReportForm } from './useDailyReportForm'
+import type { DraftState } from './useReportEntry'
 import type { StoredReport, Twin } from './useReportSources'
 import { useSafeTransfer } from './useSafeTransfer'
 import { WhereAndWhen } from './WhereAndWhen'
@@ -31,27 +33,16 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
     if (form.missing) notify.error(t(form.missing))
     else setTab(tabs[tabs.indexOf(tab) + 1]!)
   }
-  const { draft } = form
-  const note =
-    draft.kind === 'saving'
-      ? t('dailyReports.savingDraft')
-      : draft.kind === 'saved'
-        ? t('dailyReports.savedAt', { time: formatClock(draft.at) })
-        : t('dailyReports.fillIn')
   const title = isFiled ? 'dailyReports.editReport' : form.isNew ? 'dailyReports.addReport' : 'dailyReports.editDraft'
   return (
     <>
       <PageHeader
         title={t(title)}
-        note={<span aria-live="polite">{note}</span>}
+        note={<DraftNote draft={form.draft} />}
         back={{ to: '/dashboard/daily-reports', label: t('dailyReports.back') }}
       />
       <WhereAndWhen {...form} disabled={!canChange} />
       {form.twin && <TwinNotice twin={form.twin} />}
-      {draft.kind === 'offline' && <Banner tone="wait">{t('dailyReports.offline')}</Banner>}
-      {draft.kind === 'refused' && !form.twin && (
-        <Banner tone="wrong">{t('dailyReports.notSaved', { reason: failureText(draft.error) })}</Banner>
-      )}
       {!canChange && <Banner>{t('dailyReports.readOnly')}</Banner>}
       <div className="k-rest grid items-start justify-between gap-x-10 lg:grid-cols-[minmax(0,40rem)_minmax(19rem,25rem)] xl:gap-x-12">
         <div
@@ -131,11 +122,35 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
   )
 }
 
+/** Whether what was typed is stored; beside the title, so that no field moves away under a finger. */
+function DraftNote({ draft }: { draft: DraftState }) {
+  const { t } = useLanguage()
+  const said = {
+    quiet: () => t('dailyReports.fillIn'),
+    saving: () => t('dailyReports.savingDraft'),
+    saved: ({ at }: DraftState) => t('dailyReports.savedAt', { time: formatClock(at!) }),
+    offline: () => t('dailyReports.offline'),
+    refused: ({ error }: DraftState) =>
+      isTwin(error)
+        ? t('dailyReports.duplicateReportError')
+        : t('dailyReports.notSaved', { reason: failureText(error) }),
+  }[draft.kind]
+  return (
+    <span
+      aria-live="polite"
+      className={draft.kind === 'offline' ? 'text-amber' : draft.kind === 'refused' ? 'text-red' : undefined}
+    >
+      {said(draft)}
+    </span>
+  )
+}
+
 /** The day has a report already: it is opened, not written over. */
 function TwinNotice({ twin }: { twin: Twin }) {
   const { t } = useLanguage()
   return (
     <Banner
+      className="mb-3"
       tone="wait"
       action={<ButtonLink to={`/dashboard/daily-reports/${twin.id}/edit`}>{t('dailyReports.openTwin')}</ButtonLink>}
     >

@@ -14,10 +14,13 @@ interface Entry {
   isStored: boolean
 }
 
-export type DraftState =
-  | { kind: 'quiet' | 'saving' | 'offline' }
-  | { kind: 'saved'; at: Date }
-  | { kind: 'refused'; error: unknown }
+export interface DraftState {
+  kind: 'quiet' | 'saving' | 'saved' | 'offline' | 'refused'
+  /** when it was saved */
+  at?: Date
+  /** why it was refused */
+  error?: unknown
+}
 
 /** What is typed into a report, and its way to the backend: a draft stores itself, a filed report waits to be saved. */
 export function useReportEntry({

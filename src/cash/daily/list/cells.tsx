@@ -53,8 +53,10 @@ export const DeliveryShare = ({ report: { total_delivery_sales: sales, fiscal_re
   fiscal > 0 && sales > 0 && `${formatNumber(Math.round((sales / fiscal) * 1000) / 10)}%`
 
 /** What was counted, and below it whether it is what there should be. */
-export function CashCell({ report: { counted_cash, cash_difference: difference, safe_transfer_amount: safe } }: Cell) {
+export function CashCell({ report }: Cell) {
   const { t } = useLanguage()
+  const { counted_cash, cash_difference: difference, safe_transfer_amount: safe } = report
+  if (report.status === 'draft' && counted_cash === 0) return '—'
   const isRight = Math.abs(difference) < 0.005
   return (
     <span className="inline-grid justify-items-end">
