@@ -2,6 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { dailyReportTotals } from './form/totals'
+import { emptyReport, withChanges } from './form/values'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => void (house = await twoOrganisations()))
@@ -91,6 +93,14 @@ it.each([
   const { error, report } = await save(client, typed)
   expect(error).toBeNull()
   expect(report).toMatchObject({ ...sums, status: 'submitted' })
+  const { opening_balance: opening, total_cash_deposits: deposits, total_cash_expenses: withdrawals } = report
+  const shown = dailyReportTotals(withChanges(emptyReport, typed), {
+    opening,
+    deposits,
+    withdrawals,
+    countedElsewhere: 0,
+  })
+  expect(shown).toMatchObject({ expectedCash: report.expected_cash, difference: report.cash_difference })
 })
 
 it('a day begins with what was counted the evening before, also once that is corrected or deleted', async () => {

@@ -79,7 +79,7 @@ declare
   counted record;
   missing numeric;
 begin
-  perform from public.cash_registers where id = register for update;
+  perform from public.cash_registers where id = register for no key update;
   if not found or exists (
     select from public.pos_cashier_shifts where cash_register_id = register and opened_at >= access.dawn(day))
   then
@@ -180,6 +180,19 @@ $$;
 
 -- ── Saving ──────────────────────────────────────────────────────────────────────────────────────────────────────────
 
+-- Whoever may create reports writes the own draft; all else takes the right to edit or to delete.
+create function access.may_write_daily_report(report public.daily_reports, action text) returns boolean
+language sql stable set search_path = ''
+as $$
+  select coalesce(report.branch_id = any (access.branches('daily_reports'))
+    and (report.report_date < (access.first_days('daily_reports') ->> report.organization_id::text)::date) is not true
+    and (report.created_by = access.me() and report.filed_at is null
+        and report.organization_id = any (access.orgs_with('daily_reports', 'create'))
+      or report.organization_id = any (access.orgs_with('daily_reports', action))
+        and (report.created_by = access.me() or report.organization_id = any (access.orgs_with_others('daily_reports')))),
+    false)
+$$;
+
 -- What must be settled before a report is filed.
 create function access.check_daily_report(report public.daily_reports, counted_elsewhere numeric) returns void
 language plpgsql stable set search_path = ''
@@ -247,14 +260,8 @@ begin
       and branch.organization_id = any (access.orgs_with('daily_reports', 'create'))
       and not exists (select from public.daily_reports where id = p_id)
     on conflict (id) do nothing;
-  select * into known from public.daily_reports where id = p_id for update;
-  if (known.branch_id = any (access.branches('daily_reports')) and (
-      known.created_by = access.me() and known.filed_at is null
-        and known.organization_id = any (access.orgs_with('daily_reports', 'create'))
-      or known.organization_id = any (access.orgs_with('daily_reports', 'edit')) and (
-        known.created_by = access.me() or known.organization_id = any (access.orgs_with_others('daily_reports'))))
-    ) is not true
-  then
+  select * into known from public.daily_reports where id = p_id for no key update;
+  if not access.may_write_daily_report(known, 'edit') then
     perform access.refuse();
   end if;
   if known.filed_at is not null and not p_file then
@@ -286,7 +293,7 @@ begin
   end if;
   if report.cash_register_id is not null then
     select * into register from public.cash_registers
-      where id = report.cash_register_id and branch_id = report.branch_id for update;
+      where id = report.cash_register_id and branch_id = report.branch_id for no key update;
     if not found then
       raise exception 'Wybierz kasę tego lokalu.';
     end if;
@@ -396,14 +403,8 @@ declare
   report public.daily_reports;
   files text[];
 begin
-  select * into report from public.daily_reports where id = p_id for update;
-  if (report.branch_id = any (access.branches('daily_reports')) and (
-      report.created_by = access.me() and report.filed_at is null
-        and report.organization_id = any (access.orgs_with('daily_reports', 'create'))
-      or report.organization_id = any (access.orgs_with('daily_reports', 'delete')) and (
-        report.created_by = access.me() or report.organization_id = any (access.orgs_with_others('daily_reports'))))
-    ) is not true
-  then
+  select * into report from public.daily_reports where id = p_id for no key update;
+  if not access.may_write_daily_report(report, 'delete') then
     perform access.refuse();
   end if;
   files := array(select file_path from public.daily_report_attachments where daily_report_id = p_id);
@@ -461,16 +462,13 @@ as $$
     select p_organization_id = any (access.orgs_with_others('daily_reports')) as others, access.me() as me,
       array(select unnest(access.branches('daily_reports')) intersect select id from public.branches
         where organization_id = p_organization_id) as branches,
-      case when p_organization_id = any (access.admin_orgs()) then null else (
-        select date_range_limit from public.user_permissions
-        where user_id = access.me() and organization_id = p_organization_id and module_name = 'daily_reports') end as days
+      coalesce((access.first_days('daily_reports') ->> p_organization_id::text)::date, '-infinity') as first_day
     where p_organization_id = any (access.orgs_with('daily_reports'))
   ), found as not materialized (
     select report.id, report.report_date, report.created_at
     from reach join public.daily_reports report on report.organization_id = p_organization_id
       and report.branch_id = any (reach.branches) and (reach.others or report.created_by = reach.me)
-    where (reach.days is null
-        or reach.days > 0 and report.report_date >= (now() at time zone 'Europe/Warsaw')::date - reach.days)
+    where report.report_date >= reach.first_day
       and (p_branch_id is null or report.branch_id = p_branch_id)
       and (p_branch_ids is null or report.branch_id = any (p_branch_ids))
       and (p_station_id is null or report.station_id = p_station_id)
