@@ -1,5 +1,6 @@
 import { ArrowLeft, Delete, User } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, cx, IconButton, Spinner, useWholeWindow } from '@/core/ui'
 import { useCashierSignIn } from './useCashierSignIn'
 
@@ -7,6 +8,7 @@ const [SHORTEST, LONGEST] = [4, 6]
 
 /** On a shared till somebody sells by name and PIN; until then it shows nothing else. */
 export function CashierPinLogin({ branchId, onActivated }: { branchId: string; onActivated: () => unknown }) {
+  const { t } = useLanguage()
   useWholeWindow('till')
   const { cashiers, isLoading, isFailed, signIn, tell } = useCashierSignIn(branchId, onActivated)
   const [cashierId, setCashierId] = useState<string | null>(null)
@@ -22,18 +24,18 @@ export function CashierPinLogin({ branchId, onActivated }: { branchId: string; o
             onBack={() => setCashierId(null)}
             onSubmit={async (pin) => {
               if (pin.length >= SHORTEST) return signIn(cashier.user_id, pin)
-              tell('PIN za krótki', 'Wpisz 4-6 cyfr')
+              tell(t('cashierPin.short'), t('cashierPin.length'))
               return null
             }}
           />
         ) : (
           <div className="w-full max-w-2xl text-center">
-            <h1>Terminal POS</h1>
-            <p className="k-soft mb-6">Wybierz kasjera</p>
+            <h1>{t('cashierPin.title')}</h1>
+            <p className="k-soft mb-6">{t('cashierPin.choose')}</p>
             {isLoading ? (
               <div className="grid justify-items-center gap-3">
                 <Spinner />
-                Ładowanie kasjerów…
+                {t('cashierPin.loading')}
               </div>
             ) : cashiers.length > 0 ? (
               <div className="grid gap-2 sm:grid-cols-2">
@@ -49,12 +51,12 @@ export function CashierPinLogin({ branchId, onActivated }: { branchId: string; o
                 ))}
               </div>
             ) : isFailed ? (
-              <p>Nie ma połączenia. Kasjerzy pojawią się tutaj, gdy tylko wróci sieć.</p>
+              <p>{t('cashierPin.offline')}</p>
             ) : (
               <p>
-                Brak kasjerów z ustawionym PIN-em.
+                {t('cashierPin.nobody')}
                 <br />
-                Pracownicy ustawiają PIN w Ustawienia → Bezpieczeństwo.
+                {t('cashierPin.howTo')}
               </p>
             )}
           </div>
@@ -74,6 +76,7 @@ function PinEntry({
   /** whether the PIN was right; null when it was not tried */
   onSubmit: (pin: string) => Promise<boolean | null>
 }) {
+  const { t } = useLanguage()
   const [pin, setPin] = useState('')
   const send = useRef<HTMLButtonElement>(null)
   const add = (key: string) => setPin((typed) => `${typed}${key}`.slice(0, LONGEST))
@@ -97,18 +100,18 @@ function PinEntry({
   )
   return (
     <div className="w-full max-w-xs text-center">
-      <h1>Terminal POS</h1>
-      <p className="k-soft">Wpisz PIN — {name}</p>
-      <output className="my-6 flex justify-center gap-4" aria-label={`Wpisane cyfry: ${pin.length}`}>
+      <h1>{t('cashierPin.title')}</h1>
+      <p className="k-soft">{t('cashierPin.enter', { name })}</p>
+      <output className="my-6 flex justify-center gap-4" aria-label={t('cashierPin.typed', { count: pin.length })}>
         {Array.from({ length: Math.max(SHORTEST, pin.length) }, (_, index) => (
           <span key={index} className={cx('size-4 rounded-full border-2 border-ink', index < pin.length && 'bg-ink')} />
         ))}
       </output>
       <div className="grid grid-cols-3 gap-2 [&>*]:min-h-[4.5rem]">
         {[1, 2, 3, 4, 5, 6, 7, 8, 9].map(digit)}
-        <IconButton icon={ArrowLeft} label="Wróć do listy kasjerów" onClick={onBack} />
+        <IconButton icon={ArrowLeft} label={t('cashierPin.back')} onClick={onBack} />
         {digit(0)}
-        <IconButton icon={Delete} label="Usuń cyfrę" onClick={takeLast} />
+        <IconButton icon={Delete} label={t('cashierPin.takeLast')} onClick={takeLast} />
         <Button
           ref={send}
           variant="primary"
@@ -117,7 +120,7 @@ function PinEntry({
             if ((await onSubmit(pin)) !== null) setPin('')
           }}
         >
-          Zaloguj
+          {t('cashierPin.signIn')}
         </Button>
       </div>
     </div>

@@ -3,6 +3,7 @@ import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { startingFromLastKnown } from '@/core/organisation'
 import { failureText, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
 import { toast, useToast } from '@/core/ui'
 
 const REFUSAL = 'cashier-refusal'
@@ -10,6 +11,7 @@ const tell = (title: string, description: string) => toast({ id: REFUSAL, title,
 
 /** The people who may sell on a shared till of the branch, and their way in. */
 export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
+  const { t } = useLanguage()
   const { dismiss } = useToast()
   const userId = useAuth().user?.id
   const cashiers = useQuery({
@@ -30,9 +32,9 @@ export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
       p_cashier_id: cashierId,
       p_pin: pin,
     })
-    const reason = error ? failureText(error) || 'Nie udało się zalogować' : refusal
+    const reason = error ? failureText(error) || t('cashierPin.failed') : refusal
     if (reason) {
-      tell('Błąd', reason.includes('Nieprawidlowy') ? 'Nieprawidłowy PIN' : reason)
+      tell(t('cashierPin.error'), reason.includes('Nieprawidlowy') ? t('cashierPin.wrong') : reason)
       return false
     }
     // a refusal from before would cover the till

@@ -1,5 +1,7 @@
-import { Field, Input, normalizeDecimalInput } from '@/core/ui'
-import { DifferenceRow, Figure } from '../count/Figures'
+import { DifferenceBadge } from '@/cash'
+import { round2 } from '@/core/money'
+import { Account, Field, Input, normalizeDecimalInput } from '@/core/ui'
+import { TOLERATED } from '../count/DrawerAccount'
 import { PhotoSlot } from './PhotoSlot'
 
 /** An amount as somebody else's report has it, and the photo of that report. */
@@ -42,21 +44,27 @@ export function Comparison({
   names: [booked, told, difference],
   sales,
   declared,
+  own,
 }: {
   names: [booked: string, told: string, difference: string]
   sales: number
   declared: number
+  /** a part of the declared amount that nobody else reports */
+  own?: { label: string; value: number }
 }) {
   if (sales <= 0 && declared <= 0) return null
   return (
-    <div>
-      <Figure name={booked} amount={sales} />
-      {declared > 0 && (
-        <>
-          <Figure name={told} amount={declared} strong />
-          <DifferenceRow label={difference} value={declared - sales} />
-        </>
-      )}
-    </div>
+    <Account
+      lines={[
+        { label: booked, value: sales },
+        Boolean(own?.value) && own!,
+        declared > 0 && { label: told, value: declared },
+        declared > 0 && {
+          label: difference,
+          value: <DifferenceBadge value={round2(declared - sales)} tolerated={TOLERATED} />,
+          result: true,
+        },
+      ]}
+    />
   )
 }

@@ -2,6 +2,7 @@ import { Camera, Check, X } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { FileImage } from '@/core/files'
 import { consumeRestoredPhoto, isNativeShell, pickPhoto } from '@/core/native'
+import { useLanguage } from '@/core/texts'
 import { Button, cx, IconButton } from '@/core/ui'
 
 const MAX_BYTES = 10 * 1024 * 1024
@@ -29,6 +30,7 @@ export function PhotoSlot({
   /** the page may end while the camera is open */
   beforePick: () => void
 }) {
+  const { t } = useLanguage()
   const input = useRef<HTMLInputElement>(null)
   const attach = (file: File | null | undefined) => {
     if (file && isAttachable(file)) onChange(file)
@@ -52,7 +54,7 @@ export function PhotoSlot({
         accept="image/*"
         capture="environment"
         hidden
-        aria-label={`Zdjęcie: ${of}`}
+        aria-label={t('closeShift.photoOf', { name: of })}
         onChange={({ target }) => {
           attach(target.files?.[0])
           target.value = ''
@@ -63,17 +65,18 @@ export function PhotoSlot({
           <button
             type="button"
             className="relative size-12 overflow-hidden rounded-md"
-            aria-label={`Zmień zdjęcie: ${of}`}
+            aria-label={t('closeShift.changePhoto', { name: of })}
             onClick={choose}
           >
             <FileImage file={photo} alt="" className="size-full object-cover" />
             <Check aria-hidden className="absolute right-0 bottom-0 size-5 rounded-md bg-herb text-sheet" />
           </button>
-          <IconButton icon={X} label={`Usuń zdjęcie: ${of}`} onClick={() => onChange(null)} />
+          <IconButton icon={X} label={t('closeShift.removePhoto', { name: of })} onClick={() => onChange(null)} />
         </div>
       ) : (
         <Button icon={Camera} className={cx(required && 'outline-2 outline-red')} onClick={choose}>
-          Zdjęcie{required && ' *'}
+          {t('closeShift.photo')}
+          {required && ' *'}
         </Button>
       )}
     </div>

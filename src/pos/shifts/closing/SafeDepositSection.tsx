@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { round2 } from '@/core/money'
+import { useLanguage } from '@/core/texts'
 import { Button, cx, Field, formatMoney, Input, normalizeDecimalInput, Select } from '@/core/ui'
 import { amountOf } from '../count/cashCount'
 import type { CashierShift } from '../shift/records'
@@ -45,6 +46,7 @@ function Transfer({
   onSafeDeposit,
   onDeposited,
 }: SafeDepositProps) {
+  const { t } = useLanguage()
   const queryClient = useQueryClient()
   const [chosenSafeId, setChosenSafeId] = useState<string | null>(null)
   const [safeDepositAmount, setSafeDepositAmount] = useState('')
@@ -60,10 +62,10 @@ function Transfer({
   }
   return (
     <div className={cx('grid gap-3 rounded-md p-4', cashLimitExceeded ? 'bg-red-tint' : 'bg-paper')}>
-      <h3>Przenieś do sejfu</h3>
+      <h3>{t('toSafe.title')}</h3>
       <Select
-        aria-label="Sejf"
-        placeholder={safeRegisters ? 'Wybierz sejf...' : 'Nie udało się odczytać sejfów'}
+        aria-label={t('toSafe.safe')}
+        placeholder={t(safeRegisters ? 'toSafe.choose' : 'toSafe.unread')}
         options={(safeRegisters ?? []).map(({ id, name, current_balance }) => ({
           value: id,
           label: `${name} (${formatMoney(current_balance)})`,
@@ -71,27 +73,31 @@ function Transfer({
         value={selectedSafeId}
         onValueChange={setChosenSafeId}
       />
-      <Field label="Kwota (zł)">
+      <Field label={t('toSafe.amount')}>
         <Input
           inputMode="decimal"
           autoComplete="off"
-          placeholder={cashLimitExceeded ? `min. ${minDepositRequired.toFixed(2)}` : 'Kwota'}
+          placeholder={
+            cashLimitExceeded
+              ? t('toSafe.least', { amount: minDepositRequired.toFixed(2) })
+              : t('toSafe.amountPlaceholder')
+          }
           value={safeDepositAmount}
           onChange={({ target }) => setSafeDepositAmount(normalizeDecimalInput(target.value))}
         />
       </Field>
       {depositAmount > 0 &&
         (depositSufficient ? (
-          <p>Po odprowadzeniu: {formatMoney(round2((closingCash ?? expectedCash) - depositAmount))}</p>
+          <p>{t('toSafe.rest', { amount: formatMoney(round2((closingCash ?? expectedCash) - depositAmount)) })}</p>
         ) : (
-          <p className="text-red">Za mało — min. {formatMoney(minDepositRequired)}</p>
+          <p className="text-red">{t('toSafe.tooLittle', { amount: formatMoney(minDepositRequired) })}</p>
         ))}
       <Button
         variant={cashLimitExceeded ? 'danger' : 'quiet'}
         disabled={!selectedSafeId || depositAmount <= 0 || !depositSufficient}
         onClick={deposit}
       >
-        Zatwierdź przeniesienie
+        {t('toSafe.move')}
       </Button>
     </div>
   )
@@ -99,21 +105,16 @@ function Transfer({
 
 /** Asks whether money goes to a safe before the drawer is counted; above the branch's limit it has to. */
 export function SafeDepositSection(props: SafeDepositProps) {
+  const { t } = useLanguage()
   const { shiftId, cashLimitExceeded, expectedCash, maxCashInRegister } = props
   const [isWanted, setWanted] = useState(cashLimitExceeded)
   return (
     <section className="grid gap-3">
       <SafeTransferHistory shiftId={shiftId} />
-      <YesNo
-        question="Czy chcesz przenieść pieniądze do sejfu przed zliczeniem kasy?"
-        value={isWanted}
-        onChange={setWanted}
-        mustBeYes={cashLimitExceeded}
-      />
+      <YesNo question={t('toSafe.question')} value={isWanted} onChange={setWanted} mustBeYes={cashLimitExceeded} />
       {cashLimitExceeded && (
         <p>
-          Oczekiwana gotówka ({formatMoney(expectedCash)}) przekracza limit{' '}
-          <strong>{formatMoney(maxCashInRegister ?? 0)}</strong>. Przeniesienie jest wymagane.
+          {t('toSafe.required', { expected: formatMoney(expectedCash), limit: formatMoney(maxCashInRegister ?? 0) })}
         </p>
       )}
       {isWanted && <Transfer {...props} />}

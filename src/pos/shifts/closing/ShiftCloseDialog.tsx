@@ -1,9 +1,12 @@
 import { useState } from 'react'
+import { SalesFigures, salesOf } from '@/cash'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { round2 } from '@/core/money'
+import { useLanguage } from '@/core/texts'
 import {
   Banner,
   Button,
+  cx,
   Dialog,
   DialogContent,
   DialogFooter,
@@ -11,6 +14,7 @@ import {
   DialogTitle,
   Field,
   formatMoney,
+  formatSigned,
   Textarea,
 } from '@/core/ui'
 import {
@@ -22,7 +26,9 @@ import {
   emptyCount,
   isCashEntered,
 } from '../count/cashCount'
+import { DrawerAccount } from '../count/DrawerAccount'
 import type { CloseShiftRequest, ConfirmCashRequest } from '../shift/records'
+import { toLiveStats } from '../shift/shiftStats'
 import { type CashDraft, countIn, noCount, readCashDraft, removeCashDraft, writeCashDraft } from './cashDraft'
 import { CashCountSection } from './CashCountSection'
 import type { DrawerDialogProps } from './CashRecountDialog'
@@ -30,7 +36,6 @@ import { Comparison, DeclaredAmount } from './DeclaredAmount'
 import { ShiftDeliveryOrders } from './platforms/ShiftDeliveryOrders'
 import type { PlatformTotals } from './platforms/useShiftDeliveryOrders'
 import { hasWayToSafe, SafeDepositSection } from './SafeDepositSection'
-import { ShiftSalesSummary } from './ShiftSalesSummary'
 
 const platforms = DELIVERY_PLATFORMS.filter(({ id }) => id !== 'other')
 const photoKeyOf = (platform: string) => `delivery_${platform}`
@@ -72,6 +77,7 @@ export function ShiftCloseDialog({
   requireTerminalPhoto,
   requireDeliveryPhoto,
 }: ShiftCloseDialogProps) {
+  const { t } = useLanguage()
   const [count, setCount] = useState<CashCount>(() => emptyCount('denominations'))
   const [terminalCardAmount, setTerminalCardAmount] = useState('')
   const [totals, setTotals] = useState<Partial<PlatformTotals>>({})
@@ -149,123 +155,152 @@ export function ShiftCloseDialog({
     photo: photos[photoKey],
     onChange: (photo: File | null) => attach(photoKey, photo),
   })
+  const counted = isConfirmed || isCashEntered(count) ? closingCash : null
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent size="large" closeOnOutsideClick>
+      <DialogContent size="full" closeOnOutsideClick>
         <DialogHeader>
-          <DialogTitle>Zamknięcie zmiany kasjera</DialogTitle>
+          <DialogTitle>{t('closeShift.title')}</DialogTitle>
         </DialogHeader>
-        <div className="grid gap-8">
-          <ShiftSalesSummary stats={stats} />
-          {canDeposit && (
-            <SafeDepositSection
-              {...drawer}
-              shiftId={shift.id}
-              maxCashInRegister={maxCashInRegister}
-              closingCash={isCashEntered(count) ? closingCash : null}
-              safeRegisters={safeRegisters}
-              onSafeDeposit={onSafeDeposit}
-              onDeposited={() => {
-                setCount((last) => emptyCount(last.cashInputMode))
-                saveDraft(noCount)
-              }}
-            />
-          )}
-          <CashCountSection
-            count={count}
-            onCountChange={(change) => setCount((last) => ({ ...last, ...change }))}
-            saveCashDraft={save}
-            cashConfirmed={isConfirmed}
-            closingCash={closingCash}
-            openingCash={shift.opening_cash}
-            stats={stats}
-            expectedCash={drawer.expectedCash}
-            onConfirmCash={confirm}
-            submitting={isClosing}
-            cashLimitExceeded={mustDeposit}
-          />
-          {drawer.cashLimitExceeded && !canDeposit && (
-            <Banner tone="wait">
-              W kasie może zostać najwyżej {formatMoney(maxCashInRegister ?? 0)}. Nadwyżkę (
-              {formatMoney(drawer.minDepositRequired)}) przekaż menedżerowi.
-            </Banner>
-          )}
-          {isConfirmed && (
-            <Banner tone="good">
-              <strong>Gotówka zatwierdzona</strong>
-              <p>
-                Kolejny kasjer może już otworzyć zmianę na tej kasie. Uzupełnij poniżej terminal i dostawców, a
-                następnie zamknij zmianę.
-              </p>
-            </Banner>
-          )}
-          <section className="grid gap-3">
-            <DeclaredAmount
-              label="Kwota z raportu terminala"
-              placeholder="Kwota z wydruku terminala"
-              value={terminalCardAmount}
-              onChange={setTerminalCardAmount}
-              onBlur={save}
-              error={isTerminalEntered ? undefined : 'Wpisz kwotę z raportu terminala (nawet 0)'}
-              photo={photoSlot('terminal', requireTerminalPhoto)}
-            />
-            {lacksTerminalPhoto && <p className="text-red">Zdjęcie raportu z terminala jest wymagane</p>}
-            <Comparison
-              names={['Karta wg POS', 'Deklaracja z terminala', 'Różnica karta']}
-              sales={stats.cardSales}
-              declared={terminalAmount}
-            />
-          </section>
-          <section className="grid gap-3">
-            <h3>Rozliczenie dostawców</h3>
-            <ShiftDeliveryOrders
-              shiftId={shift.id}
-              onPlatformTotalsChange={(next) => {
-                setTotals(next)
-                setAmounts((last) => followTotals(last, next))
-              }}
-            />
-            <p className="font-semibold">Kwoty per platforma:</p>
-            <div className="grid gap-3 sm:grid-cols-2 sm:gap-x-8">
-              {platforms.map(({ id, name }) => (
-                <DeclaredAmount
-                  key={id}
-                  label={name}
-                  placeholder="0.00"
-                  value={amounts.typed[id] ?? ''}
-                  onChange={(typed) =>
-                    setAmounts(({ typed: others, filled }) => ({ typed: { ...others, [id]: typed }, filled }))
-                  }
-                  onBlur={save}
-                  photo={photoSlot(photoKeyOf(id), requireDeliveryPhoto)}
+        {/* beside the entries, the difference stays in sight; on a phone it follows the count */}
+        <div className="grid gap-8 lg:grid-cols-[minmax(0,1fr)_20rem] lg:grid-rows-[auto_auto_1fr] lg:gap-x-12 [&_h2]:text-lg">
+          <div className="lg:col-start-2">
+            <SalesFigures title={t('shiftFigures.sales')} sales={salesOf(toLiveStats(stats))} />
+          </div>
+          {!isConfirmed && (
+            <div className="grid content-start gap-8 lg:col-start-1 lg:row-span-2 lg:row-start-1">
+              {canDeposit && (
+                <SafeDepositSection
+                  {...drawer}
+                  shiftId={shift.id}
+                  maxCashInRegister={maxCashInRegister}
+                  closingCash={counted}
+                  safeRegisters={safeRegisters}
+                  onSafeDeposit={onSafeDeposit}
+                  onDeposited={() => {
+                    setCount((last) => emptyCount(last.cashInputMode))
+                    saveDraft(noCount)
+                  }}
                 />
-              ))}
+              )}
+              <CashCountSection
+                count={count}
+                onCountChange={(change) => setCount((last) => ({ ...last, ...change }))}
+                saveCashDraft={save}
+              />
             </div>
-            {lacksPlatformPhotos && (
-              <p className="text-red">Zdjęcia platform dostawczych z wpisaną kwotą są wymagane</p>
+          )}
+          <div className="self-start lg:sticky lg:top-0 lg:col-start-2 lg:row-span-2">
+            <DrawerAccount openingCash={shift.opening_cash} stats={stats} counted={counted} />
+            {!isConfirmed && counted !== null && (
+              <Button className="mt-3 w-full" disabled={isClosing || mustDeposit} onClick={confirm}>
+                {t('closeShift.confirm')}
+              </Button>
             )}
-            <Comparison
-              names={['Dostawcy wg POS', 'Deklaracja z platform', 'Różnica dostawcy']}
-              sales={stats.deliverySales}
-              declared={declaredTotal}
-            />
-          </section>
-          <Field label="Notatka (opcjonalnie)">
-            <Textarea
-              rows={2}
-              placeholder="Np. brak drobnych, klient reklamował zamówienie #123"
-              value={notes}
-              onValueChange={setNotes}
-              onBlur={save}
-            />
-          </Field>
+          </div>
+          <div
+            className={cx(
+              'grid content-start gap-8 lg:col-start-1',
+              isConfirmed ? 'lg:row-span-3 lg:row-start-1' : 'lg:row-start-3',
+            )}
+          >
+            {drawer.cashLimitExceeded && !canDeposit && (
+              <Banner tone="wait">
+                {t('closeShift.overLimit', {
+                  limit: formatMoney(maxCashInRegister ?? 0),
+                  amount: formatMoney(drawer.minDepositRequired),
+                })}
+              </Banner>
+            )}
+            {isConfirmed && (
+              <Banner tone="good">
+                <strong>{t('closeShift.confirmed')}</strong>
+                <p>{t('closeShift.confirmedHint')}</p>
+              </Banner>
+            )}
+            <section className="grid gap-3">
+              <DeclaredAmount
+                label={t('closeShift.terminal')}
+                placeholder={t('closeShift.terminalPlaceholder')}
+                value={terminalCardAmount}
+                onChange={setTerminalCardAmount}
+                onBlur={save}
+                error={isTerminalEntered ? undefined : t('closeShift.terminalMissing')}
+                photo={photoSlot('terminal', requireTerminalPhoto)}
+              />
+              {lacksTerminalPhoto && <p className="text-red">{t('closeShift.terminalPhoto')}</p>}
+              <Comparison
+                names={[t('shiftReview.cardByPos'), t('shiftReview.declaredCard'), t('shiftReview.cardDifference')]}
+                sales={stats.cardSales}
+                declared={terminalAmount}
+              />
+            </section>
+            <section className="grid gap-3">
+              <h2>{t('closeShift.platforms')}</h2>
+              <ShiftDeliveryOrders
+                shiftId={shift.id}
+                onPlatformTotalsChange={(next) => {
+                  setTotals(next)
+                  setAmounts((last) => followTotals(last, next))
+                }}
+              />
+              <p className="font-semibold">{t('closeShift.platformAmounts')}</p>
+              <div className="grid gap-3 sm:grid-cols-2 sm:gap-x-8">
+                {platforms.map(({ id, name }) => (
+                  <DeclaredAmount
+                    key={id}
+                    label={name}
+                    placeholder="0.00"
+                    value={amounts.typed[id] ?? ''}
+                    onChange={(typed) =>
+                      setAmounts(({ typed: others, filled }) => ({ typed: { ...others, [id]: typed }, filled }))
+                    }
+                    onBlur={save}
+                    photo={photoSlot(photoKeyOf(id), requireDeliveryPhoto)}
+                  />
+                ))}
+              </div>
+              {lacksPlatformPhotos && <p className="text-red">{t('closeShift.platformPhotos')}</p>}
+              <Comparison
+                names={[
+                  t('shiftReview.deliveryByPos'),
+                  t('shiftReview.declaredDelivery'),
+                  t('shiftReview.deliveryDifference'),
+                ]}
+                sales={stats.deliverySales}
+                declared={declaredTotal}
+                own={{ label: t('closeShift.otherPlatforms'), value: totals.other ?? 0 }}
+              />
+            </section>
+            <Field label={t('closeShift.note')}>
+              <Textarea
+                rows={2}
+                placeholder={t('closeShift.notePlaceholder')}
+                value={notes}
+                onValueChange={setNotes}
+                onBlur={save}
+              />
+            </Field>
+          </div>
         </div>
-        <DialogFooter>
+        <DialogFooter className="flex-row flex-wrap">
+          {counted !== null && (
+            <p className="k-total m-0 basis-full lg:hidden">
+              <span>{t('shiftReview.cashDifference')}</span>
+              <b>{formatSigned(round2(counted - drawer.expectedCash))}</b>
+            </p>
+          )}
           <Button disabled={isClosing} onClick={() => onOpenChange(false)}>
-            Anuluj
+            {t('closeShift.cancel')}
           </Button>
-          <Button variant="danger" busy={isClosing} disabled={!isClosable || mustDeposit} onClick={close}>
-            Zamknij zmianę
+          <Button
+            variant="danger"
+            className="max-md:flex-1"
+            busy={isClosing}
+            disabled={!isClosable || mustDeposit}
+            onClick={close}
+          >
+            {t('closeShift.close')}
           </Button>
         </DialogFooter>
       </DialogContent>

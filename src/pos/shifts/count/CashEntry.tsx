@@ -1,18 +1,14 @@
 import { Banknote, Coins } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Field, Input, normalizeDecimalInput, Strip, Tally } from '@/core/ui'
 import type { CashCount, CashInputMode } from './cashCount'
-
-const ways = {
-  denominations: { value: 'denominations', label: 'Nominały', icon: Coins },
-  manual: { value: 'manual', label: 'Kwota', icon: Banknote },
-} as const
 
 /** The cash of a drawer, in either way of counting it. */
 export function CashEntry({
   count,
   onChange,
   first,
-  missing,
+  isRequired = false,
   onBlur,
 }: {
   count: CashCount
@@ -20,22 +16,26 @@ export function CashEntry({
   /** the way that is offered first */
   first: CashInputMode
   /** says what to type while nothing is */
-  missing?: string
+  isRequired?: boolean
   onBlur?: () => void
 }) {
-  const order = first === 'manual' ? [ways.manual, ways.denominations] : [ways.denominations, ways.manual]
+  const { t } = useLanguage()
+  const ways = [
+    { value: 'denominations' as const, label: t('cashCount.pieces'), icon: Coins },
+    { value: 'manual' as const, label: t('cashCount.amount'), icon: Banknote },
+  ]
   return (
-    <div className="grid gap-3">
+    <div className="grid gap-4">
       <Strip
-        aria-label="Sposób liczenia"
-        options={order}
+        aria-label={t('cashCount.way')}
+        options={first === 'manual' ? ways.toReversed() : ways}
         value={count.cashInputMode}
         onValueChange={(cashInputMode) => onChange({ cashInputMode })}
       />
       {count.cashInputMode === 'manual' ? (
-        <Field error={count.manualCash === '' ? missing : undefined}>
+        <Field error={isRequired && count.manualCash === '' ? t('cashCount.missing') : undefined}>
           <Input
-            aria-label="Kwota gotówki"
+            aria-label={t('cashCount.cash')}
             inputMode="decimal"
             autoComplete="off"
             placeholder="0.00"
@@ -46,7 +46,7 @@ export function CashEntry({
         </Field>
       ) : (
         <>
-          {first === 'manual' && <h3>Policz nominały</h3>}
+          {first === 'manual' && <h3>{t('cashCount.countPieces')}</h3>}
           <Tally
             counts={count.denominations}
             onChange={(changed) => onChange({ denominations: { ...count.denominations, ...changed } })}

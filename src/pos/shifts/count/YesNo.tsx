@@ -1,4 +1,5 @@
 import { useId } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Strip } from '@/core/ui'
 
 /** A question with its two answers. */
@@ -13,6 +14,7 @@ export function YesNo({
   onChange: (value: boolean) => void
   mustBeYes?: boolean
 }) {
+  const { t } = useLanguage()
   const id = useId()
   return (
     <section aria-labelledby={id}>
@@ -22,8 +24,8 @@ export function YesNo({
       <Strip
         aria-label={question}
         options={[
-          { value: 'yes', label: 'Tak' },
-          { value: 'no', label: 'Nie', disabled: mustBeYes },
+          { value: 'yes', label: t('cashCount.yes') },
+          { value: 'no', label: t('cashCount.no'), disabled: mustBeYes },
         ]}
         value={value ? 'yes' : 'no'}
         onValueChange={(answer) => onChange(answer === 'yes')}

@@ -1,6 +1,7 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
 import {
   Alert,
   AlertDescription,
@@ -48,30 +49,32 @@ function instant(value: string): string {
   return date.toLocaleString('pl-PL', { day: '2-digit', month: '2-digit', hour: '2-digit', minute: '2-digit' })
 }
 
-const BusyRegister = ({ userName, openedAt, ordersCount, totalSales }: RegisterBusyInfo) => (
-  <Alert variant="wait">
-    <TriangleAlert aria-hidden />
-    <AlertTitle>Kasa zajęta — otwarta zmiana</AlertTitle>
-    <AlertDescription>
-      <p>
-        {userName} — otwarta {instant(openedAt)}, {ordersCount} zamówień, {formatMoney(totalSales)}
-      </p>
-      <p>
-        Przelicz stan kasy i wpisz poprawny stan poniżej — możliwa niezgodność z uwagi na niezamknięty poprzedni raport.
-      </p>
-    </AlertDescription>
-  </Alert>
-)
+function BusyRegister({ userName: name, openedAt, ordersCount: count, totalSales }: RegisterBusyInfo) {
+  const { t } = useLanguage()
+  return (
+    <Alert variant="wait">
+      <TriangleAlert aria-hidden />
+      <AlertTitle>{t('openShift.busy')}</AlertTitle>
+      <AlertDescription>
+        <p>{t('openShift.busyShift', { name, since: instant(openedAt), count, amount: formatMoney(totalSales) })}</p>
+        <p>{t('openShift.busyHint')}</p>
+      </AlertDescription>
+    </Alert>
+  )
+}
 
-const OtherBranch = ({ name }: { name: string }) => (
-  <div role="alert" className="rounded-md border-2 border-amber bg-amber-tint p-4 text-center">
-    <div className="animate-pulse motion-reduce:animate-none">
-      <p className="text-sm font-semibold uppercase">Otwierasz zmianę w lokalu:</p>
-      <strong className="block text-2xl">{name}</strong>
+function OtherBranch({ name }: { name: string }) {
+  const { t } = useLanguage()
+  return (
+    <div role="alert" className="rounded-md border-2 border-amber bg-amber-tint p-4 text-center">
+      <div className="animate-pulse motion-reduce:animate-none">
+        <p className="text-sm font-semibold uppercase">{t('openShift.branch')}</p>
+        <strong className="block text-2xl">{name}</strong>
+      </div>
+      <p>{t('openShift.otherBranch')}</p>
     </div>
-    <p>Jeśli chcesz zmienić lokal kliknij Wróć i wybierz poprawny lokal na karcie POS</p>
-  </div>
-)
+  )
+}
 
 /** A cashier takes over the cash of a register, or settles the shift that somebody left on it. */
 export default function OpenShiftDialog({
@@ -88,6 +91,7 @@ export default function OpenShiftDialog({
   isScheduledForBranch = true,
   branchName,
 }: OpenShiftDialogProps) {
+  const { t } = useLanguage()
   const { registers, isLoading } = useShiftRegisters(branchId, open)
   const [chosenId, setChosenId] = useState<string | null>(null)
   const [isBalanceRight, setBalanceRight] = useState(true)
@@ -139,19 +143,19 @@ export default function OpenShiftDialog({
         closeOnOutsideClick={!isHeld}
       >
         <DialogHeader>
-          <DialogTitle>Otwarcie zmiany kasjera</DialogTitle>
+          <DialogTitle>{t('openShift.title')}</DialogTitle>
         </DialogHeader>
         <div className="grid gap-4">
           {!isLoading && registers.length === 0 ? (
-            <Field label="Kasa">
+            <Field label={t('openShift.register')}>
               <p>
-                Brak aktywnych kas w tym lokalu.{isOffered('/dashboard/cash-registers') && ' Dodaj kasę w module Kasy.'}
+                {t('openShift.noRegisters')} {isOffered('/dashboard/cash-registers') && t('openShift.addRegister')}
               </p>
             </Field>
           ) : (
-            <Field label="Kasa">
+            <Field label={t('openShift.register')}>
               <Select
-                placeholder={isLoading ? 'Ładowanie...' : 'Wybierz kasę'}
+                placeholder={t(isLoading ? 'openShift.loading' : 'openShift.choose')}
                 options={registers.map(({ id, name, current_balance }) => ({
                   value: id,
                   label: `${name} (${formatMoney(current_balance)})`,
@@ -168,28 +172,22 @@ export default function OpenShiftDialog({
           {registerBusyInfo && <BusyRegister {...registerBusyInfo} />}
           {isBlocked && (
             <Alert variant="destructive">
-              <AlertDescription>
-                Nie jesteś wpisany/a w grafiku w tym lokalu na dziś. Zaktualizuj grafik, aby otworzyć zmianę.
-              </AlertDescription>
+              <AlertDescription>{t('openShift.notScheduled')}</AlertDescription>
             </Alert>
           )}
           {scheduleValidation === 'warning' && !isScheduledForBranch && <OtherBranch name={branchName || '—'} />}
           {register && (
             <>
               {!mustCount && (
-                <YesNo
-                  question="Czy stan kasy jest zgodny z rzeczywistością?"
-                  value={isBalanceRight}
-                  onChange={setBalanceRight}
-                />
+                <YesNo question={t('openShift.isRight')} value={isBalanceRight} onChange={setBalanceRight} />
               )}
               {isCounted && (
                 <>
-                  <p>Uzupełnij prawidłowy stan kasy w nominałach lub całościowo i otwórz zmianę.</p>
+                  <p>{t('openShift.correct')}</p>
                   <CashEntry
                     count={count}
                     first="manual"
-                    missing={mustCount ? 'Wpisz policzoną kwotę gotówki (nawet 0)' : undefined}
+                    isRequired={mustCount}
                     onChange={(change) => setCount((last) => ({ ...last, ...change }))}
                   />
                 </>
@@ -200,16 +198,16 @@ export default function OpenShiftDialog({
         <DialogFooter className="flex-row flex-wrap">
           {register && (
             <p className="k-total m-0 basis-full">
-              <span>Stan początkowy: </span>
+              <span>{t('openShift.openingCash')} </span>
               <b>{formatMoney(openingCash)}</b>
             </p>
           )}
           <Button disabled={isSubmitting} onClick={onCancel}>
-            {mandatory ? 'Wróć' : 'Anuluj'}
+            {t(mandatory ? 'openShift.back' : 'openShift.cancel')}
           </Button>
           {mandatory && onSkip && (
             <Button disabled={isSubmitting} onClick={onSkip}>
-              Pomiń
+              {t('openShift.skip')}
             </Button>
           )}
           <Button
@@ -219,7 +217,7 @@ export default function OpenShiftDialog({
             className="h-auto whitespace-normal max-md:flex-1"
             onClick={submit}
           >
-            {blocking ? `Zamknij zmianę ${blocking.userName.split(' ')[0]} i otwórz swoją` : 'Otwórz zmianę'}
+            {blocking ? t('openShift.takeOver', { name: blocking.userName.split(' ')[0] }) : t('openShift.open')}
           </Button>
         </DialogFooter>
       </DialogContent>

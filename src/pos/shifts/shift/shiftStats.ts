@@ -5,6 +5,7 @@ const fields = {
   cardSales: 'card_sales',
   deliverySales: 'delivery_sales',
   transferSales: 'transfer_sales',
+  otherSales: 'other_sales',
   cashIn: 'cash_in',
   cashOut: 'cash_out',
   voidedCount: 'voided_count',

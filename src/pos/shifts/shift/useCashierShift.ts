@@ -5,6 +5,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { BackendError } from '@/core/client/connection'
 import { startingFromLastKnown, useOrganization } from '@/core/organisation'
 import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
 import { formatMoney, toast } from '@/core/ui'
 import type { CashierShift, CloseShiftRequest, ConfirmCashRequest, OpenShiftRequest, RegisterBusyInfo } from './records'
 import { storePhotos } from './storePhotos'
@@ -14,10 +15,10 @@ const RETRY_AFTER_MS = [1000, 2000]
 
 const fail = (title: string, description: string) => toast({ title, description, variant: 'destructive' })
 
-function failed(log: string, error: BackendError, otherwise: string): false {
+function failed(title: string, log: string, error: BackendError, otherwise: string): false {
   console.error(log, error)
   // without an answer there are only the browser's own words
-  fail('Błąd', (error.status === 0 ? failureText(error) : error.message) || otherwise)
+  fail(title, (error.status === 0 ? failureText(error) : error.message) || otherwise)
   return false
 }
 
@@ -45,6 +46,7 @@ async function findBlockingShift({ cashRegisterId, branchId }: OpenShiftRequest)
  * null is nobody, as on a shared till before somebody has typed a PIN.
  */
 export function useCashierShift(branchId: string | null, cashierId?: string | null) {
+  const { t } = useLanguage()
   const userId = useAuth().user?.id
   const organizationId = useOrganization().currentOrganization?.id
   const cashier = cashierId === undefined ? userId : cashierId
@@ -81,20 +83,17 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
   async function explainRefusal(error: BackendError, request: OpenShiftRequest): Promise<void> {
     if (error.message.includes('idx_one_open_shift_per_user_branch')) {
       toast({
-        title: 'Zmiana już otwarta',
-        description: 'Masz już otwartą zmianę w tym lokalu — przywracam ją.',
+        title: t('shift.alreadyOpen'),
+        description: t('shift.restored'),
       })
       await refreshShift()
     } else if (error.message.includes('SCHEDULE_BLOCK')) {
-      fail(
-        'Brak wpisu w grafiku',
-        'Nie jesteś wpisany/a w grafiku w tym lokalu na dziś. Zaktualizuj grafik, aby otworzyć zmianę.',
-      )
+      fail(t('shift.notScheduled'), t('openShift.notScheduled'))
     } else if (error.message.includes('Kasa jest zajęta')) {
       const blocking = await findBlockingShift(request)
       if (blocking) setBusyRegister({ branchId: request.branchId, info: blocking })
-      else fail('Kasa zajęta', 'Inny kasjer ma otwartą zmianę na tej kasie.')
-    } else failed('Error opening shift:', error, 'Nie udało się otworzyć zmiany')
+      else fail(t('shift.busy'), t('shift.busyText'))
+    } else failed(t('shift.error'), 'Error opening shift:', error, t('shift.notOpened'))
   }
 
   /** Resolves to the new shift's id. */
@@ -113,7 +112,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
       return null
     }
     await refreshShift()
-    toast({ title: 'Zmiana otwarta', description: 'Możesz rozpocząć pracę na terminalu' })
+    toast({ title: t('shift.opened'), description: t('shift.openedText') })
     return id
   }
 
@@ -123,7 +122,7 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
       p_closing_cash: request.openingCash,
     })
     if (error) {
-      failed('Error force-closing shift:', error, 'Nie udało się zamknąć poprzedniej zmiany')
+      failed(t('shift.error'), 'Error force-closing shift:', error, t('shift.notTakenOver'))
       return null
     }
     clearRegisterBusyInfo()
@@ -137,9 +136,9 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
       p_closing_cash: closingCash,
       p_denominations: denominations,
     })
-    if (error) return failed('Error confirming cash:', error, 'Nie udało się zatwierdzić gotówki')
+    if (error) return failed(t('shift.error'), 'Error confirming cash:', error, t('shift.notCounted'))
     keep({ ...activeShift, cash_confirmed_at: new Date().toISOString(), closing_cash: closingCash })
-    toast({ title: 'Gotówka zatwierdzona', description: 'Kolejny kasjer może otworzyć zmianę na tej kasie' })
+    toast({ title: t('shift.counted'), description: t('shift.countedText') })
     return true
   }
 
@@ -158,14 +157,13 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     if (error) {
       // it may have been closed on another device
       void refreshShift()
-      return failed('Error closing shift:', error, 'Nie udało się zamknąć zmiany')
+      return failed(t('shift.error'), 'Error closing shift:', error, t('shift.notClosed'))
     }
     const hasPhotos = !request.photos || (await storePhotos(activeShift, request.photos))
     keep(null)
     void refreshShift()
-    toast({ title: 'Zmiana zamknięta', description: 'Rozliczenie zostało zapisane' })
-    if (!hasPhotos)
-      fail('Nie zapisano zdjęć raportów', 'Zmiana jest zamknięta. Zachowaj wydruki i przekaż je menedżerowi.')
+    toast({ title: t('shift.closed'), description: t('shift.closedText') })
+    if (!hasPhotos) fail(t('shift.noPhotos'), t('shift.noPhotosText'))
     return true
   }
 
@@ -175,9 +173,9 @@ export function useCashierShift(branchId: string | null, cashierId?: string | nu
     const { error } = await backendClient
       .from('pos_shift_cash_operations')
       .insert({ shift_id, organization_id, operation_type: type, amount, reason, created_by: userId })
-    if (error) return failed('Error adding cash operation:', error, 'Nie udało się zapisać operacji')
+    if (error) return failed(t('shift.error'), 'Error adding cash operation:', error, t('shift.notMoved'))
     toast({
-      title: type === 'cash_in' ? 'Wpłata zarejestrowana' : 'Wypłata zarejestrowana',
+      title: t(type === 'cash_in' ? 'shift.paidIn' : 'shift.paidOut'),
       description: formatMoney(amount),
     })
     return true

@@ -2,7 +2,9 @@ import { Truck } from 'lucide-react'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { DELIVERY_PLATFORMS, PLATFORM_TO_SOURCE } from '@/core/constants'
+import { useLanguage } from '@/core/texts'
 import {
+  Account,
   Button,
   cx,
   Dialog,
@@ -10,24 +12,14 @@ import {
   DialogHeader,
   DialogTitle,
   ErrorState,
-  formatMoney,
+  formatAmount,
   Select,
   Spinner,
 } from '@/core/ui'
-import { Figure } from '../../count/Figures'
 import { platformOf, platformTotals, type PlatformTotals, useShiftDeliveryOrders } from './useShiftDeliveryOrders'
 
 const NONE = 'none'
-const platforms = [
-  { value: NONE, label: '— Brak —' },
-  ...DELIVERY_PLATFORMS.map(({ id, name }) => ({ value: id as string, label: name as string })),
-]
 const sourceOf = (choice: string) => (choice === NONE ? null : (PLATFORM_TO_SOURCE[choice] ?? 'other'))
-
-const ordersWord = (count: number) => {
-  if (count === 1) return 'zamówienie'
-  return count < 5 ? 'zamówienia' : 'zamówień'
-}
 
 type Listed = ReturnType<typeof useShiftDeliveryOrders>
 
@@ -44,20 +36,29 @@ function AssignmentDialog({
   totals: PlatformTotals
   onAssign: Listed['updateSource']
 }) {
-  const sums = DELIVERY_PLATFORMS.filter(({ id }) => totals[id] > 0)
+  const { t } = useLanguage()
+  const named = DELIVERY_PLATFORMS.map(({ id, name }) => ({
+    id,
+    name: id === 'other' ? t('shiftDelivery.other') : name,
+  }))
+  const sums = named.filter(({ id }) => totals[id] > 0)
+  const platforms = [
+    { value: NONE, label: t('shiftDelivery.noPlatform') },
+    ...named.map(({ id, name }) => ({ value: id as string, label: name })),
+  ]
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>Zamówienia delivery ({orders.length})</DialogTitle>
+          <DialogTitle>{t('shiftDelivery.title', { count: orders.length })}</DialogTitle>
         </DialogHeader>
         <table className="w-full [&_td]:py-1 [&_td,&_th]:pr-3">
           <thead className="text-left text-sm text-soft">
             <tr>
               <th>#</th>
-              <th>Godz.</th>
-              <th className="text-right">Kwota</th>
-              <th>Platforma</th>
+              <th>{t('shiftDelivery.time')}</th>
+              <th className="text-right">{t('shiftDelivery.amount')}</th>
+              <th>{t('shiftDelivery.platform')}</th>
             </tr>
           </thead>
           <tbody>
@@ -65,11 +66,11 @@ function AssignmentDialog({
               <tr key={order_id} className={cx(!source && 'bg-amber-tint')}>
                 <td>{order_number}</td>
                 <td>{formatClock(created_at)}</td>
-                <td className="text-right whitespace-nowrap">{formatMoney(delivery_amount)}</td>
+                <td className="text-right whitespace-nowrap">{formatAmount(delivery_amount)}</td>
                 <td>
                   <Select
-                    aria-label={`Platforma zamówienia ${order_number}`}
-                    placeholder="Wybierz..."
+                    aria-label={t('shiftDelivery.platformOf', { number: order_number })}
+                    placeholder={t('shiftDelivery.choose')}
                     className={cx(!source && 'border-amber')}
                     options={platforms}
                     value={platformOf(source) ?? NONE}
@@ -82,10 +83,10 @@ function AssignmentDialog({
         </table>
         {sums.length > 0 && (
           <div className="mt-4">
-            <p className="font-semibold">Sumy wg platform:</p>
-            {sums.map(({ id, name }) => (
-              <Figure key={id} name={name} amount={totals[id]} />
-            ))}
+            <Account
+              title={t('shiftDelivery.sums')}
+              lines={sums.map(({ id, name }) => ({ label: name, value: totals[id] }))}
+            />
           </div>
         )}
       </DialogContent>
@@ -101,6 +102,7 @@ export function ShiftDeliveryOrders({
   shiftId: string
   onPlatformTotalsChange: (totals: PlatformTotals) => void
 }) {
+  const { t, count } = useLanguage()
   const { orders, loading, isFailed, updateSource, refetch } = useShiftDeliveryOrders(shiftId)
   const [isOpen, setOpen] = useState(false)
   const totals = platformTotals(orders)
@@ -111,14 +113,14 @@ export function ShiftDeliveryOrders({
   if (loading)
     return (
       <p className="flex items-center gap-2">
-        <Spinner /> Ładowanie zamówień...
+        <Spinner /> {t('shiftDelivery.loading')}
       </p>
     )
   if (isFailed) return <ErrorState onRetry={refetch} />
   if (orders.length === 0)
     return (
       <p className="k-soft flex items-center gap-2">
-        <Truck aria-hidden /> Brak zamówień delivery
+        <Truck aria-hidden /> {t('shiftDelivery.none')}
       </p>
     )
   const unassigned = orders.filter(({ source }) => !source)
@@ -126,16 +128,16 @@ export function ShiftDeliveryOrders({
     <div className="grid gap-2">
       <div className="flex flex-wrap items-center justify-between gap-2">
         <p>
-          {orders.length} {ordersWord(orders.length)}{' '}
-          {unassigned.length > 0 && <span className="text-amber">({unassigned.length} bez platformy)</span>}
+          {count(orders.length, 'shiftDelivery.orders')}{' '}
+          {unassigned.length > 0 && (
+            <span className="text-amber">{t('shiftDelivery.unassigned', { count: unassigned.length })}</span>
+          )}
         </p>
         <Button variant={unassigned.length > 0 ? 'primary' : 'quiet'} onClick={() => setOpen(true)}>
-          {unassigned.length > 0 ? 'Przypisz platformy' : 'Podgląd'}
+          {t(unassigned.length > 0 ? 'shiftDelivery.assign' : 'shiftDelivery.look')}
         </Button>
       </div>
-      {unassigned.length > 0 && (
-        <p className="rounded-md bg-amber-tint px-3 py-2">Przypisz platformy, aby kwoty się policzyły automatycznie</p>
-      )}
+      {unassigned.length > 0 && <p className="rounded-md bg-amber-tint px-3 py-2">{t('shiftDelivery.hint')}</p>}
       <AssignmentDialog
         open={isOpen}
         onOpenChange={setOpen}

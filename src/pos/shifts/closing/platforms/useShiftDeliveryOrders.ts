@@ -4,6 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { DELIVERY_PLATFORMS, type DeliveryPlatform, SOURCE_TO_PLATFORM } from '@/core/constants'
 import { round2 } from '@/core/money'
 import { failureText, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 export type PlatformTotals = Record<DeliveryPlatform, number>
@@ -23,6 +24,7 @@ export function platformTotals(orders: readonly { source: string | null; deliver
 
 /** The shift's orders that delivery platforms pay for, with the platforms that were just chosen. */
 export function useShiftDeliveryOrders(shiftId: string) {
+  const { t } = useLanguage()
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: ['shift-delivery-orders', shiftId],
     queryFn: () =>
@@ -38,7 +40,7 @@ export function useShiftDeliveryOrders(shiftId: string) {
     const { error } = await backendClient.from('pos_orders').update({ source }).eq('id', orderId)
     if (error) {
       console.error('Error updating order source:', error)
-      notify.error(`Nie zapisano platformy: ${failureText(error)}`)
+      notify.error(`${t('shiftDelivery.notSaved')}: ${failureText(error)}`)
     } else await refetch()
     setPending(({ [orderId]: _settled, ...others }) => others)
     return !error

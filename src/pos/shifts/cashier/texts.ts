@@ -1,0 +1,34 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  cashierPin: {
+    title: ['Terminal POS', 'POS terminal', 'Термінал POS'],
+    choose: ['Wybierz kasjera', 'Who is selling?', 'Оберіть касира'],
+    loading: ['Ładowanie kasjerów…', 'Loading cashiers…', 'Завантаження касирів…'],
+    offline: [
+      'Nie ma połączenia. Kasjerzy pojawią się tutaj, gdy tylko wróci sieć.',
+      'There is no connection. The cashiers appear here as soon as the network is back.',
+      'Немає з’єднання. Касири з’являться тут, щойно повернеться мережа.',
+    ],
+    nobody: [
+      'Brak kasjerów z ustawionym PIN-em.',
+      'No cashier has a PIN yet.',
+      'Немає касирів із встановленим PIN-кодом.',
+    ],
+    howTo: [
+      'Pracownicy ustawiają PIN w Ustawienia → Bezpieczeństwo.',
+      'Employees set theirs under Settings → Security.',
+      'Працівники встановлюють PIN у «Налаштування» → «Безпека».',
+    ],
+    enter: ['Wpisz PIN — {{name}}', 'PIN of {{name}}', 'Введіть PIN — {{name}}'],
+    typed: ['Wpisane cyfry: {{count}}', 'Digits entered: {{count}}', 'Введено цифр: {{count}}'],
+    back: ['Wróć do listy kasjerów', 'Back to the cashiers', 'Назад до списку касирів'],
+    takeLast: ['Usuń cyfrę', 'Delete a digit', 'Видалити цифру'],
+    signIn: ['Zaloguj', 'Sign in', 'Увійти'],
+    short: ['PIN za krótki', 'The PIN is too short', 'PIN закороткий'],
+    length: ['Wpisz 4-6 cyfr', 'Enter 4 to 6 digits', 'Введіть 4–6 цифр'],
+    error: ['Błąd', 'Error', 'Помилка'],
+    wrong: ['Nieprawidłowy PIN', 'This PIN is wrong', 'Неправильний PIN'],
+    failed: ['Nie udało się zalogować', 'You could not be signed in', 'Не вдалося увійти'],
+  },
+} satisfies RoomTexts

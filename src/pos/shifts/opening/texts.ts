@@ -1,0 +1,62 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  openShift: {
+    title: ['Otwarcie zmiany kasjera', 'Open your shift', 'Відкриття зміни касира'],
+    register: ['Kasa', 'Register', 'Каса'],
+    noRegisters: [
+      'Brak aktywnych kas w tym lokalu.',
+      'This branch has no register in use.',
+      'У цьому закладі немає активних кас.',
+    ],
+    addRegister: ['Dodaj kasę w module Kasy.', 'Add one under Cash registers.', 'Додайте касу в модулі «Каси».'],
+    loading: ['Ładowanie...', 'Loading…', 'Завантаження...'],
+    choose: ['Wybierz kasę', 'Choose a register', 'Оберіть касу'],
+    busy: [
+      'Kasa zajęta — otwarta zmiana',
+      'Register in use — its shift is still open',
+      'Каса зайнята — зміна відкрита',
+    ],
+    busyShift: [
+      '{{name}} — otwarta {{since}}, {{count}} zamówień, {{amount}}',
+      '{{name}} — since {{since}}, {{count}} orders, {{amount}}',
+      '{{name}} — з {{since}}, {{count}} замовлень, {{amount}}',
+    ],
+    busyHint: [
+      'Przelicz stan kasy i wpisz poprawny stan poniżej — możliwa niezgodność z uwagi na niezamknięty poprzedni raport.',
+      'Count the cash and enter it below. It may differ from the balance, because the shift before yours was not closed.',
+      'Перерахуйте касу і введіть правильну суму нижче — можлива розбіжність через незакриту попередню зміну.',
+    ],
+    notScheduled: [
+      'Nie jesteś wpisany/a w grafiku w tym lokalu na dziś. Zaktualizuj grafik, aby otworzyć zmianę.',
+      'You are not in this branch’s schedule today. Have the schedule changed to open a shift.',
+      'Вас немає в графіку цього закладу на сьогодні. Оновіть графік, щоб відкрити зміну.',
+    ],
+    branch: ['Otwierasz zmianę w lokalu:', 'You are opening a shift at:', 'Ви відкриваєте зміну в закладі:'],
+    otherBranch: [
+      'Jeśli chcesz zmienić lokal kliknij Wróć i wybierz poprawny lokal na karcie POS',
+      'To work somewhere else, go back and choose that branch on the POS page',
+      'Щоб змінити заклад, натисніть «Назад» і виберіть потрібний на сторінці POS',
+    ],
+    isRight: [
+      'Czy stan kasy jest zgodny z rzeczywistością?',
+      'Does the register hold this much?',
+      'Чи відповідає стан каси дійсності?',
+    ],
+    correct: [
+      'Uzupełnij prawidłowy stan kasy w nominałach lub całościowo i otwórz zmianę.',
+      'Enter what is in it, by notes and coins or as one amount, and open the shift.',
+      'Введіть правильний стан каси за номіналами або однією сумою і відкрийте зміну.',
+    ],
+    openingCash: ['Stan początkowy:', 'Opening cash:', 'Початковий стан:'],
+    back: ['Wróć', 'Back', 'Назад'],
+    cancel: ['Anuluj', 'Cancel', 'Скасувати'],
+    skip: ['Pomiń', 'Skip', 'Пропустити'],
+    open: ['Otwórz zmianę', 'Open the shift', 'Відкрити зміну'],
+    takeOver: [
+      'Zamknij zmianę {{name}} i otwórz swoją',
+      'Close the shift of {{name}} and open yours',
+      'Закрити зміну ({{name}}) і відкрити свою',
+    ],
+  },
+} satisfies RoomTexts
