@@ -468,13 +468,11 @@ export default {
       'Only an administrator sees and changes the permissions of others.',
       'Права інших осіб бачить і змінює адміністратор.',
     ],
-    userIsAdmin: ['Jest administratorem', 'Is an administrator', 'Є адміністратором'],
     adminsHaveFullAccess: [
       'Widzi i zmienia wszystko, we wszystkich lokalach.',
       'Sees and changes everything, in all branches.',
       'Бачить і змінює все, в усіх закладах.',
     ],
-    userIsSuperAdmin: ['Jest administratorem systemu', 'Is a system administrator', 'Є адміністратором системи'],
     superAdminsHaveFullAccess: [
       'Widzi i zmienia wszystko, we wszystkich organizacjach.',
       'Sees and changes everything, in all organizations.',
@@ -535,10 +533,21 @@ export default {
       'The employee must be near the branch to clock in',
       'Працівник має бути поблизу закладу, щоб зареєструвати робочий час',
     ],
-    nfcLocationOn: [
-      'Jak to działa: Przed skanowaniem NFC system sprawdzi lokalizację GPS. Pracownik musi być w promieniu ustawionym dla Lokalu. Współrzędne GPS konfiguruje się w profilu lokalu.',
-      'How it works: the GPS position is checked before each NFC scan. The employee must be within the branch’s radius. The position is set in the branch’s profile.',
-      'Як це працює: перед скануванням NFC система перевірить GPS. Працівник має бути в радіусі закладу. Координати задають у профілі закладу.',
+    howItWorks: ['Jak to działa', 'How it works', 'Як це працює'],
+    nfcLocationCheck: [
+      'Przed skanowaniem NFC system sprawdzi lokalizację GPS',
+      'The GPS position is checked before each NFC scan',
+      'Перед скануванням NFC система перевірить GPS',
+    ],
+    nfcLocationRadius: [
+      'Pracownik musi być w promieniu ustawionym dla Lokalu',
+      'The employee must be within the radius set for the branch',
+      'Працівник має бути в радіусі, заданому для закладу',
+    ],
+    nfcLocationPlace: [
+      'Współrzędne GPS konfiguruje się w profilu lokalu',
+      'The position is set in the branch’s profile',
+      'Координати GPS задають у профілі закладу',
     ],
     deviceCode: [
       'Kod autoryzacji z urządzenia w lokalu',
@@ -550,10 +559,25 @@ export default {
       'The employee must enter the code that a trusted tablet in the branch shows',
       'Працівник має ввести код із довіреного планшета в закладі',
     ],
-    deviceCodeOn: [
-      'Jak to działa: Na zaufanym tablecie w lokalu wyświetla się 6-cyfrowy kod (zmienia się co 30s). Pracownik wpisuje kod na swoim telefonie aby uzyskać pełny dostęp. Dostęp z kodem wygasa po 2 godzinach — wymaga ponownego wpisania. Na zaufanym tablecie kod nie jest wymagany — pełny dostęp automatycznie.',
-      'How it works: a trusted tablet in the branch shows a 6-digit code that changes every 30 s. The employee enters it on their phone for full access. It ends after 2 hours and asks for a new code. The trusted tablet itself needs none.',
-      'Як це працює: довірений планшет у закладі показує 6-значний код, що змінюється кожні 30 с. Працівник вводить його на телефоні й отримує повний доступ. Через 2 години код треба ввести знову. На самому планшеті код не потрібен.',
+    deviceCodeShown: [
+      'Na zaufanym tablecie w lokalu wyświetla się 6-cyfrowy kod (zmienia się co 30s)',
+      'A trusted tablet in the branch shows a 6-digit code that changes every 30 s',
+      'На довіреному планшеті в закладі видно 6-значний код (змінюється кожні 30 с)',
+    ],
+    deviceCodeEntered: [
+      'Pracownik wpisuje kod na swoim telefonie aby uzyskać pełny dostęp',
+      'The employee enters it on their phone for full access',
+      'Працівник вводить код на телефоні, щоб отримати повний доступ',
+    ],
+    deviceCodeEnds: [
+      'Dostęp z kodem wygasa po 2 godzinach — wymaga ponownego wpisania',
+      'Access by code ends after 2 hours and asks for a new one',
+      'Доступ за кодом діє 2 години, потім код треба ввести знову',
+    ],
+    deviceCodeTrusted: [
+      'Na zaufanym tablecie kod nie jest wymagany — pełny dostęp automatycznie',
+      'The trusted tablet itself needs no code',
+      'На довіреному планшеті код не потрібен — повний доступ автоматично',
     ],
     deviceChange: [
       'Automatyczne wykrywanie zmiany urządzenia',

@@ -3,9 +3,25 @@ import { Loaded, Rule, Rules, Section } from '@/core/ui'
 import { type EmployeeHere, useLoginRules } from './useEmployeeRights'
 import { useSaveLoginRules } from './useSaveLoginRules'
 
+/** A column, what it asks for, and how that works. */
 const rules = [
-  ['require_location_for_nfc', 'permissions.nfcLocation', 'permissions.nfcLocationNote', 'permissions.nfcLocationOn'],
-  ['require_device_code_for_login', 'permissions.deviceCode', 'permissions.deviceCodeNote', 'permissions.deviceCodeOn'],
+  [
+    'require_location_for_nfc',
+    'permissions.nfcLocation',
+    'permissions.nfcLocationNote',
+    ['permissions.nfcLocationCheck', 'permissions.nfcLocationRadius', 'permissions.nfcLocationPlace'],
+  ],
+  [
+    'require_device_code_for_login',
+    'permissions.deviceCode',
+    'permissions.deviceCodeNote',
+    [
+      'permissions.deviceCodeShown',
+      'permissions.deviceCodeEntered',
+      'permissions.deviceCodeEnds',
+      'permissions.deviceCodeTrusted',
+    ],
+  ],
 ] as const
 
 /** From where the person may sign in and clock in; each rule counts at once. */
@@ -19,11 +35,16 @@ export function AccessControl({ userId, organizationId }: EmployeeHere) {
       <Loaded from={stored}>
         {(known) => (
           <Rules>
-            {rules.map(([rule, title, note, whenOn]) => (
+            {rules.map(([rule, title, note, steps]) => (
               <Rule
                 key={rule}
                 title={t(title)}
-                note={known?.[rule] ? `${t(note)}. ${t(whenOn)}` : t(note)}
+                note={t(note)}
+                more={
+                  known?.[rule]
+                    ? { title: t('permissions.howItWorks'), lines: steps.map((step) => t(step)) }
+                    : undefined
+                }
                 value={known?.[rule] ?? false}
                 onValueChange={(isOn) => save.mutate({ [rule]: isOn })}
                 disabled={save.isPending}

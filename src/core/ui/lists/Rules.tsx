@@ -9,6 +9,8 @@ type RuleProps = {
   title: string
   /** What is set, or what follows from it. */
   note?: ReactNode
+  /** Opens below: how it works, one step a line. */
+  more?: { title: string; lines: string[] }
   disabled?: boolean
 } & (
   | {
@@ -25,7 +27,7 @@ type RuleProps = {
     }
 )
 
-export function Rule({ title, note, disabled, value, onValueChange, children }: RuleProps) {
+export function Rule({ title, note, more, disabled, value, onValueChange, children }: RuleProps) {
   const [wanted, setWanted] = useState<boolean | null>(null)
   const change = async (next: boolean) => {
     const work = onValueChange?.(next)
@@ -42,6 +44,16 @@ export function Rule({ title, note, disabled, value, onValueChange, children }: 
       <div>
         <b>{title}</b>
         {note && <span>{note}</span>}
+        {more && (
+          <details>
+            <summary>{more.title}</summary>
+            <ul>
+              {more.lines.map((line) => (
+                <li key={line}>{line}</li>
+              ))}
+            </ul>
+          </details>
+        )}
       </div>
       {children}
       {onValueChange && (

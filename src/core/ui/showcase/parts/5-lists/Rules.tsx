@@ -17,6 +17,7 @@ export function Settings() {
         <Rule
           title="Blokada grafiku wstecz"
           note="Zmian sprzed miesiąca nikt nie poprawi"
+          more={{ title: 'Jak to działa', lines: ['Liczy się dzień zmiany', 'Właściciel poprawi ją zawsze'] }}
           value={locked}
           onValueChange={setLocked}
         />
