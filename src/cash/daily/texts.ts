@@ -84,7 +84,7 @@ export default {
       'Цей звіт подано. Виправити його може той, хто має право редагувати звіти.',
     ],
 
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть заклад'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     selectDate: ['Wybierz dzień', 'Choose a day', 'Виберіть день'],
     selectStation: ['Wybierz stanowisko', 'Choose a station', 'Виберіть місце'],
     selectCashRegister: ['Wybierz kasę', 'Choose a register', 'Виберіть касу'],
@@ -149,6 +149,11 @@ export default {
     enterPlatformName: ['Nazwa platformy', 'Name of the platform', 'Назва платформи'],
 
     cashDenominations: ['Policz gotówkę', 'Count the cash', 'Порахуйте готівку'],
+    countedElsewhere: [
+      'Inne stanowisko policzyło w tej kasie {{amount}}. Policz tylko gotówkę tego stanowiska.',
+      'Another station has counted {{amount}} in this register. Count the cash of this station alone.',
+      'Інше місце порахувало в цій касі {{amount}}. Порахуйте лише готівку цього місця.',
+    ],
     totalCounted: ['Policzono', 'Counted', 'Пораховано'],
     maxCashLimit: [
       'W kasie może zostać najwyżej {{limit}}.',
@@ -170,7 +175,7 @@ export default {
     noSafesAvailable: [
       'Ten lokal nie ma sejfu. Dodaj go w kasach.',
       'This branch has no safe. Add one among the registers.',
-      'Цей заклад не має сейфа. Додайте його в касах.',
+      'Ця філія не має сейфа. Додайте його в касах.',
     ],
     selectSafe: ['Sejf', 'Safe', 'Сейф'],
     selectSafePlaceholder: ['Wybierz sejf', 'Choose a safe', 'Виберіть сейф'],
@@ -258,6 +263,16 @@ export default {
       'These scans are not stored: {{names}}. Open the report and add them again.',
       'Ці скани не збережено: {{names}}. Відкрийте звіт і додайте їх ще раз.',
     ],
+
+    stations: ['Stanowiska', 'Stations', 'Місця'],
+    stationsText: [
+      'Sala, ogródek, food truck: każde stanowisko zamyka dzień osobno i ma własny raport.',
+      'Dining room, garden, food truck: each station closes the day by itself and has a report of its own.',
+      'Зала, сад, фудтрак: кожне місце закриває день окремо і має власний звіт.',
+    ],
+    stationExample: ['np. Ogródek', 'such as Garden', 'напр. Сад'],
+    stationActive: ['Działa: {{name}}', 'In use: {{name}}', 'Працює: {{name}}'],
+    addStation: ['Dodaj stanowisko', 'Add a station', 'Додати місце'],
 
     corrections: ['Poprawki', 'Corrections', 'Виправлення'],
   },

@@ -17,6 +17,7 @@ export function CashTab({
   change,
   canChange,
   counted,
+  countedElsewhere,
   limit,
   safes,
   moved,
@@ -24,6 +25,8 @@ export function CashTab({
   transferToSafe,
 }: Omit<PartProps, 'attachments'> & {
   counted: number
+  /** by other stations with the same register */
+  countedElsewhere: number
   limit: number | null
   safes: ReportSafe[]
   moved: Moved | null
@@ -57,7 +60,11 @@ export function CashTab({
         ) : (
           <div className="flex items-center justify-between gap-3 text-soft">
             <p>
-              {moved ? t('dailyReports.moved', { amount }) : t('dailyReports.cashDenominations')}
+              {moved
+                ? t('dailyReports.moved', { amount })
+                : countedElsewhere > 0
+                  ? t('dailyReports.countedElsewhere', { amount: formatMoney(countedElsewhere) })
+                  : t('dailyReports.cashDenominations')}
               {limit !== null && ` ${t('dailyReports.maxCashLimit', { limit: formatMoney(limit) })}`}
             </p>
             {mayMove && move}

@@ -66,6 +66,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
               <CashTab
                 {...part}
                 counted={totals.countedCash}
+                countedElsewhere={form.countedElsewhere}
                 limit={form.limit}
                 safes={form.safes}
                 moved={moved}

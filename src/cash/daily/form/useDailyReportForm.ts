@@ -136,6 +136,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     twin,
     totals,
     isKnown: cash !== undefined && missing === null,
+    countedElsewhere: cash?.countedElsewhere ?? 0,
     limit,
     overCashLimit,
     missing,

@@ -19,6 +19,7 @@ import {
 import { dayTitle } from '../../dayTitle'
 import { deleteReport } from '../deleteReport'
 import { CashCell, DeliveryShare, Remarks, ReportTitle } from './cells'
+import { Stations } from '../stations/Stations'
 import { Filters } from './Filters'
 import { type DailyReportListItem, REPORTS_PAGE_SIZE, useDailyReports } from './useDailyReports'
 
@@ -111,11 +112,20 @@ export default function DailyReports() {
         title={t('dailyReports.title')}
         filters={<Filters {...narrowing} />}
         tools={
-          isOffered(documentation) && (
-            <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
-              {t('dailyReports.documentation')}
-            </ButtonLink>
-          )
+          <>
+            {isOffered(documentation) && (
+              <ButtonLink
+                variant="plain"
+                icon={BookOpen}
+                href={documentation}
+                target="_blank"
+                rel="noopener noreferrer"
+              >
+                {t('dailyReports.documentation')}
+              </ButtonLink>
+            )}
+            {hasModulePermission('branches', 'edit') && <Stations branches={narrowing.branches} />}
+          </>
         }
         action={
           mayCreate && (

@@ -59,7 +59,7 @@ export function CashCell({ report }: Cell) {
   if (report.status === 'draft' && counted_cash === 0) return '—'
   const isRight = Math.abs(difference) < 0.005
   return (
-    <span className="inline-grid justify-items-end">
+    <span className="inline-grid justify-items-end max-lg:pl-2">
       <span className="max-lg:hidden">{formatAmount(counted_cash)}</span>
       {isRight ? (
         <Badge icon={Check}>OK</Badge>
