@@ -27,6 +27,7 @@ const seeded = {
   equipment_assignments: 'user_id',
   expense_items: null,
   expenses: 'created_by',
+  franchise_memberships: null,
   franchise_networks: null,
   google_reviews: null,
   google_reviews_credentials: null,
@@ -110,6 +111,7 @@ const sells = ['pos_can_access_sales', 'pos_can_access_cashier_shifts']
 
 const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
   dashboard: [
+    look('cash_registers', 'dashboard_show_cash', 2),
     look('equipment', 'dashboard_show_equipment', 2),
     look('schedules', ['dashboard_show_schedule', 'dashboard_show_missing_timesheets'], 3),
     ...alerts('vehicle_alerts', 'vehicles', [1, 2, 3]),
@@ -148,6 +150,8 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
     add('timesheets', 'can_create', { user_id: '$person' }),
     change('timesheets'),
     remove('timesheets'),
+    // absences
+    add('schedules', 'can_create', { schedule_type: `'vacation'`, user_id: '$person' }),
   ],
   contractors: [
     look('contractors'),
@@ -159,6 +163,7 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
   invoices: general('invoices'),
   invoices_ksef: [look('ksef_invoices', 'has_access')],
   cash_registers: [
+    look('cash_registers', 'can_view', 'of my branches'),
     look('cash_transactions'),
     add('cash_transactions', 'can_create', { cash_register_id: '$row' }),
     change('cash_transactions'),
@@ -235,13 +240,14 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
       1,
     ],
     // a shift begins with the true balance of its register, which does not take others' movements of cash
-    look('cash_registers', 'has_access'),
+    look('cash_registers', [...sells, 'pos_can_access_cashier_reports', 'pos_can_access_config', 'pos_cash_scope:all']),
     look('cash_transactions', 'pos_cash_scope:all'),
     look('cash_transactions', 'has_access', 1),
   ],
   franchise: [
     look('franchise_networks'),
     ['can_create', `select from create_franchise_network($organization, 'Sieć')`, 1],
+    ['can_edit', 'select from respond_to_franchise_invitation($row, true)'],
     ['can_delete', 'select from delete_franchise_network($row)'],
   ],
   reports: [look('pos_monthly_sales_cache', 'has_access')],
@@ -371,11 +377,13 @@ const scopesOf = (module: ModuleName): { value: string; rights: Rights }[] => {
   const column = ({ pos: 'pos', reports: 'reports', google_reviews: 'google_reviews' } as Record<string, string>)[
     module
   ]
-  return column
+  const scopes = column
     ? ['assigned', 'all'].map((value) => ({ value, rights: { [`${column}_branch_scope`]: value } }))
     : [{ value: 'all', rights: {} }]
+  const selected: Rights = { reports_branch_scope: 'selected', reports_selected_branches: [places[2]!.$branch] }
+  return module === 'reports' ? [...scopes, { value: 'selected', rights: selected }] : scopes
 }
-const rowsWithin: Record<string, number> = { own: 1, assigned: 2, assigned_public: 1, branch: 2 }
+const rowsWithin: Record<string, number> = { own: 1, assigned: 2, assigned_public: 1, branch: 2, selected: 1 }
 
 /** "column:value" and the like as they are stored. */
 const granted = (right: Right): Rights =>

@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 
 /** Where the rights whose names begin so are read, once the screens are there. */
@@ -45,7 +45,9 @@ it('whatever right can be granted is read by a row rule, a procedure, a server f
     [column, ...wordsFor(column)].some((word) => new RegExp(`\\b${word}\\b`).test(readers))
   const hasScreens = (column: string) =>
     Object.entries(rooms).every(
-      ([name, its]) => !column.startsWith(`${name}_`) || its.every((room) => existsSync(`src/${room}/routes.ts`)),
+      ([name, its]) =>
+        !column.startsWith(`${name}_`) ||
+        its.every((room) => filesIn(`src/${room}`).some((path) => path.endsWith('/routes.ts'))),
     )
   expect(granted.filter((column) => !isRead(column) && hasScreens(column))).toEqual([])
 })

@@ -23,7 +23,10 @@ create table cash_registers (
 );
 create index on cash_registers (branch_id, name);
 select access.rules('cash_registers',
-  see => 'access cash_registers,pos,daily_reports,expenses,work_hours,reports in branch',
+  see => 'view cash_registers in branch or access daily_reports,expenses,work_hours,reports in branch '
+    'or pos_can_access_sales pos in branch or pos_can_access_cashier_shifts pos in branch '
+    'or pos_can_access_cashier_reports pos in branch or pos_can_access_config pos in branch '
+    'or pos_cash_scope:all pos in branch or dashboard_show_cash dashboard in branch',
   add => 'create cash_registers in branch or manage cash_registers in branch',
   change => 'manage cash_registers in branch',
   remove => 'manage cash_registers in branch',
