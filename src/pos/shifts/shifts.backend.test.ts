@@ -160,7 +160,7 @@ const soldByOla: Event[] = [
   ['ola', 'sells', 'blik', 30],
 ]
 // what is counted is what lies in the drawer: whoever follows the money by hand gets to these sums
-it.each<[string, Event[], Record<string, [expected: number, difference: number | null]>]>([
+it.each<[string, Event[], Record<string, [expected: number, difference: number | null]>, inRegister: number]>([
   [
     'cash goes in and out by every way there is',
     [
@@ -174,11 +174,13 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       ['ola', 'closes', 110],
     ],
     { ola: [110, 0] },
+    110,
   ],
   [
     'a void that is taken back, and a payment booked otherwise after the close',
     [...soldByOla, ['ola', 'voids', 0], ['ola', 'closes', 130], ['ola', 'restores', 0], ['ola', 'rebooks', 1, 'cash']],
     { ola: [150, -20] },
+    130,
   ],
   [
     'after the count, the drawer is the next cashier’s',
@@ -194,11 +196,13 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       ['kuba', 'closes', 135],
     ],
     { ola: [110, 0], kuba: [135, 0] },
+    135,
   ],
   [
     'nobody has opened the drawer yet, and the next cashier trusts what the register says',
     [...soldByOla, ['ola', 'counts', 120], ['ola', 'sells', 'cash', 10], ['ola', 'closes', 0], ['kuba', 'opens']],
     { ola: [130, 0], kuba: [130, null] },
+    130,
   ],
   [
     'what is paid back the next day leaves the drawer of whoever pays; without one it corrects the day',
@@ -212,13 +216,30 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       ['kuba', 'closes', 110],
     ],
     { ola: [120, 10], kuba: [110, 0] },
+    110,
   ],
-])('%s', async (_, events, sums) => {
+  [
+    'a payment out of the register that was written down wrongly, and one that never was',
+    [
+      ...soldByOla,
+      ['boss', 'pays out', 50],
+      ['ola', 'closes', 115],
+      ['boss', 'corrects', 5],
+      ['kuba', 'opens'],
+      ['boss', 'pays out', 7],
+      ['kuba', 'closes', 115],
+      ['boss', 'deletes'],
+    ],
+    { ola: [115, 0], kuba: [115, 0] },
+    115,
+  ],
+])('%s', async (_, events, sums, inRegister) => {
   const drawer = await register(0)
   const people = { ola: await seller(), kuba: await seller(), boss: house.north.admin }
   const tills = { ola: await as(people.ola), kuba: await as(people.kuba), boss: await as(people.boss) }
   const shifts: Record<string, string> = {}
   const orders: string[] = []
+  let moved = ''
   for (const [who, does, first, second] of events) {
     const till = tills[who]
     const [shift, amount] = [shifts[who]!, Number(first)]
@@ -227,6 +248,7 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       till.from('pos_shift_cash_operations').insert({ organization_id, shift_id: shift, operation_type, amount })
     const movement = (transaction_type: 'receipt' | 'payment') =>
       till.from('cash_transactions').insert({
+        id: (moved = newId()),
         cash_register_id: drawer,
         branch_id,
         organization_id,
@@ -249,6 +271,8 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       takes: () => operation('cash_out'),
       'pays in': () => movement('receipt'),
       'pays out': () => movement('payment'),
+      corrects: () => till.from('cash_transactions').update({ amount }).eq('id', moved),
+      deletes: () => till.from('cash_transactions').delete().eq('id', moved),
       'to the safe': () => till.toSafe(shift, drawer, amount),
       counts: () => till.call('confirm_shift_cash', { p_shift_id: shift, p_closing_cash: amount }),
       closes: () => till.close(shift, amount),
@@ -264,6 +288,7 @@ it.each<[string, Event[], Record<string, [expected: number, difference: number |
       shift.opening_cash + live.cash_sales! - live.cash_out! + live.direct_register_in! - live.direct_register_out!
     expect([who, sum, shift.expected_cash ?? sum, shift.cash_difference]).toEqual([who, expected, expected, difference])
   }
+  expect(Number(await balanceOf(drawer))).toBe(inRegister)
 })
 
 it('what somebody has verified stays, and says that it was corrected since', async () => {

@@ -78,6 +78,8 @@ export default {
     tooLittle: ['Za mało — min. {{amount}}', 'Not enough — min. {{amount}}', 'Замало — мін. {{amount}}'],
     rest: ['Po odprowadzeniu: {{amount}}', 'Left in the drawer: {{amount}}', 'Після перенесення: {{amount}}'],
     move: ['Zatwierdź przeniesienie', 'Move the cash', 'Підтвердити перенесення'],
+    moved: ['Przeniesiono do sejfu', 'Moved to the safe', 'Перенесено до сейфа'],
+    notMoved: ['Nie udało się przenieść do sejfu', 'The cash could not be moved', 'Не вдалося перенести до сейфа'],
     history: ['Historia przenoszeń do sejfu', 'Moved to the safe so far', 'Історія перенесень до сейфа'],
     loading: ['Ładowanie...', 'Loading…', 'Завантаження...'],
     time: ['Godzina', 'Time', 'Година'],

@@ -240,6 +240,56 @@ $$;
 create trigger settle_void after update of is_voided on pos_orders for each row
   when (new.is_voided <> old.is_voided) execute function access.settle_void();
 
+-- A movement of a register may be corrected or deleted after the drawer was counted. The next count stays what it was, and
+-- so do the balances from there on; the shift that had the register is compared with it anew.
+create function access.settle_movement() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  register uuid;
+  cash numeric;
+  next record;
+begin
+  if not exists (
+    select from public.branches branch join public.organizations organization on organization.id = branch.organization_id
+    where branch.id = old.branch_id and branch.deleted_at is null and organization.deleted_at is null)
+  then
+    return null;
+  end if;
+  for register, cash in
+    select moved.register, sum(case when type in ('receipt', 'income') then moved.cash else -moved.cash end)
+    from (values (old.cash_register_id, old.transaction_type, -old.amount),
+      (new.cash_register_id, new.transaction_type, new.amount)) moved (register, type, cash)
+    where moved.register is not null group by 1
+  loop
+    select * into next from (
+      select shift, opened_at as moment, 'Stan kasy przy otwarciu zmiany' as what
+      from public.pos_cashier_shifts shift where cash_register_id = register
+      union all
+      select shift, access.counted_at(shift), 'Rozliczenie zmiany'
+      from public.pos_cashier_shifts shift where cash_register_id = register and closing_cash is not null
+    ) counts where moment > old.created_at order by moment limit 1;
+    if found then
+      perform access.book_correction(next.shift, -cash, next.what, next.moment);
+    end if;
+    perform access.settle_shift(id) from public.pos_cashier_shifts shift
+      where status <> 'open' and closing_cash is not null and (id = old.shift_id or cash_register_id = register
+        and opened_at <= old.created_at and access.counted_at(shift) > old.created_at);
+  end loop;
+  return null;
+end
+$$;
+create trigger settle_changed after update on cash_transactions for each row
+  when (old.daily_report_id is null
+    and coalesce(old.category, '') not in ('Zmiana kasjera', 'Korekta zmiany', 'Odprowadzenie do sejfu')
+    and (old.cash_register_id, old.transaction_type, old.amount)
+      is distinct from (new.cash_register_id, new.transaction_type, new.amount))
+  execute function access.settle_movement();
+create trigger settle_removed after delete on cash_transactions for each row
+  when (old.daily_report_id is null
+    and coalesce(old.category, '') not in ('Zmiana kasjera', 'Korekta zmiany', 'Odprowadzenie do sejfu'))
+  execute function access.settle_movement();
+
 -- The shift that a sale's money belongs to: the one that the till names while it was open, else the one that its cashier had
 -- by then. A shift that closes meanwhile waits for the sale, or the sale for it. (A shared lock would not do: sales that find
 -- the shift closed settle it anew, and would wait for one another.)
