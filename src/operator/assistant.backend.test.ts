@@ -36,7 +36,7 @@ afterAll(() => {
 beforeEach(() => {
   told.length = 0
   Object.assign(settings, {
-    ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example',
+    ASSISTANT_ALLOWED_EMAILS: 'ada@north.example, else@north.example, new@north.example',
     ASSISTANT_URL: 'https://model.example/chat',
     ASSISTANT_KEY: 'key',
   })
@@ -74,7 +74,8 @@ it('remembers the talk, and nothing of a question without an answer', async () =
 
 it('answers only whom the operator named, about his own organisation and in his own talks', async () => {
   const ada = await clientOf(house.north.admin, 'ada@north.example')
-  const other = await clientOf(await house.north.employee({}), 'else@north.example')
+  const other = await clientOf(await house.north.employee({ ai_assistant: [] }), 'else@north.example')
+  const newcomer = await clientOf(await house.north.employee({}), 'new@north.example')
   const stranger = await clientOf(house.south.admin, 'eve@south.example')
   const access = async (invoke: Invoke) => (await invoke('ai-assistant', { body: { action: 'access' } })).data
   expect([await access(ada), await access(stranger)]).toEqual([{ allowed: true }, { allowed: false }])
@@ -87,7 +88,9 @@ it('answers only whom the operator named, about his own organisation and in his 
     ada('ai-assistant', { body: { ...chat, organization_id: house.south.organization } }),
     stranger('ai-assistant', { body: { ...chat, organization_id: house.south.organization } }),
     other('ai-assistant', { body: { ...north, conversation_id: talk!.conversation_id! } }),
+    newcomer('ai-assistant', { body: north }),
   ])
-  expect(refused.map(({ data }) => Object.keys(data!))).toEqual([['error'], ['error'], ['error']])
+  expect(refused.map(({ data }) => Object.keys(data!))).toEqual([['error'], ['error'], ['error'], ['error']])
   expect(told).toEqual([])
+  expect((await other('ai-assistant', { body: north })).data).toHaveProperty('message')
 })

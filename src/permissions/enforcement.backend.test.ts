@@ -261,6 +261,7 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
     ['settings_tabs:ksef', 'insert into ksef_credentials (organization_id) values ($organization)', 1],
     ['settings_tabs:salaries', 'insert into employee_field_config (organization_id) values ($organization)', 1],
   ],
+  // a server function answers, and asks for the right itself
   ai_assistant: [],
 }
 
@@ -374,11 +375,8 @@ async function reach(sql: string): Promise<number | string> {
 const scopesOf = (module: ModuleName): { value: string; rights: Rights }[] => {
   const options = getModuleScopeOptions(module)
   if (options.length) return options
-  const column = ({ pos: 'pos', reports: 'reports', google_reviews: 'google_reviews' } as Record<string, string>)[
-    module
-  ]
-  const scopes = column
-    ? ['assigned', 'all'].map((value) => ({ value, rights: { [`${column}_branch_scope`]: value } }))
+  const scopes = ['pos', 'reports', 'google_reviews'].includes(module)
+    ? ['assigned', 'all'].map((value) => ({ value, rights: { [`${module}_branch_scope`]: value } }))
     : [{ value: 'all', rights: {} }]
   const selected: Rights = { reports_branch_scope: 'selected', reports_selected_branches: [places[2]!.$branch] }
   return module === 'reports' ? [...scopes, { value: 'selected', rights: selected }] : scopes
