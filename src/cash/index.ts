@@ -1,7 +1,7 @@
 export { FiscalConfirmationsList } from './fiscalConfirmations/FiscalConfirmationsList'
 export { ClosedShiftsList } from './closedShifts/ClosedShiftsList'
 export { closeShiftEmpty } from './closedShifts/corrections'
-export { DifferenceBadge } from './closedShifts/DifferenceBadge'
+export { ShiftDifferenceBadge } from './closedShifts/ShiftDifferenceBadge'
 export { type DiscountedOrder, Discounts } from './closedShifts/Discounts'
 export { drawerOf, type LiveStats, salesOf } from './closedShifts/figures'
 export { DrawerFigures, SalesFigures } from './closedShifts/Figures'

@@ -26,7 +26,7 @@ import {
 } from '@/core/ui'
 import { dayTitle } from '../dayTitle'
 import { deleteShift } from './corrections'
-import { DifferenceBadge } from './DifferenceBadge'
+import { ShiftDifferenceBadge } from './ShiftDifferenceBadge'
 import { ClosedShiftDialog } from './review/ClosedShiftDialog'
 import { type ActiveShiftRow, type ClosedShiftRow, inOrder, openRows, type OwnStats, type ShiftRow } from './rows'
 
@@ -187,7 +187,7 @@ const columns = (t: ReturnType<typeof useLanguage>['t']): Column<ShiftRow & { da
     second: (row) => (
       <span className="inline-flex items-center gap-2">
         {orders(row.isOpen ? row.stats?.[`${kind}_orders_count`] : row[`${kind}_orders_count`])}
-        {!row.isOpen && <DifferenceBadge value={row[`${kind}_difference`]} />}
+        {!row.isOpen && <ShiftDifferenceBadge value={row[`${kind}_difference`]} />}
       </span>
     ),
   })
@@ -276,7 +276,7 @@ function Differences({ row }: { row: ClosedShiftRow }) {
       {(['cash', 'card', 'delivery'] as const).map((kind) => {
         const value = row[`${kind}_difference`]
         const label = t(`closedShifts.${kind === 'card' ? 'terminal' : kind}`).toLowerCase()
-        return value ? <DifferenceBadge key={kind} value={value} label={label} /> : null
+        return value ? <ShiftDifferenceBadge key={kind} value={value} label={label} /> : null
       })}
     </span>
   )

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { Pencil, RefreshCw, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { useWatch } from 'react-hook-form'
+import { useFormState, useWatch } from 'react-hook-form'
 import type { Row } from '@/core/client/tables'
 import { formatClock } from '@/core/dates'
 import { round2 } from '@/core/money'
@@ -21,6 +21,7 @@ import {
   Textarea,
   toast,
   useForm,
+  useKitTexts,
 } from '@/core/ui'
 import { correctShift, recalculateShift } from '../corrections'
 import { CashMoves } from './CashMoves'
@@ -163,6 +164,18 @@ function Correction({ shift, onUpdated, onClose }: ViewProps) {
     newest: async () => entriesOf(await newestRow('pos_cashier_shifts', shift.id)),
   })
   const entries = useWatch({ control: form.control }) as Entries
+  const { takeTheirs } = useKitTexts()
+  const { errors } = useFormState({ control: form.control })
+  /** where somebody else has corrected the same meanwhile */
+  const said = (name: keyof Entries) =>
+    errors[name] && (
+      <p className="text-sm whitespace-normal text-red">
+        {errors[name].message}{' '}
+        <button type="button" className="underline" onClick={() => form.resetField(name)}>
+          {takeTheirs}
+        </button>
+      </p>
+    )
   const put = <Name extends keyof Entries>(name: Name, value: Entries[Name]) =>
     form.setValue(name, value as never, { shouldDirty: true })
   const fail = (problem: string) =>
@@ -225,12 +238,16 @@ function Correction({ shift, onUpdated, onClose }: ViewProps) {
         entries={entries}
         photos={photos}
         field={(name, label) => (
-          <MoneyInput
-            className="text-right"
-            aria-label={label}
-            value={entries[name]}
-            onValueChange={(amount) => put(name, amount)}
-          />
+          <>
+            <MoneyInput
+              className="text-right"
+              aria-label={label}
+              aria-invalid={Boolean(errors[name])}
+              value={entries[name]}
+              onValueChange={(amount) => put(name, amount)}
+            />
+            {said(name)}
+          </>
         )}
         platformField={(place, label) => (
           <MoneyInput
@@ -241,13 +258,17 @@ function Correction({ shift, onUpdated, onClose }: ViewProps) {
           />
         )}
         note={
-          <Textarea
-            aria-label={t('shiftReview.noteTitle')}
-            placeholder={t('shiftReview.notePlaceholder')}
-            rows={2}
-            value={entries.notes_close ?? ''}
-            onValueChange={(text) => put('notes_close', text)}
-          />
+          <>
+            <Textarea
+              aria-label={t('shiftReview.noteTitle')}
+              aria-invalid={Boolean(errors.notes_close)}
+              placeholder={t('shiftReview.notePlaceholder')}
+              rows={2}
+              value={entries.notes_close ?? ''}
+              onValueChange={(text) => put('notes_close', text)}
+            />
+            {said('notes_close')}
+          </>
         }
         moves={<CashMoves shift={shift} isEditing onUpdated={afterwards} />}
       />

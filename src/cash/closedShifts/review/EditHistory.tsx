@@ -3,6 +3,20 @@ import { useLanguage } from '@/core/texts'
 import { formatMoney, Spinner } from '@/core/ui'
 import { useEditLogs } from './useReview'
 
+/** What history calls the fields of a shift. */
+const SHIFT_EDIT_FIELD_LABELS = {
+  closing_cash: 'shiftReview.fields.closing_cash',
+  terminal_card_amount: 'shiftReview.fields.terminal_card_amount',
+  declared_delivery_amount: 'shiftReview.fields.declared_delivery_amount',
+  declared_transfer_amount: 'shiftReview.fields.declared_transfer_amount',
+  delivery_sales: 'shiftReview.fields.delivery_sales',
+  notes_close: 'shiftReview.fields.notes_close',
+  cash_in: 'shiftReview.fields.cash_in',
+  cash_out: 'shiftReview.fields.cash_out',
+  attachments: 'shiftReview.fields.attachments',
+  verified_at: 'shiftReview.fields.verified_at',
+} as const
+
 const platformName = (platform: string) => DELIVERY_PLATFORMS.find(({ id }) => id === platform)?.name ?? platform
 
 /** A logged value, as people read it. */
@@ -33,8 +47,7 @@ export function EditHistory({ shiftId }: { shiftId: string }) {
   return (
     <ul className="grid grid-cols-1 gap-5">
       {data.map(({ id, editor, edited_at, field_name, old_value, new_value }) => {
-        const key = `shiftReview.fields.${field_name}` as 'shiftReview.fields.closing_cash'
-        const label = t(key)
+        const label = SHIFT_EDIT_FIELD_LABELS[field_name as keyof typeof SHIFT_EDIT_FIELD_LABELS]
         return (
           <li key={id}>
             <p className="flex flex-wrap justify-between gap-x-4">
@@ -45,7 +58,7 @@ export function EditHistory({ shiftId }: { shiftId: string }) {
                   .replace(',', '')}
               </span>
             </p>
-            <p className="text-soft">{t('shiftReview.changed', { field: label === key ? field_name : label })}</p>
+            <p className="text-soft">{t('shiftReview.changed', { field: label ? t(label) : field_name })}</p>
             <p>
               <span className="text-red">{written(field_name, old_value, photoName)}</span> →{' '}
               <span className="text-herb">{written(field_name, new_value, photoName)}</span>

@@ -1,5 +1,7 @@
+import { Camera } from 'lucide-react'
+import { isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
-import { AddPhoto, Photo, Photos } from '@/core/ui'
+import { AddPhoto, Button, Photo, Photos } from '@/core/ui'
 import type { useReportPhotos } from './useReportPhotos'
 
 /** The photo of one report; in a correction also the way to take it anew. */
@@ -19,6 +21,8 @@ export function ReportPhoto({
   const { t } = useLanguage()
   const address = photos.addresses[photoKey]
   if (!address && !isEditing) return null
+  const add = address ? t('shiftReview.changePhoto') : addLabel
+  const take = (photo: File | null | undefined) => void (photo && photos.add(photoKey, photo))
   return (
     <Photos>
       {address && (
@@ -31,13 +35,14 @@ export function ReportPhoto({
           <img src={address} alt={label} />
         </Photo>
       )}
-      {isEditing && (
-        <AddPhoto
-          label={address ? t('shiftReview.changePhoto') : addLabel}
-          disabled={photos.isBusy}
-          onFiles={([photo]) => photo && photos.add(photoKey, photo)}
-        />
-      )}
+      {isEditing &&
+        (isNativeShell() ? (
+          <Button icon={Camera} disabled={photos.isBusy} onClick={async () => take(await pickPhoto())}>
+            {add}
+          </Button>
+        ) : (
+          <AddPhoto label={add} disabled={photos.isBusy} onFiles={([photo]) => take(photo)} />
+        ))}
     </Photos>
   )
 }

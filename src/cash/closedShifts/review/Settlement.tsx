@@ -4,7 +4,7 @@ import type { Row } from '@/core/client/tables'
 import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Account, type AccountLine } from '@/core/ui'
-import { DifferenceBadge } from '../DifferenceBadge'
+import { ShiftDifferenceBadge } from '../ShiftDifferenceBadge'
 import { DrawerFigures, SalesFigures } from '../Figures'
 import { settledDrawer, settledSales } from '../figures'
 import type { Entries } from './entries'
@@ -22,6 +22,10 @@ type Declared = 'closing_cash' | 'terminal_card_amount' | 'declared_delivery_amo
  */
 const compared = (declared: number | null, expected: number | null, stored: number | null) =>
   declared === null ? stored : round2(declared - (expected ?? 0))
+
+const DifferenceLine = ({ label, value }: { label: string; value: number | null }) => (
+  <Account lines={[{ label, value: <ShiftDifferenceBadge value={value} tolerated={TOLERATED} />, result: true }]} />
+)
 
 /** A closed shift's settlement: what it sold, then each kind of money with what was declared of it. */
 export function Settlement({
@@ -44,15 +48,9 @@ export function Settlement({
 }) {
   const { t } = useLanguage()
   const isEditing = Boolean(field)
-  const declared = (name: Declared, label: string, result = false): AccountLine => ({
+  const declared = (name: Declared, label: string): AccountLine => ({
     label,
     value: field?.(name, label) ?? entries[name] ?? '—',
-    result,
-  })
-  const difference = (label: string, value: number | null): AccountLine => ({
-    label,
-    value: <DifferenceBadge value={value} tolerated={TOLERATED} />,
-    result: true,
   })
   const cashDifference = compared(entries.closing_cash, shift.expected_cash, shift.cash_difference)
   const platforms = entries.delivery_sales
@@ -80,12 +78,13 @@ export function Settlement({
           lines={[
             { label: t('shiftReview.cardByPos'), value: shift.pos_card_total ?? 0 },
             declared('terminal_card_amount', t('shiftReview.declaredCard')),
-            difference(
-              t('shiftReview.cardDifference'),
-              compared(entries.terminal_card_amount, shift.pos_card_total, shift.card_difference),
-            ),
           ]}
-        />
+        >
+          <DifferenceLine
+            label={t('shiftReview.cardDifference')}
+            value={compared(entries.terminal_card_amount, shift.pos_card_total, shift.card_difference)}
+          />
+        </Account>
         <ReportPhoto
           photoKey="terminal"
           label={t('shiftReview.terminalPhoto')}
@@ -112,15 +111,12 @@ export function Settlement({
               </div>
             )
           })}
-          <Account
-            lines={[
-              declared('declared_delivery_amount', t('shiftReview.declaredDelivery')),
-              difference(
-                t('shiftReview.deliveryDifference'),
-                compared(entries.declared_delivery_amount, shift.pos_delivery_total, shift.delivery_difference),
-              ),
-            ]}
-          />
+          <Account lines={[declared('declared_delivery_amount', t('shiftReview.declaredDelivery'))]}>
+            <DifferenceLine
+              label={t('shiftReview.deliveryDifference')}
+              value={compared(entries.declared_delivery_amount, shift.pos_delivery_total, shift.delivery_difference)}
+            />
+          </Account>
         </Account>
       )}
       {(shift.total_transfer_sales ?? 0) > 0 && (
@@ -129,12 +125,13 @@ export function Settlement({
           lines={[
             { label: t('shiftReview.transferByPos'), value: shift.pos_transfer_total ?? 0 },
             declared('declared_transfer_amount', t('shiftReview.declaredTransfer')),
-            difference(
-              t('shiftReview.transferDifference'),
-              compared(entries.declared_transfer_amount, shift.pos_transfer_total, shift.transfer_difference),
-            ),
           ]}
-        />
+        >
+          <DifferenceLine
+            label={t('shiftReview.transferDifference')}
+            value={compared(entries.declared_transfer_amount, shift.pos_transfer_total, shift.transfer_difference)}
+          />
+        </Account>
       )}
       {note && (
         <section className="grid grid-cols-1 gap-2">

@@ -1,4 +1,4 @@
-import { DifferenceBadge } from '@/cash'
+import { ShiftDifferenceBadge } from '@/cash'
 import { round2 } from '@/core/money'
 import { Account, Field, Input, normalizeDecimalInput } from '@/core/ui'
 import { TOLERATED } from '../count/DrawerAccount'
@@ -61,7 +61,7 @@ export function Comparison({
         declared > 0 && { label: told, value: declared },
         declared > 0 && {
           label: difference,
-          value: <DifferenceBadge value={round2(declared - sales)} tolerated={TOLERATED} />,
+          value: <ShiftDifferenceBadge value={round2(declared - sales)} tolerated={TOLERATED} />,
           result: true,
         },
       ]}

@@ -2,7 +2,7 @@ import { Check } from 'lucide-react'
 import { Badge, formatSigned } from '@/core/ui'
 
 /** What was counted or declared against what the till says; above `tolerated` somebody has to look into it. */
-export function DifferenceBadge({
+export function ShiftDifferenceBadge({
   value,
   tolerated = 5,
   label,
