@@ -40,7 +40,7 @@ export function EditTemplate({
     notify.info(t('permissionTemplates.noUsersWithTemplate'))
     return 'template'
   }
-  const save = async (entries: TemplateEntries, changes: Partial<TemplateEntries>) => {
+  const handleSaveTemplate = async (entries: TemplateEntries, changes: Partial<TemplateEntries>) => {
     let answer: Answer
     try {
       answer = await askForUsers()
@@ -62,7 +62,7 @@ export function EditTemplate({
     <>
       <Form
         form={form}
-        onSubmit={save}
+        onSubmit={handleSaveTemplate}
         foot={
           <ActionBar>
             <Button onClick={onClose}>{t('permissionTemplates.cancel')}</Button>

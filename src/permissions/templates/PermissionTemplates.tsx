@@ -43,17 +43,18 @@ function Templates({ organizationId }: { organizationId: string }) {
     [added, ...(templates.data ?? []).map(({ id }) => ({ value: id }))],
     'template',
   )
-  const [isEditing, setEditing] = useState(false)
+  const [edited, setEdited] = useState<string | null>(null)
+  const isEditing = edited !== null && edited === open
   const { state } = useLocation() as { state: { from?: string } | null }
   const [back] = useState(state?.from ?? '/dashboard/employees')
 
   const show = async (next: string | null) => {
     if (!(await mayLeave(place.current))) return
-    setEditing(false)
+    setEdited(null)
     setOpen(next)
   }
   const close = () => {
-    setEditing(false)
+    setEdited(null)
     if (open === added.value) setOpen(null)
   }
   const add = (
@@ -97,7 +98,7 @@ function Templates({ organizationId }: { organizationId: string }) {
               tools={
                 shown &&
                 !isEditing && (
-                  <TemplateTools organizationId={organizationId} template={shown} onEdit={() => setEditing(true)} />
+                  <TemplateTools organizationId={organizationId} template={shown} onEdit={() => setEdited(open)} />
                 )
               }
               onClose={() => void show(null)}
