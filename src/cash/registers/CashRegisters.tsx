@@ -1,6 +1,6 @@
 import { Plus, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import { PermissionGate } from '@/core/permissions'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   Badge,
@@ -28,6 +28,8 @@ export default function CashRegisters() {
   const { found, branches, page, openPage, filters, setFilters, isNarrowed } = useRegisterList()
   const [isAdding, setAdding] = useState(false)
   const registers = found.data
+  const { canCreate, canManage } = useModulePermissions('cash_registers')
+  const offersFirst = canCreate && registers?.length === 0 && !isNarrowed
   const total = registers?.[0]?.total_balance
 
   const columns: Column<ListedRegister>[] = [
@@ -110,11 +112,7 @@ export default function CashRegisters() {
             />
           </>
         }
-        action={
-          <PermissionGate module="cash_registers" action="manage">
-            {add}
-          </PermissionGate>
-        }
+        action={canManage && !offersFirst && add}
       />
       <Table
         aria-label={t('cash.title')}
@@ -134,15 +132,7 @@ export default function CashRegisters() {
               {t('cash.noneFound')}
             </EmptyState>
           ) : (
-            <EmptyState
-              icon={Wallet}
-              title={t('cash.noCashRegisters')}
-              action={
-                <PermissionGate module="cash_registers" action="create">
-                  {add}
-                </PermissionGate>
-              }
-            >
+            <EmptyState icon={Wallet} title={t('cash.noCashRegisters')} action={offersFirst && add}>
               {t('cash.addFirstCashRegister')}
             </EmptyState>
           )

@@ -52,7 +52,7 @@ export function EditCashTransactionForm({
       }
     >
       {isTransfer && <Alert>{t('cash.halfOfTransfer')}</Alert>}
-      <MovementFields form={form} hasKind={!isTransfer} hasCategory />
+      <MovementFields form={form} hasKind={!isTransfer} hasCategory={!isTransfer} />
     </Form>
   )
 }

@@ -70,6 +70,7 @@ function Known({
   const verify = useVerify()
   const kind = kindOf(movement)
   const isOwn = !movement.branch_transfer_id
+  const isTransfer = !isOwn || movement.related_transaction_id !== null
 
   const remove = async () => {
     const isSure = await confirm({
@@ -92,7 +93,7 @@ function Known({
           ],
           [t('cash.date'), writeDay(movement.transaction_date, currentLanguage)],
           [t('cash.balanceAfter'), movement.balance_after === null ? null : formatMoney(movement.balance_after)],
-          [t('cash.categoryLabel'), movement.category],
+          [t('cash.categoryLabel'), isTransfer ? t('cash.transferCategory') : movement.category],
           [t('cash.notesLabel'), movement.notes],
           [t('cash.author'), [movement.creator_name ?? t('cash.user'), editorOf(movement)].filter(Boolean).join(' / ')],
         ]}

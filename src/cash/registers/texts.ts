@@ -160,6 +160,7 @@ export default {
     transactionDescriptionLabel: ['Za co', 'What for', 'За що'],
     transactionDescriptionExample: ['np. lód do baru', 'e.g. ice for the bar', 'напр. лід для бару'],
     categoryLabel: ['Kategoria', 'Category', 'Категорія'],
+    transferCategory: ['Przelew między kasami', 'Transfer between registers', 'Переказ між касами'],
     categoryExample: ['np. Zaliczka', 'e.g. Deposit', 'напр. Аванс'],
     notesLabel: ['Uwagi', 'Notes', 'Примітки'],
     willRemain: ['W kasie {{balance}}, zostanie', '{{balance}} inside, will remain', 'У касі {{balance}}, залишиться'],

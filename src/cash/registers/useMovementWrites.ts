@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert, Update } from '@/core/client/tables'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { useWrite } from '../useWrite'
 
@@ -9,6 +10,7 @@ const movements = () => backendClient.from('cash_transactions')
 export function useMovementWrites() {
   const { t } = useLanguage()
   const { write, idFor } = useWrite()
+  const updated_by = useSignedIn().user?.id
   return {
     addMovement: (entries: Insert<'cash_transactions'>) =>
       write(
@@ -17,7 +19,13 @@ export function useMovementWrites() {
         t('cash.errorAddingTransaction'),
       ),
     changeMovement: (id: string, changes: Update<'cash_transactions'>) =>
-      write(movements().update(changes).eq('id', id), t('cash.transactionUpdated'), t('cash.errorUpdatingTransaction')),
+      write(
+        movements()
+          .update({ ...changes, updated_by })
+          .eq('id', id),
+        t('cash.transactionUpdated'),
+        t('cash.errorUpdatingTransaction'),
+      ),
     removeMovement: (id: string) =>
       write(movements().delete().eq('id', id), t('cash.transactionDeleted'), t('cash.transactionDeleteError')),
   }

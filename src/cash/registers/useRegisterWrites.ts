@@ -1,6 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert, Update } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useWrite } from '../useWrite'
@@ -12,6 +13,7 @@ export function useRegisterWrites() {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const { write, idFor } = useWrite()
+  const updated_by = useSignedIn().user?.id
   return {
     addRegister: (entries: Omit<Insert<'cash_registers'>, 'organization_id'>) =>
       write(
@@ -24,12 +26,18 @@ export function useRegisterWrites() {
       ),
     changeRegister: (id: string, changes: Update<'cash_registers'>) =>
       write(
-        registers().update(changes).eq('id', id),
+        registers()
+          .update({ ...changes, updated_by })
+          .eq('id', id),
         t('cash.cashRegisterUpdated'),
         t('cash.errorUpdatingCashRegister'),
       ),
     switchActive: (id: string, is_active: boolean) =>
-      write(registers().update({ is_active }).eq('id', id), t('cash.statusUpdated'), t('cash.statusUpdateError')),
+      write(
+        registers().update({ is_active, updated_by }).eq('id', id),
+        t('cash.statusUpdated'),
+        t('cash.statusUpdateError'),
+      ),
     /** Says so when there were movements, which keep a register. */
     mayRemove: async (id: string) => {
       const { data, error } = await backendClient.from('cash_transactions').count().eq('cash_register_id', id)

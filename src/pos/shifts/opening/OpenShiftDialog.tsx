@@ -1,6 +1,7 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
-import { isOffered } from '@/core/routes/rooms'
+import { PermissionGate } from '@/core/permissions'
+import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -149,7 +150,10 @@ export default function OpenShiftDialog({
           {!isLoading && registers.length === 0 ? (
             <Field label={t('openShift.register')}>
               <p>
-                {t('openShift.noRegisters')} {isOffered('/dashboard/cash-registers') && t('openShift.addRegister')}
+                {t('openShift.noRegisters')}{' '}
+                <PermissionGate module="cash_registers" action="manage" fallback={t('openShift.addRegister')}>
+                  <PageLink to="/dashboard/cash-registers">{t('openShift.addRegister')}</PageLink>
+                </PermissionGate>
               </p>
             </Field>
           ) : (

@@ -1,49 +1,44 @@
 import { useState } from 'react'
-import { usePosContext } from '@/core/organisation'
 import { Field, MoneyInput, Select } from '@/core/ui'
 import { BranchSettingsSection, SettingSwitch } from '../branch/BranchSettingsSection'
-import { useCanHaveShifts } from './useCanHaveShifts'
 
 export default function CashierReportTab() {
-  const canHaveShifts = useCanHaveShifts(usePosContext().selectedBranch)
   return (
     <>
-      {canHaveShifts && (
-        <BranchSettingsSection
-          title="Raporty kasjerskie"
-          description="Włącz moduł dziennych raportów rozliczeniowych kasjerów"
-        >
-          {({ cashier_reports_enabled }) => (
-            <>
-              <SettingSwitch
-                column="cashier_reports_enabled"
-                label="Raporty kasjerskie"
-                help="Kasjerzy będą mogli tworzyć dzienne raporty z rozliczeniem gotówki, terminala i dostawców"
-              />
-              {cashier_reports_enabled && (
-                <>
-                  <h3>Wymagane zdjęcia</h3>
-                  <SettingSwitch
-                    column="require_terminal_photo"
-                    label="Obowiązkowe zdjęcie terminala płatniczego"
-                    help="Kasjer musi dodać zdjęcie raportu z terminala przy zamykaniu zmiany"
-                  />
-                  <SettingSwitch
-                    column="require_delivery_photo"
-                    label="Obowiązkowe zdjęcie dostawców"
-                    help="Kasjer musi dodać zdjęcia z platform dostawczych przy zamykaniu zmiany"
-                  />
-                  <SettingSwitch
-                    column="require_fiscal_photo"
-                    label="Obowiązkowe zdjęcie raportu fiskalnego"
-                    help="Kasjer musi dodać skan/zdjęcie raportu fiskalnego przy jego składaniu"
-                  />
-                </>
-              )}
-            </>
-          )}
-        </BranchSettingsSection>
-      )}
+      <BranchSettingsSection
+        title="Raporty kasjerskie"
+        description="Włącz moduł dziennych raportów rozliczeniowych kasjerów"
+      >
+        {({ cashier_reports_enabled }) => (
+          <>
+            <SettingSwitch
+              column="cashier_reports_enabled"
+              label="Raporty kasjerskie"
+              help="Kasjerzy będą mogli tworzyć dzienne raporty z rozliczeniem gotówki, terminala i dostawców"
+            />
+            {cashier_reports_enabled && (
+              <>
+                <h3>Wymagane zdjęcia</h3>
+                <SettingSwitch
+                  column="require_terminal_photo"
+                  label="Obowiązkowe zdjęcie terminala płatniczego"
+                  help="Kasjer musi dodać zdjęcie raportu z terminala przy zamykaniu zmiany"
+                />
+                <SettingSwitch
+                  column="require_delivery_photo"
+                  label="Obowiązkowe zdjęcie dostawców"
+                  help="Kasjer musi dodać zdjęcia z platform dostawczych przy zamykaniu zmiany"
+                />
+                <SettingSwitch
+                  column="require_fiscal_photo"
+                  label="Obowiązkowe zdjęcie raportu fiskalnego"
+                  help="Kasjer musi dodać skan/zdjęcie raportu fiskalnego przy jego składaniu"
+                />
+              </>
+            )}
+          </>
+        )}
+      </BranchSettingsSection>
       <BranchSettingsSection
         title="Limit gotówki w kasie"
         description="Maksymalna kwota gotówki dozwolona w kasie przy zamykaniu zmiany"
