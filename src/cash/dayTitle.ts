@@ -1,7 +1,7 @@
 import { subDays } from 'date-fns'
 import { formatLocalDate } from '@/core/dates'
 
-/** "Wczoraj, 17 grudnia 2026": a day as the heading of what happened on it. */
+/** "Wczoraj, 17 Grudnia 2026": a day as the heading of what happened on it. */
 export function dayTitle(day: string, { t, currentLanguage }: { t: (key: string) => string; currentLanguage: string }) {
   const write = (format: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(currentLanguage, format).format(new Date(`${day}T00:00`))
@@ -10,5 +10,6 @@ export function dayTitle(day: string, { t, currentLanguage }: { t: (key: string)
     [formatLocalDate(now)]: t('cashDays.today'),
     [formatLocalDate(subDays(now, 1))]: t('cashDays.yesterday'),
   }
-  return `${known[day] ?? write({ weekday: 'long' })}, ${write({ day: 'numeric', month: 'long' })} ${day.slice(0, 4)}`
+  const title = `${known[day] ?? write({ weekday: 'long' })}, ${write({ day: 'numeric', month: 'long' })} ${day.slice(0, 4)}`
+  return title.replace(/(?<!\S)\p{L}/gu, (letter) => letter.toLocaleUpperCase(currentLanguage))
 }

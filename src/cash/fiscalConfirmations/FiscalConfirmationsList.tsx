@@ -135,7 +135,7 @@ export function FiscalConfirmationsList(props: FiscalConfirmationsListProps) {
         columns={columns}
         groupBy={({ report_date }) => ({
           key: report_date,
-          title: <span className="capitalize">{dayTitle(report_date, language)}</span>,
+          title: dayTitle(report_date, language),
           count: count(
             rows!.filter((other) => other.report_date === report_date).length,
             'fiscalConfirmations.reports',

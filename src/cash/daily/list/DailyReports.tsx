@@ -145,7 +145,7 @@ export default function DailyReports() {
         to={({ id }) => `/dashboard/daily-reports/${id}/edit`}
         groupBy={({ report_date }) => ({
           key: report_date,
-          title: <span className="capitalize">{dayTitle(report_date, language)}</span>,
+          title: dayTitle(report_date, language),
           count: count(reports!.filter((other) => other.report_date === report_date).length, 'dailyReports.reports'),
         })}
         empty={

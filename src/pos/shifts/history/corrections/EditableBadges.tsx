@@ -40,6 +40,7 @@ export function PaymentChoice({ methods, ...props }: EditProps & { methods: read
   const choose = useChoice(props)
   const { order, isEdited, onEdit } = props
   const { icon: Icon, label } = paymentLook(order.payment_method, methods)
+  if (!order.payment_method) return null
   if (isPaidInParts(order)) return <Badge icon={Icon}>{label}</Badge>
   if (!isEdited)
     return (

@@ -56,7 +56,10 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
     onEdit: (isEdited: boolean) => setEdited(isEdited ? name : null),
     onChanged,
   })
-  const editable = [!isPaidInParts(order) && 'metodę płatności', order.source && 'dostawcę'].filter(Boolean)
+  const editable = [
+    order.payment_method && !isPaidInParts(order) && 'metodę płatności',
+    order.source && 'dostawcę',
+  ].filter(Boolean)
   return (
     <div className="grid gap-2">
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
@@ -109,7 +112,9 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
     reload()
     onClose()
   }
-  const isPaid = order.total_amount > 0
+  const hasSum = order.total_amount > 0
+  // an open bill has no payment yet, and no receipt comes before it
+  const isPaid = hasSum && order.payment_method !== ''
   return (
     <DialogFooter className="flex-wrap *:px-3 *:font-stretch-semi-condensed max-md:grid max-md:grid-cols-2 max-md:*:px-2 max-md:*:whitespace-normal max-md:[&>:last-child:nth-child(odd)]:col-span-2">
       {!order.receipt_number && !invoice && isPaid && (
@@ -122,7 +127,7 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
           </Button>
         </>
       )}
-      {!order.is_voided && isPaid && <InvoiceLink order={order} invoice={invoice} />}
+      {!order.is_voided && hasSum && <InvoiceLink order={order} invoice={invoice} />}
       <OrderCardRefundPanel
         orderId={order.id}
         orderNumber={order.order_number}

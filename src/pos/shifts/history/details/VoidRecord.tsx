@@ -5,9 +5,9 @@ import { Alert, AlertTitle, IconButton } from '@/core/ui'
 import type { HistoryOrder } from '../records'
 import { useVoidPhoto } from './useVoidPhoto'
 
-function Photo({ reference }: { reference: string }) {
+function Photo({ reference, voidedAt }: { reference: string; voidedAt: string | null }) {
   const [isLarge, setLarge] = useState(false)
-  const { data: address } = useVoidPhoto(reference)
+  const { data: address } = useVoidPhoto(reference, voidedAt)
   if (!address) return null
   return (
     <div className="mt-2 grid gap-1">
@@ -43,7 +43,7 @@ export function VoidRecord({ order }: { order: HistoryOrder }) {
       <AlertTitle>Paragon anulowany</AlertTitle>
       {voided_at && <p>Data anulacji: {format(voided_at, 'dd.MM.yyyy HH:mm')}</p>}
       {void_reason && <p>Powód: {void_reason}</p>}
-      {void_photo_url && <Photo reference={void_photo_url} />}
+      {void_photo_url && <Photo reference={void_photo_url} voidedAt={voided_at} />}
     </Alert>
   )
 }

@@ -1,17 +1,12 @@
 import { useQuery } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { getSignedAttachmentUrl } from '@/core/files'
 
-const SIGNED_SECONDS = 3600
+const FRESH_MS = 30 * 60_000
 
-/** The address of a photo of which the order keeps `bucket/path`. */
-export const useVoidPhoto = (reference: string) =>
+/** The address of the photo; an order that is voided once more may have another one in the same place. */
+export const useVoidPhoto = (reference: string, voidedAt: string | null) =>
   useQuery({
-    queryKey: ['void-photo', reference],
-    queryFn: async () => {
-      const slash = reference.indexOf('/')
-      const files = backendClient.files(reference.slice(0, slash))
-      return fetchData(files.signedUrl(reference.slice(slash + 1), SIGNED_SECONDS))
-    },
-    staleTime: (SIGNED_SECONDS * 1000) / 2,
+    queryKey: ['void-photo', reference, voidedAt],
+    queryFn: () => getSignedAttachmentUrl(reference),
+    staleTime: FRESH_MS,
   })

@@ -68,7 +68,7 @@ export function OrderCard({
           #{number}
         </button>
         <ReceiptBadge order={order} invoice={invoice} />
-        <PaymentBadge code={order.payment_method} methods={methods} />
+        {order.payment_method && <PaymentBadge code={order.payment_method} methods={methods} />}
         <DiscountBadge order={order} />
         {order.customer_nip && <Badge>NIP</Badge>}
         {isVoided && <Badge tone="wrong">ANULOWANO</Badge>}
