@@ -10,7 +10,7 @@ export function ReportDay({ value, onChange }: { value: string; onChange: (day: 
   const today = getPolishToday()
   const day = isDay(value) ? value : today
   return (
-    <div className="k-field">
+    <div className="k-field mb-4">
       <p className="k-label">Data raportu</p>
       <Popover open={isOpen} onOpenChange={setOpen}>
         <PopoverTrigger>
