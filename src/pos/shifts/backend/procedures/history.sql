@@ -15,10 +15,18 @@ as $$
   select name from sold where name is not null
 $$;
 
--- One page of a branch's orders, newest first, and how many there are. printed_count, unprinted_count and voided_count
--- are those of the whole period, listed_count and discounted_count of what the filters let through, and found_count of what
--- has the text in its number, receipt, dishes, payment, sum, platform or buyer as well. seller_ids is whoever sold in the
--- period.
+-- What became of an order's receipt; a free order needs none. Without a search path of its own it costs a scan nothing.
+create function access.receipt_state(sold public.pos_orders) returns text
+language sql immutable
+return case
+  when sold.is_voided then 'voided'
+  when sold.receipt_number is not null then 'printed'
+  when sold.total_amount > 0 then 'not_printed'
+  else 'free' end;
+
+-- One page of a branch's orders, newest first. found_count is how many the filters let through and have the text in their
+-- number, receipt, dishes, payment, sum, platform or buyer; listed_count and discounted_count ask for no text, and the
+-- others, like seller_ids, for the period alone.
 create function find_pos_orders(
   p_branch_id uuid,
   p_from timestamptz,
@@ -27,67 +35,70 @@ create function find_pos_orders(
   p_status text default 'all',
   p_employee uuid default null,
   p_offset integer default 0,
-  p_limit integer default 50
-) returns table (
-  order_ids uuid[],
-  seller_ids uuid[],
-  found_count integer,
-  listed_count integer,
-  discounted_count integer,
-  printed_count integer,
-  unprinted_count integer,
-  voided_count integer
-)
+  p_limit integer default 50,
+  out order_ids uuid[],
+  out found_count integer,
+  out listed_count integer,
+  out discounted_count integer,
+  out printed_count integer,
+  out unprinted_count integer,
+  out voided_count integer,
+  out seller_ids uuid[]
+) returns setof record
 language plpgsql stable security definer set search_path = ''
 as $$
 declare
   wanted text := lower(coalesce(p_text, ''));
   amount text := replace(wanted, ',', '.');
-  dishes text[] := '{}';
+  first_row integer := greatest(p_offset, 0);
+  row_count integer := least(greatest(p_limit, 0), 1000);
+  dishes text[];
 begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
-  if wanted <> '' then
+
+  with seller as (
+    select created_by, p_employee is null or created_by is not distinct from p_employee as is_chosen,
+      count(*) filter (where p_status in ('all', access.receipt_state(sold))) as listed,
+      count(*) filter (where p_status in ('all', access.receipt_state(sold)) and discount_amount > 0) as discounted,
+      count(*) filter (where access.receipt_state(sold) = 'printed') as printed,
+      count(*) filter (where access.receipt_state(sold) = 'not_printed') as unprinted,
+      count(*) filter (where is_voided) as voided
+    from public.pos_orders sold
+    where branch_id = p_branch_id and created_at between p_from and p_to
+    group by created_by
+  )
+  select coalesce(sum(listed) filter (where is_chosen), 0), coalesce(sum(discounted) filter (where is_chosen), 0),
+      coalesce(sum(printed), 0), coalesce(sum(unprinted), 0), coalesce(sum(voided), 0),
+      coalesce(array_agg(created_by) filter (where created_by is not null), '{}')
+    into listed_count, discounted_count, printed_count, unprinted_count, voided_count, seller_ids
+    from seller;
+
+  if wanted = '' then
+    found_count := listed_count;
+    order_ids := array(
+      select id from public.pos_orders sold
+      where branch_id = p_branch_id and created_at between p_from and p_to
+        and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+      order by created_at desc, id offset first_row limit row_count);
+  else
     dishes := array(select name from access.sold_names(p_branch_id) name where strpos(lower(name), wanted) > 0);
-  end if;
-  return query
-    with period as materialized (
-      select sold.id, sold.created_at, sold.created_by, kind.*, listed.*, sold.discount_amount > 0 as is_discounted,
-        listed.is_listed and (wanted = ''
-          or strpos(sold.order_number::text, wanted) > 0
-          or strpos(lower(sold.receipt_number), wanted) > 0
-          or strpos(lower(sold.payment_method), wanted) > 0
-          or strpos(sold.total_amount::text, amount) > 0
-          or strpos(lower(sold.source), wanted) > 0
-          or strpos(lower(sold.contractor_name), wanted) > 0
+    order_ids := array(
+      select id from public.pos_orders sold
+      where branch_id = p_branch_id and created_at between p_from and p_to
+        and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+        and (strpos(order_number::text, wanted) > 0
+          or strpos(lower(receipt_number), wanted) > 0
+          or strpos(lower(payment_method), wanted) > 0
+          or strpos(total_amount::text, amount) > 0
+          or strpos(lower(source), wanted) > 0
+          or strpos(lower(contractor_name), wanted) > 0
           or dishes <> '{}' and exists (
-            select from public.pos_order_items item where item.order_id = sold.id and item.product_name = any (dishes))
-        ) as is_found
-      from public.pos_orders sold
-      cross join lateral (
-        select sold.receipt_number is not null and not sold.is_voided as is_printed,
-          sold.receipt_number is null and sold.total_amount > 0 and not sold.is_voided as is_unprinted, sold.is_voided
-      ) kind
-      cross join lateral (
-        select (p_employee is null or sold.created_by is not distinct from p_employee) and case p_status
-          when 'printed' then kind.is_printed
-          when 'not_printed' then kind.is_unprinted
-          when 'voided' then kind.is_voided
-          else true end as is_listed
-      ) listed
-      where sold.branch_id = p_branch_id and sold.created_at between p_from and p_to
-    )
-    select
-      array(
-        select id from period where is_found order by created_at desc, id
-        offset greatest(p_offset, 0) limit least(greatest(p_limit, 0), 1000)),
-      array(select distinct created_by from period where created_by is not null),
-      count(*) filter (where is_found)::integer,
-      count(*) filter (where is_listed)::integer,
-      count(*) filter (where is_listed and is_discounted)::integer,
-      count(*) filter (where is_printed)::integer,
-      count(*) filter (where is_unprinted)::integer,
-      count(*) filter (where period.is_voided)::integer
-    from period;
+            select from public.pos_order_items item where item.order_id = sold.id and item.product_name = any (dishes)))
+      order by created_at desc, id);
+    found_count := cardinality(order_ids);
+    order_ids := order_ids[first_row + 1 : first_row + row_count];
+  end if;
+  return next;
 end
 $$;
 

@@ -47,14 +47,15 @@ function employeesOf(counts: HistoryList | undefined, { employee, employeeName }
     .sort((one, other) => one.label.localeCompare(other.label, 'pl'))
 }
 
+/** What nobody could count has no number: it is not nothing. */
 const statusOptions = (counts: HistoryList | undefined) => {
-  const { totalCount = 0, printedCount = 0, unprintedCount = 0, voidedCount = 0 } = counts ?? {}
+  const name = (word: string, count: number | undefined) => (count === undefined ? word : `${word} (${count})`)
   const options: { value: StatusFilter; label: string; icon?: typeof Ban }[] = [
-    { value: 'all', label: `Wszystkie (${totalCount})` },
-    { value: 'printed', label: `Wydrukowane (${printedCount})`, icon: CircleCheck },
-    { value: 'not_printed', label: `Niewydrukowane (${unprintedCount})`, icon: TriangleAlert },
+    { value: 'all', label: name('Wszystkie', counts?.totalCount) },
+    { value: 'printed', label: name('Wydrukowane', counts?.printedCount), icon: CircleCheck },
+    { value: 'not_printed', label: name('Niewydrukowane', counts?.unprintedCount), icon: TriangleAlert },
   ]
-  if (voidedCount > 0) options.push({ value: 'voided', label: `Anulowane (${voidedCount})`, icon: Ban })
+  if (counts?.voidedCount) options.push({ value: 'voided', label: name('Anulowane', counts.voidedCount), icon: Ban })
   return options
 }
 
