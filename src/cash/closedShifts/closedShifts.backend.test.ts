@@ -182,6 +182,29 @@ it('a correction is logged by name, and takes back what somebody verified', asyn
   })
 })
 
+it('no more goes to the safe than the shift had left', async () => {
+  const shift = await evening({ counted: 100 })
+  const before = await shift.sums()
+  const deposits = [100.01, -5, Number.NaN].map((p_amount) =>
+    manager.call('safe_deposit_from_closed_shift', { p_shift_id: shift.id, p_safe_register_id: shift.safe, p_amount }),
+  )
+  for (const { error } of await Promise.all(deposits)) expect(error).not.toBeNull()
+  expect(await shift.sums()).toEqual(before)
+
+  // two managers at once empty the drawer once
+  const both = await Promise.all(
+    [100, 100].map((p_amount) =>
+      manager.call('safe_deposit_from_closed_shift', {
+        p_shift_id: shift.id,
+        p_safe_register_id: shift.safe,
+        p_amount,
+      }),
+    ),
+  )
+  expect(both.filter(({ error }) => !error)).toHaveLength(1)
+  expect(await shift.sums()).toMatchObject({ drawer: 0, safe: 100, counted: 0 })
+})
+
 it('only managers of the branch correct, close or delete shifts', async () => {
   const shift = await evening({ counted: 100, next: 100 })
   await operation(shift, 'cash_out', 5)

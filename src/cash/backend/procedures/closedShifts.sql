@@ -97,7 +97,7 @@ declare
   moment timestamptz;
   kind text := case when cash > 0 then 'receipt' else 'payment' end;
 begin
-  if not abs(cash) between 0.01 and 10000000 then
+  if (abs(cash) between 0.01 and 10000000) is not true then
     raise exception 'Podaj prawidłową kwotę';
   end if;
   -- whoever opens the register meanwhile waits, and finds it corrected
@@ -109,6 +109,9 @@ begin
     and greatest(access.unexplained_cash(shift, next.id), 0)
   then
     known := next.opened_at;
+  end if;
+  if known is null and shift.closing_cash + cash < 0 then
+    raise exception 'Po tej zmianie w kasie zostało tylko % zł.', replace(shift.closing_cash::text, '.', ',');
   end if;
   moment := coalesce(known - least((1 + random()) * interval '1 millisecond',
     (known - access.counted_at(shift)) / nullif(2 * (known > access.counted_at(shift))::integer, 0)), access.instant());
@@ -235,7 +238,7 @@ as $$
 declare
   shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
 begin
-  if p_operation_type not in ('cash_in', 'cash_out') or not p_amount > 0 then
+  if (p_operation_type in ('cash_in', 'cash_out') and p_amount > 0) is not true then
     raise exception 'Podaj prawidłową kwotę';
   end if;
   perform access.move_shift_cash(shift, case p_operation_type when 'cash_in' then p_amount else -p_amount end,
@@ -261,7 +264,7 @@ begin
   then
     raise exception 'Wybierz czynny sejf tego lokalu.';
   end if;
-  if not p_amount > 0 then
+  if (p_amount > 0) is not true then
     raise exception 'Podaj prawidłową kwotę';
   end if;
   perform access.move_shift_cash(shift, -p_amount, nullif(trim(p_reason), ''), p_safe_register_id);

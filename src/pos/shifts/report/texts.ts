@@ -7,6 +7,8 @@ export default {
     to: ['Do:', 'To:', 'До:'],
     cashier: ['Kasjer:', 'Cashier:', 'Касир:'],
     everybody: ['Wszyscy kasjerzy', 'All cashiers', 'Усі касири'],
+    me: ['Ja', 'Me', 'Я'],
+    unknown: ['Nieznany', 'Unknown', 'Невідомий'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть заклад'],
     noBranch: [
       'Wybierz lokal, aby zobaczyć rozliczenia zmian',

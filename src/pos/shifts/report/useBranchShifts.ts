@@ -4,6 +4,7 @@ import type { ActiveShiftRow, ClosedShiftRow } from '@/cash'
 import { backendClient } from '@/core/client/backendClient'
 import { formatLocalDate } from '@/core/dates'
 import { fetchData, fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import type { ReportScope } from './reportScope'
 
 const CLOSED_KEY = 'closed-shifts-list'
@@ -41,7 +42,7 @@ async function readOwnShifts(branchId: string, userId: string, from: string, to:
   const name = profile ? [profile.first_name, profile.last_name].filter(Boolean).join(' ') : ''
   return rows.map((row) => ({
     ...row,
-    user_name: name || 'Ja',
+    user_name: name || translate('cashierReport.me'),
     shift_date: formatLocalDate(new Date(row.opened_at)),
   }))
 }
@@ -85,7 +86,7 @@ async function readOpenShifts(branchId: string): Promise<OpenShift[]> {
   ])
   return shifts.map((shift, place) => ({
     ...shift,
-    user_name: people.find(({ id }) => id === shift.user_id)?.full_name || 'Nieznany',
+    user_name: people.find(({ id }) => id === shift.user_id)?.full_name || translate('cashierReport.unknown'),
     cash_register_name: nameIn(registers, shift.cash_register_id),
     stats: stats[place],
   }))

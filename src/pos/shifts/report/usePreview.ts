@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 
 /** Each opening reads anew. */
 const neverKept = { staleTime: 0, gcTime: 0 }
@@ -66,7 +67,10 @@ export const useShiftNames = (
             backendClient.from('cash_registers').select(['name']).eq('id', shift.cash_register_id).maybeSingle(),
           ),
       ])
-      return { userName: person?.full_name || 'Kasjer', cashRegisterName: (register && register.name) || null }
+      return {
+        userName: person?.full_name || translate('closedShifts.cashier'),
+        cashRegisterName: (register && register.name) || null,
+      }
     },
     enabled: wanted,
     staleTime: INFO_FRESH_MS,
