@@ -3,6 +3,7 @@ import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
+  Alert,
   Button,
   Drawer,
   DrawerContent,
@@ -73,6 +74,7 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       }
     >
       <MovementFields form={form} />
+      {effect < 0 && register.current_balance + effect < 0 && <Alert variant="wait">{t('cash.tooLittle')}</Alert>}
     </Form>
   )
 }

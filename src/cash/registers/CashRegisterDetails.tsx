@@ -75,8 +75,16 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
           note={register.description}
         />
       </CashHead>
-      {limit === 0 && <Alert variant="destructive">{t('cash.accessBlocked')}</Alert>}
-      {limit !== null && limit > 0 && <Alert variant="wait">{t('cash.dateRangeLimitInfo', { days: limit })}</Alert>}
+      {limit === 0 && (
+        <Alert variant="destructive" className="mb-4">
+          {t('cash.accessBlocked')}
+        </Alert>
+      )}
+      {limit !== null && limit > 0 && (
+        <Alert variant="wait" className="mb-4">
+          {t('cash.dateRangeLimitInfo', { days: limit })}
+        </Alert>
+      )}
       <PageTools
         search={
           <SearchInput

@@ -49,6 +49,8 @@ export function useMovements(id: string) {
     placeholderData: keepPreviousData,
     refetchInterval: 60_000,
   })
+  // the last row of the last page is gone
+  if (page > 1 && found.data?.length === 0 && !found.isPlaceholderData) openPage(page - 1)
   return {
     found,
     limit,

@@ -40,6 +40,8 @@ export function useRegisterList() {
     staleTime: 60_000,
     placeholderData: keepPreviousData,
   })
+  // the last row of the last page is gone
+  if (page > 1 && found.data?.length === 0 && !found.isPlaceholderData) openPage(page - 1)
   return {
     found,
     branches: accessibleBranches,

@@ -135,6 +135,7 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       <FormField form={form} name="notes" label={t('cash.notesLabel')} optional>
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
+      {(amount ?? 0) > register.current_balance && <Alert variant="wait">{t('cash.tooLittle')}</Alert>}
       {isFar && !hasNone && <Alert>{t('cashTransfer.inTransitInfo')}</Alert>}
     </Form>
   )
