@@ -6,7 +6,7 @@ declare module '@/core/client/schema' {
       row: {
         id: string
         organization_id: string
-        source_cash_register_id: string
+        source_cash_register_id: string | null
         destination_branch_id: string
         destination_cash_register_id: string | null
         amount: number
@@ -18,9 +18,11 @@ declare module '@/core/client/schema' {
         closed_by: string | null
         closed_at: string | null
         cancel_reason: string | null
+        source_branch_name: string
+        source_register_name: string
       }
       secret: unknown
-      filled: 'id' | 'status' | 'initiated_at'
+      filled: 'id' | 'status' | 'initiated_at' | 'source_branch_name' | 'source_register_name'
       closed: { add: string; change: string }
       relations: Relations.cash_branch_transfers
     }

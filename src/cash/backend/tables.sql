@@ -53,7 +53,7 @@ create trigger touch before update on cash_registers for each row
 create table cash_branch_transfers (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
-  source_cash_register_id uuid not null references cash_registers on delete cascade,
+  source_cash_register_id uuid references cash_registers on delete set null,
   destination_branch_id uuid not null references branches on delete cascade,
   destination_cash_register_id uuid references cash_registers on delete cascade,
   amount numeric(12, 2) not null check (amount > 0),
@@ -65,6 +65,9 @@ create table cash_branch_transfers (
   closed_by uuid references staff.people on delete set null,
   closed_at timestamptz,
   cancel_reason text,
+  -- a branch that closes may send its cash and be deleted before it arrives
+  source_branch_name text not null default '',
+  source_register_name text not null default '',
   check ((status = 'confirmed') = (destination_cash_register_id is not null))
 );
 create index on cash_branch_transfers (destination_branch_id) where status = 'in_transit';

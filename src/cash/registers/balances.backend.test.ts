@@ -186,6 +186,26 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
     expect(await balances()).toEqual([300, 0, 100])
     await run(service, 'update branches set deleted_at = now() where id = $1', other)
     expect(await balances()).toEqual([400, 0, 100])
+
+    const [closing, last] = [randomUUID(), randomUUID()]
+    await run(
+      service,
+      `insert into branches (id, organization_id, name) values ($1, $2, 'Rynek')`,
+      closing,
+      house.organization,
+    )
+    const till = await register(closing, 70)
+    await run(
+      manager,
+      `select initiate_branch_transfer($1, $2, 70, '2027-01-05', p_id => $3)`,
+      till,
+      house.branch,
+      last,
+    )
+    await run(service, 'delete from branches where id = $1', closing)
+    await expect(run(manager, 'select cancel_branch_transfer($1)', last)).rejects.toThrow('już nie ma')
+    await run(manager, 'select confirm_branch_transfer($1, $2)', last, safe)
+    expect(await balances()).toEqual([400, 70, 100])
   })
 
   it('shows nobody more movements than his record allows, and an administrator all', async () => {

@@ -100,9 +100,10 @@ begin
     raise exception 'Kwota musi być większa od 0.';
   end if;
   insert into public.cash_branch_transfers (id, organization_id, source_cash_register_id, destination_branch_id, amount,
-      transaction_date, notes, initiated_by)
+      transaction_date, notes, initiated_by, source_register_name, source_branch_name)
     values (p_id, source.organization_id, source.id, destination.id, p_amount, p_transaction_date,
-      nullif(btrim(p_notes), ''), access.uid())
+      nullif(btrim(p_notes), ''), access.uid(), source.name,
+      (select name from public.branches where id = source.branch_id))
     on conflict (id) do nothing
     returning * into transfer;
   if transfer.id is not null then
@@ -143,9 +144,8 @@ begin
   update public.cash_branch_transfers set status = 'confirmed', closed_by = access.uid(), closed_at = now(),
       destination_cash_register_id = p_destination_cash_register_id
     where id = transfer.id;
-  perform access.book_branch_transfer(transfer, p_destination_cash_register_id, 'receipt', 'Z: ' || branch.name || ', ' || source.name)
-    from public.cash_registers source join public.branches branch on branch.id = source.branch_id
-    where source.id = transfer.source_cash_register_id;
+  perform access.book_branch_transfer(transfer, p_destination_cash_register_id, 'receipt',
+    format('Z: %s, %s', transfer.source_branch_name, transfer.source_register_name));
 end
 $$;
 
@@ -154,6 +154,9 @@ create function access.return_branch_transfer(transfer public.cash_branch_transf
 language plpgsql set search_path = ''
 as $$
 begin
+  if transfer.source_cash_register_id is null then
+    raise exception 'Kasy, z której wysłano tę gotówkę, już nie ma. Przyjmij ją w tym lokalu.';
+  end if;
   update public.cash_branch_transfers set status = 'cancelled', closed_by = access.uid(), closed_at = now(),
       cancel_reason = reason
     where id = transfer.id;
@@ -177,7 +180,7 @@ as $$
 begin
   perform access.return_branch_transfer(transfer, 'Lokal usunięto')
     from public.cash_branch_transfers transfer
-    where destination_branch_id = new.id and status = 'in_transit';
+    where destination_branch_id = new.id and status = 'in_transit' and source_cash_register_id is not null;
   return null;
 end
 $$;
@@ -201,11 +204,9 @@ returns table (
 )
 language sql stable security definer set search_path = ''
 as $$
-  select transfer.id, sender.name, source.name, destination.id, destination.name, transfer.amount,
+  select transfer.id, transfer.source_branch_name, transfer.source_register_name, destination.id, destination.name, transfer.amount,
     transfer.transaction_date, transfer.initiated_at, person.full_name, transfer.notes
   from public.cash_branch_transfers transfer
-  join public.cash_registers source on source.id = transfer.source_cash_register_id
-  join public.branches sender on sender.id = source.branch_id
   join public.branches destination on destination.id = transfer.destination_branch_id
   left join staff.employments person
     on person.user_id = transfer.initiated_by and person.organization_id = transfer.organization_id
