@@ -72,7 +72,7 @@ export function ClosedShiftsList({
         aria-label={t('closedShifts.list')}
         rows={rows}
         columns={[
-          ...shiftColumns(t),
+          ...shiftColumns(language),
           {
             key: 'actions',
             head: t('closedShifts.actions'),

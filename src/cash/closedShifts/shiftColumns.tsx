@@ -6,8 +6,11 @@ import type { ClosedShiftRow, ShiftRow } from './rows'
 import { ShiftDifferenceBadge } from './ShiftDifferenceBadge'
 
 /** What the list says of each shift. */
-export const shiftColumns = (t: ReturnType<typeof useLanguage>['t']): Column<ShiftRow & { day: string }>[] => {
-  const orders = (number: unknown) => (Number(number) > 0 ? t('closedShifts.orders', { count: Number(number) }) : null)
+export const shiftColumns = ({
+  t,
+  count,
+}: Pick<ReturnType<typeof useLanguage>, 't' | 'count'>): Column<ShiftRow & { day: string }>[] => {
+  const orders = (number: unknown) => (Number(number) > 0 ? count(Number(number), 'closedShifts.orders') : null)
   /** Sales of one kind, whatever kind of row has them. */
   const taken = (row: ShiftRow, kind: 'cash' | 'card' | 'delivery') =>
     row.isOpen ? row.stats && (Number(row.stats[`${kind}_sales`]) || 0) : row[`total_${kind}_sales`]

@@ -20,7 +20,7 @@ export default {
     delivery: ['Dostawcy', 'Delivery', 'Доставка'],
     drawer: ['Stan kasy', 'Drawer', 'Каса'],
     actions: ['Akcje', 'Actions', 'Дії'],
-    orders: ['{{count}} zam.', '{{count}} orders', '{{count}} зам.'],
+    orders: ['zam.|zam.|zam.', 'order|orders', 'зам.|зам.|зам.'],
     opening: ['Otwarcie', 'Opening', 'Відкриття'],
     expected: ['Oczek:', 'Expected:', 'Очік.:'],
     voided: [
@@ -58,7 +58,7 @@ export default {
     transfer: ['Przelewy', 'Transfers', 'Перекази'],
     other: ['Inne', 'Other', 'Інше'],
     voided: ['anulowane', 'voided', 'скасовані'],
-    total: ['Razem ({{count}} zam.)', 'Total ({{count}} orders)', 'Разом ({{count}} зам.)'],
+    total: ['Razem ({{count}} zam.)', 'Total (orders: {{count}})', 'Разом ({{count}} зам.)'],
     voidedTotal: [
       'w tym {{count}} anulowanych na {{amount}}',
       '{{count}} of them voided, {{amount}}',
