@@ -5,6 +5,7 @@ import { defineConfig } from 'vite'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
 import { startPage } from './platform/build/startPage.ts'
+import { placeTexts } from './platform/build/placeTexts.ts'
 import { packTexts } from './platform/build/packTexts.ts'
 import { serviceWorker } from './platform/build/serviceWorker.ts'
 import { sizes } from './platform/build/sizes.ts'
@@ -14,7 +15,17 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 export const alias = { '@': here('./src'), '#backend': here('./platform/backend') }
 
 export default defineConfig({
-  plugins: [react(), tailwind(), buildInfo(), packTexts(), startPage(), serviceWorker(), compress(), sizes()],
+  plugins: [
+    react(),
+    tailwind(),
+    buildInfo(),
+    placeTexts(),
+    packTexts(),
+    startPage(),
+    serviceWorker(),
+    compress(),
+    sizes(),
+  ],
   resolve: { alias },
   build: {
     outDir: 'dist/web',
@@ -30,8 +41,16 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // the Polish texts in a file of their own, which a new version seldom changes
-            { name: 'texts', test: /\/texts\.ts$/, priority: 3 },
+            // the Polish texts in files of their own, which a new version seldom changes
+            {
+              debugName: 'texts',
+              name: (id) => {
+                const room = /\/src\/(\w+)\/.*texts\.ts$/.exec(id)?.[1]
+                return room && (/^(core|auth)$/.test(room) ? 'texts' : `texts-${room}`)
+              },
+              test: /\/texts\.ts$/,
+              priority: 3,
+            },
             // what every page starts with, and what most screens share: one file each, not dozens of small ones. What
             // only rooms share comes with their screens
             { name: 'start', tags: ['$initial'], priority: 2 },

@@ -21,8 +21,9 @@ function keepLanguage(code: string): void {
   document.documentElement.lang = code
 }
 
-// every room's texts.ts in Polish, which also stands in for what another language lacks
-const polish = import.meta.glob<Packed>('/src/**/texts.ts', { eager: true, import: 'default' })
+// In Polish, which also stands in for what another language lacks. In the built product only what every page starts with:
+// there a room's texts come with its screens
+const polish = Object.values(import.meta.glob<Packed>('/src/**/texts.ts', { eager: true, import: 'default' }))
 
 /** Other languages come as a whole, when somebody first speaks them. */
 const others: Readonly<Record<string, (() => Promise<{ default: Packed[] }>) | undefined>> = {
@@ -36,9 +37,15 @@ async function loadTexts(code: string): Promise<void> {
     data[code] = { translation: dictionaryOf((await others[code]()).default, code as LanguageCode) }
 }
 
+/** Takes the texts of a room whose first screen is being loaded. */
+export function addTexts(texts: readonly Packed[]): void {
+  polish.push(...texts)
+  i18next.store.data.pl = { translation: dictionaryOf(polish, 'pl') }
+}
+
 const startLanguage = getInitialLanguage()
 void i18next.use(initReactI18next).init({
-  resources: { pl: { translation: dictionaryOf(Object.values(polish), 'pl') } },
+  resources: { pl: { translation: dictionaryOf(polish, 'pl') } },
   lng: startLanguage,
   load: 'currentOnly',
   fallbackLng: 'pl',

@@ -23,6 +23,24 @@ it('has a text for every key that the screens name', () => {
   expect(named.filter(({ key }) => !keys.has(key!))).toEqual([])
 })
 
+it('names no text of a room that is not loaded by then', () => {
+  const roomOf = (file: string) => file.split('/')[2]!
+  const homes = new Map<string, string>()
+  for (const [file, room] of Object.entries(rooms))
+    for (const [key] of textsIn(room as unknown as TextGroup)) homes.set(key, roomOf(file))
+  const missing = Object.entries(sources).flatMap(([file, source]) =>
+    [...source.matchAll(/(['"`])([\w-]+(?:\.[\w-]+)+)\1/g)].flatMap(([, , key]) => {
+      const home = homes.get(key!)
+      const isThere =
+        !home ||
+        ['core', 'auth', roomOf(file)].includes(home) ||
+        new RegExp(`^import (?!type\\b)[^']*? from '@/${home}\\b`, 'm').test(source)
+      return isThere ? [] : `${file}: ${key}`
+    }),
+  )
+  expect(missing).toEqual([])
+})
+
 it('words no key twice, nor a key that others lie under', () => {
   const seen = new Set<string>()
   const repeated = texts.map(([key]) => key).filter((key) => seen.has(key) || !seen.add(key))

@@ -37,8 +37,6 @@ export default {
     polish: ['Polski', 'Polski', 'Polski'],
     english: ['English', 'English', 'English'],
     ukrainian: ['Українська', 'Українська', 'Українська'],
-    languageSaved: ['Język został zmieniony', 'Language has been changed', 'Мову змінено'],
-    languageError: ['Nie udało się zmienić języka', 'Failed to change language', 'Не вдалося змінити мову'],
     theme: ['Motyw', 'Theme', 'Тема'],
     lightTheme: ['Jasny', 'Light', 'Світла'],
     darkTheme: ['Ciemny', 'Dark', 'Темна'],

@@ -228,4 +228,8 @@ export default {
     showingResults: ['Wyświetlanie', 'Showing', 'Показ'],
     unknownError: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
   },
+  settings: {
+    languageSaved: ['Język został zmieniony', 'Language has been changed', 'Мову змінено'],
+    languageError: ['Nie udało się zmienić języka', 'Failed to change language', 'Не вдалося змінити мову'],
+  },
 } satisfies RoomTexts

@@ -20,7 +20,7 @@ export function GeneralTab() {
           [t('common.email'), user?.email],
           [t('settings.fullName'), name],
           canView && [
-            t('employees.personalData'),
+            t('settings.employeeFieldTabs.personalData'),
             <Link key="own" to={`/dashboard/employees/${user?.id}`}>
               {t('nav.employees')} <ArrowUpRight aria-hidden className="inline size-4" />
             </Link>,
