@@ -55,9 +55,13 @@ function Transfer({
   const depositSufficient = depositAmount >= minDepositRequired
 
   const deposit = async () => {
-    if (!selectedSafeId || !(await onSafeDeposit(depositAmount, selectedSafeId))) return
-    setSafeDepositAmount('')
-    onDeposited()
+    if (!selectedSafeId) return
+    const isDone = await onSafeDeposit(depositAmount, selectedSafeId)
+    if (isDone) {
+      setSafeDepositAmount('')
+      onDeposited()
+    }
+    // also without an answer: the cash may have been moved
     await queryClient.invalidateQueries({ queryKey: transfersKey(shiftId) })
   }
   return (

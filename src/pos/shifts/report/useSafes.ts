@@ -43,13 +43,14 @@ export function useSafes(branchId: string, shift: CashierShift | null, refreshSt
       p_id: unanswered.current.id,
     })
     if (error?.status !== 0) unanswered.current = null
+    void queryClient.invalidateQueries({ queryKey })
+    await refreshStats()
     if (error) {
       console.error('Safe deposit transfer error:', error)
       toast({ title: t('shift.error'), description: t('toSafe.notMoved'), variant: 'destructive' })
       return false
     }
     toast({ title: t('toSafe.moved'), description: formatMoney(amount) })
-    await Promise.all([refreshStats(), queryClient.invalidateQueries({ queryKey })])
     return true
   }
   return { safeRegisters: data ?? null, depositToSafe }

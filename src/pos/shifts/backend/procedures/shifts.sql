@@ -101,6 +101,8 @@ as $$
         count(distinct undone.id)
       from public.pos_orders undone, access.voided_payments(undone) returned
       where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
+        and (voided_at < coalesce(shift.closed_at, 'infinity') or exists (
+          select from public.pos_order_payments where order_id = undone.id and shift_id = shift.id))
         and returned.shift_id = shift.id
       group by grouping sets ((kind), ())
       union all
