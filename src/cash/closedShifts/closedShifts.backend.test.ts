@@ -60,6 +60,7 @@ async function evening({ counted, next }: { counted: number; next?: number }) {
   const following = next === undefined ? null : await open(next)
   return {
     id,
+    drawer,
     safe,
     cashier,
     /** What is in the drawer and the safe, what was counted and missed, and what the next cashier must find. */
@@ -203,6 +204,25 @@ it('no more goes to the safe than the shift had left', async () => {
   )
   expect(both.filter(({ error }) => !error)).toHaveLength(1)
   expect(await shift.sums()).toMatchObject({ drawer: 0, safe: 100, counted: 0 })
+})
+
+it('what a shift booked is not changed in the register behind its back', async () => {
+  const shift = await evening({ counted: 120 })
+  await deposit(shift)
+  const before = await shift.sums()
+  const admin = await as(house.north.admin)
+  const { data: movements } = await admin.from('cash_transactions').select(['id', 'cash_register_id'])
+  const own = movements!.filter(
+    (movement) => movement.cash_register_id === shift.safe || movement.cash_register_id === shift.drawer,
+  )
+  expect(own).toHaveLength(4)
+  for (const { id } of own) {
+    expect((await admin.from('cash_transactions').delete().eq('id', id)).error?.message).toContain('rozliczeniu zmiany')
+    const changed = await admin.from('cash_transactions').update({ amount: 1 }).eq('id', id)
+    expect(changed.error?.message).toContain('rozliczeniu zmiany')
+  }
+  expect((await admin.from('cash_transactions').update({ is_verified: true }).eq('id', own[0]!.id)).error).toBeNull()
+  expect(await shift.sums()).toEqual(before)
 })
 
 it('only managers of the branch correct, close or delete shifts', async () => {

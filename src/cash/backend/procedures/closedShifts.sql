@@ -174,6 +174,30 @@ begin
 end
 $$;
 
+-- What a shift booked stands in its settlement as well, so it is corrected there, and not in the register alone.
+create function access.keep_shift_movement() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if exists (
+    select from public.cash_transactions movement join public.pos_cashier_shifts shift on shift.id = movement.shift_id
+    where movement.id in (old.id, old.related_transaction_id)
+      and (shift.status <> 'open' or shift.cash_confirmed_at is not null or movement.category = 'Zmiana kasjera'))
+  then
+    raise exception 'Ten ruch należy do zmiany kasjera. Popraw go w rozliczeniu zmiany.';
+  end if;
+  return case tg_op when 'DELETE' then old else new end;
+end
+$$;
+create trigger keep_of_shift before delete on cash_transactions for each row
+  when (current_user = 'authenticated' and (old.shift_id is not null or old.related_transaction_id is not null))
+  execute function access.keep_shift_movement();
+create trigger keep_as_settled before update on cash_transactions for each row
+  when (current_user = 'authenticated' and (old.shift_id is not null or old.related_transaction_id is not null)
+    and (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
+      is distinct from (new.cash_register_id, new.transaction_type, new.amount, new.transaction_date))
+  execute function access.keep_shift_movement();
+
 -- ── What managers do ────────────────────────────────────────────────────────────────────────────────────────────────
 
 -- What is null stays as it is.
