@@ -69,8 +69,9 @@ function Known({
   const { removeMovement } = useMovementWrites()
   const verify = useVerify()
   const kind = kindOf(movement)
-  const isOwn = !movement.branch_transfer_id
-  const isTransfer = !isOwn || movement.related_transaction_id !== null
+  const isOfBranches = movement.branch_transfer_id !== null
+  const isTransfer = isOfBranches || movement.related_transaction_id !== null
+  const isOwn = !isOfBranches && !movement.is_of_shift
 
   const remove = async () => {
     const isSure = await confirm({
@@ -98,7 +99,7 @@ function Known({
           [t('cash.author'), [movement.creator_name ?? t('cash.user'), editorOf(movement)].filter(Boolean).join(' / ')],
         ]}
       />
-      {!isOwn && <p className="my-4">{t('cash.branchTransfer')}</p>}
+      {!isOwn && <p className="my-4">{t(isOfBranches ? 'cash.branchTransfer' : 'cash.ofShift')}</p>}
       <div className="my-5">
         <Checkbox
           label={t('cash.verify')}

@@ -203,6 +203,11 @@ export default {
       'A transfer between registers. Amount and date change in both.',
       'Перенесення між касами. Сума і дата зміняться в обох.',
     ],
+    ofShift: [
+      'To należy do zmiany kasjera. Popraw to w rozliczeniu zmiany.',
+      'This belongs to a shift. Correct it in the settlement of the shift.',
+      'Це належить до зміни касира. Виправте це в розрахунку зміни.',
+    ],
     branchTransfer: [
       'Tę gotówkę przesłano między lokalami. Jeśli kwota się nie zgadza, prześlij różnicę.',
       'This cash was sent between branches. If the amount is wrong, send the difference.',

@@ -174,16 +174,22 @@ begin
 end
 $$;
 
--- What a shift booked stands in its settlement as well, so it is corrected there, and not in the register alone.
+-- Whether a movement, or its other half, stands in the settlement of a shift as well.
+create function access.is_of_shift(movement uuid, other_half uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.cash_transactions booked join public.pos_cashier_shifts shift on shift.id = booked.shift_id
+    where booked.id in (movement, other_half)
+      and (shift.status <> 'open' or shift.cash_confirmed_at is not null or booked.category = 'Zmiana kasjera'))
+$$;
+
+-- There it is corrected, and not in the register alone.
 create function access.keep_shift_movement() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if exists (
-    select from public.cash_transactions movement join public.pos_cashier_shifts shift on shift.id = movement.shift_id
-    where movement.id in (old.id, old.related_transaction_id)
-      and (shift.status <> 'open' or shift.cash_confirmed_at is not null or movement.category = 'Zmiana kasjera'))
-  then
+  if access.is_of_shift(old.id, old.related_transaction_id) then
     raise exception 'Ten ruch należy do zmiany kasjera. Popraw go w rozliczeniu zmiany.';
   end if;
   return case tg_op when 'DELETE' then old else new end;

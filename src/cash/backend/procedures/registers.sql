@@ -73,6 +73,7 @@ create function get_cash_register_transactions_paginated(
   expense_invoice_number text, -- or null
   related_transaction_id uuid, -- or null
   branch_transfer_id uuid, -- or null
+  is_of_shift boolean,
   created_by uuid, -- or null
   creator_name text, -- or null
   created_at timestamptz,
@@ -125,7 +126,7 @@ begin
     )
     select page.id, page.transaction_type, page.transaction_date, page.amount, page.balance_after, page.description,
       page.category, page.notes, page.is_verified, page.expense_id, expense.invoice_number, page.related_transaction_id,
-      page.branch_transfer_id, page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
+      page.branch_transfer_id, access.is_of_shift(page.id, page.related_transaction_id), page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
       coalesce(known, (select count(*)::integer from found))
     from (
       select * from found order by transaction_date desc, created_at desc, id desc limit p_limit offset p_offset
