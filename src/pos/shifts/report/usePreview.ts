@@ -68,7 +68,7 @@ export const useShiftNames = (
           ),
       ])
       return {
-        userName: person?.full_name || translate('closedShifts.cashier'),
+        userName: person?.full_name || translate('unprintedReceipts.cashier'),
         cashRegisterName: (register && register.name) || null,
       }
     },
