@@ -21,6 +21,9 @@ interface SessionState {
   loading: boolean
 }
 
+/** A touch comes as several events, and each would read and write what all tabs share. */
+const NOTED_FOR_MS = 5000
+
 const WARNING_ID = 'session-warning'
 const SIGNING_OUT_KEY = 'signout_in_progress'
 
@@ -44,6 +47,7 @@ export function createSessionKeeper() {
   let state: SessionState = { session: null, loading: true }
   let isUserSigningOut = false
   let isWarned = false
+  let noted = -Infinity
   const listeners = new Set<() => void>()
 
   const take = (session: Session | null) => {
@@ -94,7 +98,8 @@ export function createSessionKeeper() {
   }
 
   function noteActivity(): void {
-    if (!state.session) return
+    if (!state.session || Math.abs(Date.now() - noted) < NOTED_FOR_MS) return
+    noted = Date.now()
     // who works without a network has nowhere to sign in
     if (navigator.onLine) checkIdle()
     else restartIdleTimer()

@@ -5,7 +5,7 @@ import { HaccpAlertBanner, NewTaskBanner } from '@/core/banners'
 import { InstallPrompt } from '@/core/install'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { HeaderExtras } from '@/core/ui'
+import { HeaderExtras, useSaidAtRoot } from '@/core/ui'
 import { FirstPage } from './FirstPage'
 import { isAt, SIDEBAR_NAV_ITEMS } from './navigation'
 import { OfflineBar } from './OfflineBar'
@@ -55,6 +55,7 @@ export function DashboardLayout() {
   useStayOnPos(isTerminal)
   useBlockPrintShortcuts()
   usePageTitle()
+  useSaidAtRoot('frame')
   const shownPath = useRef(pathname)
   useLayoutEffect(() => {
     // scrolling lays out the whole page: a new one is at its top already

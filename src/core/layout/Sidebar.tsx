@@ -2,7 +2,7 @@ import { X } from 'lucide-react'
 import { type FocusEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { Link, NavLink, useLocation } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { IconButton } from '@/core/ui'
+import { IconButton, useSaidAtRoot } from '@/core/ui'
 import { UpdateButton } from '@/core/version'
 import { isAt, type NavGroup, useNavigation } from './navigation'
 import { OrganizationSwitch } from './OrganizationSwitch'
@@ -36,6 +36,7 @@ export function Sidebar({ isRail }: { isRail: boolean }) {
   const [opened, setOpened] = useState<string | null>(null)
   const close = () => setOpened(null)
 
+  useSaidAtRoot('rail', groups.length > 0)
   const list = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (list.current) showCurrent(list.current)

@@ -147,6 +147,7 @@ export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
 export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat } from './layout/Section'
 export { Prose } from './layout/Prose'
 export { Split } from './layout/Split'
+export { useSaidAtRoot } from './layout/useSaidAtRoot'
 export { useWholeWindow } from './layout/useWholeWindow'
 
 export { KitTextsProvider, useKitTexts } from './texts/KitTexts'

@@ -25,10 +25,14 @@ it('has its content before it opens, shows it only then, and forgets what was ty
   render(<Payment />)
   const prepared = await screen.findByLabelText('Kwota')
   expect(screen.queryByRole('dialog')).toBeNull()
+  // laid out, and out of reach for the keyboard
+  await expect.poll(() => prepared.closest('[inert]')).not.toBeNull()
+  expect(prepared.closest('[style*="none"]')).toBeNull()
 
   fireEvent.click(screen.getByText('Zapłać'))
   expect(await screen.findByRole('dialog', { name: 'Zapłata' })).toBeTruthy()
   expect(prepared.closest('[role=dialog]')).toBe(screen.getByRole('dialog'))
+  await expect.poll(() => prepared.closest('[inert]')).toBeNull()
   fireEvent.change(prepared, { target: { value: '50' } })
 
   fireEvent.keyDown(prepared, { key: 'Escape' })

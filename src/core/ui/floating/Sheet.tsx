@@ -4,6 +4,7 @@ import { createContext, use, useRef, type ReactNode, type RefObject } from 'reac
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useLeaving } from '../forms/useLeaving'
+import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { useKitTexts } from '../texts/KitTexts'
 
 export { DialogClose as SheetClose, DialogTrigger as SheetTrigger } from './Dialog'
@@ -60,6 +61,12 @@ export type SheetContentProps = Omit<Base.Popup.Props, 'className' | 'title'> & 
   className?: string
 }
 
+/** Only what is open draws it. */
+function Open() {
+  useSaidAtRoot('sheet')
+  return null
+}
+
 export function SheetContent({
   title,
   description,
@@ -74,6 +81,7 @@ export function SheetContent({
   return (
     <Base.Portal>
       <Base.Popup {...rest} ref={use(Popup)} data-side={side} data-size={size} className={cx('k-sheet', className)}>
+        <Open />
         <header className="k-sheet__head">
           <Base.Title>{title}</Base.Title>
           <Base.Close render={<IconButton icon={X} label={texts.close} />} />

@@ -10,7 +10,10 @@ export function rememberFocus(): () => void {
     void afterPaint(() => {
       const { activeElement, body } = document
       // what is hidden may keep the focus for a moment
-      const isFree = activeElement === body || activeElement?.getClientRects().length === 0
+      const isFree =
+        activeElement === body ||
+        activeElement?.closest('[data-waiting]') ||
+        activeElement?.getClientRects().length === 0
       if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true })
     })
 }

@@ -1,6 +1,7 @@
 import { useLayoutEffect, type ReactNode } from 'react'
 import { Button } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
+import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { useAskingLinks } from './useAskingLinks'
 
 /** Stays in sight from the first change until it is saved or discarded. */
@@ -28,6 +29,7 @@ export function SaveBar({
 }) {
   const texts = useKitTexts()
   useAskingLinks()
+  useSaidAtRoot('bar')
   // it appears while somebody types, perhaps over the very field
   useLayoutEffect(() => {
     document.activeElement?.scrollIntoView({ block: 'nearest' })

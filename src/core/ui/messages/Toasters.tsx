@@ -83,7 +83,8 @@ function leaveRoom() {
   const isStaying = messages().querySelector(STAYING) !== null
   const room = style.getPropertyValue('--messages')
   for (const dialog of document.querySelectorAll<HTMLElement>('.k-over'))
-    if (isStaying || dialog.hidden) dialog.style.removeProperty('--messages')
+    if (isStaying || !dialog.querySelector(':scope > [role]')) dialog.style.removeProperty('--messages')
     else if (room) dialog.style.setProperty('--messages', room)
+  messages().toggleAttribute('data-stays', isStaying)
   style.setProperty('--messages', isStaying ? `${messages().offsetHeight}px` : '')
 }

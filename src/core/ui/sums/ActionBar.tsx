@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { formatAmount, formatSigned } from '../numbers'
 import './actionBar.css'
 
@@ -6,7 +7,7 @@ import './actionBar.css'
  * Ends a document, a sheet or a screen that saves: what stands apart on the left, the way out, the green action. It stays in
  * sight; in a Form it is its `foot`, in a sheet the `foot` of SheetContent.
  */
-export const ActionBar = ({
+export function ActionBar({
   label,
   sum,
   note,
@@ -26,33 +27,36 @@ export const ActionBar = ({
   apart?: ReactNode
   /** The way out, then the primary Button. */
   children: ReactNode
-}) => (
-  <div className="k-save k-save--sum">
-    {apart && <span>{apart}</span>}
-    {sum !== undefined && (
-      <p>
-        <span>{label}</span>
-        <b>
-          {formatAmount(sum)}
-          <small> zł</small>
-        </b>
-        {note && <span className="k-soft">{note}</span>}
-      </p>
-    )}
-    {result && (
-      <button
-        type="button"
-        className="k-save__result"
-        data-tone={result.value < 0 ? 'wrong' : result.value > 0 ? 'wait' : undefined}
-        onClick={result.onOpen}
-      >
-        <span>{result.label}</span>
-        <b>
-          {formatSigned(result.value)}
-          <small> zł</small>
-        </b>
-      </button>
-    )}
-    {children}
-  </div>
-)
+}) {
+  useSaidAtRoot('bar')
+  return (
+    <div className="k-save k-save--sum">
+      {apart && <span>{apart}</span>}
+      {sum !== undefined && (
+        <p>
+          <span>{label}</span>
+          <b>
+            {formatAmount(sum)}
+            <small> zł</small>
+          </b>
+          {note && <span className="k-soft">{note}</span>}
+        </p>
+      )}
+      {result && (
+        <button
+          type="button"
+          className="k-save__result"
+          data-tone={result.value < 0 ? 'wrong' : result.value > 0 ? 'wait' : undefined}
+          onClick={result.onOpen}
+        >
+          <span>{result.label}</span>
+          <b>
+            {formatSigned(result.value)}
+            <small> zł</small>
+          </b>
+        </button>
+      )}
+      {children}
+    </div>
+  )
+}

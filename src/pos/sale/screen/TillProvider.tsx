@@ -65,10 +65,26 @@ export function useDevices(): Devices {
   return value
 }
 
-/** Whether the payment's dialog is open, a moment after it was drawn. */
+const CALM_MS = 300
+
+/** Whether somebody pays. It is told once the payment's dialog has been shown: what follows takes longer than that. */
 function useIsPaying(): boolean {
   const [isPaying, setPaying] = useState(false)
-  useEffect(() => screen.subscribe(() => startTransition(() => setPaying(screen.get().checkoutOpen))), [])
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let known = false
+    const stop = screen.subscribe(() => {
+      const { checkoutOpen } = screen.get()
+      if (checkoutOpen === known) return
+      known = checkoutOpen
+      clearTimeout(timer)
+      timer = setTimeout(() => startTransition(() => setPaying(checkoutOpen)), CALM_MS)
+    })
+    return () => {
+      stop()
+      clearTimeout(timer)
+    }
+  }, [])
   return isPaying
 }
 

@@ -1,12 +1,12 @@
 import { memo } from 'react'
 import { fileAddress } from '@/core/client/fileAddress'
 import { cx } from '@/core/ui'
-import { quantitiesOf, useSale } from '../cart/state'
+import { useQuantity } from '../cart/quantities'
 import type { SaleProduct } from '../records/startData'
 
 /** How many are on the bill. Only this is drawn anew when something is added. */
 export function OnBill({ id }: { id: string }) {
-  const quantity = useSale((sale) => quantitiesOf(sale).get(id))
+  const quantity = useQuantity(id)
   if (!quantity) return null
   return (
     <u>
