@@ -10,9 +10,10 @@ import { type Correction, deleteReport, saveCorrection } from './correct'
 const client = vi.hoisted(() => ({}) as ReturnType<typeof createData>)
 vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
 vi.mock('@/core/files', async () => ({
-  compressImage: async (file: File) => file,
+  ...(await import('@/core/files/storePhoto')),
   ...(await import('@/core/files/storageRemove')),
 }))
+vi.mock('@/core/files/fileCompression', () => ({ compressImage: async (file: File) => file }))
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let bar: string

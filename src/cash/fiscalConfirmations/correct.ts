@@ -1,10 +1,9 @@
 import { backendClient } from '@/core/client/backendClient'
-import { compressImage, removeStorageFiles } from '@/core/files'
+import { removeStorageFiles, storePhoto } from '@/core/files'
 import { fetchData, newestRow } from '@/core/queries'
 import { type FiscalConfirmationRow, photosOf } from './confirmations'
 
 const BUCKET = 'cashier-report-attachments'
-const YEAR_SECONDS = 31_536_000
 
 /** No report names them any more, so a file that stays does no harm. Photos are kept as `bucket/path`. */
 const removePhotos = (references: readonly string[]): Promise<void> =>
@@ -12,14 +11,6 @@ const removePhotos = (references: readonly string[]): Promise<void> =>
     BUCKET,
     references.map((reference) => reference.slice(BUCKET.length + 1)),
   ).catch((error) => console.error('Photos of a fiscal report were not removed:', error))
-
-async function storePhoto(report: FiscalConfirmationRow, photo: File, stamp: number): Promise<string> {
-  const file = await compressImage(photo)
-  const extension = file.name.split('.').pop() || 'jpg'
-  const path = `${report.organization_id}/fiscal/${report.cash_register_id}/${report.report_date}_${stamp}.${extension}`
-  await fetchData(backendClient.files(BUCKET).upload(path, file, { cacheSeconds: YEAR_SECONDS, overwrite: true }))
-  return `${BUCKET}/${path}`
-}
 
 export interface Correction {
   /** in złoty; nothing leaves it as it is */
@@ -33,10 +24,12 @@ export interface Correction {
 /** Changes what was corrected and nothing that somebody else has changed meanwhile. Gives the photos that were not stored. */
 export async function saveCorrection(report: FiscalConfirmationRow, correction: Correction): Promise<File[]> {
   const { amount, dropped, added, photosOnly } = correction
+  const { organization_id, cash_register_id, report_date } = report
+  const folder = `${organization_id}/fiscal/${cash_register_id}`
   const [stored, missing]: [string[], File[]] = [[], []]
   for (const [index, photo] of added.entries())
     try {
-      stored.push(await storePhoto(report, photo, Date.now() + index))
+      stored.push(await storePhoto(BUCKET, `${folder}/${report_date}_${Date.now() + index}`, photo))
     } catch (error) {
       console.error('Photo of a fiscal report was not stored:', error)
       missing.push(photo)

@@ -1,22 +1,14 @@
 import { backendClient } from '@/core/client/backendClient'
+import { storePhoto } from '@/core/files'
 import { failureText } from '@/core/queries'
 import { notify } from '@/core/ui'
 import type { HistoryOrder } from '../records'
 import { refusalOfPin } from './managerPin'
 
-const BUCKET = 'cashier-report-attachments'
-const YEAR_SECONDS = 31_536_000
-
 /** Where the photo lies, as the order keeps it; a photo that cannot be stored does not hold up the void. */
-async function storePhoto(organizationId: string, orderId: string, photo: File): Promise<string | null> {
+async function storeReceipt(organizationId: string, orderId: string, photo: File): Promise<string | null> {
   try {
-    const { compressImage } = await import('@/core/files')
-    const file = await compressImage(photo)
-    const path = `${organizationId}/voids/${orderId}.${file.name.split('.').pop() || 'jpg'}`
-    const options = { cacheSeconds: YEAR_SECONDS, overwrite: true }
-    const { error } = await backendClient.files(BUCKET).upload(path, file, options)
-    if (error) throw error
-    return `${BUCKET}/${path}`
+    return await storePhoto('cashier-report-attachments', `${organizationId}/voids/${orderId}`, photo)
   } catch (error) {
     console.error('Void photo upload failed:', error)
     notify.error('Nie zapisano zdjęcia anulowanego paragonu. Zachowaj paragon.')
@@ -41,7 +33,7 @@ export async function voidOrder({ organizationId, order, reason, photo, pin }: V
     body: {
       order_id: order.id,
       void_reason: reason || null,
-      void_photo_url: photo && organizationId ? await storePhoto(organizationId, order.id, photo) : null,
+      void_photo_url: photo && organizationId ? await storeReceipt(organizationId, order.id, photo) : null,
     },
   })
   return error ? failureText(error) : (data.error ?? null)
