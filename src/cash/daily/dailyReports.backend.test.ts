@@ -117,6 +117,13 @@ it('a day begins with what was counted the evening before, also once that is cor
   const corrected = await save(client, {}, { id: second.id })
   expect(corrected.report).toMatchObject({ opening_balance: 500, cash_difference: -100 })
 
+  // entered late: it was out of the drawer when the cash was counted
+  const late = { cash_register_id: bar, transaction_type: 'payment', amount: 30, transaction_date: dayBefore } as const
+  expect((await client.from('cash_transactions').insert(late)).error).toBeNull()
+  expect(await balance(client)).toBe(500)
+  expect((await client.from('cash_transactions').delete().eq('amount', 30)).error).toBeNull()
+  expect(await balance(client)).toBe(500)
+
   expect((await client.call('delete_daily_report', { p_id: first.id })).error).toBeNull()
   expect(await balance(client)).toBe(500)
   expect((await save(client, {}, { id: second.id })).report.opening_balance).toBe(300)

@@ -204,6 +204,11 @@ export default {
     expectedCash: ['Powinno być', 'There should be', 'Має бути'],
     countedCash: ['Policzono', 'Counted', 'Пораховано'],
     difference: ['Różnica', 'Difference', 'Різниця'],
+    changedSince: [
+      'Raport złożono z różnicą {{difference}} zł. Potem w kasie coś dopisano albo poprawiono.',
+      'The report was filed with a difference of {{difference}} zł. The register has changed since.',
+      'Звіт подано з різницею {{difference}} zł. Відтоді записи каси змінилися.',
+    ],
     notCounted: [
       'pojawi się, gdy policzysz gotówkę',
       'appears once the cash is counted',

@@ -70,39 +70,84 @@ begin
 end
 $$;
 
--- Brings a register to what was counted in it on a day; the next count stays as it was. Where cashiers have counted the
--- register at a shift since, its balance follows from that.
+-- Brings a register to what the reports of a day and of the next one counted in it, so that later counts stay as they were.
+-- Where cashiers have counted the register at a shift since, its balance follows from that.
 create function access.book_daily_count(register uuid, day date) returns void
 language plpgsql set search_path = ''
 as $$
 declare
   counted record;
+  booked numeric;
   missing numeric;
 begin
-  perform from public.cash_registers where id = register for no key update;
+  -- nothing is booked while a branch or an organisation is being deleted
+  perform from public.cash_registers known
+    join public.branches branch on branch.id = known.branch_id
+    join public.organizations owner on owner.id = known.organization_id
+    where known.id = register for no key update of known;
   if not found or exists (
     select from public.pos_cashier_shifts where cash_register_id = register and opened_at >= access.dawn(day))
   then
     return;
   end if;
   for counted in
-    select report_date, sum(counted_cash) as amount, (array_agg(id order by filed_at))[1] as report
+    select report_date, sum(counted_cash) as amount, array_agg(id order by filed_at) as reports
     from public.daily_reports
     where cash_register_id = register and report_date >= day and filed_at is not null
     group by report_date order by report_date limit 2
   loop
-    delete from public.cash_transactions where daily_report_id in (
-      select id from public.daily_reports where cash_register_id = register and report_date = counted.report_date);
-    missing := round(counted.amount - access.cash_at_dawn(register, counted.report_date + 1), 2);
-    if missing <> 0 then
+    select coalesce(sum(case transaction_type when 'receipt' then amount else -amount end), 0) into booked
+      from public.cash_transactions where daily_report_id = any (counted.reports);
+    missing := round(counted.amount - access.cash_at_dawn(register, counted.report_date + 1) + booked, 2);
+    if missing <> booked and missing * booked <> 0 then
+      update public.cash_transactions
+        set transaction_type = case when missing > 0 then 'receipt' else 'payment' end, amount = abs(missing)
+        where daily_report_id = any (counted.reports);
+    elsif missing <> booked then
+      delete from public.cash_transactions where daily_report_id = any (counted.reports);
       insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category,
           description, daily_report_id)
-        values (register, case when missing > 0 then 'receipt' else 'payment' end, abs(missing), counted.report_date,
-          'Raport dobowy', 'Gotówka policzona na koniec dnia', counted.report);
+        select register, case when missing > 0 then 'receipt' else 'payment' end, abs(missing), counted.report_date,
+          'Raport dobowy', 'Gotówka policzona na koniec dnia', counted.reports[1]
+        where missing <> 0;
     end if;
   end loop;
 end
 $$;
+
+-- What is entered, corrected or deleted before a count was in the drawer, or out of it, when somebody counted.
+create function access.keep_daily_counts() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  moved record;
+begin
+  for moved in execute format($rows$
+    select cash_register_id as register, min(transaction_date) - 1 as day
+    from (%s) changed
+    where daily_report_id is null and exists (
+      select from public.daily_reports counted
+      where counted.cash_register_id = changed.cash_register_id and report_date >= transaction_date - 1
+        and filed_at is not null)
+    group by cash_register_id order by cash_register_id $rows$, case tg_op
+      when 'INSERT' then 'select * from new_rows' when 'DELETE' then 'select * from old_rows'
+      -- a balance that only follows is no change
+      else 'select moved.* from old_rows before join new_rows after using (id)
+        cross join lateral (select before.* union all select after.*) moved
+        where (before.cash_register_id, before.transaction_date, before.transaction_type, before.amount)
+          is distinct from (after.cash_register_id, after.transaction_date, after.transaction_type, after.amount)' end)
+  loop
+    perform access.book_daily_count(moved.register, moved.day);
+  end loop;
+  return null;
+end
+$$;
+create trigger then_count_added after insert on cash_transactions referencing new table as new_rows
+  for each statement execute function access.keep_daily_counts();
+create trigger then_count_changed after update on cash_transactions referencing old table as old_rows new table as new_rows
+  for each statement execute function access.keep_daily_counts();
+create trigger then_count_removed after delete on cash_transactions referencing old table as old_rows
+  for each statement execute function access.keep_daily_counts();
 
 -- Takes back what a report booked; where cashiers have counted the register since, their counts stand on it.
 create function access.release_daily_count(report public.daily_reports) returns void

@@ -4,7 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { Banner, Button, formatMoney, Tally } from '@/core/ui'
 import { SafeTransfer } from './SafeTransfer'
 import type { PartProps } from './tabs'
-import type { ReportSafe } from './useReportSources'
+import type { ReportRegister } from './useReportSources'
 
 /** The last transfer to a safe; `isSettled` once the notes and coins were counted again. */
 export interface Moved {
@@ -28,7 +28,7 @@ export function CashTab({
   /** by other stations with the same register */
   countedElsewhere: number
   limit: number | null
-  safes: ReportSafe[]
+  safes: ReportRegister[]
   moved: Moved | null
   onMoved: (moved: Moved) => void
   transferToSafe: (safe: string | null, amount: number | null) => Promise<boolean>

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs } from '@/core/ui'
+import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs, useAskingLinks } from '@/core/ui'
 import { CashAccount } from './CashAccount'
 import { CashTab, type Moved } from './CashTab'
 import { DeliveryTab } from './DeliveryTab'
@@ -26,6 +26,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
   const [tab, setTab] = useState<TabName>('fiscal')
   const [moved, setMoved] = useState<Moved | null>(null)
   const transferToSafe = useSafeTransfer(values, form.refresh)
+  useAskingLinks()
   const isCounted = totals.countedCash > 0 || isFiled
   const part = { values, change: form.change, attachments: form.attachments, canChange }
 
@@ -76,7 +77,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
             </TabPanel>
             <TabPanel value="summary" className="grid gap-8 py-5">
               <div className="lg:hidden">
-                <CashAccount {...{ totals, isKnown, isCounted }} />
+                <CashAccount {...{ totals, isKnown, isCounted }} filedDifference={form.filedDifference} />
               </div>
               <SummaryTab {...part} reportId={form.id} isFiled={isFiled} />
             </TabPanel>
@@ -116,7 +117,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
           </ActionBar>
         </div>
         <div className="sticky top-4 max-lg:hidden">
-          <CashAccount {...{ totals, isKnown, isCounted }} />
+          <CashAccount {...{ totals, isKnown, isCounted }} filedDifference={form.filedDifference} />
         </div>
       </div>
     </>

@@ -13,7 +13,7 @@ import {
   MoneyInput,
   Select,
 } from '@/core/ui'
-import type { ReportSafe } from './useReportSources'
+import type { ReportRegister } from './useReportSources'
 
 /** Asks how much goes to which safe. */
 export function SafeTransfer({
@@ -27,7 +27,7 @@ export function SafeTransfer({
   onOpenChange: (open: boolean) => void
   /** what is too much in the register */
   excess: number
-  safes: ReportSafe[]
+  safes: ReportRegister[]
   onTransfer: (safe: string, amount: number) => Promise<boolean>
 }) {
   const { t } = useLanguage()

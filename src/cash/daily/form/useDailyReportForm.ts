@@ -33,7 +33,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
   const queryClient = useQueryClient()
   const userId = useAuth().user?.id
   const { hasModulePermission } = usePermissions()
-  const { accessibleBranches } = useUserBranches({ moduleName: 'daily_reports', includeInactive: false })
+  const { accessibleBranches } = useUserBranches({ moduleName: 'daily_reports', includeInactive: true })
 
   const [id] = useState(() => opened?.id ?? crypto.randomUUID())
   const [hasRow, setHasRow] = useState(Boolean(opened))
@@ -55,9 +55,12 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
   const { values, change } = entry
   const attachments = useAttachments(id, hasRow, () => void entry.saveDraft(true).catch(() => {}))
 
-  const branch = accessibleBranches.find((one) => one.id === values.branch_id)
-  const stations = (branch?.daily_report_stations ?? []).filter(({ isActive }) => isActive)
-  const { registers, safes } = useBranchRegisters(values.branch_id)
+  // an older report keeps a branch and a station that have been closed since
+  const branches = accessibleBranches.filter((one) => one.status === 'active' || one.id === values.branch_id)
+  const stations = (branches.find((one) => one.id === values.branch_id)?.daily_report_stations ?? []).filter(
+    (one) => one.isActive || one.id === values.station_id,
+  )
+  const { registers, safes } = useBranchRegisters(values)
   const register = registers.find((one) => one.id === values.cash_register_id)
   const { cash, refresh } = useRegisterCash(values, id)
   const pos = usePosSales(values).data
@@ -70,7 +73,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
   const overCashLimit = limit !== null && totals.countedCash > limit
 
   // where there is nothing to choose, nobody is asked
-  const onlyBranch = accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null
+  const onlyBranch = branches.length === 1 ? branches[0]!.id : null
   const onlyRegister = registers.length === 1 ? registers[0]!.id : null
   const chooseOnly = useEffectEvent(() => {
     if (!values.branch_id && onlyBranch) change({ branch_id: onlyBranch })
@@ -130,12 +133,17 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     draft: entry.draft,
     saveSoon: entry.saveSoon,
     attachments,
-    choices: { branches: accessibleBranches, stations, registers },
+    choices: { branches, stations, registers },
     safes,
     pos,
     twin,
     totals,
     isKnown: cash !== undefined && missing === null,
+    /** The difference with which it was filed, where the register has changed since. */
+    filedDifference:
+      isFiled && cash && !entry.isChanged && Math.abs(stored.cash_difference - totals.difference) >= 0.005
+        ? stored.cash_difference
+        : null,
     countedElsewhere: cash?.countedElsewhere ?? 0,
     limit,
     overCashLimit,

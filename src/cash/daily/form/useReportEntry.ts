@@ -6,6 +6,8 @@ import { changesBetween, type DailyReportFormValues, emptyReport, isBegun, value
 
 const PAUSE_MS = 500
 const RETRY_MS = 5000
+/** A save that has no answer by then is not waited for; the backend takes them in turn. */
+const PATIENCE_MS = 10_000
 
 interface Entry {
   values: DailyReportFormValues
@@ -56,7 +58,8 @@ export function useReportEntry({
 
   /** One save at a time, each with all that the one before it did not have. */
   const store = (file?: { expectedCash: number }): Promise<void> => {
-    const work = queue.current.then(async () => {
+    const before = Promise.race([queue.current, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))])
+    const work = before.then(async () => {
       const { values, saved, isStored } = latest.current
       const changes = changesBetween(saved, values)
       if (!file && isStored && Object.keys(changes).length === 0) return
@@ -135,7 +138,6 @@ export function useReportEntry({
     close: async () => {
       clearTimeout(timer.current)
       isClosed.current = true
-      await queue.current
       await queryClient.invalidateQueries({ queryKey: ['daily-reports-paginated'] })
     },
   }

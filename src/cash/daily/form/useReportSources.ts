@@ -27,44 +27,38 @@ export const useStoredReport = (id: string | null) =>
   })
 export type StoredReport = NonNullable<ReturnType<typeof useStoredReport>['data']>
 
-const byName = <Named extends { name: string }>(rows: Named[]) =>
-  rows.toSorted((one, other) => one.name.localeCompare(other.name, 'pl'))
-
 /** The registers whose cash reports of a branch count, and the safes that take what is too much. */
-export function useBranchRegisters(branchId: string | null) {
-  const registers = useQuery({
-    queryKey: ['branch-cash-registers-for-report', branchId],
+export function useBranchRegisters({ branch_id: branch, cash_register_id: chosen }: DailyReportFormValues) {
+  const { data = [] } = useQuery({
+    queryKey: ['branch-cash-registers-for-report', branch],
     queryFn: () =>
       fetchRows(
         backendClient
           .from('cash_registers')
-          .select(['id', 'name', 'max_cash_for_report'])
-          .eq('branch_id', branchId!)
-          .eq('is_active', true)
-          .eq('is_safe', false)
-          .eq('include_in_daily_report', true),
+          .select([
+            'id',
+            'name',
+            'is_active',
+            'is_safe',
+            'include_in_daily_report',
+            'max_cash_for_report',
+            'always_show_safe_transfer',
+          ])
+          .eq('branch_id', branch!)
+          .order('name'),
       ),
-    select: byName,
-    enabled: branchId !== null,
+    enabled: branch !== null,
   })
-  const safes = useQuery({
-    queryKey: ['safe-registers-for-daily-report', branchId],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('cash_registers')
-          .select(['id', 'name', 'always_show_safe_transfer'])
-          .eq('branch_id', branchId!)
-          .eq('is_active', true)
-          .eq('is_safe', true),
-      ),
-    select: byName,
-    enabled: branchId !== null,
-  })
-  return { registers: registers.data ?? [], safes: safes.data ?? [], isLoading: registers.isLoading || safes.isLoading }
+  return {
+    // an older report keeps a register that has been closed since
+    registers: data.filter(
+      (register) =>
+        register.id === chosen || (register.is_active && !register.is_safe && register.include_in_daily_report),
+    ),
+    safes: data.filter((register) => register.is_active && register.is_safe),
+  }
 }
 export type ReportRegister = ReturnType<typeof useBranchRegisters>['registers'][number]
-export type ReportSafe = ReturnType<typeof useBranchRegisters>['safes'][number]
 
 /** What the register held and what moved in it; undefined until it is known. */
 export function useRegisterCash(
