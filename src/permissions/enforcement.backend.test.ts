@@ -231,6 +231,16 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
       'pos_can_manage_tables',
     ]),
     change('pos_table_reservations', `customer_name = '1'`, 'pos_can_manage_reservations'),
+    // the kitchen has its tickets by a procedure
+    look('pos_orders', [
+      ...sells,
+      'pos_can_access_tables',
+      'pos_can_manage_tables',
+      'pos_can_access_reports',
+      'pos_can_access_cashier_reports',
+      'pos_can_reprint',
+      'pos_can_approve_reprint',
+    ]),
     look('pos_order_payments', [...sells, 'pos_can_access_reports', 'pos_can_access_cashier_reports']),
     look('pos_cashier_shifts', 'pos_cash_scope:all'),
     [

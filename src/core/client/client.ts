@@ -22,10 +22,23 @@ interface ClientSettings extends AuthSettings {
  */
 export function createClient(settings: ClientSettings) {
   let organization: string | null = null
+  let isLost = false
+  const send: typeof fetch = settings.fetch ?? ((input, init) => fetch(input, init))
   const connection: Connection = {
     url: settings.url.replace(/\/+$/, ''),
     key: settings.key,
-    fetch: settings.fetch ?? ((input, init) => fetch(input, init)),
+    async fetch(input, init) {
+      try {
+        const response = await send(input, init)
+        if (isLost) connection.reached?.()
+        isLost = false
+        return response
+      } catch (error) {
+        // who gives up a question says nothing of the network
+        isLost ||= (error as Error).name !== 'AbortError'
+        throw error
+      }
+    },
     accessToken: () => auth.accessToken(),
     organization: () => organization,
   }

@@ -71,6 +71,10 @@ class Line {
     globalThis.addEventListener?.('online', () => {
       if (this.subscriptions.size > 0 && !this.socket) this.open()
     })
+    // a connection from before may seem open for a while, and hear nothing
+    connection.reached = () => {
+      if (this.subscriptions.size > 0) this.open()
+    }
   }
 
   add(subscription: Subscription): number {
@@ -110,6 +114,8 @@ class Line {
   private open(): void {
     clearTimeout(this.retry)
     this.retry = undefined
+    this.ready = false
+    this.socket?.close()
     const base = this.connection.url || globalThis.location.origin
     const socket = new WebSocket(`${base.replace(/^http/, 'ws')}/realtime/v1`)
     this.socket = socket

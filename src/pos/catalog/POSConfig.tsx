@@ -3,7 +3,7 @@ import { Suspense, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
-import { usePosPermissions } from './permissions/usePosPermissions'
+import { usePosPermissions } from '@/core/permissions'
 import { tabs } from './settings/tabs'
 
 const wayBack = { to: '/dashboard/pos', label: 'Powrót do POS' }

@@ -216,7 +216,14 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     get_customer_display: { args: { p_branch_id: string | null; p_secret: string | null }; result: Shaped<'get_customer_display'> | null }
+    get_customer_display_orders: { args: { p_branch_id: string | null }; result: Shaped<'get_customer_display_orders'> }
     get_display_secret: { args: { p_branch_id: string | null }; result: string }
+    get_kitchen_orders: { args: { p_branch_id: string | null }; result: Shaped<'get_kitchen_orders'> }
+    get_my_display_branch_employees: { args: { p_branch_id: string | null }; rows: Rows<{ id: string; name: string }> }
+    get_my_display_branches: { args: { p_organization_id: string | null }; rows: Rows<{ id: string; name: string }> }
+    get_my_display_organizations: { args: {  }; rows: Rows<{ id: string; name: string }> }
+    mark_kitchen_order_ready: { args: { p_order_id: string | null; p_organization_id: string | null }; result: null }
     reorder_display_media: { args: { p_media_ids: string[] | null }; result: null }
+    toggle_kitchen_item_prepared: { args: { p_item_id: string | null; p_is_prepared: boolean | null; p_organization_id: string | null }; result: Shaped<'toggle_kitchen_item_prepared'> }
   }
 }

@@ -1,6 +1,5 @@
 import { usePosContext, usePosTerminal } from '@/core/organisation'
-import { ModuleRoute } from '@/core/permissions'
-import { PosSubmoduleGuard } from '@/pos/catalog'
+import { ModuleRoute, PosSubmoduleGuard } from '@/core/permissions'
 import { CashierPinLogin } from '@/pos/shifts'
 import { SaleScreen } from './screen/SaleScreen'
 import { TillProvider } from './screen/TillProvider'

@@ -4,7 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useUserBranches } from '@/core/organisation'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { usePosPermissions } from '@/pos/catalog'
+import { usePosPermissions } from '@/core/permissions'
 
 const NO_MENU = ''
 

@@ -77,7 +77,7 @@ create index pos_orders_voided on pos_orders (branch_id, voided_at) where is_voi
 create index pos_orders_free on pos_orders (shift_id) where total_amount = 0;
 create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');
-select access.rules('pos_orders', see => 'access pos,reports,daily_reports in branch',
+select access.rules('pos_orders', see => 'bills pos in branch or access reports,daily_reports in branch',
   change => 'pos_can_access_sales pos in branch or pos_can_access_cashier_reports pos in branch',
   mark => 'pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
   marks => '{status, kitchen_status, ready_sections}',
@@ -206,7 +206,7 @@ create table pos_order_items (
 );
 create index on pos_order_items (branch_id, product_name);
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
-select access.rules('pos_order_items', see => 'access pos,reports,daily_reports in branch');
+select access.rules('pos_order_items', see => 'bills pos in branch or access reports,daily_reports in branch');
 
 -- Quantity and total_price count for one unit of the line.
 create table pos_order_item_addons (
@@ -222,7 +222,7 @@ create table pos_order_item_addons (
   vat_rate integer check (vat_rate in (23, 8, 5, 0, -1, -2))
 );
 select access.inherit('pos_order_item_addons', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
-select access.rules('pos_order_item_addons', see => 'access pos,reports,daily_reports in branch');
+select access.rules('pos_order_item_addons', see => 'bills pos in branch or access reports,daily_reports in branch');
 
 create table pos_order_item_sup_fees (
   id uuid primary key default access.ordered_id(),
@@ -238,7 +238,7 @@ create table pos_order_item_sup_fees (
   include_in_price boolean not null default false
 );
 select access.inherit('pos_order_item_sup_fees', 'order_item_id', 'pos_order_items', 'organization_id', 'branch_id');
-select access.rules('pos_order_item_sup_fees', see => 'access pos,reports,daily_reports in branch');
+select access.rules('pos_order_item_sup_fees', see => 'bills pos in branch or access reports,daily_reports in branch');
 
 -- When what a product, a variant or an add-on costs was last changed: a till may still sell it at the price that it read.
 create table pos_price_changes (

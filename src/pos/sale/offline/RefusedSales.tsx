@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useStore } from '@/core/store'
 import { Button, confirm, Drawer, DrawerContent, formatMoney, formatNumber, Loaded } from '@/core/ui'
-import { usePosPermissions } from '@/pos/catalog'
+import { usePosPermissions } from '@/core/permissions'
 import { useTill } from '../screen/TillProvider'
 import { sendWaiting } from './keepSending'
 import { closeRefusedOrder, readRefusedOrders, type RefusedOrder } from './refusedOrders'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { PosRights } from '@/pos/catalog'
+import type { PosRights } from '@/core/permissions'
 import { visibleTiles } from './tiles'
 
 const administrator = new Proxy({}, { get: () => true }) as PosRights

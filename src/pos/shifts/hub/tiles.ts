@@ -12,7 +12,8 @@ import {
   Truck,
   Tv,
 } from 'lucide-react'
-import type { BranchSettings, PosRights } from '@/pos/catalog'
+import type { PosRights } from '@/core/permissions'
+import type { BranchSettings } from '@/pos/catalog'
 import { displayAddress } from '@/pos/floor'
 
 export interface HubTile {

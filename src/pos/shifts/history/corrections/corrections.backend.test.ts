@@ -56,7 +56,7 @@ it('books a sale under another payment method together with its money', async ()
       ({ payment_method }) => payment_method,
     )
 
-  expect(await change(await employee({ pos: ['pos_can_access_kitchen'] }), sold, 'card')).toMatchObject({
+  expect(await change(await employee({ pos: ['pos_can_access_reports'] }), sold, 'card')).toMatchObject({
     code: '42501',
   })
   await change(house.south.admin, sold, 'card')

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { usePermissions } from '@/core/permissions'
+import { usePermissions } from '../usePermissions'
 import { posRights } from './posRights'
 
 /** What the signed-in user may do on the POS of the current organisation. */

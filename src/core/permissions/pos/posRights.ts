@@ -1,4 +1,4 @@
-import type { UserPermission } from '@/core/permissions'
+import type { UserPermission } from '../records'
 
 const flags = {
   canAccessSales: ['pos_can_access_sales'],

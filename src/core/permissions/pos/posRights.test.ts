@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { UserPermission } from '@/core/permissions'
+import type { UserPermission } from '../records'
 import { posRights } from './posRights'
 
 const granted = (isAdministrator: boolean, record?: Partial<UserPermission>) =>

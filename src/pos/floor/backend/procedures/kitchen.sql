@@ -1,0 +1,116 @@
+-- What waits for the kitchen. An order that nobody marked as ready is forgotten with its day.
+create function access.cooking(branch uuid) returns setof public.pos_orders
+language sql stable security definer set search_path = ''
+as $$
+  select * from public.pos_orders
+  where branch_id = branch and kitchen_status in ('pending', 'preparing', 'in_progress')
+    and created_at > now() - interval '1 day'
+    and coalesce(sent_to_kitchen_at, created_at) > now() - interval '12 hours'
+    and status <> 'cancelled' and not is_voided
+$$;
+
+-- The tickets of a kitchen, the longest wait first, without a word about money. An order that comes back with another
+-- round counts from that round, and what its guests already have is not on it.
+create function get_kitchen_orders(p_branch_id uuid) returns jsonb
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require(organization_id, 'pos', 'pos_can_access_kitchen', id) from public.branches where id = p_branch_id;
+  if not found then
+    perform access.refuse();
+  end if;
+  return (
+    select coalesce(jsonb_agg(to_jsonb(ticket) order by ticket.created_at, ticket.order_number), '[]')
+    from (
+      select cooking.id, order_number, source, external_display_id, delivery_type, customer_name, locator_number,
+        delivery_address, delivery_instructions, cooking.notes, kitchen_status, place.table_number,
+        coalesce(dishes.since, sent_to_kitchen_at, cooking.created_at) as created_at,
+        coalesce(dishes.items, '[]') as items
+      from access.cooking(p_branch_id) cooking
+      left join public.pos_tables place on place.id = cooking.table_id
+      left join lateral (
+        select min(item.created_at) as since, jsonb_agg(jsonb_build_object(
+            'id', item.id, 'product_name', item.product_name, 'quantity', item.quantity,
+            'variant_name', coalesce(item.variant_path_names, item.variant_name),
+            'category_name', category.name, 'parent_category_name', parent.name,
+            'addons', (
+              select coalesce(jsonb_agg(jsonb_build_object('addon_name', addon_name, 'quantity', addon.quantity)
+                order by addon.id), '[]')
+              from public.pos_order_item_addons addon where order_item_id = item.id),
+            'section_number', item.section_number, 'section_name', item.section_name,
+            'course_number', item.course_number, 'plate_group', item.plate_group, 'notes', item.notes,
+            'kitchen_station_id', product.kitchen_station_id, 'is_prepared', item.is_prepared,
+            'prepared_at', item.prepared_at) order by item.id) as items
+        from public.pos_order_items item
+        left join public.pos_products product on product.id = item.pos_product_id
+        left join public.pos_product_categories category on category.id = product.category_id
+        left join public.pos_product_categories parent on parent.id = category.parent_category_id
+        where item.order_id = cooking.id
+          and (not item.is_prepared or cooking.ready_at is null or item.created_at > cooking.ready_at)
+      ) dishes on true
+    ) ticket);
+end
+$$;
+
+-- Two who change dishes of one order at once wait for each other here.
+create function access.order_in_kitchen(order_wanted uuid, organization uuid) returns public.pos_orders
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  found_order public.pos_orders;
+begin
+  select * into found_order from public.pos_orders where id = order_wanted and organization_id = organization for update;
+  perform access.require(found_order.organization_id, 'pos', 'pos_can_access_kitchen', found_order.branch_id);
+  return found_order;
+end
+$$;
+
+-- Follows the dishes with the state of their order. ready_sections names every round whose dishes are all prepared. What
+-- was served or cancelled stays so.
+create function access.settle_kitchen(bill public.pos_orders) returns text
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  rounds integer[];
+  state text;
+begin
+  select array_agg(round order by round) filter (where done),
+      case when coalesce(bool_and(done), true) then 'ready' when bool_or(started) then 'in_progress' else 'pending' end
+    into rounds, state
+    from (
+      select coalesce(nullif(section_number, 0), 1) as round, bool_and(is_prepared) as done, bool_or(is_prepared) as started
+      from public.pos_order_items where order_id = bill.id group by 1) served;
+  if bill.kitchen_status is null or bill.kitchen_status = 'delivered' then
+    return bill.kitchen_status;
+  end if;
+  update public.pos_orders set kitchen_status = state, ready_sections = coalesce(rounds, '{}')
+    where id = bill.id and (kitchen_status, ready_sections) is distinct from (state, coalesce(rounds, '{}'));
+  return state;
+end
+$$;
+
+create function toggle_kitchen_item_prepared(p_item_id uuid, p_is_prepared boolean, p_organization_id uuid) returns jsonb
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  bill public.pos_orders := access.order_in_kitchen(
+    (select order_id from public.pos_order_items where id = p_item_id), p_organization_id);
+begin
+  update public.pos_order_items set is_prepared = p_is_prepared, prepared_at = case when p_is_prepared then now() end
+    where id = p_item_id and is_prepared <> p_is_prepared;
+  return jsonb_build_object('kitchen_status', access.settle_kitchen(bill));
+end
+$$;
+
+create function mark_kitchen_order_ready(p_order_id uuid, p_organization_id uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  bill public.pos_orders := access.order_in_kitchen(p_order_id, p_organization_id);
+begin
+  update public.pos_order_items set is_prepared = true, prepared_at = now() where order_id = bill.id and not is_prepared;
+  perform access.settle_kitchen(bill);
+end
+$$;
+
+grant execute on function get_kitchen_orders, toggle_kitchen_item_prepared, mark_kitchen_order_ready to authenticated;

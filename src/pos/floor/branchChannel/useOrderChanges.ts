@@ -1,0 +1,54 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { isBranchChannelEnabled, useBranchChannel } from './branchChannel'
+
+const PAUSE_MS = 1500
+
+/**
+ * Reads again a moment after the last of several changes of the branch's orders, by a channel of the screen's own or by the
+ * one that all screens of the branch share. Gives what asks for such a reading.
+ */
+export function useOrderChanges(
+  screen: 'kitchen-orders' | 'customer-display',
+  branchId: string | null,
+  read: () => void,
+) {
+  const [isShared] = useState(isBranchChannelEnabled)
+  const latest = useRef(read)
+  useEffect(() => void (latest.current = read))
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const readSoon = useCallback(() => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => latest.current(), PAUSE_MS)
+  }, [])
+
+  useBranchChannel(branchId, readSoon, isShared)
+  useEffect(() => {
+    if (!branchId) return
+    const own = isShared
+      ? null
+      : backendClient
+          .channel(`${screen}-${branchId}`)
+          .onRows({ table: 'pos_orders', filter: { branch_id: branchId } }, readSoon)
+          .subscribe()
+    return () => {
+      own?.close()
+      clearTimeout(timer.current)
+    }
+  }, [screen, branchId, isShared, readSoon])
+  return readSoon
+}
+
+const [USUAL_MS, LOST_MS] = [10_000, 1500]
+
+/** Screens on a wall ask also when they hear nothing, and without a pause once they were not answered. */
+export const askingAgain = {
+  refetchInterval: (query: { state: { fetchFailureCount: number; status: string } }) =>
+    query.state.fetchFailureCount > 0 || query.state.status === 'error' ? LOST_MS : USUAL_MS,
+  refetchIntervalInBackground: true,
+  retry: false,
+  networkMode: 'always' as const,
+}
+
+/** A question that hangs in a dead network makes room for the next one. */
+export const soonAnswered = () => AbortSignal.timeout(4000)

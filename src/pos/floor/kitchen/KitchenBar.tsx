@@ -1,0 +1,116 @@
+import { ArrowLeft, ChefHat, Maximize, Minimize, RefreshCw, Volume2, VolumeX } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { ButtonLink, formatNumber, IconButton, Select } from '@/core/ui'
+import { useFullscreen } from '../useFullscreen'
+import type { StationFilter } from './kitchenOrders'
+import type { KitchenStation } from './useStations'
+import type { useKitchenSound } from './useKitchenSound'
+
+const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-digit' })
+
+export function KitchenBar({
+  now,
+  orders,
+  toMake,
+  stations,
+  station,
+  onStation,
+  sound,
+  isReading,
+  onRead,
+  children,
+}: {
+  now: number
+  /** how many tickets are shown */
+  orders: number
+  toMake: readonly [string, number][]
+  stations: readonly KitchenStation[]
+  station: StationFilter
+  onStation: (station: StationFilter) => void
+  sound: ReturnType<typeof useKitchenSound>
+  isReading: boolean
+  onRead: () => unknown
+  /** what the cooks have to know before all else */
+  children?: ReactNode
+}) {
+  const { t, count } = useLanguage()
+  const { branches, selectedBranch, setSelectedBranch } = usePosContext()
+  const { isFull, toggle } = useFullscreen()
+  return (
+    <header className="k-kitchen__bar">
+      <ButtonLink
+        to="/dashboard/pos"
+        variant="plain"
+        className="k-btn--icon"
+        aria-label={t('kitchen.back')}
+        title={t('kitchen.back')}
+      >
+        <ArrowLeft aria-hidden />
+      </ButtonLink>
+      <h1>{t('kitchen.title')}</h1>
+      <span>{count(orders, 'kitchen.orders')}</span>
+      {children || (
+        <ul aria-label={t('kitchen.toMake')}>
+          {toMake.slice(0, 6).map(([name, quantity]) => (
+            <li key={name}>
+              <b>{formatNumber(quantity)}</b> {name}
+            </li>
+          ))}
+        </ul>
+      )}
+      {branches.length > 1 && (
+        <Select
+          aria-label={t('kitchen.chooseBranch')}
+          placeholder={t('kitchen.chooseBranch')}
+          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+          value={selectedBranch || null}
+          onValueChange={setSelectedBranch}
+        />
+      )}
+      {stations.length > 0 && (
+        <Select
+          aria-label={t('kitchen.station')}
+          placeholder={t('kitchen.station')}
+          options={[
+            { value: 'all', label: t('kitchen.allStations') },
+            ...stations.map(({ id, name, color }) => ({ value: id, label: name, colour: color })),
+            { value: 'unassigned', label: t('kitchen.unassigned') },
+          ]}
+          value={station}
+          onValueChange={onStation}
+        />
+      )}
+      <IconButton
+        icon={sound.isOn ? Volume2 : VolumeX}
+        label={t(sound.isOn ? 'kitchen.mute' : 'kitchen.unmute')}
+        onClick={sound.toggle}
+      />
+      <IconButton
+        className="max-sm:!hidden"
+        icon={isFull ? Minimize : Maximize}
+        label={t(isFull ? 'kitchen.leaveFullscreen' : 'kitchen.fullscreen')}
+        onClick={toggle}
+      />
+      <IconButton
+        icon={RefreshCw}
+        label={t('kitchen.refresh')}
+        className={isReading ? '[&>svg]:animate-spin' : undefined}
+        onClick={onRead}
+      />
+      <time>{clock.format(now)}</time>
+    </header>
+  )
+}
+
+export const NothingToCook = () => {
+  const { t } = useLanguage()
+  return (
+    <div className="k-kitchen__empty">
+      <ChefHat aria-hidden />
+      <h2>{t('kitchen.empty')}</h2>
+      <p>{t('kitchen.emptyHint')}</p>
+    </div>
+  )
+}

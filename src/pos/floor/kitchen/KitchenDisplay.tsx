@@ -1,0 +1,94 @@
+import { useMemo, useState } from 'react'
+import { useOrganization, usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { Button, RefusedState, Spinner, useWholeWindow } from '@/core/ui'
+import { PosSubmoduleGuard } from '@/core/permissions'
+import { useNow } from '../useNow'
+import { KitchenBar, NothingToCook } from './KitchenBar'
+import { KitchenOrderCard } from './KitchenOrderCard'
+import { ofStation, stillToMake } from './kitchenOrders'
+import { useFittingTickets } from './useFittingTickets'
+import { useKitchenOrders } from './useKitchenOrders'
+import { useKitchenSound } from './useKitchenSound'
+import { useStations } from './useStations'
+
+/** A screen that hears nothing for so long shows what may be over. */
+const SILENCE_MS = 25_000
+const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-digit' })
+
+function Kitchen({ branchId }: { branchId: string }) {
+  useWholeWindow('kitchen')
+  const { t, count } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  const now = useNow(5000)
+  const sound = useKitchenSound()
+  const stations = useStations(organizationId, branchId)
+  const [station, setStation] = useState('all')
+  const { orders, query, inFlight, toggleItem, markReady } = useKitchenOrders(organizationId, branchId, sound.play)
+  const { data, error, dataUpdatedAt, isLoading, refetch } = query
+
+  const isShared = stations.length > 0
+  const shown = useMemo(() => (isShared ? ofStation(orders, station) : orders), [orders, isShared, station])
+  const ids = useMemo(() => shown.map(({ id }) => id), [shown])
+  const { place, beyond, look, dropMistaken, goOn } = useFittingTickets(ids, shown)
+
+  const isRefused = (error as { code?: string } | null)?.code === '42501'
+  const isSilent = error !== null && !isRefused && now - dataUpdatedAt > SILENCE_MS
+  const warning = isSilent
+    ? data
+      ? t('kitchen.silentSince', { time: clock.format(dataUpdatedAt) })
+      : t('kitchen.silent')
+    : sound.isWaiting && t('kitchen.touchForSound')
+
+  return (
+    <div className="k-kitchen">
+      <KitchenBar
+        now={now}
+        orders={shown.length}
+        toMake={stillToMake(shown)}
+        stations={stations}
+        station={station}
+        onStation={setStation}
+        sound={sound}
+        isReading={isLoading}
+        onRead={refetch}
+      >
+        {warning && <output data-tone={isSilent ? 'wrong' : 'wait'}>{warning}</output>}
+      </KitchenBar>
+      {isRefused ? (
+        <RefusedState />
+      ) : shown.length > 0 ? (
+        <div ref={place} className="k-tickets" onClickCapture={dropMistaken} onScroll={look}>
+          {shown.map((order) => (
+            <KitchenOrderCard
+              key={order.id}
+              order={order}
+              now={now}
+              inFlight={inFlight}
+              onToggle={(item) => void toggleItem(order, item)}
+              onReady={() => markReady(order)}
+            />
+          ))}
+        </div>
+      ) : data || !organizationId ? (
+        <NothingToCook />
+      ) : (
+        <div className="k-kitchen__empty">{!error && <Spinner />}</div>
+      )}
+      {beyond > 0 && (
+        <Button className="k-kitchen__more" onClick={goOn}>
+          {count(beyond, 'kitchen.more')} →
+        </Button>
+      )}
+    </div>
+  )
+}
+
+export default function KitchenDisplay() {
+  const { selectedBranch } = usePosContext()
+  return (
+    <PosSubmoduleGuard submodule="kitchen">
+      <Kitchen key={selectedBranch} branchId={selectedBranch} />
+    </PosSubmoduleGuard>
+  )
+}

@@ -1,0 +1,103 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let cook: Awaited<ReturnType<typeof signIn>>
+beforeAll(async () => {
+  house = await twoOrganisations()
+  cook = await signIn(await house.north.employee({ pos: ['pos_can_access_kitchen'] }))
+})
+afterAll(() => house?.close())
+
+async function signIn(person: Person | null) {
+  const application = createApplication(house.backend)
+  const send: typeof fetch = async (at, init) => application.request(at as string, init)
+  return createData(await house.connection(person, 'http://backend', send))
+}
+
+let numbers = 0
+/** An order that waits for the kitchen; its dishes by the rounds in which they were sent. */
+async function send(...rounds: (number | null)[]) {
+  const { organization, branch } = house.north
+  const [order, dishes] = [randomUUID(), rounds.map(() => randomUUID())]
+  await house.seed(`
+    insert into pos_orders (id, organization_id, branch_id, order_number, total_amount, kitchen_status, sent_to_kitchen_at)
+    values ('${order}', '${organization}', '${branch}', ${++numbers}, 50, 'pending', now())`)
+  await add(order, dishes, rounds)
+  return { order, dishes }
+}
+const add = (order: string, dishes: string[], rounds: (number | null)[]) =>
+  house.seed(
+    dishes
+      .map(
+        (dish, place) => `insert into pos_order_items (id, order_id, product_name, section_number, unit_price)
+          values ('${dish}', '${order}', 'Pizza', ${rounds[place]}, 50)`,
+      )
+      .join(';'),
+  )
+
+const tick = (item: string, isPrepared = true, by = cook) =>
+  by.call('toggle_kitchen_item_prepared', {
+    p_item_id: item,
+    p_is_prepared: isPrepared,
+    p_organization_id: house.north.organization,
+  })
+const tickets = async () => (await cook.call('get_kitchen_orders', { p_branch_id: house.north.branch })).data!
+const ticketOf = async (order: string) => (await tickets()).find(({ id }) => id === order)
+const board = async () =>
+  (await (await signIn(null)).call('get_customer_display_orders', { p_branch_id: house.north.branch })).data!
+
+it('follows the dishes with their order, also when two cooks tick at once', async () => {
+  const { order, dishes } = await send(null, 1, 2)
+  const [first, second, third] = dishes as [string, string, string]
+  const told = await Promise.all([tick(first), tick(third)])
+  expect(told.map(({ data }) => data)).toEqual([{ kitchen_status: 'in_progress' }, { kitchen_status: 'in_progress' }])
+  const waiter = await signIn(await house.north.employee({ pos: ['pos_can_access_tables'] }))
+  const rounds = async () =>
+    (await waiter.from('pos_orders').select(['ready_sections']).eq('id', order).single()).data!.ready_sections
+  expect(await rounds()).toEqual([2])
+  expect((await tick(first, false)).data).toEqual({ kitchen_status: 'in_progress' })
+  await Promise.all([tick(first), tick(second)])
+  expect([await rounds(), await ticketOf(order)]).toEqual([[1, 2], undefined])
+
+  // another round comes with its own dishes and its own time
+  await add(order, [randomUUID()], [3])
+  await house.seed(`update pos_orders set kitchen_status = 'pending' where id = '${order}'`)
+  expect((await ticketOf(order))!.items.map(({ section_number }) => section_number)).toEqual([3])
+})
+
+it('marks a whole order as ready, tells the guests, and lets a served one rest', async () => {
+  const { order, dishes } = await send(1)
+  const number = numbers
+  const numbersOf = (list: { order_number: number }[]) => list.map(({ order_number }) => order_number)
+  expect(numbersOf((await board()).in_progress)).toContain(number)
+  await cook.call('mark_kitchen_order_ready', { p_order_id: order, p_organization_id: house.north.organization })
+  const { in_progress, ready } = await board()
+  expect([numbersOf(in_progress).includes(number), numbersOf(ready).includes(number)]).toEqual([false, true])
+  expect(JSON.stringify(ready)).not.toContain(order)
+  await house.seed(`update pos_orders set kitchen_status = 'delivered' where id = '${order}'`)
+  expect((await tick(dishes[0]!, false)).data).toEqual({ kitchen_status: 'delivered' })
+})
+
+it('shows the kitchen its dishes and no money, and strangers nothing', async () => {
+  const { order, dishes } = await send(1)
+  expect(JSON.stringify(await ticketOf(order))).not.toMatch(/price|amount|payment/)
+  for (const table of ['pos_orders', 'pos_order_items'] as const)
+    expect((await cook.from(table).select(['id'])).data).toEqual([])
+  const others = [house.south.admin, await house.north.employee({ pos: ['pos_can_access_reservations'] })]
+  for (const person of others) {
+    const stranger = await signIn(person)
+    const refused = [
+      await stranger.call('get_kitchen_orders', { p_branch_id: house.north.branch }),
+      await tick(dishes[0]!, true, stranger),
+      await stranger.call('mark_kitchen_order_ready', {
+        p_order_id: order,
+        p_organization_id: house.north.organization,
+      }),
+    ]
+    expect(refused.map(({ error }) => error?.code)).toEqual(['42501', '42501', '42501'])
+  }
+})

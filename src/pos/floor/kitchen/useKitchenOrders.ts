@@ -1,0 +1,151 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { askingAgain, soonAnswered, useOrderChanges } from '../branchChannel/useOrderChanges'
+import { type KitchenOrder, type KitchenOrderItem, type Pressed, withPressed } from './kitchenOrders'
+
+const RELOADED_KEY = 'kitchen_reloaded_at'
+const RELOAD_PAUSE_MS = 10 * 60_000
+const UNDO_MS = 8000
+const noOrders: KitchenOrder[] = []
+const nothing: Pressed = { items: new Map(), orders: new Set() }
+
+/** A fresh page renews the session; when that did not help, the screen says that it may not look. */
+function renewSession(): boolean {
+  if (Date.now() - Number(sessionStorage.getItem(RELOADED_KEY)) < RELOAD_PAUSE_MS) return false
+  sessionStorage.setItem(RELOADED_KEY, String(Date.now()))
+  console.warn('[KitchenDisplay] Session expired (42501), reloading page...')
+  window.location.reload()
+  return true
+}
+
+async function readOrders(branchId: string): Promise<KitchenOrder[]> {
+  const { data, error } = await backendClient
+    .call('get_kitchen_orders', { p_branch_id: branchId })
+    .signal(soonAnswered())
+  if (!error) return data ?? []
+  if (error.code === '42501' && renewSession()) return []
+  console.error('[KitchenDisplay] get_kitchen_orders error:', JSON.stringify(error))
+  throw error
+}
+
+const toggle = (item: string, isPrepared: boolean, organizationId: string) =>
+  fetchData(
+    backendClient
+      .call('toggle_kitchen_item_prepared', {
+        p_item_id: item,
+        p_is_prepared: isPrepared,
+        p_organization_id: organizationId,
+      })
+      .signal(AbortSignal.timeout(10_000)),
+  )
+
+/** Calls back for orders and dishes that were not there at the last look; the first look at a branch finds nothing new. */
+function useNewOrders(branchId: string, orders: readonly KitchenOrder[] | undefined, onNew: () => void): void {
+  const known = useRef<{ branchId: string; ids: Set<string> } | null>(null)
+  const tell = useRef(onNew)
+  useEffect(() => void (tell.current = onNew))
+  useEffect(() => {
+    if (!orders) return
+    const ids = new Set(orders.flatMap(({ id, items }) => [id, ...items.map((item) => item.id)]))
+    const before = known.current
+    known.current = { branchId, ids }
+    if (before?.branchId === branchId && [...ids].some((id) => !before.ids.has(id))) tell.current()
+  }, [branchId, orders])
+}
+
+/** The branch's tickets as they are, and as they will be once every press is stored. */
+export function useKitchenOrders(
+  organizationId: string | undefined,
+  branchId: string,
+  play: (tone: 'new' | 'ready') => void,
+) {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+  const queryKey = useMemo(() => ['kitchen-orders', branchId], [branchId])
+  const query = useQuery({
+    queryKey,
+    queryFn: () => readOrders(branchId),
+    enabled: Boolean(organizationId && branchId),
+    ...askingAgain,
+  })
+  const { data, refetch } = query
+  const readSoon = useOrderChanges('kitchen-orders', branchId || null, () => void refetch())
+  useNewOrders(branchId, data, () => play('new'))
+
+  const pressed = useRef(nothing)
+  const [shown, show] = useState(nothing)
+  const press = (change: (items: Map<string, boolean>, orders: Set<string>) => void) => {
+    const items = new Map(pressed.current.items)
+    const orders = new Set(pressed.current.orders)
+    change(items, orders)
+    pressed.current = { items, orders }
+    show(pressed.current)
+  }
+
+  /** What was stored becomes part of the list, whatever an older answer says that is still on its way. */
+  async function keep(change: (orders: KitchenOrder[]) => KitchenOrder[]): Promise<void> {
+    await queryClient.cancelQueries({ queryKey })
+    queryClient.setQueryData<KitchenOrder[]>(queryKey, (orders) => orders && change(orders))
+    readSoon()
+  }
+  const without = (id: string) => (orders: KitchenOrder[]) => orders.filter((order) => order.id !== id)
+
+  async function takeBack(items: readonly KitchenOrderItem[]): Promise<void> {
+    try {
+      for (const { id } of items) await toggle(id, false, organizationId!)
+    } catch {
+      notify.error(t('kitchen.notTakenBack'))
+    }
+    await refetch()
+  }
+  const tellReady = (text: string, items: readonly KitchenOrderItem[]) => {
+    play('ready')
+    const action = { label: t('kitchen.undo'), onClick: () => void takeBack(items) }
+    notify.success(text, items.length > 0 ? { action, duration: UNDO_MS } : undefined)
+  }
+
+  async function toggleItem(order: KitchenOrder, item: KitchenOrderItem): Promise<void> {
+    if (!organizationId || pressed.current.items.has(item.id)) return
+    const isPrepared = !item.is_prepared
+    press((items) => items.set(item.id, isPrepared))
+    try {
+      const { kitchen_status } = await toggle(item.id, isPrepared, organizationId)
+      const ticked = (entry: KitchenOrderItem) => (entry.id === item.id ? { ...entry, is_prepared: isPrepared } : entry)
+      await keep((orders) =>
+        kitchen_status === 'ready'
+          ? without(order.id)(orders)
+          : orders.map((one) => (one.id === order.id ? { ...one, items: one.items.map(ticked) } : one)),
+      )
+      if (kitchen_status === 'ready') tellReady(t('kitchen.wholeOrderReady'), [item])
+    } catch {
+      notify.error(t('kitchen.itemFailed'), { description: item.product_name })
+    }
+    press((items) => items.delete(item.id))
+  }
+
+  async function markReady(order: KitchenOrder): Promise<void> {
+    if (!organizationId || pressed.current.orders.has(order.id)) return
+    const open = data?.find(({ id }) => id === order.id)?.items.filter(({ is_prepared }) => !is_prepared) ?? []
+    press((_, orders) => orders.add(order.id))
+    try {
+      await fetchData(
+        backendClient
+          .call('mark_kitchen_order_ready', { p_order_id: order.id, p_organization_id: organizationId })
+          .signal(AbortSignal.timeout(10_000)),
+      )
+      await keep(without(order.id))
+      tellReady(t('kitchen.orderReady'), open)
+    } catch (error) {
+      console.error('Mark all ready error:', error)
+      notify.error(t('kitchen.orderFailed'), { description: `#${order.order_number}` })
+    }
+    press((_, orders) => orders.delete(order.id))
+  }
+
+  const orders = useMemo(() => withPressed(data ?? noOrders, shown), [data, shown])
+  return { orders, query, inFlight: shown.items, toggleItem, markReady }
+}
