@@ -9,15 +9,12 @@ export {
   type PrinterModel,
 } from './printerModels'
 export {
-  type ConnectionTest,
-  type DiscoveredPrinter,
   type FiscalPrinter,
   type IpRediscoveredListener,
-  type NonFiscalLine,
   type RediscoveryCandidates,
-  type ScanProgress,
   useFiscalPrinter,
 } from './useFiscalPrinter'
+export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine, ScanProgress } from './printer'
 export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))

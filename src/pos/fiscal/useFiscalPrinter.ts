@@ -1,45 +1,7 @@
 import { useReducer, useState } from 'react'
 import { isNativeShell } from '@/core/native'
+import type { ConnectionTest, DiscoveredPrinter, NonFiscalLine, ScanProgress } from './printer'
 import type { PrintResult, ReceiptPrintOptions } from './receipt'
-
-export interface DiscoveredPrinter {
-  ip: string
-  port: number
-  name?: string
-  /** milliseconds */
-  responseTime?: number
-  mac?: string
-}
-
-export interface ScanProgress {
-  /** the step or the address at which the scan is */
-  current: string
-  scanned: number
-  total: number
-  found: number
-}
-
-export interface ConnectionTest {
-  ip: string
-  port: number
-  tcpConnected: boolean
-  tcpError?: string
-  pingReachable?: boolean
-  /** milliseconds */
-  responseTime?: number
-  /** "none" when the printer said nothing */
-  printerResponse?: string
-  otherOpenPorts?: number[]
-}
-
-export interface NonFiscalLine {
-  text: string
-  bold?: boolean
-  center?: boolean
-  doubleWidth?: boolean
-  doubleHeight?: boolean
-  enlarged?: boolean
-}
 
 /** Printers that answered after the saved address had fallen silent; somebody has to say which one is the till's. */
 export interface RediscoveryCandidates {

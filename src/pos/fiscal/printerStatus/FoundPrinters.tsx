@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Badge, Button, cx, Progress } from '@/core/ui'
-import type { DiscoveredPrinter, ScanProgress } from '../useFiscalPrinter'
+import type { DiscoveredPrinter, ScanProgress } from '../printer'
 
 export function ScanState({ progress: { current, scanned, total, found } }: { progress: ScanProgress }) {
   if (total <= 0) return <p className="truncate text-sm">{current}</p>

@@ -1,7 +1,7 @@
 import { CircleCheck, CircleX, LoaderCircle, TriangleAlert } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { Alert, Badge, Button, Checkbox, cx, notify } from '@/core/ui'
-import type { DiscoveredPrinter, ScanProgress } from '../useFiscalPrinter'
+import type { DiscoveredPrinter, ScanProgress } from '../printer'
 import { EscPosPreviewDialog } from './EscPosPreviewDialog'
 import { FiscalReports, type FiscalReportsProps } from './FiscalReports'
 import { type ApplyFoundPrinter, FoundPrinters, ScanState } from './FoundPrinters'

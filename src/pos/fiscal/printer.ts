@@ -1,0 +1,105 @@
+import type { ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
+
+export interface InvoicePrintOptions {
+  items: readonly ReceiptLine[]
+  payments: readonly ReceiptPayment[]
+  cashier: string
+  customerNip?: string
+  buyerName: string
+  buyerNip: string
+  buyerAddress?: string
+  invoiceNumber?: string
+  /** the order's number */
+  systemNo?: string
+}
+
+export interface NonFiscalLine {
+  text: string
+  bold?: boolean
+  center?: boolean
+  doubleWidth?: boolean
+  doubleHeight?: boolean
+  enlarged?: boolean
+}
+
+export interface PrinterStatus {
+  online: boolean
+  paperPresent: boolean
+  paperLow: boolean
+  fiscalMode: boolean
+  transactionOpen: boolean
+  /** 0 when there is none */
+  errorCode: number
+  errorDescription?: string
+  lastReceiptNumber?: number
+}
+
+/** What became of a receipt or an invoice. */
+export type Printout =
+  | {
+      outcome: 'printed'
+      receiptNumber?: number
+      fiscalNumber?: string
+      /** with what belongs below the receipt, such as the order's number */
+      isWhole: boolean
+      diagLog?: string | null
+    }
+  /** Nothing came out and nothing is open: it may be sent again. */
+  | { outcome: 'refused'; error?: string; diagLog?: string | null }
+  /** The printer fell silent while it closed the document and cannot tell; somebody looks at the paper. */
+  | { outcome: 'unsure'; error?: string; numberBefore: number | null; diagLog?: string | null }
+
+export interface Answer {
+  success: boolean
+  error?: string
+}
+
+/**
+ * A printer, whatever it speaks. Each document is one call that nothing else interrupts: it closes what an earlier failure
+ * left open, finds a lost link again and asks the printer what became of an answer that never came. Nothing here throws.
+ */
+export interface Printer {
+  printReceipt: (receipt: ReceiptPrintOptions) => Promise<Printout>
+  printInvoice: (invoice: InvoicePrintOptions) => Promise<Printout>
+  /** The number of the last receipt; null where the printer does not say. */
+  lastNumber: () => Promise<number | null>
+  /** What became of a receipt that followed this number; one that is still open is cancelled. */
+  wasPrinted: (numberBefore: number | null) => Promise<Printout>
+  printDailyReport: () => Promise<Answer>
+  /** month: 1 to 12 */
+  printMonthlyReport: (year: number, month: number, isSummary: boolean) => Promise<Answer>
+  printNonFiscal: (lines: readonly NonFiscalLine[]) => Promise<Answer>
+  openDrawer: () => Promise<Answer>
+  cancelTransaction: () => Promise<Answer>
+  getStatus: () => Promise<PrinterStatus | null>
+}
+
+export interface DiscoveredPrinter {
+  ip: string
+  port: number
+  name?: string
+  /** milliseconds */
+  responseTime?: number
+  mac?: string
+}
+
+export interface ScanProgress {
+  /** the step or the address at which the scan is */
+  current: string
+  scanned: number
+  total: number
+  found: number
+}
+
+export interface ConnectionTest {
+  ip: string
+  port: number
+  tcpConnected: boolean
+  tcpError?: string
+  pingReachable?: boolean
+  /** milliseconds */
+  responseTime?: number
+  /** "none" when the printer said nothing */
+  printerResponse?: string
+  otherOpenPorts?: number[]
+}
