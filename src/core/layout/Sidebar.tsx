@@ -36,7 +36,7 @@ export function Sidebar({ isRail }: { isRail: boolean }) {
   const [opened, setOpened] = useState<string | null>(null)
   const close = () => setOpened(null)
 
-  useSaidAtRoot('rail', groups.length > 0)
+  useSaidAtRoot('dock', groups.length > 0)
   const list = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (list.current) showCurrent(list.current)

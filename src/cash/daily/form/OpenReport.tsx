@@ -92,6 +92,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
                 : undefined
             }
             apart={
+              tab === 'summary' &&
               form.canDelete && (
                 <Button variant="plain" onClick={form.deleteReport}>
                   {t('common.delete')}

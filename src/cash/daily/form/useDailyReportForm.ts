@@ -138,7 +138,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     pos,
     twin,
     totals,
-    isKnown: cash !== undefined && missing === null,
+    isKnown: cash !== undefined && values.branch_id !== null && (register !== undefined || registers.length === 0),
     /** The difference with which it was filed, where the register has changed since. */
     filedDifference:
       isFiled && cash && !entry.isChanged && Math.abs(stored.cash_difference - totals.difference) >= 0.005

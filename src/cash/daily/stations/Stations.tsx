@@ -18,7 +18,7 @@ export function Stations({ branches }: { branches: Branch[] }) {
         variant="plain"
         icon={Store}
         title={t('dailyReports.stations')}
-        className="lg:max-2xl:[&>span]:sr-only"
+        className="lg:max-[90rem]:[&>span]:sr-only"
         onClick={() => setOpen(true)}
       >
         {t('dailyReports.stations')}

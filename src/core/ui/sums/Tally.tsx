@@ -30,7 +30,7 @@ export function Tally({
     { title: texts.coins, pieces: CASH_DENOMINATIONS.filter(({ value }) => value < 10) },
   ]
   return (
-    <div className="grid gap-x-6 gap-y-5 md:grid-cols-2 2xl:gap-x-10">
+    <div className="grid gap-x-6 gap-y-5 md:grid-cols-2 min-[90rem]:gap-x-10">
       {groups.map(({ title, pieces }) => (
         <section key={title}>
           <h2 className="mb-1.5 flex justify-between">
@@ -45,7 +45,7 @@ export function Tally({
               return (
                 <li
                   key={value}
-                  className="grid h-12 grid-cols-[3.5rem_0.75rem_5rem_minmax(0,1fr)] items-center gap-2 lg:max-2xl:grid-cols-[3.25rem_0.625rem_4rem_minmax(0,1fr)] lg:max-2xl:gap-1.5"
+                  className="grid h-12 grid-cols-[3.5rem_0.75rem_5rem_minmax(0,1fr)] items-center gap-2 lg:max-[90rem]:grid-cols-[3.25rem_0.625rem_4rem_minmax(0,1fr)] lg:max-[90rem]:gap-1.5"
                 >
                   <label htmlFor={`${id}-${value}`} className="text-right font-semibold whitespace-nowrap">
                     {label}
