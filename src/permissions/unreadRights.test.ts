@@ -21,7 +21,7 @@ const filesIn = (folder: string) =>
     .filter((path) => /\.(sql|tsx?)$/.test(path))
 
 /** These two turn the columns into words for the screens. */
-const dictionaries = ['src/core/permissions/rules.ts', 'src/pos/catalog/permissions/posRights.ts'].map(read)
+const dictionaries = ['src/core/permissions/rules.ts', 'src/core/permissions/pos/posRights.ts'].map(read)
 /** The word under which a dictionary hands a column on. */
 const wordsFor = (column: string) =>
   dictionaries.flatMap((text) => {

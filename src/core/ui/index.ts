@@ -44,6 +44,8 @@ export { MultiSelect, Select, type SelectProps } from './choices/Select'
 export { Count, TabLinks, TabPanel, Tabs, type Tab } from './choices/Tabs'
 export type { Option } from './choices/options'
 
+export { Floor, Spot, type SpotProps } from './floor/Floor'
+
 export { Form, FormField, SubmitButton, type BoundField, type FormProps, type ServerErrors } from './forms/Form'
 export { FieldRow } from './forms/FieldRow'
 export { SaveBar } from './forms/SaveBar'

@@ -3,4 +3,5 @@ import { moduleRoute, type RoomRoutes } from '@/core/routes'
 export default [
   { path: '/dashboard/pos/kitchen', screen: () => import('./kitchen/KitchenDisplay'), wrapper: moduleRoute('pos') },
   { path: '/dashboard/kitchen', redirect: '/dashboard/pos/kitchen' },
+  { path: '/dashboard/pos/tables', screen: () => import('./POSTablesPage'), wrapper: moduleRoute('pos') },
 ] satisfies RoomRoutes

@@ -215,6 +215,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    cancel_table_order: { args: { p_table_id: string | null; p_order_id?: string | null }; result: null }
     get_customer_display: { args: { p_branch_id: string | null; p_secret: string | null }; result: Shaped<'get_customer_display'> | null }
     get_customer_display_orders: { args: { p_branch_id: string | null }; result: Shaped<'get_customer_display_orders'> }
     get_display_secret: { args: { p_branch_id: string | null }; result: string }
@@ -224,6 +225,9 @@ declare module '@/core/client/schema' {
     get_my_display_organizations: { args: {  }; rows: Rows<{ id: string; name: string }> }
     mark_kitchen_order_ready: { args: { p_order_id: string | null; p_organization_id: string | null }; result: null }
     reorder_display_media: { args: { p_media_ids: string[] | null }; result: null }
+    reorder_pos_floor_plans: { args: { p_floor_plans: Shaped<'reorder_pos_floor_plans.p_floor_plans'> | null; p_organization_id: string | null }; result: null }
+    reorder_pos_tables: { args: { p_tables: Shaped<'reorder_pos_tables.p_tables'> | null; p_organization_id: string | null }; result: null }
+    serve_pos_order: { args: { p_order_id: string | null; p_sections?: number[] | null }; result: Shaped<'serve_pos_order'> }
     toggle_kitchen_item_prepared: { args: { p_item_id: string | null; p_is_prepared: boolean | null; p_organization_id: string | null }; result: Shaped<'toggle_kitchen_item_prepared'> }
   }
 }

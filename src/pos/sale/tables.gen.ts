@@ -92,6 +92,7 @@ declare module '@/core/client/schema' {
         prepared_at: string | null
         paid_at: string | null
         created_at: string
+        served_at: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'addons_price' | 'total_price' | 'deposit_total' | 'exclude_from_fiscal' | 'is_prepared' | 'created_at'

@@ -85,6 +85,12 @@ select access.rules('pos_orders', see => 'bills pos in branch or access reports,
     subtotal, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount,
     discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at, deviations}');
 
+create function access.has_payment(bill uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (select from public.pos_order_payments where order_id = bill)
+$$;
+
 -- Screens may cancel an order that nobody paid and take back a void. Paying and voiding have procedures of their own.
 create function access.guard_order() returns trigger
 language plpgsql set search_path = ''
@@ -92,6 +98,9 @@ as $$
 begin
   if new.status <> old.status and not (new.status = 'cancelled' and old.status in ('open', 'pending')) then
     raise exception 'Opłaconego zamówienia nie można anulować. Anuluj jego paragon w historii zamówień.';
+  end if;
+  if new.status <> old.status and access.has_payment(new.id) then
+    raise exception 'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie.';
   end if;
   if new.is_voided and (new.is_voided, new.voided_at, new.voided_by, new.void_reason, new.void_photo_url)
     is distinct from (old.is_voided, old.voided_at, old.voided_by, old.void_reason, old.void_photo_url)
@@ -125,15 +134,19 @@ create trigger mark_ready before update on pos_orders
   for each row when (new.kitchen_status = 'ready' and old.kitchen_status is distinct from 'ready')
   execute function access.mark_ready();
 
--- An order takes its table, unless another bill is still open there, and gives it back, to be cleaned, once it is both paid
--- and served, whichever comes last.
+-- An order takes its table with each round, unless another bill is still open there, and gives it back, to be cleaned, once
+-- it is both paid and served, whichever comes last.
 create function access.hold_table() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
   if new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
     update public.pos_tables set status = 'dirty', current_order_id = null where current_order_id = new.id;
-  elsif tg_op = 'INSERT' or new.table_id is distinct from old.table_id then
+  elsif new.status = 'cancelled' then
+    update public.pos_tables set status = 'free', current_order_id = null where current_order_id = new.id;
+  elsif tg_op = 'INSERT' or new.table_id is distinct from old.table_id
+    or new.sent_to_kitchen_at is distinct from old.sent_to_kitchen_at
+  then
     update public.pos_tables held set status = 'occupied', current_order_id = new.id
       where id = new.table_id and not exists (
         select from public.pos_orders open_bill
@@ -142,7 +155,7 @@ begin
   return null;
 end
 $$;
-create trigger hold_table after insert or update of status, kitchen_status, table_id on pos_orders
+create trigger hold_table after insert or update of status, kitchen_status, sent_to_kitchen_at, table_id on pos_orders
   for each row when (new.table_id is not null) execute function access.hold_table();
 
 create table pos_order_counters (
@@ -202,7 +215,9 @@ create table pos_order_items (
   is_prepared boolean not null default false,
   prepared_at timestamptz,
   paid_at timestamptz,
-  created_at timestamptz not null default access.instant()
+  created_at timestamptz not null default access.instant(),
+  -- when a waiter took it to the guests
+  served_at timestamptz
 );
 create index on pos_order_items (branch_id, product_name);
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
@@ -281,6 +296,7 @@ create table pos_order_payments (
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('pos_order_payments', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
-select access.rules('pos_order_payments', see => 'pos_can_access_sales pos in branch or pos_can_access_reports pos in branch
+select access.rules('pos_order_payments', see => 'pos_can_access_sales pos in branch or pos_can_access_tables pos in branch
+    or pos_can_access_reports pos in branch
     or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch
     or access reports,daily_reports in branch');

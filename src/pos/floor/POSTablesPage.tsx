@@ -1,0 +1,96 @@
+import { Building2, ChevronDown } from 'lucide-react'
+import { useSearchParams } from 'react-router'
+import { usePosContext } from '@/core/organisation'
+import { PosSubmoduleGuard, usePosPermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import {
+  Alert,
+  AlertDescription,
+  AlertTitle,
+  Button,
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+  useWholeWindow,
+} from '@/core/ui'
+import { FloorPlanEditor } from './plans/FloorPlanEditor'
+import { WaiterView } from './waiter/WaiterView'
+
+/** Where waiters work and managers arrange the rooms. */
+export default function POSTablesPage() {
+  const { t } = useLanguage()
+  const { loading, canAccessTables, canManageTables } = usePosPermissions()
+  const { selectedBranch } = usePosContext()
+  const [address] = useSearchParams()
+  const plan = address.get('plan')
+  if (!loading && !canAccessTables && !canManageTables)
+    return (
+      <Alert variant="destructive">
+        <AlertTitle>{t('floor.refused')}</AlertTitle>
+        <AlertDescription>{t('floor.refusedText')}</AlertDescription>
+      </Alert>
+    )
+  if (plan && canManageTables && selectedBranch)
+    return (
+      <PosSubmoduleGuard submodule="tables">
+        <FloorPlanEditor branchId={selectedBranch} floorPlanId={plan} />
+      </PosSubmoduleGuard>
+    )
+  return <Service />
+}
+
+function Service() {
+  const { t } = useLanguage()
+  useWholeWindow('till')
+  const { canManageTables, canAccessSales } = usePosPermissions()
+  const { selectedBranch, branches } = usePosContext()
+  return (
+    <>
+      <div className="k-cashier">
+        {branches.length > 1 ? (
+          <BranchChoice />
+        ) : (
+          <span>{branches.find(({ id }) => id === selectedBranch)?.name ?? t('floor.title')}</span>
+        )}
+      </div>
+      {selectedBranch ? (
+        <WaiterView
+          key={selectedBranch}
+          branchId={selectedBranch}
+          canManage={canManageTables}
+          canSell={canAccessSales}
+        />
+      ) : (
+        <p className="p-5">{t('pos.selectBranch')}</p>
+      )}
+    </>
+  )
+}
+
+function BranchChoice() {
+  const { t } = useLanguage()
+  const { selectedBranch, setSelectedBranch, branches } = usePosContext()
+  const name = branches.find(({ id }) => id === selectedBranch)?.name ?? t('pos.selectBranch')
+  return (
+    <DropdownMenu>
+      <DropdownMenuTrigger>
+        <Button variant="plain" className="-ml-2 !px-2">
+          {name} <ChevronDown aria-hidden />
+        </Button>
+      </DropdownMenuTrigger>
+      <DropdownMenuContent>
+        {branches.map((branch) => (
+          <DropdownMenuItem
+            key={branch.id}
+            icon={Building2}
+            disabled={branch.id === selectedBranch}
+            onClick={() => setSelectedBranch(branch.id)}
+          >
+            {branch.name}
+          </DropdownMenuItem>
+        ))}
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

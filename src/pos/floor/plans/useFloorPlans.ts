@@ -1,0 +1,70 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { useOrganization } from '@/core/organisation'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useFloorChange } from '../tables/useFloorChange'
+
+export type FloorPlan = Row<'pos_floor_plans'>
+export type FloorPlanEntry = Pick<
+  FloorPlan,
+  'name' | 'floor_number' | 'width' | 'height' | 'background_image_url' | 'is_active'
+>
+
+const KEYS = [['pos-floor-plans']]
+const rows = () => backendClient.from('pos_floor_plans')
+
+/** The rooms of a branch in their order, and what a manager does with them. */
+export function useFloorPlans(branchId: string | null, { includeInactive = false } = {}) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const plans = useQuery({
+    queryKey: ['pos-floor-plans', organizationId, branchId, includeInactive],
+    queryFn: () => {
+      const ofBranch = rows()
+        .select()
+        .eq('organization_id', organizationId!)
+        .eq('branch_id', branchId!)
+        .order('display_order')
+        .order('floor_number')
+      return fetchRows(includeInactive ? ofBranch : ofBranch.eq('is_active', true))
+    },
+    enabled: Boolean(organizationId && branchId),
+    staleTime: 5 * 60_000,
+  })
+  const creation = useFloorChange(
+    KEYS,
+    (entry: FloorPlanEntry, organization_id) =>
+      fetchData(
+        rows()
+          .insert({ ...entry, organization_id, branch_id: branchId! })
+          .select()
+          .single(),
+      ),
+    { done: 'floor.plans.added' },
+  )
+  const update = useFloorChange(
+    KEYS,
+    ({ id, formData }: { id: string; formData: Partial<FloorPlanEntry> }, organizationId) =>
+      fetchData(
+        rows()
+          .update({ ...formData, updated_at: new Date().toISOString() })
+          .eq('id', id)
+          .eq('organization_id', organizationId)
+          .select()
+          .single(),
+      ),
+    { done: 'floor.plans.updated' },
+  )
+  const deletion = useFloorChange(
+    [...KEYS, ['pos-tables']],
+    (id: string, organizationId) => fetchData(rows().delete().eq('id', id).eq('organization_id', organizationId)),
+    { done: 'floor.plans.deleted' },
+  )
+  return {
+    plans,
+    floorPlans: plans.data ?? [],
+    createFloorPlan: creation.mutateAsync,
+    updateFloorPlan: update.mutateAsync,
+    deleteFloorPlan: deletion.mutateAsync,
+  }
+}
