@@ -29,6 +29,7 @@ export { DateInput, DateRangeInput, TimeInput } from './dates/DateInput'
 export { MonthInput } from './dates/MonthInput'
 export { DayStepper, MonthStepper } from './dates/When'
 export { MonthGrid, type MonthEntry } from './dates/MonthGrid'
+export { HourLine, type Stay } from './dates/HourLine'
 export { TimeAxis, type TimeSpan } from './dates/TimeAxis'
 export { shortDay, writeDay, type Day, type Days, type Month } from './dates/days'
 

@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
+import { clockTime } from './days'
 import './timeAxis.css'
 
 export type TimeSpan = {
@@ -62,9 +63,4 @@ export function TimeAxis({
       )}
     </div>
   )
-}
-
-function clockTime(hour: number): string {
-  const minutes = Math.round(hour * 60)
-  return `${Math.floor(minutes / 60) % 24}:${String(minutes % 60).padStart(2, '0')}`
 }

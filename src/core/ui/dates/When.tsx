@@ -1,6 +1,6 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { useState } from 'react'
-import { IconButton } from '../buttons/Button'
+import { Button, IconButton } from '../buttons/Button'
 import { Popover, PopoverContent } from '../floating/Popover'
 import { useKitTexts } from '../texts/KitTexts'
 import { Calendar } from './Calendar'
@@ -11,28 +11,38 @@ import './when.css'
 
 type WhenProps<Value> = { value: Value; onValueChange: (value: Value) => void; min?: Value; max?: Value }
 
+const dayBeside = (day: Day, days: number) => {
+  const date = toDate(day)
+  return toDay(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days))
+}
+
 /** The day on show, with an arrow on each side; stands first among the tools of a page. */
 export function DayStepper({
   value,
   onValueChange,
+  onClear,
   min = '',
   max = '9999',
   long = false,
-}: WhenProps<Day> & {
+}: Omit<WhenProps<Day>, 'value'> & {
+  /** Null is any day. */
+  value: Day | null
+  /** Offers "any day". */
+  onClear?: () => void
   /** Writes the day in full: "Środa, 5 marca 2025". */
   long?: boolean
 }) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)
-  const date = toDate(value)
-  const moved = (days: number) => toDay(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days))
+  const today = toDay(polishToday())
+  const moved = (days: number) => dayBeside(value ?? today, days)
   const write = (format: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long', ...format }).format(date)
-  const day = long
-    ? write({ weekday: 'long', year: 'numeric' }).replace(/^./, (letter) => letter.toUpperCase())
-    : value === toDay(polishToday())
-      ? `${texts.today}, ${write({})}`
-      : write({ weekday: 'short' })
+    new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long', ...format }).format(toDate(value ?? today))
+  const written = () => {
+    if (!value) return texts.anyDate
+    if (long) return write({ weekday: 'long', year: 'numeric' }).replace(/^./, (letter) => letter.toUpperCase())
+    return value === today ? `${texts.today}, ${write({})}` : write({ weekday: 'short' })
+  }
   return (
     <div className="k-when">
       <IconButton
@@ -42,8 +52,19 @@ export function DayStepper({
         onClick={() => onValueChange(moved(-1))}
       />
       <Popover open={open} onOpenChange={setOpen}>
-        <PickerButton>{day}</PickerButton>
+        <PickerButton>{written()}</PickerButton>
         <PopoverContent aria-label={texts.calendar}>
+          {onClear && (
+            <Button
+              variant="plain"
+              onClick={() => {
+                setOpen(false)
+                onClear()
+              }}
+            >
+              {texts.anyDate}
+            </Button>
+          )}
           <Calendar
             value={value}
             min={min || undefined}

@@ -95,3 +95,9 @@ export function usualSpans(today = polishToday()) {
 
 /** "pn" … "nd": the day's name among the language's `weekdays`. */
 export const weekdayOf = (date: Date, weekdays: string) => weekdays.split(' ')[(date.getDay() + 6) % 7]!
+
+/** Hours since midnight as a clock shows them: 18.5 is "18:30". */
+export function clockTime(hour: number): string {
+  const minutes = Math.round(hour * 60)
+  return `${Math.floor(minutes / 60) % 24}:${String(minutes % 60).padStart(2, '0')}`
+}

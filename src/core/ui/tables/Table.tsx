@@ -15,6 +15,8 @@ export type Column<Row> = {
   key: string
   /** Its name over the column. */
   head: string
+  /** Stands over the column in place of its name: the hours of an axis. */
+  headSign?: ReactNode
   cell: (row: Row) => ReactNode
   /** A small second line in the cell: a number, a place, the gross under the net. On a phone only the title keeps it. */
   second?: (row: Row) => ReactNode
@@ -66,7 +68,12 @@ export type TableProps<Row> = Opens<Row> & {
   /** Headings inside the table, so that the columns stay aligned. */
   groupBy?: (row: Row) => Group
   /** What is right folds into one quiet line at the end of its group: "9 zgodnych". */
-  fold?: { is: (row: Row) => boolean; label: (count: number) => ReactNode }
+  fold?: {
+    is: (row: Row) => boolean
+    label: (count: number) => ReactNode
+    /** Stands at the begin: what is over by now. */
+    first?: boolean
+  }
   /** How the rows stand at first. */
   defaultSort?: Sort
   /** For rows that the server sorts: the present order, and what is done when a head is pressed. */
@@ -271,6 +278,19 @@ function GroupBody<Row>({
   const [isOpen, setOpen] = useState(false)
   const folded = fold ? rows.filter(fold.is) : []
   const shown = fold ? rows.filter((row) => !fold.is(row)) : rows
+  const foldedRows = fold && folded.length > 0 && (
+    <>
+      <tr className="k-table__fold">
+        <td colSpan={span} data-phone="title">
+          <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+            {fold.label(folded.length)}
+            <ChevronDown aria-hidden />
+          </button>
+        </td>
+      </tr>
+      {isOpen && folded.map(draw)}
+    </>
+  )
   return (
     <tbody>
       {title && (
@@ -280,18 +300,9 @@ function GroupBody<Row>({
           </th>
         </tr>
       )}
+      {fold?.first && foldedRows}
       {shown.map(draw)}
-      {fold && folded.length > 0 && (
-        <tr className="k-table__fold">
-          <td colSpan={span} data-phone="title">
-            <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-              {fold.label(folded.length)}
-              <ChevronDown aria-hidden />
-            </button>
-          </td>
-        </tr>
-      )}
-      {isOpen && folded.map(draw)}
+      {!fold?.first && foldedRows}
     </tbody>
   )
 }
@@ -340,6 +351,13 @@ function Head<Row>({
     return (
       <th {...attributes}>
         <span className="k-sr">{column.head}</span>
+      </th>
+    )
+  if (column.headSign)
+    return (
+      <th {...attributes}>
+        <span className="k-sr">{column.head}</span>
+        {column.headSign}
       </th>
     )
   if (!onPress) return <th {...attributes}>{column.head}</th>

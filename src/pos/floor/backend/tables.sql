@@ -47,10 +47,10 @@ create table pos_table_reservations (
   customer_name text not null,
   customer_phone text,
   customer_email text,
-  party_size integer not null check (party_size > 0),
+  party_size integer not null check (party_size between 1 and 50),
   reservation_date date not null,
   reservation_time time not null,
-  duration_minutes integer not null default 90 check (duration_minutes > 0),
+  duration_minutes integer not null default 90 check (duration_minutes between 30 and 480),
   notes text,
   contractor_id uuid references contractors on delete set null,
   created_by uuid default access.uid() references staff.people on delete set null,
@@ -65,36 +65,6 @@ select access.rules('pos_table_reservations',
   see => 'pos_can_access_reservations pos in branch or pos_can_manage_reservations pos in branch
     or pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
   write => 'pos_can_manage_reservations pos in branch');
-
--- Whether a reservation, other than this one, holds the table for part of the time; also past midnight.
-create function access.table_reserved(table_taken uuid, day date, start time, minutes integer, other_than uuid)
-returns boolean
-language sql stable security definer set search_path = ''
-as $$
-  select exists (
-    select from public.pos_table_reservations
-    where table_id = table_taken
-      and id is distinct from other_than
-      and status in ('pending', 'confirmed', 'seated')
-      and reservation_date between day - 1 and day + 1
-      and (reservation_date + reservation_time, make_interval(mins => duration_minutes))
-        overlaps (day + start, make_interval(mins => minutes)))
-$$;
-
-create function access.guard_reservation() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  -- two people who book the table at once wait for each other here
-  perform from public.pos_tables where id = new.table_id for update;
-  if access.table_reserved(new.table_id, new.reservation_date, new.reservation_time, new.duration_minutes, new.id) then
-    raise exception 'Rezerwacja koliduje z inną rezerwacją na ten stolik';
-  end if;
-  return new;
-end
-$$;
-create trigger guard before insert or update on pos_table_reservations
-  for each row when (new.status in ('pending', 'confirmed', 'seated')) execute function access.guard_reservation();
 
 create table customer_display_config (
   id uuid primary key default gen_random_uuid(),
