@@ -26,6 +26,17 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.cash_branch_transfers
     }
+    cash_register_days: {
+      row: {
+        cash_register_id: string
+        day: string
+        moved: number
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.cash_register_days
+    }
     cash_registers: {
       row: {
         id: string
@@ -61,7 +72,6 @@ declare module '@/core/client/schema' {
         cash_register_id: string
         transaction_type: "receipt" | "payment" | "income" | "expense"
         amount: number
-        balance_after: number | null
         transaction_date: string
         description: string | null
         category: string | null
@@ -80,7 +90,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'is_verified' | 'created_at' | 'updated_at'
-      closed: { add: 'balance_after' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id'; change: 'balance_after' | 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id' }
+      closed: { add: 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id'; change: 'daily_report_id' | 'shift_id' | 'related_transaction_id' | 'created_at' | 'branch_transfer_id' }
       relations: Relations.cash_transactions
     }
     daily_report_attachments: {
@@ -255,9 +265,16 @@ declare module '@/core/client/schema' {
       cash_transactions_branch_transfer_id_fkey: Many<'cash_transactions'>
       cash_transactions: Many<'cash_transactions'>
     }
+    interface cash_register_days {
+      cash_register_id: One<'cash_registers'>
+      cash_register_days_cash_register_id_fkey: One<'cash_registers'>
+      cash_registers: One<'cash_registers'>
+    }
     interface cash_registers {
       cash_branch_transfers_destination_cash_register_id_fkey: Many<'cash_branch_transfers'>
       cash_branch_transfers_source_cash_register_id_fkey: Many<'cash_branch_transfers'>
+      cash_register_days_cash_register_id_fkey: Many<'cash_register_days'>
+      cash_register_days: Many<'cash_register_days'>
       branch_id: One<'branches'>
       cash_registers_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
@@ -457,7 +474,7 @@ declare module '@/core/client/schema' {
     delete_shift_report: { args: { p_shift_id: string | null }; result: null }
     get_cash_flows_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; rows: Rows<{ deposits: number; withdrawals: number; counted_elsewhere: number }> }
     get_cash_register_balance_for_daily_report: { args: { p_cash_register_id: string | null; p_date: string | null; p_organization_id: string | null; p_exclude_report_id?: string | null }; result: number }
-    get_cash_register_transactions_paginated: { args: { p_cash_register_id: string | null; p_limit?: number | null; p_offset?: number | null; p_date_from?: string | null; p_date_to?: string | null; p_date_range_limit?: number | null; p_search_query?: string | null; p_scope_own_records?: boolean | null }; rows: Rows<{ transaction_id: string; transaction_type: string; transaction_date: string; amount: number; balance_after: number | null; description: string | null; category: string | null; notes: string | null; is_verified: boolean; expense_id: string | null; expense_invoice_number: string | null; related_transaction_id: string | null; branch_transfer_id: string | null; is_of_shift: boolean; created_by: string | null; creator_name: string | null; created_at: string; updated_by: string | null; updater_name: string | null; total_count: number }> }
+    get_cash_register_transactions_paginated: { args: { p_cash_register_id: string | null; p_limit?: number | null; p_offset?: number | null; p_date_from?: string | null; p_date_to?: string | null; p_date_range_limit?: number | null; p_search_query?: string | null; p_scope_own_records?: boolean | null }; rows: Rows<{ transaction_id: string; transaction_type: string; transaction_date: string; amount: number; balance_after: number; description: string | null; category: string | null; notes: string | null; is_verified: boolean; expense_id: string | null; expense_invoice_number: string | null; related_transaction_id: string | null; branch_transfer_id: string | null; is_of_shift: boolean; created_by: string | null; creator_name: string | null; created_at: string; updated_by: string | null; updater_name: string | null; total_count: number }> }
     get_cash_registers_for_dashboard: { args: { p_organization_id: string | null; p_branch_ids?: string[] | null }; rows: Rows<{ id: string; name: string; branch_id: string; current_balance: number }> }
     get_closed_shifts_for_branch: { args: { p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ shift_id: string; shift_user_id: string; shift_status: string; shift_created_at: string; user_name: string; shift_date: string; opened_at: string; closed_at: string | null; orders_count: number | null; total_sales: number | null; total_cash_sales: number | null; total_card_sales: number | null; total_delivery_sales: number | null; total_transfer_sales: number | null; cash_difference: number | null; card_difference: number | null; delivery_difference: number | null; transfer_difference: number | null; expected_cash: number | null; closing_cash: number | null; verified_at: string | null; corrected_at: string | null; voided_count: number | null; voided_amount: number | null; cash_orders_count: number | null; card_orders_count: number | null; delivery_orders_count: number | null; transfer_orders_count: number | null; attachments: Shaped<'get_closed_shifts_for_branch.attachments'> | null }> }
     get_org_pending_branch_transfers: { args: { p_organization_id: string | null; p_branch_ids?: string[] | null }; rows: Rows<{ id: string; source_branch_name: string; source_register_name: string; destination_branch_id: string; destination_branch_name: string; amount: number; transaction_date: string; initiated_at: string; created_by_name: string | null; notes: string | null }> }

@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useRef } from 'react'
+import type { BackendError } from '@/core/client/connection'
 import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 /** What shows registers, their balances or their movements, here and in other rooms. */
@@ -17,6 +19,7 @@ const shown = [
 
 /** For what moves cash: says how it went and reads anew what shows it. True when it is done. */
 export function useWrite() {
+  const { t } = useLanguage()
   const queryClient = useQueryClient()
   const last = useRef({ entries: '', id: '' })
   const renew = async () => {
@@ -24,12 +27,18 @@ export function useWrite() {
   }
   return {
     renew,
-    write: async (call: PromiseLike<{ error: unknown }>, success: string, failure: string): Promise<boolean> => {
+    write: async (
+      call: PromiseLike<{ error: BackendError | null }>,
+      success: string,
+      failure: string,
+      known: Record<string, string> = {},
+    ): Promise<boolean> => {
       const { error } = await call
-      // also after a failure: somebody else may have been quicker
+      // also after a failure: somebody else may have been quicker, or only the answer was lost
       void renew()
-      if (error) notify.error(`${failure}: ${failureText(error)}`)
-      else notify.success(success)
+      if (!error) notify.success(success)
+      else if (error.status === 0) notify.error(t('cash.unanswered'))
+      else notify.error(known[error.code] ?? `${failure}: ${failureText(error)}`)
       return !error
     },
     /** The same id for the same entries: sent once more because no answer came, cash does not move twice. */

@@ -46,7 +46,8 @@ create trigger open before insert on cash_registers for each row execute functio
 
 -- A movement that only brings the balance up to date is no change of the register.
 create trigger touch before update on cash_registers for each row
-  when (old.current_balance = new.current_balance) execute function access.touch();
+  when ((old.current_balance, old.transaction_count) is not distinct from (new.current_balance, new.transaction_count))
+  execute function access.touch();
 
 -- Cash on its way to another branch: out of the source register when sent, into one of the destination's when confirmed,
 -- or back. While it is in transit it stands here and in no register.
@@ -82,7 +83,6 @@ create table cash_transactions (
   cash_register_id uuid not null references cash_registers,
   transaction_type text not null check (transaction_type in ('receipt', 'payment', 'income', 'expense')),
   amount numeric(12, 2) not null,
-  balance_after numeric(12, 2),
   transaction_date date not null,
   description text,
   category text,
@@ -113,39 +113,33 @@ select access.rules('cash_transactions',
   remove => 'delete cash_registers in branch by created_by or edit expenses with expense_id in branch by created_by '
     'or edit work_hours with timesheet_id in branch by user_id or delete work_hours with timesheet_id in branch by user_id',
   mark => 'view cash_registers in branch by created_by', marks => '{is_verified}',
-  locked => '{balance_after,daily_report_id,shift_id,related_transaction_id,branch_transfer_id,created_at}');
+  locked => '{daily_report_id,shift_id,related_transaction_id,branch_transfer_id,created_at}');
 
-create trigger touch before update on cash_transactions for each row
-  when (old.balance_after is not distinct from new.balance_after) execute function access.touch();
+-- What moved in a register on a day. The balance after a movement is what the register holds now, less what moved later:
+-- so a movement of last year is booked as quickly as one of today, and changes no other.
+create table cash_register_days (
+  cash_register_id uuid not null references cash_registers on delete cascade,
+  day date not null,
+  moved numeric not null,
+  primary key (cash_register_id, day)
+);
+select access.rules('cash_register_days');
 
--- Brings a register's running balances up to date from the given day on. One writer at a time settles a register.
--- (Without statistics, the planner would join the movements to their balances in a nested loop. A lock against changes of
--- the key as well would wait for other writers' movements, and they for it.)
-create function access.settle_cash_register(register uuid, from_date date, more bigint) returns void
-language plpgsql security definer set search_path = '' set enable_nestloop = off
+create function access.cash_in(transaction_type text, amount numeric) returns numeric
+language sql immutable
+as $$ select case when transaction_type in ('receipt', 'income') then amount else -amount end $$;
+
+-- One writer at a time settles a register. (A lock against changes of its key as well would wait for other writers'
+-- movements, and they for it.)
+create function access.settle_cash_register(register uuid, on_day date, cash numeric, more bigint) returns void
+language sql security definer set search_path = ''
 as $$
-declare
-  balance numeric;
-begin
-  select coalesce(initial_balance, 0) into balance from public.cash_registers where id = register for no key update;
-  if not found then return; end if;
-  balance := coalesce((
-    select balance_after from public.cash_transactions
-    where cash_register_id = register and transaction_date < from_date
-    order by transaction_date desc, created_at desc, id desc limit 1), balance);
-  update public.cash_transactions movement set balance_after = settled.balance
-  from (
-    select id, balance + sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)
-      over (order by transaction_date, created_at, id) as balance
-    from public.cash_transactions where cash_register_id = register and transaction_date >= from_date
-  ) settled
-  where movement.id = settled.id and movement.cash_register_id = register and movement.transaction_date >= from_date
-    and movement.balance_after is distinct from settled.balance;
-  update public.cash_registers set transaction_count = transaction_count + more, current_balance = coalesce((
-    select balance_after from public.cash_transactions
-    where cash_register_id = register order by transaction_date desc, created_at desc, id desc limit 1), balance)
-  where id = register;
-end
+  update public.cash_registers
+    set current_balance = current_balance + cash, transaction_count = transaction_count + more
+    where id = register;
+  insert into public.cash_register_days as known (cash_register_id, day, moved)
+    select id, on_day, cash from public.cash_registers where id = register
+    on conflict (cash_register_id, day) do update set moved = known.moved + excluded.moved;
 $$;
 
 create function access.cash_moved() returns trigger
@@ -153,20 +147,21 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   if tg_op = 'INSERT' then
-    perform access.settle_cash_register(cash_register_id, min(transaction_date), count(*))
-      from new_rows group by cash_register_id order by cash_register_id;
+    perform access.settle_cash_register(
+        cash_register_id, transaction_date, sum(access.cash_in(transaction_type, amount)), count(*))
+      from new_rows group by cash_register_id, transaction_date order by cash_register_id, transaction_date;
   elsif tg_op = 'DELETE' then
-    perform access.settle_cash_register(cash_register_id, min(transaction_date), -count(*))
-      from old_rows group by cash_register_id order by cash_register_id;
+    perform access.settle_cash_register(
+        cash_register_id, transaction_date, -sum(access.cash_in(transaction_type, amount)), -count(*))
+      from old_rows group by cash_register_id, transaction_date order by cash_register_id, transaction_date;
   else
-    perform access.settle_cash_register(moved.register, min(moved.day), sum(moved.more)::bigint)
-      from old_rows before join new_rows after using (id)
-      cross join lateral (values
-        (before.cash_register_id, before.transaction_date, -1), (after.cash_register_id, after.transaction_date, 1)
-      ) moved (register, day, more)
-      where (before.cash_register_id, before.transaction_date, before.transaction_type, before.amount)
-        is distinct from (after.cash_register_id, after.transaction_date, after.transaction_type, after.amount)
-      group by moved.register order by moved.register;
+    perform access.settle_cash_register(register, day, sum(cash), sum(more)::bigint)
+      from (
+        select cash_register_id, transaction_date, -access.cash_in(transaction_type, amount), -1 from old_rows
+        union all
+        select cash_register_id, transaction_date, access.cash_in(transaction_type, amount), 1 from new_rows
+      ) moved (register, day, cash, more)
+      group by register, day having sum(cash) <> 0 or sum(more) <> 0 order by register, day;
   end if;
   return null;
 end
@@ -177,6 +172,15 @@ create trigger changed after update on cash_transactions referencing old table a
   for each statement execute function access.cash_moved();
 create trigger removed after delete on cash_transactions referencing old table as old_rows
   for each statement execute function access.cash_moved();
+
+-- What a register held before a day.
+create function access.cash_before(register uuid, day date) returns numeric
+language sql stable set search_path = ''
+as $$
+  select current_balance - coalesce((
+      select sum(moved) from public.cash_register_days later where cash_register_id = register and later.day >= $2), 0)
+  from public.cash_registers where id = register
+$$;
 
 -- A transfer between two registers is one thing in two places: its halves refer to each other, so that one is deleted with
 -- the other, and its amount and day change in both.
@@ -194,6 +198,24 @@ begin
   return null;
 end
 $$;
+-- Both registers are held in one order, whichever half somebody corrects or deletes.
+create function access.hold_both_registers() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform from public.cash_registers
+    where id = old.cash_register_id
+      or id = (select cash_register_id from public.cash_transactions where id = old.related_transaction_id)
+    order by id for no key update;
+  return case tg_op when 'DELETE' then old else new end;
+end
+$$;
+create trigger hold_both before delete on cash_transactions for each row
+  when (old.related_transaction_id is not null) execute function access.hold_both_registers();
+create trigger hold_both_changed before update on cash_transactions for each row
+  when (old.related_transaction_id is not null
+    and (old.amount, old.transaction_date) is distinct from (new.amount, new.transaction_date))
+  execute function access.hold_both_registers();
 create trigger other_half after update on cash_transactions for each row
   when (old.related_transaction_id is not null
     and (old.cash_register_id, old.transaction_type, old.amount, old.transaction_date)
@@ -325,7 +347,7 @@ create table pos_fiscal_report_confirmations (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  cash_register_id uuid not null references cash_registers on delete cascade,
+  cash_register_id uuid not null references cash_registers,
   report_date date not null,
   fiscal_amount numeric(12, 2) not null,
   pos_calculated_amount numeric(12, 2) not null,

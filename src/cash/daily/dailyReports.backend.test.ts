@@ -23,7 +23,8 @@ beforeEach(async () => {
   const { organization, branch } = house.north
   await house.seed(`
     delete from daily_report_logs; delete from daily_report_denominations; delete from daily_report_delivery_sales;
-    delete from daily_reports; delete from cash_transactions; delete from pos_cashier_shifts; delete from cash_registers;
+    delete from daily_reports; delete from cash_transactions; delete from pos_cashier_shifts;
+    delete from cash_register_days; delete from cash_registers;
     update branches set daily_report_stations = '[]';
     insert into cash_registers (id, organization_id, branch_id, name, is_safe, include_in_daily_report, initial_balance,
       current_balance) values
@@ -33,9 +34,12 @@ beforeEach(async () => {
 
 const day = '2026-03-10'
 const dayBefore = '2026-03-09'
+/** Booked with the triggers on, so that the register knows of it. */
 const move = (type: 'receipt' | 'payment', amount: number, date: string, at: string) => `
+  set session_replication_role = origin;
   insert into cash_transactions (cash_register_id, transaction_type, amount, transaction_date, created_at)
-  values ('${bar}', '${type}', ${amount}, '${date}', '${at}');`
+  values ('${bar}', '${type}', ${amount}, '${date}', '${at}');
+  set session_replication_role = replica;`
 
 /** Stores a report of the bar and gives it as it stands. */
 async function save(client: Client, changes: object, { id = crypto.randomUUID() as string, file = true } = {}) {

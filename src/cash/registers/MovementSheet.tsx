@@ -93,7 +93,7 @@ function Known({
             </PageLink>,
           ],
           [t('cash.date'), writeDay(movement.transaction_date, currentLanguage)],
-          [t('cash.balanceAfter'), movement.balance_after === null ? null : formatMoney(movement.balance_after)],
+          [t('cash.balanceAfter'), formatMoney(movement.balance_after)],
           [t('cash.categoryLabel'), isTransfer ? t('cash.transferCategory') : movement.category],
           [t('cash.notesLabel'), movement.notes],
           [t('cash.author'), [movement.creator_name ?? t('cash.user'), editorOf(movement)].filter(Boolean).join(' / ')],

@@ -73,7 +73,7 @@ export function MovementsTable({
       phone: 'state',
       before: t('cash.balanceShort'),
       money: true,
-      cell: ({ balance_after }) => balance_after ?? '—',
+      cell: ({ balance_after }) => balance_after,
     },
     {
       key: 'author',

@@ -5,6 +5,7 @@ import { openPostgres } from '#backend/database/postgres'
 import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
+import { isReceiptType } from './records'
 
 const programs = findPostgres()
 
@@ -20,6 +21,8 @@ async function embedded() {
 }
 
 const engines = [{ engine: 'embedded', open: embedded }, ...(programs ? [{ engine: 'server', open: postgres }] : [])]
+
+const round = (amount: number) => Math.round(amount * 100) / 100
 
 /** The same numbers each time, so that a failure comes back. */
 function dice(seed: number) {
@@ -126,17 +129,28 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
 
     const sums = await run<{ id: string; movements: number }>(
       service,
-      `select register.id, count(*)::int as movements from cash_registers register join (
-          select *, sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)
-            over (partition by cash_register_id order by transaction_date, created_at, id) as plain
-          from cash_transactions) movement on cash_register_id = register.id
+      `select register.id, count(*)::int as movements
+        from cash_registers register join cash_transactions on cash_register_id = register.id
         group by register.id
-        having bool_and(balance_after = initial_balance + plain)
-          and count(*) = transaction_count
-          and (array_agg(balance_after order by transaction_date desc, movement.created_at desc, movement.id desc))[1] = current_balance`,
+        having count(*) = transaction_count and current_balance
+          = initial_balance + sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)`,
     )
     expect(sums.map(({ id }) => id).toSorted()).toEqual(registers.toSorted())
     expect(sums.reduce((sum, { movements }) => sum + movements, 0)).toBeGreaterThan(100)
+    for (const id of registers) {
+      const rows = await run<{ amount: string; transaction_type: string; balance_after: string }>(
+        manager,
+        'select * from get_cash_register_transactions_paginated($1, 10000)',
+        id,
+      )
+      let after = await balance(id)
+      const wrong = rows.filter((row) => {
+        const isRight = Number(row.balance_after) === after
+        after = round(after - (isReceiptType(row.transaction_type) ? 1 : -1) * Number(row.amount))
+        return !isRight
+      })
+      expect(wrong).toEqual([])
+    }
     const [moved] = await run(
       service,
       `select (select sum(case transaction_type when 'receipt' then amount else -amount end) from cash_transactions
@@ -144,7 +158,7 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
         + (select coalesce(sum(amount), 0) from cash_branch_transfers where status = 'in_transit') = 0 as whole`,
     )
     expect(moved).toEqual({ whole: true })
-    const known = /permission denied|deadlock detected|^(Wybierz|Przeniesienia|Ten transfer|Tę gotówkę) /
+    const known = /permission denied|^(Wybierz|Przeniesienia|Ten transfer|Tę gotówkę) /
     expect([...refusals].filter((refusal) => !known.test(refusal))).toEqual([])
   }, 120_000)
 
@@ -206,6 +220,22 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
     await expect(run(manager, 'select cancel_branch_transfer($1)', last)).rejects.toThrow('już nie ma')
     await run(manager, 'select confirm_branch_transfer($1, $2)', last, safe)
     expect(await balances()).toEqual([400, 70, 100])
+  })
+
+  it('keeps a register whose day was confirmed, and removes one that nobody used', async () => {
+    const [used, unused] = [await register(house.branch), await register(house.branch)]
+    await run(
+      service,
+      `insert into pos_fiscal_report_confirmations (organization_id, branch_id, cash_register_id, report_date,
+          fiscal_amount, pos_calculated_amount)
+        values ($1, $2, $3, '2026-12-05', 10, 10)`,
+      house.organization,
+      house.branch,
+      used,
+    )
+    const remove = (id: string) => run(manager, 'delete from cash_registers where id = $1', id)
+    await expect(remove(used)).rejects.toMatchObject({ code: '23503' })
+    await remove(unused)
   })
 
   it('shows nobody more movements than his record allows, and an administrator all', async () => {

@@ -98,9 +98,9 @@ export default {
       'У ній немає жодного внесення чи виплати. Це не можна скасувати.',
     ],
     cannotDeleteWithTransactions: [
-      'W tej kasie są już wpłaty lub wypłaty, więc nie można jej usunąć. Oznacz ją jako nieczynną.',
-      'Cash was paid in or out of this register, so it cannot be deleted. Take it out of use instead.',
-      'У цій касі вже є внесення або виплати, тому її не можна видалити. Позначте її як недіючу.',
+      'Z tej kasy już korzystano, więc nie można jej usunąć. Oznacz ją jako nieczynną.',
+      'This register has been used, so it cannot be deleted. Take it out of use instead.',
+      'Цією касою вже користувалися, тому її не можна видалити. Позначте її як недіючу.',
     ],
     cashRegisterDeleted: ['Kasa usunięta', 'Register deleted', 'Касу видалено'],
     cashRegisterDeleteError: ['Kasy nie usunięto', 'The register was not deleted', 'Касу не видалено'],
@@ -198,6 +198,11 @@ export default {
     ],
     transactionDeleted: ['Usunięte', 'Deleted', 'Видалено'],
     transactionDeleteError: ['Nie usunięto', 'Not deleted', 'Не видалено'],
+    unanswered: [
+      'Brak odpowiedzi z sieci, więc nie wiadomo, czy się udało. Spróbuj jeszcze raz: nic nie zapisze się podwójnie.',
+      'No answer came, so it may be done or not. Try again: nothing is saved twice.',
+      'Мережа не відповіла, тож невідомо, чи вдалося. Спробуйте ще раз: нічого не збережеться двічі.',
+    ],
     halfOfTransfer: [
       'Przeniesienie między kasami. Kwota i data zmienią się w obu.',
       'A transfer between registers. Amount and date change in both.',

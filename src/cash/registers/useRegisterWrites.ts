@@ -46,6 +46,8 @@ export function useRegisterWrites() {
       return false
     },
     removeRegister: (id: string) =>
-      write(registers().delete().eq('id', id), t('cash.cashRegisterDeleted'), t('cash.cashRegisterDeleteError')),
+      write(registers().delete().eq('id', id), t('cash.cashRegisterDeleted'), t('cash.cashRegisterDeleteError'), {
+        '23503': t('cash.cannotDeleteWithTransactions'),
+      }),
   }
 }

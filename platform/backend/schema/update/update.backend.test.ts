@@ -212,6 +212,8 @@ const earlier = [
   'drop function access.add_usual_categories cascade',
   'drop table pos_shift_takings cascade',
   'drop function access.count_takings, access.recount_takings, access.payment_kind cascade',
+  'drop table cash_register_days',
+  'alter table cash_transactions add column balance_after numeric(12, 2)',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -244,6 +246,13 @@ it('takes a whole restaurant along', async () => {
         returning id, organization_id, branch_id)
       insert into pos_order_payments (organization_id, branch_id, order_id, shift_id, payment_method, amount)
         select organization_id, branch_id, gen_random_uuid(), id, 'cash', 12 from shift`)
+    await database.ask(`
+      with register as (
+        insert into cash_registers (organization_id, branch_id, name, current_balance)
+        select organization_id, id, 'Kasa', 7 from branches where name = 'own' returning organization_id, branch_id, id)
+      insert into cash_transactions (organization_id, branch_id, cash_register_id, transaction_type, amount,
+          transaction_date, balance_after)
+        select register.*, 'receipt', 7, '2026-12-24', 7 from register`)
     await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
@@ -266,6 +275,8 @@ it('takes a whole restaurant along', async () => {
       { kind: 'all', amount: 12, orders_count: 1 },
       { kind: 'cash', amount: 12, orders_count: 1 },
     ])
+    const days = 'select day::text, moved::integer from cash_register_days'
+    expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: 7 }])
   } finally {
     await database.close()
     rmSync(folder, { recursive: true })

@@ -18,12 +18,9 @@ $$;
 create function access.cash_at_dawn(register uuid, day date) returns numeric
 language sql stable set search_path = ''
 as $$
-  select coalesce((
-      select balance_after from public.cash_transactions where cash_register_id = register and transaction_date < day
-      order by transaction_date desc, created_at desc limit 1
-    ), (select initial_balance from public.cash_registers where id = register), 0)
+  select coalesce(access.cash_before(register, day), 0)
     + coalesce((
-      select sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)
+      select sum(access.cash_in(transaction_type, amount))
       from public.cash_transactions movement
       where cash_register_id = register and transaction_date = day and access.cash_day(movement) < day), 0)
 $$;

@@ -64,7 +64,7 @@ create function get_cash_register_transactions_paginated(
   transaction_type text,
   transaction_date date,
   amount numeric,
-  balance_after numeric, -- or null
+  balance_after numeric,
   description text, -- or null
   category text, -- or null
   notes text, -- or null
@@ -124,9 +124,14 @@ begin
             select id from public.expenses
             where organization_id = register.organization_id and position(words in access.plain(invoice_number)) > 0))
     )
-    select page.id, page.transaction_type, page.transaction_date, page.amount, page.balance_after, page.description,
-      page.category, page.notes, page.is_verified, page.expense_id, expense.invoice_number, page.related_transaction_id,
-      page.branch_transfer_id, access.is_of_shift(page.id, page.related_transaction_id), page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
+    select page.id, page.transaction_type, page.transaction_date, page.amount,
+      access.cash_before(register.id, page.transaction_date) + (
+        select sum(access.cash_in(transaction_type, amount)) from public.cash_transactions
+        where cash_register_id = register.id and transaction_date = page.transaction_date
+          and (created_at, id) <= (page.created_at, page.id)),
+      page.description, page.category, page.notes, page.is_verified, page.expense_id, expense.invoice_number,
+      page.related_transaction_id, page.branch_transfer_id, access.is_of_shift(page.id, page.related_transaction_id),
+      page.created_by, creator.full_name, page.created_at, page.updated_by, updater.full_name,
       coalesce(known, (select count(*)::integer from found))
     from (
       select * from found order by transaction_date desc, created_at desc, id desc limit p_limit offset p_offset

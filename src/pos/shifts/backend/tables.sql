@@ -38,7 +38,7 @@ create table pos_cashier_shifts (
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
   user_id uuid not null references staff.people,
-  cash_register_id uuid references cash_registers on delete set null,
+  cash_register_id uuid references cash_registers,
   terminal_id uuid references pos_terminals on delete set null,
   status text not null default 'open' check (status in ('open', 'closed', 'verified')),
   opened_at timestamptz not null default now(),
