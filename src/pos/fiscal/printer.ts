@@ -1,3 +1,4 @@
+import type { Line } from './link/PrinterLink'
 import type { ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
 
 export interface InvoicePrintOptions {
@@ -72,6 +73,11 @@ export interface Printer {
   openDrawer: () => Promise<Answer>
   cancelTransaction: () => Promise<Answer>
   getStatus: () => Promise<PrinterStatus | null>
+}
+
+/** The same in the words of one protocol, on a line that belongs to it alone meanwhile. */
+export type Speech = {
+  [Operation in keyof Printer]: (line: Line, ...given: Parameters<Printer[Operation]>) => ReturnType<Printer[Operation]>
 }
 
 export interface DiscoveredPrinter {

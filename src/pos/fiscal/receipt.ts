@@ -44,3 +44,30 @@ export interface PrintResult {
   /** else the order's number is still to be printed */
   orderNumberPrinted?: boolean
 }
+
+/** Printers reckon with thousandths of a unit and no finer. */
+export const quantityOf = ({ quantity }: Pick<ReceiptLine, 'quantity'>): number =>
+  Math.round((Number(quantity) || 1) * 1000) / 1000
+
+/** What a printer makes of a line, in grosze, before its discount. */
+export const lineValue = (line: Pick<ReceiptLine, 'price' | 'quantity'>): number =>
+  Math.round((line.price * Math.round(quantityOf(line) * 1000)) / 1000)
+
+export const discountOf = ({ discount = 0 }: Pick<ReceiptLine, 'discount'>): number => Math.max(discount, 0)
+
+export const receiptTotal = (items: readonly ReceiptLine[]): number =>
+  items.reduce((sum, item) => sum + lineValue(item) - discountOf(item), 0)
+
+/**
+ * For printers that know no discounts: it goes into the price. Where no price comes to the sum with the whole quantity, one
+ * unit has a price of its own.
+ */
+export function foldDiscount(line: ReceiptLine): ReceiptLine[] {
+  const { discount: _, ...item } = line
+  if (discountOf(line) === 0) return [item]
+  const [quantity, total] = [quantityOf(item), lineValue(item) - discountOf(line)]
+  const price = Math.round(total / quantity)
+  if (total === lineValue({ ...item, price })) return total > 0 ? [{ ...item, price }] : []
+  const others = { ...item, price, quantity: String(Number((quantity - 1).toFixed(3))) }
+  return [others, { ...item, price: total - lineValue(others), quantity: '1' }].filter((part) => part.price > 0)
+}

@@ -1,18 +1,16 @@
-/** What a fiscal receipt accepts; -1 is exempt, -2 not subject. */
-export const ALLOWED_FISCAL_VAT_RATES: readonly number[] = [23, 8, 5, 0, -1, -2, 7, 4, 3]
-
-// 7 % and 4 % are the former forms of 8 % and 5 %
+// -1 is exempt, -2 not subject
 const letters = new Map([
   [23, 'A'],
   [8, 'B'],
-  [7, 'B'],
   [5, 'C'],
-  [4, 'C'],
   [0, 'D'],
   [-1, 'E'],
   [-2, 'F'],
   [3, 'G'],
 ])
+
+/** What a fiscal receipt accepts. */
+export const ALLOWED_FISCAL_VAT_RATES: readonly number[] = [...letters.keys()]
 
 type Rate = number | string | null | undefined
 
@@ -29,7 +27,7 @@ export function toFiscalVatLetter(rate: Rate): string {
   const letter = letters.get(wholeRate(rate))
   if (!letter)
     throw new VatValidationError(
-      `Nieznana stawka VAT: ${rate}% (zaokrąglona: ${wholeRate(rate)}%). Dozwolone: 23, 8, 5, 0, zw(-1), np(-2), 7, 4, 3.`,
+      `Nieznana stawka VAT: ${rate}% (zaokrąglona: ${wholeRate(rate)}%). Dozwolone: 23, 8, 5, 0, zw(-1), np(-2), 3.`,
     )
   return letter
 }
@@ -46,7 +44,7 @@ export function validateReceiptVatRates(lines: readonly { name: string; vatRate:
     const rate = wholeRate(vatRate)
     return ALLOWED_FISCAL_VAT_RATES.includes(rate)
       ? []
-      : `${place}: nieprawidłowa stawka VAT ${vatRate}% (zaokr. ${rate}%). Dozwolone: 23%, 8%, 5%, 0%, 7%, 4%, 3%.`
+      : `${place}: nieprawidłowa stawka VAT ${vatRate}% (zaokr. ${rate}%). Dozwolone: 23%, 8%, 5%, 0%, 3%.`
   })
   return { valid: errors.length === 0, errors }
 }

@@ -23,7 +23,7 @@ it('a receipt keeps its columns, whatever the names are', () => {
   expect(lines[5]).toMatch(/^\d\d\.\d\d\.\d{4} \d\d:\d\d +Kasjer: Ola Z\.$/)
   expect(lines.slice(7, 10)).toEqual([
     'Pizza z bardzo długą nazw. 2 x   32.00     64.00',
-    'Szynka                 1.500 x   19.99     29.98',
+    'Szynka                 1.500 x   19.99     29.99',
     '                                    Rabat: -0.99',
   ])
   expect(lines.slice(11)).toEqual([

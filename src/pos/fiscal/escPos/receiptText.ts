@@ -1,5 +1,5 @@
 import { formatClock } from '@/core/dates'
-import type { ReceiptLine, ReceiptPayment } from '../receipt'
+import { discountOf, lineValue, quantityOf, type ReceiptLine, type ReceiptPayment, receiptTotal } from '../receipt'
 
 /** Of a receipt on a plain printer; what is not given is taken from headerLines, in this order. */
 export interface ReceiptHeader {
@@ -44,9 +44,11 @@ function formatTwoColumns(left: string, right: string, width: number): string {
   return left.slice(0, Math.max(space - 1, 0)).padEnd(space) + right
 }
 
-function formatItemLine(name: string, quantity: number, price: number, width: number): string {
+function formatItemLine(item: ReceiptLine, width: number): string {
+  const { name, price } = item
+  const quantity = quantityOf(item)
   const count = Number.isInteger(quantity) ? String(quantity) : quantity.toFixed(3)
-  const right = `${count} x ${money(price).padStart(7)}  ${money(price * quantity).padStart(8)}`
+  const right = `${count} x ${money(price).padStart(7)}  ${money(lineValue(item)).padStart(8)}`
   const space = width - right.length - 1
   return `${name.length > space ? `${name.slice(0, space - 1)}.` : name.padEnd(space)} ${right}`
 }
@@ -71,8 +73,7 @@ export function buildReceiptPreviewLines(
   const [thin, thick] = [{ text: '-'.repeat(width) }, { text: '='.repeat(width) }]
   const centered = (texts: readonly string[]) => texts.filter(Boolean).map((text) => ({ text, centered: true }))
 
-  const sold = items.map((item) => ({ ...item, count: Number(item.quantity) || 1, discount: item.discount ?? 0 }))
-  const total = sold.reduce((sum, { price, count, discount }) => sum + price * count - discount, 0)
+  const total = receiptTotal(items)
   const change = payments.reduce((sum, { amount }) => sum + amount, 0) - total
 
   return [
@@ -83,9 +84,9 @@ export function buildReceiptPreviewLines(
     thick,
     { text: dateLine(new Date(), header.cashier, width) },
     thin,
-    ...sold.flatMap(({ name: product, count, price, discount }) => [
-      { text: formatItemLine(product, count, price, width) },
-      ...(discount > 0 ? [{ text: atRight(`  Rabat: -${money(discount)}`, width) }] : []),
+    ...items.flatMap((item) => [
+      { text: formatItemLine(item, width) },
+      ...(discountOf(item) > 0 ? [{ text: atRight(`  Rabat: -${money(discountOf(item))}`, width) }] : []),
     ]),
     thin,
     { text: formatTwoColumns('SUMA:', `${money(total)} ${currency}`, width), bold: true, enlarged: true },

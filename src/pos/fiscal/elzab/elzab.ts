@@ -1,0 +1,106 @@
+import { type Dialect, findOut, order, printForm, printFrames } from '../conversation'
+import { receivedBytes, toHexString } from '../link/bytes'
+import type { Line } from '../link/PrinterLink'
+import type { Wire } from '../link/socket'
+import { pause, textOf } from '../link/time'
+import { footerOf, orderNumberLines } from '../orderNumberBanner'
+import type { NonFiscalLine, Speech } from '../printer'
+import {
+  buildElzabPrintout,
+  buildElzabReceipt,
+  elzabCancel,
+  elzabDailyReport,
+  elzabDrawer,
+  elzabMonthlyReport,
+  elzabStatus,
+} from './commands'
+import { type ElzabReply, isElzabReplyComplete, parseElzabReply } from './frame'
+
+const wire: Wire = { encoding: 'hex', isComplete: isElzabReplyComplete }
+
+const OPEN_RECEIPT = '11'
+const NO_RECEIPT = '10'
+const NO_PAPER = '2'
+
+const isBusy = ({ status, command }: ElzabReply) => status === 'SL' || command === '709'
+
+async function exchange(line: Line, frame: string, timeoutMs?: number, noDataMs?: number): Promise<ElzabReply> {
+  const received = await line.sendAndReceive(frame, wire, timeoutMs, noDataMs)
+  return parseElzabReply(toHexString(receivedBytes(received)))
+}
+
+/** A printer that is busy is asked once more. */
+async function ask(...question: Parameters<Dialect['ask']>): Promise<Partial<ElzabReply> & { success: boolean }> {
+  try {
+    const reply = await exchange(...question)
+    if (!isBusy(reply)) return reply
+    await pause(3000)
+    const second = await exchange(...question)
+    return isBusy(second) ? { ...second, success: false, errorCode: second.errorCode ?? second.command } : second
+  } catch (failure) {
+    return { success: false, error: textOf(failure) }
+  }
+}
+
+const dialect: Dialect = {
+  async ask(...question) {
+    const { success, error, errorCode, fields } = await ask(...question)
+    return {
+      success,
+      error,
+      isLost: !success && errorCode === undefined,
+      isOpen: errorCode === OPEN_RECEIPT,
+      isClosed: errorCode === NO_RECEIPT,
+      receiptNumber: /^\d+$/.test(fields?.J ?? '') ? Number(fields!.J) : undefined,
+    }
+  },
+  status: elzabStatus,
+  cancel: elzabCancel,
+  tellsByCancelling: true,
+}
+
+async function printNonFiscal(line: Line, lines: readonly NonFiscalLine[]) {
+  // the paper of the last document is still on its way
+  await pause(2000)
+  return printForm(line, dialect, buildElzabPrintout(lines))
+}
+
+export const elzab: Speech = {
+  async printReceipt(line, { items, payments, customerNip, footerLines, systemNo }) {
+    const printout = await printFrames(line, dialect, () => {
+      const frames = buildElzabReceipt(items, payments, { customerNip })
+      return { opening: frames.slice(0, -2), closing: frames.slice(-2) }
+    })
+    if (printout.outcome !== 'printed') return printout
+    let isWhole = true
+    for (const lines of [footerOf(footerLines), systemNo ? orderNumberLines(systemNo) : []])
+      if (lines.length > 0 && !(await printNonFiscal(line, lines)).success) isWhole = false
+    return { ...printout, isWhole }
+  },
+  printInvoice: async () => ({ outcome: 'refused', error: 'Ta drukarka nie drukuje faktur' }),
+  lastNumber: async () => null,
+  wasPrinted: (line, numberBefore) => findOut(line, dialect, { numberBefore }),
+  printDailyReport: (line) => order(line, dialect, elzabDailyReport(), 30_000),
+  printMonthlyReport: (line, year, month, isSummary) =>
+    order(
+      line,
+      dialect,
+      elzabMonthlyReport(String(year).slice(-2) + String(month).padStart(2, '0'), isSummary),
+      60_000,
+    ),
+  printNonFiscal,
+  openDrawer: (line) => order(line, dialect, elzabDrawer()),
+  cancelTransaction: (line) => dialect.ask(line, elzabCancel()),
+  async getStatus(line) {
+    const { success, error, errorCode } = await ask(line, elzabStatus(), 10_000, 5000)
+    return {
+      online: success || errorCode !== undefined,
+      paperPresent: errorCode !== NO_PAPER,
+      paperLow: false,
+      fiscalMode: true,
+      transactionOpen: errorCode === OPEN_RECEIPT,
+      errorCode: success ? 0 : Number(errorCode) || 1,
+      errorDescription: error,
+    }
+  },
+}

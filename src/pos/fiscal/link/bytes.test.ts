@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest'
+import { cleanPrinterText, encodePrinterText, toHexString } from './bytes'
+import { crc16Arc, crc16Modbus, crc16Xmodem } from './checksums'
+
+it('writes Polish letters as single bytes, and nothing of a name as a command', () => {
+  expect(toHexString(encodePrinterText('ZażółćŁódź'))).toBe('5a61bff3b3e6a3f3649f')
+  expect(cleanPrinterText('Żur\t„staropolski”\x1b\n')).toBe('Żur  staropolski   ')
+})
+
+it('knows the checksum of each protocol', () => {
+  const digits = encodePrinterText('123456789')
+  expect([crc16Xmodem, crc16Modbus, crc16Arc].map((crc) => crc(digits))).toEqual(['31C3', '4B37', 'BB3D'])
+})

@@ -1,0 +1,111 @@
+import { findPlugin } from '@/core/native'
+import { type Dialect, findOut, order, printFrames, type Reply } from '../conversation'
+import type { Line } from '../link/PrinterLink'
+import { textOf, within } from '../link/time'
+import { orderNumberLines } from '../orderNumberBanner'
+import type { NonFiscalLine, Printout, Speech } from '../printer'
+import { foldDiscount } from '../receipt'
+import type { SdkLine, SdkResult } from './sdk'
+
+const sdk = () => findPlugin('NovitusPrinter')!
+
+async function readStatus(): Promise<Reply> {
+  const { online, errorDescription, transactionOpen, lastReceiptNumber } = await sdk().getStatus()
+  return {
+    success: online,
+    isLost: !online,
+    error: errorDescription,
+    isOpen: transactionOpen,
+    receiptNumber: lastReceiptNumber ?? undefined,
+  }
+}
+
+/** The plugin's calls in place of words that go to the printer. */
+function dialectOf(work: () => Promise<Reply>): Dialect {
+  const calls: Partial<Record<string, () => Promise<Reply>>> = {
+    status: readStatus,
+    cancel: () => sdk().cancelTransaction().then(done),
+    work,
+  }
+  return {
+    async ask(_, command, timeoutMs = 10_000) {
+      try {
+        return await within(timeoutMs, calls[command]!())
+      } catch (failure) {
+        return { success: false, isLost: true, error: textOf(failure) }
+      }
+    },
+    status: () => 'status',
+    cancel: () => 'cancel',
+  }
+}
+
+const done = (): Reply => ({ success: true })
+
+const call = (line: Line, work: () => Promise<unknown>, timeoutMs?: number) =>
+  order(
+    line,
+    dialectOf(() => work().then(done)),
+    'work',
+    timeoutMs,
+  )
+
+async function print(line: Line, send: () => Promise<SdkResult>, isCounted?: boolean): Promise<Printout> {
+  let diagLog: string | null = null
+  const dialect = dialectOf(async () => {
+    const { success, error, receiptNumber, fiscalNumber, diagLog: log } = await send()
+    diagLog = log ?? null
+    const number = Number(receiptNumber ?? Number.NaN)
+    return {
+      success,
+      error: error ?? undefined,
+      receiptNumber: Number.isInteger(number) ? number : undefined,
+      fiscalNumber: fiscalNumber ?? undefined,
+    }
+  })
+  const printout = await printFrames(line, dialect, () => ({ opening: [], closing: ['work'] }), isCounted)
+  return { ...printout, diagLog }
+}
+
+const sdkLine = ({
+  text,
+  bold = false,
+  center = false,
+  enlarged,
+  doubleHeight,
+  doubleWidth,
+}: NonFiscalLine): SdkLine => ({
+  text,
+  bold,
+  center,
+  fontAtributes: (enlarged ? 1 : 0) + (doubleHeight ? 2 : 0) + (doubleWidth ? 4 : 0),
+})
+
+/** Novitus printers by the maker's own plugin. */
+export const novitusSdk: Speech = {
+  async printReceipt(line, { systemNo, ...receipt }) {
+    const printout = await print(line, () => sdk().printReceipt(receipt))
+    if (printout.outcome !== 'printed' || !systemNo) return printout
+    const lines = orderNumberLines(systemNo).map(({ text }): SdkLine => ({
+      text,
+      fontSize: 0,
+      bold: false,
+      center: true,
+    }))
+    return { ...printout, isWhole: (await call(line, () => sdk().printNonFiscal({ lines }))).success }
+  },
+  printInvoice: (line, { systemNo: _orderNumber, ...invoice }) => {
+    const items = invoice.items.flatMap(foldDiscount)
+    const buyerAddress = invoice.buyerAddress ? [invoice.buyerAddress] : []
+    return print(line, () => sdk().printInvoice({ ...invoice, items, buyerAddress }), false)
+  },
+  lastNumber: async () => (await sdk().getStatus()).lastReceiptNumber ?? null,
+  wasPrinted: (line, numberBefore) => findOut(line, dialectOf(readStatus), { numberBefore }),
+  printDailyReport: (line) => call(line, () => sdk().printDailyReport(), 30_000),
+  printMonthlyReport: (line, year, month, isSummary) =>
+    call(line, () => sdk().printPeriodicReport({ year, month, type: isSummary ? 7 : 6 }), 60_000),
+  printNonFiscal: (line, lines) => call(line, () => sdk().printNonFiscal({ lines: lines.map(sdkLine) })),
+  openDrawer: (line) => call(line, () => sdk().openDrawer()),
+  cancelTransaction: (line) => call(line, () => sdk().cancelTransaction()),
+  getStatus: () => within(10_000, sdk().getStatus()),
+}
