@@ -76,7 +76,7 @@ export function PreparedDialog({
     const release = keepFocusInside(layer.current!, closeOnEscape ? () => close.current?.() : undefined)
     return () => {
       release()
-      startTransition(() => setTurn((number) => number + 1))
+      afterPaint(() => startTransition(() => setTurn((number) => number + 1)))
     }
   }, [open, closeOnEscape])
 
