@@ -8,6 +8,8 @@ import { useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'
 import { isWorkUnfinished, watchEntries } from './unfinishedWork'
 
 const COUNTDOWN_S = 15
+/** Nobody works there: people come to sign in, and guests only look. */
+const changedAtOnce = ['/auth', '/customer-display', '/pos-customer-display']
 
 /** The seconds that are left, or null as long as something on the page is unfinished; then they begin anew. */
 function useCountdown(from: number, onEnd: () => void): number | null {
@@ -38,18 +40,18 @@ function Countdown({ from, onEnd }: { from: number; onEnd: () => void }) {
   )
 }
 
-/** Changes to a newer version of the application: at once where people sign in, elsewhere with a notice before it. */
+/** Changes to a newer version of the application: at once where nobody works, elsewhere with a notice before it. */
 export function UpdateBanner() {
   const { t } = useLanguage()
   const { needsUpdate, checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
   const { pathname } = useLocation()
   const [isApplying, setIsApplying] = useState(false)
-  const isEntry = pathname === '/auth'
+  const isChangedAtOnce = changedAtOnce.includes(pathname)
 
   useEffect(watchEntries, [])
   useEffect(() => {
-    if (isEntry) void checkForUpdate()
-  }, [isEntry, checkForUpdate])
+    if (isChangedAtOnce) void checkForUpdate()
+  }, [isChangedAtOnce, checkForUpdate])
 
   const apply = useCallback(() => {
     setIsApplying(true)
@@ -57,7 +59,7 @@ export function UpdateBanner() {
   }, [applyUpdate])
 
   if (!needsUpdate || isGuestPage(pathname)) return null
-  if (isEntry) return isApplying ? null : <Countdown from={0} onEnd={apply} />
+  if (isChangedAtOnce) return isApplying ? null : <Countdown from={0} onEnd={apply} />
   return (
     <StandingNotice>
       <RefreshCw aria-hidden className={isApplying ? 'animate-spin' : undefined} />

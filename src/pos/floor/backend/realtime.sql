@@ -9,3 +9,6 @@ select realtime.topic('customer-display-rt-{branch}-{secret}',
   listen => '(secret = access.display_secret(branch_id))', send => 'access pos in branch');
 select realtime.topic('customer-display-rt-{branch}-{user}-{secret}',
   listen => '(secret = access.display_secret(branch_id))', send => 'access pos in branch');
+-- A second screen that has just begun, or was cut off, asks the tills for what they show.
+select realtime.topic('customer-display-call-{branch}-{secret}',
+  listen => 'access pos in branch', send => '(secret = access.display_secret(branch_id))');

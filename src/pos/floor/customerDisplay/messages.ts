@@ -45,3 +45,7 @@ export const sealed = (message: CustomerDisplayMessage, secret: string): unknown
 
 export const unsealed = (payload: unknown, secret: string): unknown =>
   isRecord(payload) && payload.secret === secret ? payload.msg : undefined
+
+/** A screen asks the tills what they show: all of them, or that of one user. */
+export const isCall = (payload: unknown): payload is { call: unknown; user: unknown } =>
+  isRecord(payload) && 'call' in payload

@@ -4,10 +4,14 @@ import { useDisplaySecret } from './displaySecret'
 import {
   type CustomerDisplayMessage,
   type CustomerDisplayNews,
+  isCall,
   isCustomerDisplayMessage,
   sealed,
   unsealed,
 } from './messages'
+
+/** After a silence a screen asks for what is shown; without an answer there is nothing to show. */
+const ANSWER_MS = 1000
 
 /** A message comes on several ways. */
 const [MOST_SEEN, KEPT_SEEN] = [50, 30]
@@ -30,6 +34,8 @@ export function useCustomerDisplayBroadcast(
   role: 'sender' | 'receiver',
   userId?: string | null,
   linkSecret?: string | null,
+  /** hears every accepted message, also of several that come at once */
+  onMessage?: (message: CustomerDisplayMessage) => void,
 ) {
   const readSecret = useDisplaySecret(role === 'sender' ? branchId : null)
   const secret = role === 'sender' ? readSecret : linkSecret
@@ -37,10 +43,19 @@ export function useCustomerDisplayBroadcast(
   const unsent = useRef<CustomerDisplayNews | null>(null)
   const [lastMessage, setLastMessage] = useState<CustomerDisplayMessage | null>(null)
   const [isConnected, setConnected] = useState(false)
+  const hear = useRef(onMessage)
+  useEffect(() => void (hear.current = onMessage))
+  const shown = useRef<CustomerDisplayNews>({ type: 'idle' })
 
   useEffect(() => {
     if (!branchId || !secret) return
     const seen = new Set<number>()
+    let unanswered: ReturnType<typeof setTimeout> | undefined
+    const take = (message: CustomerDisplayMessage) => {
+      clearTimeout(unanswered)
+      setLastMessage(message)
+      hear.current?.(message)
+    }
     const receive = (way: string) => (payload: unknown) => {
       const message = unsealed(payload, secret)
       if (message === undefined) {
@@ -50,7 +65,7 @@ export function useCustomerDisplayBroadcast(
       } else if (!seen.has(message.ts)) {
         seen.add(message.ts)
         if (seen.size > MOST_SEEN) for (const old of [...seen].slice(0, -KEPT_SEEN)) seen.delete(old)
-        setLastMessage(message)
+        take(message)
       }
     }
 
@@ -62,12 +77,31 @@ export function useCustomerDisplayBroadcast(
       const realtime = backendClient.channel(`customer-display-rt-${key}-${secret}`)
       if (role === 'receiver') {
         const fromWindow = receive('BroadcastChannel')
-        window?.addEventListener('message', ({ data }) => fromWindow(data))
+        window?.addEventListener('message', ({ data }) => isCall(data) || fromWindow(data))
         realtime.onBroadcast('display', receive('Realtime'))
       }
-      realtime.subscribe(own ? (status) => setConnected(status === 'SUBSCRIBED') : undefined)
+      const follow = (status: string) => {
+        setConnected(status === 'SUBSCRIBED')
+        if (role === 'receiver' && status === 'SUBSCRIBED') ask()
+      }
+      realtime.subscribe(own ? follow : undefined)
       return { window, realtime }
     })
+
+    const calls = backendClient.channel(`customer-display-call-${branchId}-${secret}`)
+    function ask() {
+      calls.send('call', { call: secret, user: userId ?? null })
+      clearTimeout(unanswered)
+      unanswered = setTimeout(() => take({ type: 'idle', ts: Date.now() }), ANSWER_MS)
+    }
+    const answer = (payload: unknown) => {
+      if (!isCall(payload) || payload.call !== secret || shown.current.type === 'idle') return
+      if (!payload.user || payload.user === userId) post.current?.(shown.current)
+    }
+    if (role === 'sender') {
+      calls.onBroadcast('call', answer).subscribe()
+      for (const { window } of ways) window?.addEventListener('message', ({ data }) => answer(data))
+    } else for (const { window } of ways) window?.postMessage({ call: secret, user: userId ?? null })
     post.current = (news) => {
       const payload = sealed({ ...news, ts: Date.now() }, secret)
       for (const { window, realtime } of ways) {
@@ -83,6 +117,8 @@ export function useCustomerDisplayBroadcast(
     unsent.current = null
     return () => {
       post.current = null
+      clearTimeout(unanswered)
+      calls.close()
       for (const { window, realtime } of ways) {
         window?.close()
         realtime.close()
@@ -92,6 +128,7 @@ export function useCustomerDisplayBroadcast(
   }, [branchId, role, userId, secret])
 
   const sendMessage = useCallback((news: CustomerDisplayNews) => {
+    shown.current = news
     if (post.current) post.current(news)
     else unsent.current = news
   }, [])

@@ -9,7 +9,7 @@ import { type KitchenOrder, type KitchenOrderItem, type Pressed, withPressed } f
 
 const RELOADED_KEY = 'kitchen_reloaded_at'
 const RELOAD_PAUSE_MS = 10 * 60_000
-const UNDO_MS = 8000
+const UNDO_MS = 6000
 const noOrders: KitchenOrder[] = []
 const nothing: Pressed = { items: new Map(), orders: new Set() }
 
@@ -105,7 +105,7 @@ export function useKitchenOrders(
   const tellReady = (text: string, items: readonly KitchenOrderItem[]) => {
     play('ready')
     const action = { label: t('kitchen.undo'), onClick: () => void takeBack(items) }
-    notify.success(text, items.length > 0 ? { action, duration: UNDO_MS } : undefined)
+    notify.success(text, { id: 'kitchen-ready', ...(items.length > 0 && { action, duration: UNDO_MS }) })
   }
 
   async function toggleItem(order: KitchenOrder, item: KitchenOrderItem): Promise<void> {
