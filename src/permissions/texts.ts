@@ -23,7 +23,7 @@ export default {
     invoices: ['Faktury', 'Invoices', 'Рахунки'],
     invoices_ksef: ['Faktury KSeF', 'KSeF invoices', 'Рахунки KSeF'],
     cash_registers: ['Kasy', 'Cash registers', 'Каси'],
-    daily_reports: ['Raporty dobowe', 'Daily reports', 'Добові звіти'],
+    daily_reports: ['Raporty dzienne', 'Daily reports', 'Щоденні звіти'],
     vehicles: ['Pojazdy', 'Vehicles', 'Автомобілі'],
     equipment: ['Sprzęt', 'Equipment', 'Обладнання'],
     contracts: ['Umowy', 'Contracts', 'Договори'],

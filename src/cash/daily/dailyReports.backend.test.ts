@@ -156,8 +156,11 @@ it('files nothing past its guards', async () => {
   const refused = async (changes: object) => (await save(client, changes)).error?.message
   expect(await refused({ counts: { 500: 1, 0.01: 1 } })).toContain('najwyżej 500,00 zł')
   expect(await refused({ cash_register_id: null })).toBe('Wybierz kasę.')
+  expect(await refused({ cash_register_id: safe })).toBe('Wybierz kasę tego lokalu.')
+  expect(await refused({ station_id: 'made up' })).toBe('Wybierz stanowisko.')
   expect(await refused({ report_date: '2999-01-01' })).toBe('Wybierz dzień, który już był.')
-  expect(await refused({ fiscal_report_amount: 'NaN' })).toBe('Kwoty w raporcie nie mogą być ujemne.')
+  for (const changes of [{ fiscal_report_amount: 'NaN' }, { sales: { uber: 'NaN' } }])
+    expect(await refused(changes)).toBe('Kwoty w raporcie nie mogą być ujemne.')
   const seen = { p_id: crypto.randomUUID(), p_file: true, p_expected_cash: 250 }
   const p_changes = { branch_id: house.north.branch, report_date: day, cash_register_id: bar }
   expect((await client.call('save_daily_report', { ...seen, p_changes })).error?.code).toBe('40001')

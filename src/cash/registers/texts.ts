@@ -35,7 +35,7 @@ export default {
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     initialBalance: ['Ile w niej teraz jest', 'How much is in it now', 'Скільки в ній зараз'],
     description: ['Opis', 'Description', 'Опис'],
-    includeInDailyReport: ['Wchodzi do raportu dobowego', 'Counts in the daily report', 'Входить до денного звіту'],
+    includeInDailyReport: ['Wchodzi do raportu dziennego', 'Counts in the daily report', 'Входить до щоденного звіту'],
     includeInDailyReportHint: [
       'Kasę wybierzesz przy zamykaniu dnia.',
       'It can be chosen when the day is closed.',

@@ -241,10 +241,12 @@ language plpgsql stable set search_path = ''
 as $$
 declare
   most numeric := (select max_cash_for_report from public.cash_registers where id = report.cash_register_id);
+  stations jsonb := (select access.as_list(daily_report_stations) from public.branches where id = report.branch_id);
 begin
-  if report.station_id is null and exists (
-    select from public.branches, jsonb_array_elements(access.as_list(daily_report_stations)) station
-    where id = report.branch_id and (station ->> 'isActive')::boolean)
+  -- a report that was filed keeps a station that is gone
+  if report.station_id is null and stations @> '[{"isActive": true}]'
+    or report.station_id is not null and report.filed_at is null
+      and not stations @> jsonb_build_array(jsonb_build_object('id', report.station_id))
   then
     raise exception 'Wybierz stanowisko.';
   end if;
@@ -318,24 +320,20 @@ begin
   report.card_terminal_amount := coalesce(report.card_terminal_amount, 0);
   report.packaging_deposits_amount := coalesce(report.packaging_deposits_amount, 0);
   report.other_payments_amount := coalesce(report.other_payments_amount, 0);
-  -- NaN is a number too, and larger than any other
-  if not (report.fiscal_report_amount between 0 and 10000000 and report.cancelled_receipts_amount between 0 and 10000000
-    and report.card_terminal_amount between 0 and 10000000 and report.packaging_deposits_amount between 0 and 10000000
-    and report.other_payments_amount between 0 and 10000000 and report.cancelled_receipts_count >= 0)
-  then
-    raise exception 'Kwoty w raporcie nie mogą być ujemne.';
-  end if;
   if report.report_date is null or report.report_date > (now() at time zone 'Europe/Warsaw')::date then
     raise exception 'Wybierz dzień, który już był.';
   end if;
-  if report.branch_id is distinct from known.branch_id and (report.branch_id = any (access.branches('daily_reports'))
-    and exists (select from public.branches where id = report.branch_id and organization_id = known.organization_id)) is not true
+  -- moved elsewhere, to another branch or day, it stays within what the caller may write
+  if not access.may_write_daily_report(report, 'edit')
+    or not exists (select from public.branches where id = report.branch_id and organization_id = report.organization_id)
   then
     perform access.refuse();
   end if;
   if report.cash_register_id is not null then
     select * into register from public.cash_registers
-      where id = report.cash_register_id and branch_id = report.branch_id for no key update;
+      where id = report.cash_register_id and branch_id = report.branch_id
+        and (id = known.cash_register_id or is_active and include_in_daily_report and not is_safe)
+      for no key update;
     if not found then
       raise exception 'Wybierz kasę tego lokalu.';
     end if;
@@ -366,6 +364,14 @@ begin
     select sum(total_value) from public.daily_report_denominations where daily_report_id = p_id), 0);
   report.total_delivery_sales := coalesce((
     select sum(amount) from public.daily_report_delivery_sales where daily_report_id = p_id), 0);
+  -- NaN is a number too, and larger than any other
+  if not (report.fiscal_report_amount between 0 and 10000000 and report.cancelled_receipts_amount between 0 and 10000000
+    and report.card_terminal_amount between 0 and 10000000 and report.packaging_deposits_amount between 0 and 10000000
+    and report.other_payments_amount between 0 and 10000000 and report.total_delivery_sales between 0 and 10000000
+    and report.counted_cash between 0 and 10000000 and report.cancelled_receipts_count >= 0)
+  then
+    raise exception 'Kwoty w raporcie nie mogą być ujemne.';
+  end if;
   report.opening_balance := case when register.id is null then 0 else cash.opening end;
   report.total_cash_deposits := cash.deposits;
   report.total_cash_expenses := cash.withdrawals;

@@ -48,7 +48,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
       <div className="k-rest grid items-start justify-between gap-x-10 lg:grid-cols-[minmax(0,40rem)_minmax(19rem,25rem)] xl:gap-x-12">
         <div
           className="flex min-w-0 flex-col self-stretch max-lg:max-w-160 [&>:first-child]:grow"
-          data-unsaved={(isFiled && form.isChanged) || undefined}
+          data-unsaved={form.isUnsaved || undefined}
           onBlur={form.saveSoon}
         >
           <Tabs

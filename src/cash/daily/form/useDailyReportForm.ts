@@ -15,13 +15,14 @@ import { dailyReportTotals, noCash } from './totals'
 import { useReportEntry } from './useReportEntry'
 import {
   type StoredReport,
+  storedReport,
   useBranchRegisters,
   usePosSales,
   useRegisterCash,
   useStoredReport,
   useTwin,
 } from './useReportSources'
-import { changesBetween, isBegun, valuesOf } from './values'
+import { isBegun, isStoredAs } from './values'
 
 const LIST = '/dashboard/daily-reports'
 
@@ -53,6 +54,14 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     },
   })
   const { values, change } = entry
+  /** What was typed would be lost with the page: a draft stores itself, but only while the backend takes it. */
+  const isUnsaved = entry.isChanged && (isFiled || ['offline', 'refused'].includes(entry.draft.kind))
+  useEffect(() => {
+    if (!isUnsaved) return
+    const ask = (event: BeforeUnloadEvent) => event.preventDefault()
+    window.addEventListener('beforeunload', ask)
+    return () => window.removeEventListener('beforeunload', ask)
+  }, [isUnsaved])
   const attachments = useAttachments(id, hasRow, () => void entry.saveDraft(true).catch(() => {}))
 
   // an older report keeps a branch and a station that have been closed since
@@ -114,11 +123,8 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
   const [isUnsure, setUnsure] = useState(false)
   const isFiledAlready = async () => {
     if (!isUnsure) return false
-    await queryClient.invalidateQueries({ queryKey: ['daily-report', id] })
-    const now = queryClient.getQueryData<StoredReport>(['daily-report', id])
-    return (
-      now !== undefined && now.status !== 'draft' && Object.keys(changesBetween(valuesOf(now), values)).length === 0
-    )
+    const now = await queryClient.fetchQuery(storedReport(id)).catch(() => undefined)
+    return now !== undefined && now.status !== 'draft' && isStoredAs(values, now)
   }
 
   return {
@@ -129,7 +135,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     canDelete: !isNew && hasRow && hasModulePermission('daily_reports', 'delete'),
     values,
     change,
-    isChanged: entry.isChanged,
+    isUnsaved,
     draft: entry.draft,
     saveSoon: entry.saveSoon,
     attachments,

@@ -77,7 +77,8 @@ export function useReportEntry({
     const { values, isStored } = latest.current
     if (isFiled || !values.branch_id || !values.report_date) return
     if (!force && !isStored && !isBegun(values)) return
-    setDraft({ kind: 'saving' })
+    // while there is no network, each new try says nothing new
+    setDraft((now) => (now.kind === 'offline' ? now : { kind: 'saving' }))
     try {
       await store()
       setDraft({ kind: 'saved', at: new Date() })

@@ -1,13 +1,13 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { noCash, type RegisterCash } from './totals'
 import type { DailyReportFormValues } from './values'
 
-/** A report with what was counted in it; null for one that is not stored yet. */
-export const useStoredReport = (id: string | null) =>
-  useQuery({
+/** A report with what was counted in it. */
+export const storedReport = (id: string | null) =>
+  queryOptions({
     queryKey: ['daily-report', id],
     queryFn: () =>
       fetchData(
@@ -25,6 +25,9 @@ export const useStoredReport = (id: string | null) =>
     // what was typed elsewhere meanwhile has to be seen
     staleTime: 0,
   })
+
+/** The same for a screen; null for one that is not stored yet. */
+export const useStoredReport = (id: string | null) => useQuery(storedReport(id))
 export type StoredReport = NonNullable<ReturnType<typeof useStoredReport>['data']>
 
 /** The registers whose cash reports of a branch count, and the safes that take what is too much. */

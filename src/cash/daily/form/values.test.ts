@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { changesBetween, emptyReport, isBegun, withChanges } from './values'
+import { changesBetween, emptyReport, isBegun, isStoredAs, withChanges } from './values'
 
 const draft = {
   ...emptyReport,
@@ -24,6 +24,26 @@ it('keeps what somebody else typed into other fields meanwhile', () => {
     card_terminal_amount: 40,
     counts: { '100': 2, '50': 1, '20': 3 },
   })
+})
+
+it('knows a report that was stored though its answer was lost', () => {
+  const stored = {
+    ...emptyReport,
+    fiscal_report_amount: 100,
+    card_terminal_amount: 0,
+    notes: '',
+    daily_report_delivery_sales: [{ platform: 'uber', platform_name: null, amount: 10 }],
+    daily_report_denominations: [{ denomination: 0.1, quantity: 3 }],
+  } as unknown as Parameters<typeof isStoredAs>[1]
+  const typed = {
+    fiscal_report_amount: 100,
+    card_terminal_amount: 0,
+    sales: { uber: 10, wolt: null },
+    counts: { '0.1': 3, '50': 0 },
+  }
+  expect(isStoredAs(withChanges(emptyReport, typed), stored)).toBe(true)
+  expect(isStoredAs(withChanges(emptyReport, { ...typed, card_terminal_amount: 5 }), stored)).toBe(false)
+  expect(isStoredAs(withChanges(emptyReport, { ...typed, counts: { '0.1': 2 } }), stored)).toBe(false)
 })
 
 it.each([

@@ -107,6 +107,21 @@ const amounts = [
   'cancelled_receipts_count',
 ] as const
 
+/** Whether a stored report holds all this; a 0 is stored like an empty field. */
+export function isStoredAs(values: DailyReportFormValues, report: Stored): boolean {
+  const typed = (entries: DailyReportFormValues['sales'] | DailyReportFormValues['counts']) =>
+    Object.fromEntries(Object.entries(entries).filter(([, entry]) => entry))
+  const stored: DailyReportFormValues = {
+    ...values,
+    ...Object.fromEntries(amounts.map((name) => [name, values[name] || null])),
+    notes: values.notes || null,
+    other_name: values.sales.other ? values.other_name?.trim() || null : null,
+    sales: typed(values.sales),
+    counts: typed(values.counts),
+  }
+  return Object.keys(changesBetween(valuesOf(report), stored)).length === 0
+}
+
 /** Whether a report is worth keeping; where and when, a reason or a platform's name alone are not. */
 export const isBegun = (values: DailyReportFormValues): boolean =>
   amounts.some((name) => values[name] !== null) ||

@@ -18,7 +18,7 @@ export default {
       pos_orders: ['Rachunki z kasy', 'Bills of the till', 'Рахунки з каси'],
       invoices: ['Faktury sprzedaży', 'Sales invoices', 'Рахунки-фактури'],
       expenses: ['Wydatki', 'Expenses', 'Витрати'],
-      daily_reports: ['Raporty dobowe', 'Daily reports', 'Денні звіти'],
+      daily_reports: ['Raporty dzienne', 'Daily reports', 'Щоденні звіти'],
       inventory_products: ['Produkty w magazynie', 'Products in stock', 'Товари на складі'],
       pos_products: ['Pozycje menu', 'Dishes of the menu', 'Позиції меню'],
       timesheets: ['Godziny pracy', 'Working hours', 'Робочі години'],
