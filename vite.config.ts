@@ -66,7 +66,7 @@ export default defineConfig({
   },
   server: {
     proxy: {
-      '^/(data|auth|storage|functions|realtime)/v1/': {
+      '^/(data|auth|storage|functions|realtime)/v1\\b': {
         target: `http://localhost:${process.env.PORT ?? 4700}`,
         ws: true,
       },

@@ -8,6 +8,7 @@ import {
   useContractor,
   useContractorFromRegister,
   useContractorSearch,
+  useRememberContractor,
 } from './useContractors'
 
 const Company = ({ company_name, nip }: PickedContractor): ReactNode => (
@@ -37,9 +38,11 @@ export function POSContractorPicker({
   const chosen = useContractor(organizationId, value)
   const { found, isSearching } = useContractorSearch(organizationId, text)
   const add = useContractorFromRegister(organizationId)
+  const remember = useRememberContractor(organizationId)
   const nip = nipIn(text)
   const choose = (contractor: PickedContractor | null) => {
     if (!contractor) return
+    remember(contractor)
     onChange(contractor)
     setText('')
   }

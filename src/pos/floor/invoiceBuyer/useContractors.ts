@@ -1,7 +1,7 @@
-import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
+import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
@@ -24,12 +24,21 @@ const picked = ({ id, company_name, nip }: { id: string; company_name: string; n
 /** The ten digits of a NIP, however it was written; null for anything else. */
 export function nipIn(text: string): string | null {
   const digits = text.replace(/\D/g, '')
-  return digits.length === 10 && !/\p{L}{3}/u.test(text) ? digits : null
+  return digits.length === 10 ? digits : null
+}
+
+const contractorKey = (organizationId: string, id: string | null) => ['pos-contractor', organizationId, id]
+
+/** Shows the contractor that was just picked without asking for him again, also when the network is gone by then. */
+export function useRememberContractor(organizationId: string) {
+  const queryClient = useQueryClient()
+  return (contractor: PickedContractor) =>
+    queryClient.setQueryData(contractorKey(organizationId, contractor.id), contractor)
 }
 
 export function useContractor(organizationId: string, id: string | null) {
   return useQuery({
-    queryKey: ['pos-contractor', organizationId, id],
+    queryKey: contractorKey(organizationId, id),
     queryFn: async () => {
       const row = await fetchData(
         backendClient
@@ -62,7 +71,12 @@ export function useContractorSearch(organizationId: string, text: string) {
           .from('contractors')
           .select(columns)
           .eq('organization_id', organizationId)
-          .or((row) => row.ilike('company_name', pattern(query)).ilike('nip', pattern(nipIn(query) ?? query)))
+          .or((row) =>
+            row
+              .ilike('company_name', pattern(query))
+              .ilike('nip', pattern(query))
+              .ilike('nip', pattern(nipIn(query) ?? query)),
+          )
           .order('company_name')
           .limit(MOST_FOUND),
       )
@@ -94,6 +108,10 @@ export function useContractorFromRegister(organizationId: string) {
         .order('created_at')
         .limit(1)
         .maybeSingle()
+      if (known.error) {
+        notify.error(`${t('pos.gusError')}: ${failureText(known.error)}`)
+        return null
+      }
       if (known.data) {
         notify.info(t('pos.contractorExists'))
         return picked(known.data)

@@ -4,6 +4,7 @@ import { getPolishToday } from '@/core/dates'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, DayStepper, EmptyState, PageTools, Pages, Tabs } from '@/core/ui'
+import { useTableStatus } from '../tables/useTableStatus'
 import { POSReservationFormDialog } from './POSReservationFormDialog'
 import { ReservationsTable } from './ReservationsTable'
 import { RESERVATION_STATUS_CONFIG, RESERVATION_STATUSES, type ReservationStatus } from './statuses'
@@ -21,6 +22,7 @@ export function ReservationsDayList({ branchId, defaultTableId }: { branchId: st
   const [page, setPage] = useState<number | null>(null)
   const [edited, edit] = useState<Reservation | 'new' | null>(null)
   const tables = useBookableTables(branchId)
+  useTableStatus(branchId)
   const ofDay = useReservations(branchId, day)
   const ofAll = useAllReservations(branchId, status === ANY ? null : status, page, day === null)
 

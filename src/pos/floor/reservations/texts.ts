@@ -56,7 +56,6 @@ export default {
     created: ['Rezerwacja została utworzona', 'The reservation is made', 'Бронювання створено'],
     updated: ['Rezerwacja została zaktualizowana', 'The reservation is changed', 'Бронювання змінено'],
     deleted: ['Rezerwacja została usunięta', 'The reservation is deleted', 'Бронювання видалено'],
-    failed: ['Błąd:', 'Error:', 'Помилка:'],
     statusFailed: ['Błąd zmiany statusu:', 'The status could not be changed:', 'Не вдалося змінити статус:'],
     collides: [
       'Rezerwacja koliduje z inną rezerwacją na ten stolik',

@@ -1,33 +1,43 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import type { Answer } from '@/core/client/connection'
-import { useOrganization } from '@/core/organisation'
-import { failureText, fetchData } from '@/core/queries'
+import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { useFloorChange } from '../tables/useFloorChange'
 import type { ReservationRecord } from './reservationForm'
 import type { ReservationStatus } from './statuses'
 
+const KEYS = [['pos-reservations'], ['pos-tables']]
 const rows = () => backendClient.from('pos_table_reservations')
 
 /** Books, changes and cancels; each tells how it went and is refused when it did not. */
 export function useReservationWrites(branchId: string) {
   const { t } = useLanguage()
-  const organizationId = useOrganization().currentOrganization?.id
-  const creation = useWrite((reservation: ReservationRecord) => {
-    if (!organizationId || !branchId) throw new Error(t('reservations.noBranch'))
-    return rows().insert({ ...reservation, organization_id: organizationId, branch_id: branchId })
-  }, 'reservations.created')
-  const update = useWrite(
-    ({ id, changes }: { id: string; changes: Partial<ReservationRecord> }) => rows().update(changes).eq('id', id),
-    'reservations.updated',
+  const creation = useFloorChange(
+    KEYS,
+    (reservation: ReservationRecord, organization_id) => {
+      if (!branchId) throw new Error(t('reservations.noBranch'))
+      return fetchData(rows().insert({ ...reservation, organization_id, branch_id: branchId }))
+    },
+    { done: 'reservations.created' },
   )
-  const step = useWrite(
-    ({ id, status }: { id: string; status: ReservationStatus }) => rows().update({ status }).eq('id', id),
-    ({ status }) => `reservations.now.${status}`,
-    'reservations.statusFailed',
+  const update = useFloorChange(
+    KEYS,
+    ({ id, changes }: { id: string; changes: Partial<ReservationRecord> }, organizationId) =>
+      fetchData(rows().update(changes).eq('id', id).eq('organization_id', organizationId)),
+    { done: 'reservations.updated' },
   )
-  const deletion = useWrite((id: string) => rows().delete().eq('id', id), 'reservations.deleted')
+  const step = useFloorChange(
+    KEYS,
+    async ({ id, status }: { id: string; status: ReservationStatus }, organizationId) => {
+      await fetchData(rows().update({ status }).eq('id', id).eq('organization_id', organizationId))
+      return status
+    },
+    { done: (status) => `reservations.now.${status}`, failed: 'reservations.statusFailed' },
+  )
+  const deletion = useFloorChange(
+    KEYS,
+    (id: string, organizationId) => fetchData(rows().delete().eq('id', id).eq('organization_id', organizationId)),
+    { done: 'reservations.deleted' },
+  )
   return {
     createReservation: creation.mutateAsync,
     updateReservation: update.mutateAsync,
@@ -36,21 +46,4 @@ export function useReservationWrites(branchId: string) {
     /** the reservation that is on its way to another status */
     stepping: step.isPending ? step.variables.id : null,
   }
-}
-
-function useWrite<Input>(
-  write: (input: Input) => PromiseLike<Answer<null>>,
-  done: string | ((input: Input) => string),
-  failed = 'reservations.failed',
-) {
-  const { t } = useLanguage()
-  const queryClient = useQueryClient()
-  return useMutation({
-    mutationFn: async (input: Input) => fetchData(write(input)),
-    onSuccess: (_, input) => void notify.success(t(typeof done === 'string' ? done : done(input))),
-    onError: (error) => void notify.error(`${t(failed)} ${failureText(error)}`),
-    // what was refused has often been changed by somebody else
-    onSettled: () =>
-      Promise.all(['pos-reservations', 'pos-tables'].map((key) => queryClient.invalidateQueries({ queryKey: [key] }))),
-  })
 }
