@@ -135,14 +135,14 @@ export async function printFrames(
 
   const closedAt = Date.now()
   for (const [index, frame] of closing.entries()) {
-    await hear(frame, 30_000)
+    await hear(frame, 15_000)
     if (reply.success) continue
     const { error, isLost } = reply
     // a closing that was refused did not close anything
     const sentAt = isLost || index > 0 ? closedAt : undefined
     const found = await findOut(line, dialect, { numberBefore, isCounted, closedAt: sentAt })
     if (found.outcome === 'printed') {
-      for (const rest of closing.slice(index + 1)) await dialect.ask(line, rest)
+      for (const rest of closing.slice(index + 1)) await hear(rest, 10_000)
       return { ...found, receiptNumber: found.receiptNumber ?? receiptNumber }
     }
     if (found.outcome === 'unsure' && !isLost) await cancel(line, dialect)

@@ -75,9 +75,15 @@ export interface Printer {
   getStatus: () => Promise<PrinterStatus | null>
 }
 
+type OnLine<Operation extends keyof Printer> = (
+  line: Line,
+  ...given: Parameters<Printer[Operation]>
+) => ReturnType<Printer[Operation]>
+
 /** The same in the words of one protocol, on a line that belongs to it alone meanwhile. */
-export type Speech = {
-  [Operation in keyof Printer]: (line: Line, ...given: Parameters<Printer[Operation]>) => ReturnType<Printer[Operation]>
+export type Speech = { [Operation in keyof Printer]: OnLine<Operation> } & {
+  /** Asks for a sign of life, where idle connections die unnoticed. */
+  beat?: (line: Line) => Promise<unknown>
 }
 
 export interface DiscoveredPrinter {

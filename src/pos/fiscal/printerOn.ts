@@ -8,7 +8,7 @@ import type { Printer, Speech } from './printer'
 import { isElzabModel, isEscPosModel } from './printerModels'
 
 /** What the printer at the other end understands: its port tells Novitus, the station's model the others. */
-function speechOf({ port, model, isSdk }: PrinterLink): Speech {
+export function speechOf({ port, model, isSdk }: PrinterLink): Speech {
   if (port === NOVITUS_PORT) return isSdk ? novitusSdk : novitusXml
   if (isEscPosModel(model)) return escPos
   return isElzabModel(model) ? elzab : posnet

@@ -4,7 +4,7 @@ import type { Line } from '../link/PrinterLink'
 import type { Wire } from '../link/socket'
 import { pause, textOf } from '../link/time'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
-import type { NonFiscalLine, Speech } from '../printer'
+import type { Answer, NonFiscalLine, Speech } from '../printer'
 import {
   buildElzabPrintout,
   buildElzabReceipt,
@@ -59,10 +59,16 @@ const dialect: Dialect = {
   tellsByCancelling: true,
 }
 
-async function printNonFiscal(line: Line, lines: readonly NonFiscalLine[]) {
-  // the paper of the last document is still on its way
-  await pause(2000)
-  return printForm(line, dialect, buildElzabPrintout(lines))
+/** As printouts of their own, once the paper of the last document is out. */
+async function printBelow(line: Line, printouts: readonly (readonly NonFiscalLine[])[]): Promise<Answer> {
+  let answer: Answer = { success: true }
+  const wanted = printouts.filter((lines) => lines.length > 0)
+  if (wanted.length > 0) await pause(2000)
+  for (const lines of wanted) {
+    const printed = await printForm(line, dialect, buildElzabPrintout(lines))
+    if (!printed.success) answer = printed
+  }
+  return answer
 }
 
 export const elzab: Speech = {
@@ -72,10 +78,8 @@ export const elzab: Speech = {
       return { opening: frames.slice(0, -2), closing: frames.slice(-2) }
     })
     if (printout.outcome !== 'printed') return printout
-    let isWhole = true
-    for (const lines of [footerOf(footerLines), systemNo ? orderNumberLines(systemNo) : []])
-      if (lines.length > 0 && !(await printNonFiscal(line, lines)).success) isWhole = false
-    return { ...printout, isWhole }
+    const below = [footerOf(footerLines), systemNo ? orderNumberLines(systemNo) : []]
+    return { ...printout, isWhole: (await printBelow(line, below)).success }
   },
   printInvoice: async () => ({ outcome: 'refused', error: 'Ta drukarka nie drukuje faktur' }),
   lastNumber: async () => null,
@@ -88,9 +92,10 @@ export const elzab: Speech = {
       elzabMonthlyReport(String(year).slice(-2) + String(month).padStart(2, '0'), isSummary),
       60_000,
     ),
-  printNonFiscal,
+  printNonFiscal: (line, lines) => printBelow(line, [lines]),
   openDrawer: (line) => order(line, dialect, elzabDrawer()),
   cancelTransaction: (line) => dialect.ask(line, elzabCancel()),
+  beat: (line) => exchange(line, elzabStatus(), 2000),
   async getStatus(line) {
     const { success, error, errorCode } = await ask(line, elzabStatus(), 10_000, 5000)
     return {

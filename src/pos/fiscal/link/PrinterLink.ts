@@ -30,7 +30,7 @@ export interface Line {
   /** To a printer that answers nothing. */
   sendFireAndForget: (data: string, encoding: Wire['encoding']) => Promise<void>
   /** A new connection in place of one that has fallen silent; false when there is none to be had. */
-  reopen: () => Promise<boolean>
+  reopen: (occasion?: string) => Promise<boolean>
 }
 
 /** A screen's connection to one printer. */
@@ -53,7 +53,7 @@ export class PrinterLink {
     this.tellChange = tellChange
   }
 
-  get isBusy(): boolean {
+  get socketBusy(): boolean {
     return this.inLine > 0
   }
 
@@ -140,7 +140,7 @@ export class PrinterLink {
       await pause(200)
       console.log(`[FiscalPrinter] ESC/POS fire-and-forget sent (${data.length})`)
     },
-    reopen: async () => {
+    reopen: async (occasion = 'Dead connection recovery') => {
       const { ip, port, isSdk } = this
       if (!ip) return false
       await this.drop()
@@ -150,7 +150,7 @@ export class PrinterLink {
         this.isStale = !isSdk
         return true
       } catch (failure) {
-        console.warn('[FiscalPrinter] Dead connection recovery failed:', textOf(failure))
+        console.warn(`[FiscalPrinter] ${occasion} failed:`, textOf(failure))
         return false
       }
     },

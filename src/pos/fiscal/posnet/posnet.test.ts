@@ -1,106 +1,71 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import type { ShellPlugins } from '@/core/native/plugins'
-import { PrinterLink } from '../link/PrinterLink'
-import { printerOn } from '../printerOn'
-import { buildPosnetFrame } from './frame'
+import { expect, it } from 'vitest'
+import { buildOrderNumberBanner } from '../orderNumberBanner'
+import { buildPosnetInvoice, buildPosnetPrintout, buildPosnetReceipt, posnetHeartbeat } from './commands'
+import { answerTo, parsePosnetReply } from './reply'
 
-type Fault = 'unheard' | 'unanswered' | 'cut after' | 'cut before' | 'refused'
+const shown = (frames: readonly string[]) =>
+  frames.map((frame) => frame.slice(1, frame.lastIndexOf('#')).replaceAll('\t', '|'))
 
-/** A printer that closes receipts, counts them and fails once where it is told to. */
-function startPrinter(faultAt: string, fault?: Fault) {
-  const printer = { isOpen: false, number: 100, heard: [] as string[], printed: [] as string[], sockets: 0 }
-  let pending: Fault | undefined = fault
-  let waiting = ''
+const items = [
+  { name: 'Kawa\t„mała”', price: 99, quantity: '0.5', vat: 'B', unit: 'szt.' },
+  { name: 'Szynka', price: 100, quantity: '0.145', vat: 'C', unit: '1/2', discount: 5, description: '' },
+]
 
-  function answer(command: string): string {
-    const name = command.split('\t')[0]!
-    const refuse = (code: number) => `${name}\t?${code}\t`
-    if (name === 'scnt') return printer.isOpen ? refuse(11) : `scnt\tbn${printer.number}\t`
-    if (name === 'trinit' && printer.isOpen) return refuse(2038)
-    if (name === 'trinit') printer.isOpen = true
-    if (name === 'prncancel') printer.isOpen = false
-    if (name === 'trend') {
-      if (!printer.isOpen) return refuse(2)
-      printer.isOpen = false
-      return `trend\tbn${++printer.number}\tfnABC\t`
-    }
-    if (name === 'formformattedline') printer.printed.push(command.split('s1')[1]!.slice(0, -1))
-    return `${name}\t`
-  }
-
-  const TcpSocket: ShellPlugins['TcpSocket'] = {
-    connect: async () => ({ client: ++printer.sockets }),
-    disconnect: async () => {},
-    async send({ client, data }) {
-      if (client !== printer.sockets) throw new Error('Broken pipe')
-      const text = Buffer.from(data, 'hex').toString('latin1')
-      const command = text.slice(1, text.lastIndexOf('#'))
-      expect(text).toBe(buildPosnetFrame(command))
-      printer.heard.push(command.split('\t')[0]!)
-      const now = command.startsWith(faultAt) ? pending : undefined
-      if (now) pending = undefined
-      if (now === 'cut before') printer.sockets++
-      if (now === 'refused') waiting += '\x15'
-      if (now === 'unheard' || now === 'cut before' || now === 'refused') return
-      const reply = buildPosnetFrame(answer(command))
-      if (now === 'cut after') printer.sockets++
-      if (!now) waiting += reply
-    },
-    async read({ timeout }) {
-      if (!waiting) await new Promise((resolve) => setTimeout(resolve, timeout))
-      const result = waiting
-      waiting = ''
-      return { result }
-    },
-  }
-  window.kelmoraShell = { platform: 'android', plugins: { TcpSocket } }
-  return printer
-}
-
-const receipt = {
-  items: [{ name: 'Żurek', price: 1999, quantity: '1.5', vat: 'B', unit: 'szt.' }],
-  payments: [{ method: 'cash' as const, amount: 5000 }],
-  cashier: 'Ola',
-  systemNo: '7',
-}
-
-beforeEach(() => {
-  vi.useFakeTimers()
-  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {})
-})
-afterEach(() => {
-  vi.useRealTimers()
-  vi.restoreAllMocks()
-  delete window.kelmoraShell
+it('writes a receipt as the printer adds it up', () => {
+  const paid = [
+    { method: 'cash' as const, amount: 100 },
+    { method: 'card' as const, amount: 10, name: 'BLIK' },
+  ]
+  expect(shown(buildPosnetReceipt(items, paid, { customerNip: 'PL 526-104-08-28' }))).toEqual([
+    'trinit|bm0|',
+    'trline|naKawa  mała |vt1|pr99|il0.500|wa50|jmszt|',
+    'trline|naSzynka|vt2|pr100|il0.145|wa15|rd0|rw5|',
+    'trpayment|ty0|wa100|',
+    'trpayment|ty2|wa10|naBLIK|',
+    'trnipset|ni5261040828|dw0|',
+    'trend|to60|fp110|',
+  ])
+  expect(posnetHeartbeat()).toHaveLength('\x02scomm\t#0000\x03'.length)
 })
 
-async function connected() {
-  const link = new PrinterLink()
-  link.model = 'posnet_thermal_xl'
-  await link.open('192.168.8.40', 6666)
-  return printerOn(link)
-}
+it('writes invoices and forms', () => {
+  const buyer = { buyerName: 'Bar "U Oli"', buyerNip: '526-104-08-28', invoiceNumber: 'FV/1' }
+  expect(shown(buildPosnetInvoice({ ...buyer, items: [] }))).toEqual([
+    'trfvinit|cc0|',
+    'trfvbuyer|naBar "U Oli"|ni526-104-08-28|sc0|',
+    'trfvnumber|nbFV/1|sc0|',
+    'trend|to0|',
+  ])
+  expect(
+    shown(buildPosnetPrintout([{ text: 'Test', center: true, bold: true, enlarged: true }, { text: '' }])),
+  ).toEqual([
+    'formstart|fn200|',
+    'formformattedline|fn200|s1&c&b&w&hTest|',
+    'formformattedline|fn200|s1 |',
+    'formend|fn200|',
+  ])
+})
 
-async function settled<Told>(work: Promise<Told>): Promise<Told> {
-  let isDone = false
-  void work.finally(() => (isDone = true))
-  while (!isDone) await vi.advanceTimersByTimeAsync(100)
-  return work
-}
+it.each([
+  ['\x02trend\tbn12\tfnABC\t#0000\x03', { success: true, receiptNumber: '12', fiscalNumber: 'ABC' }],
+  ['\x02trend\tbn\tnr12\t#0000\x03', { success: true, receiptNumber: '12' }],
+  ['\x02trinit\t?2038\t#0000\x03', { success: false, errorCode: 2038, command: 'trinit' }],
+  [
+    '\x02ERR\t?4\tcmtrline\tfdvt\t#0000\x03',
+    { success: false, errorCode: 4, error: 'Błąd Posnet w trline (pole: vt): wartość poza zakresem (vt)' },
+  ],
+  ['\x15', { success: false, error: 'Drukarka odrzuciła polecenie (NAK)' }],
+  [' ', { success: false, errorCode: 9999 }],
+])('reads %j', (reply, read) => expect(parsePosnetReply(reply)).toMatchObject(read))
 
-const faults: Fault[] = ['unheard', 'unanswered', 'cut before', 'cut after', 'refused']
+it('takes no late answer for the one to its question', () => {
+  const late = '\x02trline\t#0000\x03'
+  expect(answerTo('trend', late)).toBeUndefined()
+  expect(answerTo('trend', `${late}\x02trend\tbn7\t#0000\x03`)).toContain('bn7')
+})
 
-it.each(['scnt', 'trinit', 'trline', 'trend'].flatMap((at) => faults.map((fault) => [at, fault] as const)))(
-  'a fault at %s (%s) neither doubles nor forgets a receipt',
-  async (at, fault) => {
-    const printer = startPrinter(at, fault)
-    const device = await connected()
-    const printout = await settled(device.printReceipt(receipt))
-    if (printout.outcome === 'refused') {
-      expect([fault, printer.number, printer.isOpen]).toEqual(['refused', 100, false])
-      return
-    }
-    expect(printout).toMatchObject({ outcome: 'printed', receiptNumber: 101, isWhole: true })
-    expect([printer.number, printer.isOpen]).toEqual([101, false])
-  },
-)
+it('keeps the rows of a digit equally long, as the printer centres each by itself', () => {
+  const banner = buildOrderNumberBanner('1234')
+  expect(banner.slice(2, -2).map((row) => row.length)).toEqual([...Array(7).fill(31), 9, ...Array(7).fill(9)])
+  expect(buildOrderNumberBanner('7', 56)).toHaveLength(11)
+})

@@ -11,6 +11,7 @@ import {
   posnetCancel,
   posnetDailyReport,
   posnetDrawer,
+  posnetHeartbeat,
   posnetMonthlyReport,
   posnetStatus,
 } from './commands'
@@ -85,6 +86,7 @@ export const posnet: Speech = {
   printNonFiscal,
   openDrawer: (line) => order(line, dialect, posnetDrawer(), 10_000),
   cancelTransaction: (line) => dialect.ask(line, posnetCancel()),
+  beat: (line) => askPosnet(line, posnetHeartbeat(), 2000),
   async getStatus(line) {
     const { success, error, errorCode = 0, fields } = await askPosnet(line, posnetStatus(), 10_000, 5000)
     return {
