@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { compressImage, removeStorageFiles } from '@/core/files'
+import { removeStorageFiles, storePhoto } from '@/core/files'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { toast } from '@/core/ui'
@@ -10,7 +10,6 @@ import { savePhotos } from '../corrections'
 
 const BUCKET = 'cashier-report-attachments'
 const SIGNED_SECONDS = 3600
-const YEAR_SECONDS = 31_536_000
 
 /** The reference that a shift keeps begins with the bucket. */
 const pathOf = (reference: string) => reference.slice(reference.indexOf('/') + 1)
@@ -50,11 +49,8 @@ export function useReportPhotos(shift: Row<'pos_cashier_shifts'>, onUpdated: () 
     isBusy,
     add: (key: string, photo: File) =>
       change(t('shiftReview.photoAdded'), async () => {
-        const file = await compressImage(photo)
-        const path = `${shift.organization_id}/${shift.id}/${key}.${file.name.split('.').at(-1) || 'jpg'}`
-        const options = { cacheSeconds: YEAR_SECONDS, overwrite: true }
-        await fetchData(backendClient.files(BUCKET).upload(path, file, options))
-        return savePhotos(shift.id, { ...attachments, [key]: `${BUCKET}/${path}` })
+        const stored = await storePhoto(BUCKET, `${shift.organization_id}/${shift.id}/${key}`, photo)
+        return savePhotos(shift.id, { ...attachments, [key]: stored })
       }),
     remove: (key: string) =>
       change(t('shiftReview.photoRemoved'), async () => {

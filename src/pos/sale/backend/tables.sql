@@ -77,6 +77,14 @@ create index pos_orders_voided on pos_orders (branch_id, voided_at) where is_voi
 create index pos_orders_free on pos_orders (shift_id) where total_amount = 0;
 create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');
+-- by what people remember of an order
+create index on pos_orders (table_id, created_at);
+create index on pos_orders (branch_id, (total_amount + deposit_total), created_at);
+create index on pos_orders (branch_id, lower(receipt_number)) where receipt_number is not null;
+create index on pos_orders (branch_id, (right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9)))
+  where customer_phone is not null;
+create index on pos_orders using gin (string_to_array(lower(customer_name), ' ')) where customer_name is not null;
+create index on pos_orders using gin (string_to_array(lower(contractor_name), ' ')) where contractor_name is not null;
 select access.rules('pos_orders', see => 'bills pos in branch or access reports,daily_reports in branch',
   change => 'pos_can_access_sales pos in branch or pos_can_access_cashier_reports pos in branch',
   mark => 'pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',

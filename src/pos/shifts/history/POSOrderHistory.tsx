@@ -1,6 +1,7 @@
 import { Receipt } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { useOrganization } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
 import { Dialog, DialogContent, Drawer, DrawerContent, Loaded, TabPanel, Tabs, useLast } from '@/core/ui'
 import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
 import { useAsksManagerPin } from './corrections/managerPin'
@@ -32,6 +33,7 @@ function History({
   offlineSyncStatus,
   printer,
 }: POSOrderHistoryProps & { branchId: string; printer: FiscalPrinter }) {
+  const { t } = useLanguage()
   const { currentOrganization } = useOrganization()
   const [tab, setTab] = useState<'orders' | 'discounts' | 'stats'>('orders')
   const filters = useFilters(branchId)
@@ -55,21 +57,25 @@ function History({
         size="large"
         title={
           <span className="flex items-center gap-2">
-            <Receipt aria-hidden /> Historia zamówień
+            <Receipt aria-hidden /> {t('posHistory.title')}
           </span>
         }
-        description="Przeglądaj, drukuj i zarządzaj zamówieniami POS"
+        description={t('posHistory.hint')}
       >
         <div className="grid gap-4">
           {offlineSyncStatus && <SyncBlock status={offlineSyncStatus} />}
           <Tabs
-            aria-label="Historia zamówień"
+            aria-label={t('posHistory.title')}
             value={tab}
             onValueChange={setTab}
             tabs={[
-              { value: 'orders', label: 'Zamówienia' },
-              { value: 'discounts', label: 'Rabaty', count: orders.counts?.discountedCount || undefined },
-              { value: 'stats', label: 'Statystyki' },
+              { value: 'orders', label: t('posHistory.orders') },
+              {
+                value: 'discounts',
+                label: t('posHistory.discounts'),
+                count: orders.counts?.discountedCount || undefined,
+              },
+              { value: 'stats', label: t('posHistory.stats') },
             ]}
           >
             <div className="grid gap-3 pt-4">

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { format } from 'date-fns'
 import { Cloud, CloudCog, CloudOff, RefreshCw } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Banner, IconButton, notify } from '@/core/ui'
 import { HISTORY_KEY } from './list/useHistoryOrders'
 
@@ -14,13 +15,14 @@ export interface OfflineSyncStatus {
   syncToBackend: () => Promise<{ synced: number; failed: number }>
 }
 
-function stateOf({ isBackendReachable, isSyncing, pendingCount }: OfflineSyncStatus) {
-  if (!isBackendReachable) return { icon: CloudOff, text: 'Brak połączenia z serwerem' }
-  if (isSyncing) return { icon: CloudCog, text: 'Synchronizacja...' }
-  return { icon: Cloud, text: `${pendingCount} zamówień oczekuje na synchronizację` }
+function stateOf({ isBackendReachable, isSyncing }: OfflineSyncStatus) {
+  if (!isBackendReachable) return { icon: CloudOff, text: 'posHistory.offline' }
+  if (isSyncing) return { icon: CloudCog, text: 'posHistory.syncing' }
+  return { icon: Cloud, text: 'posHistory.waiting' }
 }
 
 export function SyncBlock({ status }: { status: OfflineSyncStatus }) {
+  const { t } = useLanguage()
   const queryClient = useQueryClient()
   const { pendingCount, isSyncing, lastSyncError, lastSyncTime, isBackendReachable, syncToBackend } = status
   if (pendingCount === 0 && isBackendReachable) return null
@@ -28,10 +30,10 @@ export function SyncBlock({ status }: { status: OfflineSyncStatus }) {
   const synchronise = async () => {
     const { synced, failed } = await syncToBackend()
     if (synced > 0) {
-      notify.success(`Zsynchronizowano ${synced} zamówień`)
+      notify.success(t('posHistory.synced', { count: synced }))
       void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
     }
-    if (failed > 0) notify.error(`${failed} zamówień nie udało się zsynchronizować`)
+    if (failed > 0) notify.error(t('posHistory.notSynced', { count: failed }))
   }
   return (
     <Banner
@@ -43,7 +45,7 @@ export function SyncBlock({ status }: { status: OfflineSyncStatus }) {
         isBackendReachable && (
           <IconButton
             icon={RefreshCw}
-            label="Synchronizuj teraz"
+            label={t('posHistory.syncNow')}
             disabled={isSyncing}
             className={isSyncing ? '[&>.lucide]:animate-spin' : undefined}
             onClick={synchronise}
@@ -51,10 +53,12 @@ export function SyncBlock({ status }: { status: OfflineSyncStatus }) {
         )
       }
     >
-      <b>{text}</b>
+      <b>{t(text, { count: pendingCount })}</b>
       <p>
-        {lastSyncTime ? `Ostatnia sync: ${format(lastSyncTime, 'HH:mm:ss')}` : 'Jeszcze nie synchronizowano'}
-        {lastSyncError && <span className="text-red"> • Błąd: {lastSyncError}</span>}
+        {lastSyncTime
+          ? t('posHistory.lastSync', { time: format(lastSyncTime, 'HH:mm:ss') })
+          : t('posHistory.neverSynced')}
+        {lastSyncError && <span className="text-red"> • {t('posHistory.syncError', { reason: lastSyncError })}</span>}
       </p>
     </Banner>
   )

@@ -1,14 +1,13 @@
 import { Banknote, CreditCard, type LucideIcon } from 'lucide-react'
+import { translate } from '@/core/texts'
 import { paymentMethodIcon } from '@/pos/catalog'
 import type { BranchPaymentMethod } from './list/useHistoryOrders'
 
-const usual: Record<string, { icon: LucideIcon; label: string }> = {
-  cash: { icon: Banknote, label: 'Gotówka' },
-  card: { icon: CreditCard, label: 'Karta' },
-}
+const usual: Record<string, LucideIcon> = { cash: Banknote, card: CreditCard }
 
 /** How an order was paid, in the branch's own words. */
 export function paymentLook(code: string, methods: readonly BranchPaymentMethod[]) {
   const method = methods.find((one) => one.code === code)
-  return usual[code] ?? { icon: paymentMethodIcon(method?.icon), label: method?.name ?? code }
+  if (usual[code]) return { icon: usual[code], label: translate(`posHistory.${code}`) }
+  return { icon: paymentMethodIcon(method?.icon), label: method?.name ?? code }
 }

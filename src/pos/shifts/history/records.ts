@@ -1,4 +1,5 @@
 import type { Row } from '@/core/client/tables'
+import { translate } from '@/core/texts'
 
 export const orderColumns = [
   'id',
@@ -90,7 +91,7 @@ export const orderValue = ({ total_amount, deposit_total }: Pick<HistoryOrder, '
 export const CONFIRMED_BY_HAND = 'MANUAL-OK'
 
 export const receiptLabel = (receiptNumber: string) =>
-  receiptNumber === CONFIRMED_BY_HAND ? 'Potwierdzony ręcznie' : receiptNumber
+  receiptNumber === CONFIRMED_BY_HAND ? translate('posHistory.confirmedByHand') : receiptNumber
 
 export const isPaidInParts = ({ payments }: Pick<HistoryOrder, 'payments'>) =>
   Array.isArray(payments) && payments.length > 0

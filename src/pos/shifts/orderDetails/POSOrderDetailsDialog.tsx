@@ -62,8 +62,9 @@ const Entry = ({ name, children }: { name: string; children: ReactNode }) => (
   </div>
 )
 
-function Status({ status }: { status: string }) {
+function Status({ status, is_voided }: Pick<OrderDetails, 'status' | 'is_voided'>) {
   const { t } = useLanguage()
+  if (is_voided) return <Badge tone="wrong">{t('posOrderDetails.statuses.voided')}</Badge>
   if (status === 'completed')
     return (
       <Badge icon={Check} className="text-herb">
@@ -85,7 +86,7 @@ function Order({ order }: { order: OrderDetails }) {
       <dl className="grid grid-cols-2 gap-x-6 gap-y-4 md:grid-cols-4">
         <Entry name={t('posOrderDetails.number')}>#{order.order_number}</Entry>
         <Entry name={t('posOrderDetails.status')}>
-          <Status status={order.status} />
+          <Status {...order} />
         </Entry>
         <Entry name={t('posOrderDetails.date')}>
           <Clock aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />

@@ -10,6 +10,7 @@ export default {
       completed: ['Zakończone', 'Completed', 'Завершено'],
       pending: ['W trakcie', 'In progress', 'У процесі'],
       cancelled: ['Anulowane', 'Cancelled', 'Скасовано'],
+      voided: ['Anulowane po zapłacie', 'Voided after payment', 'Скасовано після оплати'],
     },
     date: ['Data', 'Date', 'Дата'],
     branch: ['Lokal', 'Branch', 'Заклад'],

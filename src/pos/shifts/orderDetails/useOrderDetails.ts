@@ -13,6 +13,7 @@ const read = (id: string) =>
         'id',
         'order_number',
         'status',
+        'is_voided',
         'created_at',
         'total_amount',
         'subtotal',

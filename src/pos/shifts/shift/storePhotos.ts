@@ -1,11 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
 import type { CashierShift } from './records'
 
 const BUCKET = 'cashier-report-attachments'
-const A_YEAR_IN_SECONDS = 31_536_000
-
-const extensionOf = (name: string) => (name.includes('.') ? name.split('.').at(-1)! : 'jpg')
 
 /** Stores the photos of a closed shift's reports. Resolves to whether all of them were; one that fails keeps none back. */
 export async function storePhotos(shift: CashierShift, photos: Record<string, File>): Promise<boolean> {
@@ -17,12 +13,8 @@ export async function storePhotos(shift: CashierShift, photos: Record<string, Fi
   }
   for (const [key, photo] of Object.entries(photos)) {
     try {
-      const { compressImage } = await import('@/core/files')
-      const file = await compressImage(photo)
-      const path = `${shift.organization_id}/${shift.id}/${key}.${extensionOf(file.name)}`
-      const options = { cacheSeconds: A_YEAR_IN_SECONDS, overwrite: true }
-      await fetchData(backendClient.files(BUCKET).upload(path, file, options))
-      attachments[key] = `${BUCKET}/${path}`
+      const { storePhoto } = await import('@/core/files')
+      attachments[key] = await storePhoto(BUCKET, `${shift.organization_id}/${shift.id}/${key}`, photo)
     } catch (error) {
       missing(error)
     }

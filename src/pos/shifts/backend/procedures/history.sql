@@ -24,38 +24,71 @@ return case
   when sold.total_amount > 0 then 'not_printed'
   else 'free' end;
 
--- One page of a branch's orders, newest first. found_count is how many the filters let through and have the text in their
--- number, receipt, dishes, payment, sum, platform or buyer; listed_count and discounted_count ask for no text, and the
--- others, like seller_ids, for the period alone.
-create function find_pos_orders(
+-- Where a call stops that reads the orders of a period back from its end, or nothing when it reads them all. More years
+-- than one call may hold up a till for are read by several: the next one begins where the last has stopped.
+create function access.orders_read_from(branch uuid, since timestamptz, before timestamptz) returns timestamptz
+language sql stable set search_path = ''
+as $$
+  select case when date_trunc('second', created_at) > since then date_trunc('second', created_at) end
+  from public.pos_orders
+  where branch_id = branch and created_at >= since and created_at < before
+  order by created_at desc offset 20000 limit 1
+$$;
+
+-- The newest orders whose number, receipt, value, buyer, phone or table is just this, each found by an index of its own.
+-- The one with this number goes first.
+create function access.orders_named(branch uuid, since timestamptz, before timestamptz, wanted text) returns uuid[]
+language plpgsql stable set search_path = ''
+as $$
+declare
+  known_number integer := substring(wanted from '^#?([0-9]{1,9})$');
+  value numeric := substring(replace(wanted, ',', '.') from '^([0-9]{1,9}(?:[.][0-9]{1,2})?)$');
+  phone text := substring(regexp_replace(wanted, '[ +-]', '', 'g') from '^[0-9]*([0-9]{9})$');
+  words text[] := string_to_array(wanted, ' ');
+begin
+  return array(
+      select id from public.pos_orders
+      where branch_id = branch and created_at >= since and created_at < before
+        and (order_number = known_number or lower(receipt_number) = wanted
+          or right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9) = phone
+          or string_to_array(lower(customer_name), ' ') @> words
+          or string_to_array(lower(contractor_name), ' ') @> words)
+      order by order_number is not distinct from known_number desc, created_at desc limit 500)
+    || array(
+      select id from public.pos_orders
+      where branch_id = branch and created_at >= since and created_at < before and total_amount + deposit_total = value
+      order by created_at desc limit 500)
+    || array(
+      select sold.id from public.pos_tables place
+      cross join lateral (
+        select id, created_at from public.pos_orders
+        where table_id = place.id and created_at >= since and created_at < before
+        order by created_at desc limit 500) sold
+      where place.branch_id = branch and wanted in (lower(place.table_number), lower(place.name)));
+end
+$$;
+
+-- How many orders of a branch there are of each kind, and who sold them. listed_count and discounted_count are of those
+-- that the filters let through, the others of the whole period. Those before read_from are still to be counted.
+create function count_pos_orders(
   p_branch_id uuid,
   p_from timestamptz,
-  p_to timestamptz,
-  p_text text default '',
+  p_before timestamptz,
   p_status text default 'all',
   p_employee uuid default null,
-  p_offset integer default 0,
-  p_limit integer default 50,
-  out order_ids uuid[],
-  out found_count integer,
   out listed_count integer,
   out discounted_count integer,
   out printed_count integer,
   out unprinted_count integer,
   out voided_count integer,
-  out seller_ids uuid[]
+  out seller_ids uuid[],
+  out read_from timestamptz
 ) returns setof record
 language plpgsql stable security definer set search_path = ''
 as $$
-declare
-  wanted text := lower(coalesce(p_text, ''));
-  amount text := replace(wanted, ',', '.');
-  first_row integer := greatest(p_offset, 0);
-  row_count integer := least(greatest(p_limit, 0), 1000);
-  dishes text[];
 begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
-
+  read_from := access.orders_read_from(p_branch_id, p_from, p_before);
   with seller as (
     select created_by, p_employee is null or created_by is not distinct from p_employee as is_chosen,
       count(*) filter (where p_status in ('all', access.receipt_state(sold))) as listed,
@@ -64,7 +97,7 @@ begin
       count(*) filter (where access.receipt_state(sold) = 'not_printed') as unprinted,
       count(*) filter (where is_voided) as voided
     from public.pos_orders sold
-    where branch_id = p_branch_id and created_at between p_from and p_to
+    where branch_id = p_branch_id and created_at >= coalesce(read_from, p_from) and created_at < p_before
     group by created_by
   )
   select coalesce(sum(listed) filter (where is_chosen), 0), coalesce(sum(discounted) filter (where is_chosen), 0),
@@ -72,34 +105,88 @@ begin
       coalesce(array_agg(created_by) filter (where created_by is not null), '{}')
     into listed_count, discounted_count, printed_count, unprinted_count, voided_count, seller_ids
     from seller;
-
-  if wanted = '' then
-    found_count := listed_count;
-    order_ids := array(
-      select id from public.pos_orders sold
-      where branch_id = p_branch_id and created_at between p_from and p_to
-        and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
-      order by created_at desc, id offset first_row limit row_count);
-  else
-    dishes := array(select name from access.sold_names(p_branch_id) name where strpos(lower(name), wanted) > 0);
-    order_ids := array(
-      select id from public.pos_orders sold
-      where branch_id = p_branch_id and created_at between p_from and p_to
-        and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
-        and (strpos(order_number::text, wanted) > 0
-          or strpos(lower(receipt_number), wanted) > 0
-          or strpos(lower(payment_method), wanted) > 0
-          or strpos(total_amount::text, amount) > 0
-          or strpos(lower(source), wanted) > 0
-          or strpos(lower(contractor_name), wanted) > 0
-          or dishes <> '{}' and exists (
-            select from public.pos_order_items item where item.order_id = sold.id and item.product_name = any (dishes)))
-      order by created_at desc, id);
-    found_count := cardinality(order_ids);
-    order_ids := order_ids[first_row + 1 : first_row + row_count];
-  end if;
   return next;
 end
 $$;
 
-grant execute on function find_pos_orders to authenticated;
+-- One page of a branch's orders, newest first, which the filters let through and which have the text in their number,
+-- receipt, dishes, payment, value, platform, buyer, phone or table. Where a period is too long for one call, the answer is
+-- what orders_named finds, if anything. found_count is empty when nobody counted them all; those before read_from are
+-- still to be looked through.
+create function find_pos_orders(
+  p_branch_id uuid,
+  p_from timestamptz,
+  p_before timestamptz,
+  p_text text default '',
+  p_status text default 'all',
+  p_employee uuid default null,
+  p_offset integer default 0,
+  p_limit integer default 50,
+  out order_ids uuid[],
+  out found_count integer,
+  out read_from timestamptz
+) returns setof record
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  wanted text := lower(coalesce(p_text, ''));
+  amount text := replace(wanted, ',', '.');
+  first_row integer := greatest(p_offset, 0);
+  last_row integer := first_row + least(greatest(p_limit, 0), 1000);
+  has_all boolean := false;
+  dishes text[];
+  tables uuid[];
+begin
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
+  if wanted <> '' or p_status <> 'all' or p_employee is not null then
+    read_from := access.orders_read_from(p_branch_id, p_from, p_before);
+  end if;
+
+  if wanted = '' then
+    order_ids := array(
+      select id from public.pos_orders sold
+      where branch_id = p_branch_id and created_at >= coalesce(read_from, p_from) and created_at < p_before
+        and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+      order by created_at desc, id limit last_row);
+  else
+    if read_from is not null then
+      order_ids := array(
+        select id from unnest(access.orders_named(p_branch_id, p_from, p_before, btrim(wanted))) with ordinality named (id, place)
+        join public.pos_orders sold using (id)
+        where p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+        group by id order by min(place));
+    end if;
+    if cardinality(order_ids) > 0 then
+      read_from := null;
+    else
+      has_all := true;
+      dishes := array(select name from access.sold_names(p_branch_id) name where strpos(lower(name), wanted) > 0);
+      tables := array(
+        select id from public.pos_tables
+        where branch_id = p_branch_id and btrim(wanted) in (lower(table_number), lower(name)));
+      order_ids := array(
+        select id from public.pos_orders sold
+        where branch_id = p_branch_id and created_at >= coalesce(read_from, p_from) and created_at < p_before
+          and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+          and (strpos(order_number::text, wanted) > 0
+            or strpos(lower(receipt_number), wanted) > 0
+            or strpos(lower(payment_method), wanted) > 0
+            or strpos(total_amount::text, amount) > 0
+            or strpos(lower(source), wanted) > 0
+            or strpos(lower(contractor_name), wanted) > 0
+            or strpos(lower(customer_name), wanted) > 0
+            or strpos(customer_phone, wanted) > 0
+            or table_id = any (tables)
+            or deposit_total > 0 and strpos((total_amount + deposit_total)::text, amount) > 0
+            or dishes <> '{}' and exists (
+              select from public.pos_order_items item where item.order_id = sold.id and item.product_name = any (dishes)))
+        order by created_at desc, id);
+    end if;
+  end if;
+  if has_all or cardinality(order_ids) < last_row then found_count := cardinality(order_ids); end if;
+  order_ids := order_ids[first_row + 1 : last_row];
+  return next;
+end
+$$;
+
+grant execute on function count_pos_orders, find_pos_orders to authenticated;

@@ -1,6 +1,7 @@
 import { Pencil, Truck } from 'lucide-react'
 import { useState } from 'react'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
+import { useLanguage } from '@/core/texts'
 import { Badge, Button, Select } from '@/core/ui'
 import type { BranchPaymentMethod } from '../list/useHistoryOrders'
 import { paymentLook } from '../payment'
@@ -29,14 +30,18 @@ function useChoice({ onEdit, onChanged }: EditProps) {
   }
 }
 
-const change = (
-  <>
-    <span className="k-soft font-normal">Zmień</span>
-    <Pencil aria-hidden />
-  </>
-)
+function Change() {
+  const { t } = useLanguage()
+  return (
+    <>
+      <span className="k-soft font-normal">{t('posHistory.change')}</span>
+      <Pencil aria-hidden />
+    </>
+  )
+}
 
 export function PaymentChoice({ methods, ...props }: EditProps & { methods: readonly BranchPaymentMethod[] }) {
+  const { t } = useLanguage()
   const choose = useChoice(props)
   const { order, isEdited, onEdit } = props
   const { icon: Icon, label } = paymentLook(order.payment_method, methods)
@@ -45,12 +50,12 @@ export function PaymentChoice({ methods, ...props }: EditProps & { methods: read
   if (!isEdited)
     return (
       <Button onClick={() => onEdit(true)}>
-        <Icon aria-hidden /> {label} {change}
+        <Icon aria-hidden /> {label} <Change />
       </Button>
     )
   return (
     <Select
-      aria-label="Metoda płatności"
+      aria-label={t('posHistory.paymentMethod')}
       className="w-56"
       options={methods.map(({ code, name }) => ({ value: code, label: name }))}
       value={order.payment_method}
@@ -64,26 +69,24 @@ export function PaymentChoice({ methods, ...props }: EditProps & { methods: read
 }
 
 const NONE = 'none'
-const platforms = [
-  { value: NONE, label: '— Brak —' },
-  ...DELIVERY_PLATFORMS.map(({ source, name }) => ({ value: source as string, label: name as string })),
-]
+const platforms = DELIVERY_PLATFORMS.map(({ source, name }) => ({ value: source as string, label: name as string }))
 
 export function PlatformChoice(props: EditProps) {
+  const { t } = useLanguage()
   const choose = useChoice(props)
   const { order, isEdited, onEdit } = props
   if (!order.source) return null
   if (!isEdited)
     return (
       <Button onClick={() => onEdit(true)}>
-        <Truck aria-hidden /> {platformName(order.source)} {change}
+        <Truck aria-hidden /> {platformName(order.source)} <Change />
       </Button>
     )
   return (
     <Select
-      aria-label="Platforma"
+      aria-label={t('posHistory.platform')}
       className="w-56"
-      options={platforms}
+      options={[{ value: NONE, label: t('posHistory.noPlatform') }, ...platforms]}
       value={order.source}
       onValueChange={(value) => {
         const source = value === NONE ? null : value

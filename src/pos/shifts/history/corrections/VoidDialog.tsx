@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { FileImage } from '@/core/files'
 import { isNativeShell } from '@/core/native'
 import { useOrganization } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
 import {
   Alert,
   Button,
@@ -36,17 +37,18 @@ async function pickInShell(): Promise<File | null> {
 }
 
 function Photo({ photo, onChange }: { photo: File | null; onChange: (photo: File | null) => void }) {
+  const { t } = useLanguage()
   return (
     <div className="grid gap-1.5">
       <p className="text-sm font-semibold">
-        Zdjęcie anulowanego paragonu <span className="k-soft font-normal">(opcjonalne)</span>
+        {t('posHistory.void.photo')} <span className="k-soft font-normal">{t('posHistory.void.optional')}</span>
       </p>
       {photo ? (
         <div className="relative w-fit">
-          <FileImage file={photo} alt="Podgląd" className="size-32 rounded-md object-cover" />
+          <FileImage file={photo} alt={t('posHistory.void.preview')} className="size-32 rounded-md object-cover" />
           <IconButton
             icon={X}
-            label="Usuń zdjęcie"
+            label={t('posHistory.void.removePhoto')}
             variant="danger"
             className="absolute -top-2 -right-2 size-9 min-h-0 min-w-0 rounded-full"
             onClick={() => onChange(null)}
@@ -61,7 +63,7 @@ function Photo({ photo, onChange }: { photo: File | null; onChange: (photo: File
           pick={isNativeShell() ? pickInShell : undefined}
           onFiles={([file]) => onChange(file!)}
         >
-          Zrób zdjęcie lub wybierz plik
+          {t('posHistory.void.takePhoto')}
         </FileDrop>
       )}
     </div>
@@ -69,6 +71,7 @@ function Photo({ photo, onChange }: { photo: File | null; onChange: (photo: File
 }
 
 function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialogProps & { order: HistoryOrder }) {
+  const { t } = useLanguage()
   const { currentOrganization } = useOrganization()
   const queryClient = useQueryClient()
   const [reason, setReason] = useState(firstReason)
@@ -77,9 +80,9 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
   const confirm = async () => {
     const organizationId = currentOrganization?.id
     const refusal = await voidOrder({ organizationId, order, reason, photo, pin: asksPin ? pin : null })
-    if (refusal) return void notify.error(`Błąd anulacji: ${refusal}`)
+    if (refusal) return void notify.error(t('posHistory.void.failed', { reason: refusal }))
     void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
-    notify.success('Paragon anulowany')
+    notify.success(t('posHistory.void.done'))
     onVoided()
   }
   return (
@@ -87,32 +90,25 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
       <DialogHeader>
         <DialogTitle className="flex items-center gap-2">
           <Ban aria-hidden className="flex-none text-amber" />
-          {order.receipt_number ? 'Anulacja paragonu' : 'Anulacja zamówienia'} #{order.order_number}
+          {t(`posHistory.void.${order.receipt_number ? 'receipt' : 'order'}`, { number: order.order_number })}
         </DialogTitle>
-        <DialogDescription>
-          Anulowane zamówienie nie będzie wliczane do statystyk sprzedaży. Ta operacja jest nieodwracalna.
-        </DialogDescription>
+        <DialogDescription>{t('posHistory.void.meaning')}</DialogDescription>
       </DialogHeader>
       <div className="grid gap-5">
-        <Field label="Powód anulacji">
-          <TextInput
-            value={reason}
-            onValueChange={setReason}
-            placeholder="np. błędnie nabity paragon, zwrot towaru..."
-          />
+        <Field label={t('posHistory.void.reason')}>
+          <TextInput value={reason} onValueChange={setReason} placeholder={t('posHistory.void.reasonSuch')} />
         </Field>
         <Photo photo={photo} onChange={setPhoto} />
         <Alert variant="wait">
           <TriangleAlert aria-hidden />
-          Anulowane zamówienie pozostanie widoczne w historii z oznaczeniem "ANULOWANO", ale nie będzie wliczane do
-          statystyk zmiany i raportów kasjerskich.
+          {t('posHistory.void.stays')}
         </Alert>
         {asksPin && (
-          <Field label="PIN menedżera (wymagany do anulowania)">
+          <Field label={t('posHistory.void.pinNeeded')}>
             <PasswordInput
               inputMode="numeric"
               autoComplete="one-time-code"
-              placeholder="PIN menedżera"
+              placeholder={t('posHistory.void.pin')}
               value={pin}
               onValueChange={(typed) => setPin(asPin(typed))}
             />
@@ -120,9 +116,9 @@ function VoidForm({ order, firstReason, asksPin, onClose, onVoided }: VoidDialog
         )}
       </div>
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
+        <Button onClick={onClose}>{t('posHistory.void.cancel')}</Button>
         <Button icon={Ban} variant="danger" disabled={asksPin && pin.length < SHORTEST_PIN} onClick={confirm}>
-          Potwierdź anulację
+          {t('posHistory.void.confirm')}
         </Button>
       </DialogFooter>
     </>

@@ -2,6 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Update } from '@/core/client/tables'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { failureText } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { CONFIRMED_BY_HAND, type HistoryOrder } from '../records'
 
@@ -15,17 +16,17 @@ async function correct({ id }: HistoryOrder, change: Update<'pos_orders'>, failu
 /** Takes a void back. */
 export async function restoreOrder(order: HistoryOrder): Promise<boolean> {
   const voided = { voided_at: null, voided_by: null, void_reason: null, void_photo_url: null }
-  const isDone = await correct(order, { is_voided: false, ...voided }, 'Błąd przywracania')
-  if (isDone) notify.success('Anulacja cofnięta — zamówienie przywrócone')
+  const isDone = await correct(order, { is_voided: false, ...voided }, translate('posHistory.changed.restoreFailed'))
+  if (isDone) notify.success(translate('posHistory.changed.restored'))
   return isDone
 }
 
 /** The receipt came out of the printer, and nobody knows its number. */
 export async function markPrinted(order: HistoryOrder): Promise<boolean> {
-  const question = `Oznaczyć zamówienie #${order.order_number} jako wydrukowane?\n\nStatus paragonu zostanie ustawiony jako "Potwierdzony ręcznie".`
-  if (!window.confirm(question)) return false
-  const isDone = await correct(order, { receipt_number: CONFIRMED_BY_HAND }, 'Nie udało się zapisać')
-  if (isDone) notify.success(`Zamówienie #${order.order_number} oznaczone jako wydrukowane.`)
+  const number = order.order_number
+  if (!window.confirm(translate('posHistory.changed.askPrinted', { number }))) return false
+  const isDone = await correct(order, { receipt_number: CONFIRMED_BY_HAND }, translate('posHistory.changed.failed'))
+  if (isDone) notify.success(translate('posHistory.changed.printed', { number }))
   return isDone
 }
 
@@ -34,9 +35,9 @@ export async function changePaymentMethod(
   payment_method: string,
   methods: readonly { code: string; name: string }[],
 ): Promise<boolean> {
-  const isDone = await correct(order, { payment_method }, 'Błąd zmiany metody płatności')
+  const isDone = await correct(order, { payment_method }, translate('posHistory.changed.paymentFailed'))
   const name = methods.find(({ code }) => code === payment_method)?.name ?? payment_method
-  if (isDone) notify.success(`Metoda płatności zmieniona na: ${name}`)
+  if (isDone) notify.success(translate('posHistory.changed.payment', { name }))
   return isDone
 }
 
@@ -45,7 +46,8 @@ export const platformName = (source: string) =>
   DELIVERY_PLATFORMS.find((platform) => platform.source === source)?.name ?? source
 
 export async function changePlatform(order: HistoryOrder, source: string | null): Promise<boolean> {
-  const isDone = await correct(order, { source }, 'Błąd zmiany platformy')
-  if (isDone) notify.success(`Platforma zmieniona na: ${source === null ? 'Brak' : platformName(source)}`)
+  const isDone = await correct(order, { source }, translate('posHistory.changed.platformFailed'))
+  const name = source === null ? translate('posHistory.changed.noPlatform') : platformName(source)
+  if (isDone) notify.success(translate('posHistory.changed.platform', { name }))
   return isDone
 }

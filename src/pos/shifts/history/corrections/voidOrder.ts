@@ -1,6 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { storePhoto } from '@/core/files'
 import { failureText } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { HistoryOrder } from '../records'
 import { refusalOfPin } from './managerPin'
@@ -11,7 +12,7 @@ async function storeReceipt(organizationId: string, orderId: string, photo: File
     return await storePhoto('cashier-report-attachments', `${organizationId}/voids/${orderId}`, photo)
   } catch (error) {
     console.error('Void photo upload failed:', error)
-    notify.error('Nie zapisano zdjęcia anulowanego paragonu. Zachowaj paragon.')
+    notify.error(translate('posHistory.void.photoLost'))
     return null
   }
 }

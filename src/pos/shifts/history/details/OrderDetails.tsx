@@ -1,6 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { format } from 'date-fns'
-import { pl } from 'date-fns/locale/pl'
 import {
   Ban,
   Building2,
@@ -15,6 +13,7 @@ import {
 } from 'lucide-react'
 import { useState } from 'react'
 import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
 import {
   Alert,
   AlertTitle,
@@ -38,17 +37,20 @@ import { findMissingNumber } from './receiptGap'
 import { VoidRecord } from './VoidRecord'
 
 function ReceiptState({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
-  if (order.receipt_number) return <Badge icon={CircleCheck}>Paragon: {receiptLabel(order.receipt_number)}</Badge>
-  if (invoice) return <Badge icon={FileText}>Faktura: {invoice.invoiceNumber}</Badge>
+  const { t } = useLanguage()
+  if (order.receipt_number)
+    return <Badge icon={CircleCheck}>{t('posHistory.receipt', { number: receiptLabel(order.receipt_number) })}</Badge>
+  if (invoice) return <Badge icon={FileText}>{t('posHistory.invoice', { number: invoice.invoiceNumber })}</Badge>
   return (
     <Badge tone="wait" icon={TriangleAlert}>
-      Paragon niewydrukowany
+      {t('posHistory.notPrinted')}
     </Badge>
   )
 }
 
 /** How the order was paid and where it came from; a tap changes it. */
 function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
+  const { t } = useLanguage()
   const [edited, setEdited] = useState<'payment' | 'platform' | null>(null)
   const choice = (name: 'payment' | 'platform') => ({
     order,
@@ -56,10 +58,8 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
     onEdit: (isEdited: boolean) => setEdited(isEdited ? name : null),
     onChanged,
   })
-  const editable = [
-    order.payment_method && !isPaidInParts(order) && 'metodę płatności',
-    order.source && 'dostawcę',
-  ].filter(Boolean)
+  const isPaymentEditable = order.payment_method !== '' && !isPaidInParts(order)
+  const editable = isPaymentEditable ? (order.source ? 'both' : 'payment') : order.source ? 'platform' : null
   return (
     <div className="grid gap-2">
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
@@ -68,11 +68,11 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
         <PlatformChoice {...choice('platform')} />
       </div>
       {edited === 'payment' && order.receipt_number && (
-        <p className="text-sm text-amber">Zmiana metody nie wpłynie na wydrukowany paragon fiskalny</p>
+        <p className="text-sm text-amber">{t('posHistory.receiptStays')}</p>
       )}
-      {edited === null && editable.length > 0 && (
+      {edited === null && editable && (
         <p className="k-soft flex items-center gap-1 text-sm">
-          <Lightbulb aria-hidden className="size-4" /> Kliknij {editable.join(' lub ')} aby zmienić
+          <Lightbulb aria-hidden className="size-4" /> {t(`posHistory.toChange.${editable}`)}
         </p>
       )}
     </div>
@@ -80,25 +80,26 @@ function Badges({ order, invoice, methods, onChanged }: DetailsProps) {
 }
 
 function InvoiceLink({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>) {
+  const { t } = useLanguage()
   const wanted = new URLSearchParams({ pos_order_id: order.id, branch_id: order.branch_id })
   if (order.contractor_id) wanted.set('contractor_id', order.contractor_id)
   const to = invoice ? `/dashboard/invoices/${invoice.invoiceId}` : `/dashboard/invoices/new?${wanted}`
   if (!isOffered(to)) return null
   return (
     <ButtonLink icon={FileText} target="_blank" to={to}>
-      {invoice ? `Faktura: ${invoice.invoiceNumber}` : 'Wystaw fakturę'}
+      {invoice ? t('posHistory.invoice', { number: invoice.invoiceNumber }) : t('posHistory.makeInvoice')}
     </ButtonLink>
   )
 }
 
 function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { onVoid: (reason: string) => void }) {
+  const { t } = useLanguage()
   const queryClient = useQueryClient()
   const { reprintReceipt } = useReprintReceipt({ printer })
   const reload = () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
   const print = async () => {
     const missing = await findMissingNumber(order)
-    const warning = `UWAGA: Wykryto lukę w numeracji paragonów (brakuje nr ${missing}). Paragon mógł zostać wydrukowany podczas awarii aplikacji. Sprawdź drukarkę fizycznie. Czy na pewno drukować?`
-    if (missing !== null && !window.confirm(warning)) return
+    if (missing !== null && !window.confirm(t('posHistory.gap', { number: missing }))) return
     if (!(await reprintReceipt(order))) return
     reload()
     onClose()
@@ -120,10 +121,10 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
       {!order.receipt_number && !invoice && isPaid && (
         <>
           <Button icon={Printer} variant="primary" onClick={print}>
-            Drukuj paragon
+            {t('posHistory.print')}
           </Button>
           <Button icon={CircleCheck} onClick={confirmPrinted}>
-            Oznacz jako wydrukowany
+            {t('posHistory.markPrinted')}
           </Button>
         </>
       )}
@@ -132,15 +133,15 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
         orderId={order.id}
         orderNumber={order.order_number}
         orderIsVoided={order.is_voided}
-        onRequestVoid={() => onVoid('Zwrot płatności na kartę')}
+        onRequestVoid={() => onVoid(t('posHistory.cardRefund'))}
       />
       {order.is_voided ? (
         <Button icon={Recycle} onClick={restore}>
-          Przywróć zamówienie
+          {t('posHistory.restore')}
         </Button>
       ) : (
         <Button icon={Ban} className="text-red" onClick={() => onVoid('')}>
-          {order.receipt_number ? 'Anuluj paragon' : 'Anuluj zamówienie'}
+          {t(order.receipt_number ? 'posHistory.voidReceipt' : 'posHistory.voidOrder')}
         </Button>
       )}
     </DialogFooter>
@@ -158,8 +159,19 @@ export interface DetailsProps {
   onClose: () => void
 }
 
+/** "01 stycznia 2027, 19:05" */
+const writeTime = (instant: string, language: string) =>
+  new Intl.DateTimeFormat(language, {
+    day: '2-digit',
+    month: 'long',
+    year: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
+  }).format(new Date(instant))
+
 /** One order in full, and what can be done about it. */
 export function OrderDetails(props: DetailsProps) {
+  const { t, currentLanguage } = useLanguage()
   const { order, asksPin, onClose } = props
   const queryClient = useQueryClient()
   const [voidReason, setVoidReason] = useState<string | null>(null)
@@ -171,9 +183,9 @@ export function OrderDetails(props: DetailsProps) {
     <>
       <DialogHeader>
         <DialogTitle className="flex items-center gap-2">
-          <Receipt aria-hidden /> Zamówienie #{order.order_number}
+          <Receipt aria-hidden /> {t('posHistory.order', { number: order.order_number })}
         </DialogTitle>
-        <DialogDescription>{format(order.created_at, 'dd MMMM yyyy, HH:mm', { locale: pl })}</DialogDescription>
+        <DialogDescription>{writeTime(order.created_at, currentLanguage)}</DialogDescription>
       </DialogHeader>
       <div className="grid gap-5">
         <Badges {...props} onChanged={onChanged} />
@@ -182,14 +194,14 @@ export function OrderDetails(props: DetailsProps) {
           <p className="flex items-center gap-2">
             <User aria-hidden className="k-soft size-5" />
             <span>
-              Sprzedawca: <b>{order.creator_name}</b>
+              {t('posHistory.seller')} <b>{order.creator_name}</b>
             </span>
           </p>
         )}
         {order.customer_nip && (
           <Alert>
             <Building2 aria-hidden />
-            <AlertTitle>Paragon z NIP</AlertTitle>
+            <AlertTitle>{t('posHistory.receiptWithNip')}</AlertTitle>
             {order.customer_name && <p>{order.customer_name}</p>}
             <p>NIP: {order.customer_nip}</p>
           </Alert>
@@ -198,7 +210,7 @@ export function OrderDetails(props: DetailsProps) {
         <Sums order={order} />
         {order.notes && (
           <p>
-            <b>Notatki:</b> {order.notes}
+            <b>{t('posHistory.notes')}</b> {order.notes}
           </p>
         )}
       </div>

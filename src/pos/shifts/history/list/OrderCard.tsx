@@ -1,5 +1,6 @@
 import { format } from 'date-fns'
 import { Check, Eye, FileText, Percent, Printer, TriangleAlert } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Badge, cx, formatMoney, IconButton } from '@/core/ui'
 import { paymentLook } from '../payment'
 import { type HistoryOrder, type OrderInvoice, orderValue, receiptLabel } from '../records'
@@ -9,26 +10,29 @@ import type { BranchPaymentMethod } from './useHistoryOrders'
 const LONGEST_NAMES = 50
 
 function ReceiptBadge({ order, invoice }: { order: HistoryOrder; invoice: OrderInvoice | undefined }) {
+  const { t } = useLanguage()
   if (order.receipt_number) return <Badge icon={Check}>{receiptLabel(order.receipt_number)}</Badge>
   if (invoice) return <Badge icon={FileText}>{invoice.invoiceNumber}</Badge>
   return (
     <Badge tone="wait" icon={TriangleAlert}>
-      Brak paragonu
+      {t('posHistory.noReceipt')}
     </Badge>
   )
 }
 
 function PaymentBadge({ code, methods }: { code: string; methods: readonly BranchPaymentMethod[] }) {
+  const { t } = useLanguage()
   const { icon, label } = paymentLook(code, methods)
-  return <Badge icon={icon}>{code === 'mixed' ? 'Płatność dzielona' : label}</Badge>
+  return <Badge icon={icon}>{code === 'mixed' ? t('posHistory.split') : label}</Badge>
 }
 
 function DiscountBadge({ order }: { order: HistoryOrder }) {
+  const { t } = useLanguage()
   const { discount_amount, discount_name: name, discount_type, discount_value } = order
   if (discount_amount <= 0) return null
   const share = discount_type === 'percentage' ? ` ${discount_value}%` : ''
   return (
-    <span title={name || 'Rabat'}>
+    <span title={name || t('posHistory.discount')}>
       <Badge icon={Percent}>
         {formatMoney(-discount_amount)}
         {name && ` (${name}${share})`}
@@ -36,8 +40,6 @@ function DiscountBadge({ order }: { order: HistoryOrder }) {
     </span>
   )
 }
-
-const copies: Record<string, string> = { pending: 'Prośba o kopię paragonu', approved: 'Kopia paragonu zatwierdzona' }
 
 export function OrderCard({
   order,
@@ -53,6 +55,7 @@ export function OrderCard({
   reprint: string | undefined
   onOpen: () => void
 }) {
+  const { t } = useLanguage()
   const { order_number: number, is_voided: isVoided, items } = order
   const isOpen = !order.receipt_number && !invoice
   const value = formatMoney(orderValue(order))
@@ -71,16 +74,16 @@ export function OrderCard({
         {order.payment_method && <PaymentBadge code={order.payment_method} methods={methods} />}
         <DiscountBadge order={order} />
         {order.customer_nip && <Badge>NIP</Badge>}
-        {isVoided && <Badge tone="wrong">ANULOWANO</Badge>}
+        {isVoided && <Badge tone="wrong">{t('posHistory.voided')}</Badge>}
         {reprint && (
           <Badge tone={reprint === 'pending' ? 'wait' : undefined} icon={Printer}>
-            {copies[reprint]}
+            {t(`posHistory.copies.${reprint}`)}
           </Badge>
         )}
       </div>
       <p className="text-right font-bold whitespace-nowrap">
         {isVoided ? <s className="k-soft">{value}</s> : value}
-        <small className="k-soft block text-sm font-normal">{items.length} poz.</small>
+        <small className="k-soft block text-sm font-normal">{t('posHistory.lineCount', { count: items.length })}</small>
       </p>
       <div className="min-w-0">
         <p>
@@ -96,7 +99,7 @@ export function OrderCard({
       </div>
       <IconButton
         icon={Eye}
-        label={`Pokaż zamówienie #${number}`}
+        label={t('posHistory.show', { number })}
         className="relative min-h-8 self-end justify-self-end"
         onClick={onOpen}
       />

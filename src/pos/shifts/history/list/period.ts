@@ -12,17 +12,9 @@ import {
 } from 'date-fns'
 import type { Day } from '@/core/ui'
 
-export const PERIODS = [
-  { value: 'today', label: 'Dzisiaj' },
-  { value: 'yesterday', label: 'Wczoraj' },
-  { value: 'this_week', label: 'Ten tydzień' },
-  { value: 'last_week', label: 'Poprzedni tydzień' },
-  { value: 'this_month', label: 'Ten miesiąc' },
-  { value: 'last_month', label: 'Poprzedni miesiąc' },
-  { value: 'custom', label: 'Własny zakres' },
-] as const
+export const PERIODS = ['today', 'yesterday', 'this_week', 'last_week', 'this_month', 'last_month', 'custom'] as const
 
-export type PeriodPreset = (typeof PERIODS)[number]['value']
+export type PeriodPreset = (typeof PERIODS)[number]
 
 export interface Period {
   start: Date

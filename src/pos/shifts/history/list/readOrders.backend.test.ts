@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { readAllOrders, readHistory, type StatusFilter } from './readOrders'
+import { countHistory, readAllOrders, readHistory, type StatusFilter } from './readOrders'
 
 const client = vi.hoisted(() => ({}))
 vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
@@ -67,11 +67,11 @@ it.each<[StatusFilter, string, number[], number]>([
   ['all', 'seller', [2, 1], 1],
 ])('lists %s orders of %s, newest first, and counts the whole day', async (status, employee, numbers, discounted) => {
   const chosen = employee === 'all' ? employee : seller
-  const { orders, sellers, ...counts } = await read(status, chosen)
-  expect(sellers).toEqual(new Map([[seller, 'member']]))
+  const { orders, foundCount } = await read(status, chosen)
   expect(numbersOf(orders)).toEqual(numbers)
-  expect(counts).toEqual({
-    foundCount: numbers.length,
+  expect(foundCount).toBe(numbers.length)
+  expect(await countHistory(scope(), { status, employee: chosen }, signal)).toEqual({
+    sellers: new Map([[seller, 'member']]),
     totalCount: numbers.length,
     printedCount: 2,
     unprintedCount: 1,
@@ -94,13 +94,13 @@ it.each([
   ['marg', false],
   ['%', false],
 ])('searches for "%s"', async (search, isFound) => {
-  const { orders, ...counts } = await readHistory(
+  const { orders, foundCount } = await readHistory(
     scope('2026-06-13'),
     { status: 'all', employee: 'all', search, page: 0 },
     signal,
   )
   expect(numbersOf(orders)).toEqual(isFound ? [407] : [])
-  expect(counts).toMatchObject({ foundCount: isFound ? 1 : 0, totalCount: 2 })
+  expect(foundCount).toBe(isFound ? 1 : 0)
 })
 
 it('shows nobody the orders of another company', async () => {
@@ -122,4 +122,33 @@ it('adds who sold an order, and the VAT that a line has from its variant', async
       ['Sok', 23],
     ]),
   )
+})
+
+it('looks through a long period piece by piece, and finds at once what somebody knows exactly', async () => {
+  const { organization, branch } = house.north
+  // pieces of two orders
+  await house.seed(`
+    create or replace function access.orders_read_from(branch uuid, since timestamptz, before timestamptz)
+      returns timestamptz language sql stable as $$
+      select case when created_at > since then created_at end from public.pos_orders
+      where branch_id = branch and created_at >= since and created_at < before order by created_at desc offset 1 limit 1 $$;
+    insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount,
+        deposit_total, receipt_number, customer_name, customer_phone)
+      select gen_random_uuid(), '${organization}', '${branch}', number, '2025-01-01'::timestamptz + number * interval '1 hour',
+        'completed', 'cash', number / 10.0, case number when 1007 then 0.5 else 0 end, 'W' || number,
+        case number when 1003 then 'Ewa Żuk' end, case number when 1004 then '+48 601-202-303' end
+      from generate_series(1001, 1007) number`)
+  const year = { branchId: branch, start: '2025-01-01T00:00:00.000Z', end: '2025-12-31T23:59:59.999Z' }
+  const everything = { status: 'all', employee: 'all', page: 0 } as const
+  const search = async (text: string) =>
+    numbersOf((await readHistory(year, { ...everything, search: text }, signal)).orders)
+  expect(await search('100')).toEqual([1007, 1006, 1005, 1004, 1003, 1002, 1001])
+  expect(await search('w1001')).toEqual([1001])
+  expect(await search('1002')).toEqual([1002])
+  expect(await search('101,2')).toEqual([1007])
+  expect(await search('żuk')).toEqual([1003])
+  expect(await search('601 202 303')).toEqual([1004])
+  expect(await search('202-3')).toEqual([1004])
+  expect(await countHistory(year, everything, signal)).toMatchObject({ totalCount: 7, printedCount: 7 })
+  expect(numbersOf(await readAllOrders(year, everything, signal))).toHaveLength(7)
 })

@@ -22,18 +22,22 @@ export interface Scope {
   end: string
 }
 
+/** One page of the orders that the filters let through and that have what was searched for. */
 export interface HistoryList {
   orders: HistoryOrder[]
+  /** how many there are on all pages; unknown as long as there are more than were looked through */
+  foundCount: number | null
+}
+
+export interface HistoryCounts {
   /** names of whoever sold something in the period */
   sellers: ReadonlyMap<string, string | null>
-  /** of those that the filters let through, how many have what was searched for */
-  foundCount: number
+  /** of those that the filters let through */
   totalCount: number
+  discountedCount: number
   printedCount: number
   unprintedCount: number
   voidedCount: number
-  /** of those that the filters let through */
-  discountedCount: number
 }
 
 export interface Wanted {
@@ -45,28 +49,53 @@ export interface Wanted {
   page: number
 }
 
-/** Which orders these are, and how many of each kind. */
-async function find(
-  { branchId, start, end }: Scope,
-  { status, employee, search, page }: Wanted,
+/** nobody in particular sold it */
+export const EVERYBODY = 'all'
+
+const asked = ({ branchId, start }: Scope, { status, employee }: Pick<Wanted, 'status' | 'employee'>) => ({
+  p_branch_id: branchId,
+  p_from: start,
+  p_status: status,
+  p_employee: employee === EVERYBODY ? null : employee,
+})
+
+const momentAfter = (instant: string) => new Date(Date.parse(instant) + 1).toISOString()
+
+async function findBefore(
+  before: string,
+  scope: Scope,
+  wanted: Omit<Wanted, 'page'>,
+  rows: { offset: number; limit: number },
   signal: AbortSignal,
-  pageSize = PAGE_SIZE,
 ) {
   const [found] = await fetchRows(
     backendClient
       .call('find_pos_orders', {
-        p_branch_id: branchId,
-        p_from: start,
-        p_to: end,
-        p_status: status,
-        p_employee: employee === 'all' ? null : employee,
-        p_text: search,
-        p_offset: page * pageSize,
-        p_limit: pageSize,
+        ...asked(scope, wanted),
+        p_before: before,
+        p_text: wanted.search,
+        p_offset: rows.offset,
+        p_limit: rows.limit,
       })
       .signal(signal),
   )
   return found!
+}
+
+/** Which orders stand on a page. A long period is looked through piece by piece, until the page is full. */
+async function find(scope: Scope, wanted: Wanted, signal: AbortSignal, pageSize = PAGE_SIZE) {
+  const ids: string[] = []
+  let before: string | null = momentAfter(scope.end)
+  let passed = 0
+  while (before) {
+    const rows = { offset: Math.max(0, wanted.page * pageSize - passed), limit: pageSize - ids.length }
+    const { order_ids, found_count, read_from } = await findBefore(before, scope, wanted, rows, signal)
+    ids.push(...order_ids)
+    before = read_from
+    if (found_count === null || (before && ids.length === pageSize)) return { ids, foundCount: null }
+    passed += found_count
+  }
+  return { ids, foundCount: passed }
 }
 
 const readRows = (ids: readonly string[], signal: AbortSignal) =>
@@ -133,28 +162,52 @@ function toHistoryOrder(
   }
 }
 
-/** The orders that were found, and who sold in the period. */
-async function readOrders({ order_ids, seller_ids }: Awaited<ReturnType<typeof find>>, signal: AbortSignal) {
-  const [rows, sellers] = await Promise.all([
-    order_ids.length > 0 ? readRows(order_ids, signal) : [],
-    readSellers(seller_ids),
-  ])
-  const rates = await readRates(rows)
-  return { orders: rows.map((order) => toHistoryOrder(order, sellers, rates)), sellers }
+async function readOrders(ids: readonly string[], signal: AbortSignal): Promise<HistoryOrder[]> {
+  if (ids.length === 0) return []
+  const rows = await readRows(ids, signal)
+  const sellers = new Set(rows.flatMap(({ created_by }) => created_by ?? []))
+  const [names, rates] = await Promise.all([readSellers([...sellers]), readRates(rows)])
+  const orders = new Map(rows.map((order) => [order.id, toHistoryOrder(order, names, rates)]))
+  return ids.flatMap((id) => orders.get(id) ?? [])
 }
 
-/** One page of the orders, and how many there are of each kind. */
 export async function readHistory(scope: Scope, wanted: Wanted, signal: AbortSignal): Promise<HistoryList> {
-  const found = await find(scope, wanted, signal)
-  return {
-    ...(await readOrders(found, signal)),
-    foundCount: found.found_count,
-    totalCount: found.listed_count,
-    printedCount: found.printed_count,
-    unprintedCount: found.unprinted_count,
-    voidedCount: found.voided_count,
-    discountedCount: found.discounted_count,
+  const { ids, foundCount } = await find(scope, wanted, signal)
+  return { orders: await readOrders(ids, signal), foundCount }
+}
+
+async function countBefore(
+  before: string,
+  scope: Scope,
+  filters: Pick<Wanted, 'status' | 'employee'>,
+  signal: AbortSignal,
+) {
+  const [counted] = await fetchRows(
+    backendClient.call('count_pos_orders', { ...asked(scope, filters), p_before: before }).signal(signal),
+  )
+  return counted!
+}
+
+/** How many orders of each kind the period has, counted piece by piece where it is long. */
+export async function countHistory(
+  scope: Scope,
+  filters: Pick<Wanted, 'status' | 'employee'>,
+  signal: AbortSignal,
+): Promise<HistoryCounts> {
+  const counts = { totalCount: 0, discountedCount: 0, printedCount: 0, unprintedCount: 0, voidedCount: 0 }
+  const sellers = new Set<string>()
+  let before: string | null = momentAfter(scope.end)
+  while (before) {
+    const counted = await countBefore(before, scope, filters, signal)
+    counts.totalCount += counted.listed_count
+    counts.discountedCount += counted.discounted_count
+    counts.printedCount += counted.printed_count
+    counts.unprintedCount += counted.unprinted_count
+    counts.voidedCount += counted.voided_count
+    for (const seller of counted.seller_ids) sellers.add(seller)
+    before = counted.read_from
   }
+  return { ...counts, sellers: await readSellers([...sellers]) }
 }
 
 const MANY = 1000
@@ -166,11 +219,10 @@ export async function readAllOrders(
   signal: AbortSignal,
 ): Promise<HistoryOrder[]> {
   const pages: HistoryOrder[][] = []
-  let found: Awaited<ReturnType<typeof find>>
   do {
-    found = await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY)
-    pages.push((await readOrders(found, signal)).orders)
-  } while (found.order_ids.length === MANY)
+    const { ids } = await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY)
+    pages.push(await readOrders(ids, signal))
+  } while (pages.at(-1)!.length === MANY)
   return pages.flat()
 }
 

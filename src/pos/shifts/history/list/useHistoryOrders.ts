@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import type { HistoryOrder } from '../records'
-import { PAGE_SIZE, readAllOrders, readHistory, readInvoices, readPaymentMethods } from './readOrders'
+import { countHistory, readAllOrders, readHistory, readInvoices, readPaymentMethods } from './readOrders'
 import type { Filters } from './useFilters'
 
 const ORDERS_FRESH_MS = 120_000
@@ -20,21 +20,28 @@ interface Place {
 
 const scopeOf = (branchId: string, { start, end }: Filters) => ({ branchId, start, end })
 
-/** The orders that the filters let through, page by page. */
+/** The orders that the filters let through, page by page, and how many there are of each kind. */
 export function useHistoryOrders({ organizationId, branchId, open }: Place, filters: Filters) {
   const { start, end, status, employee, page } = filters
   const search = filters.search.trim()
-  const list = useQuery({
-    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, page, status, employee, search],
-    queryFn: ({ signal }) => readHistory(scopeOf(branchId, filters), { status, employee, search, page }, signal),
+  const options = {
     enabled: open && Boolean(organizationId && branchId),
     staleTime: ORDERS_FRESH_MS,
     refetchOnWindowFocus: false,
-    // the counts stay in place while another list comes
+  }
+  const loaded = useQuery({
+    ...options,
+    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, page, status, employee, search],
+    queryFn: ({ signal }) => readHistory(scopeOf(branchId, filters), { status, employee, search, page }, signal),
+  })
+  const counted = useQuery({
+    ...options,
+    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, 'counts', status, employee],
+    queryFn: ({ signal }) => countHistory(scopeOf(branchId, filters), { status, employee }, signal),
+    // the counts stay in place while others come
     placeholderData: keepPreviousData,
   })
-  const counts = list.isPlaceholderData && list.fetchStatus !== 'fetching' ? undefined : list.data
-  const loaded = list.isPlaceholderData ? { ...list, data: undefined } : list
+  const counts = counted.isPlaceholderData && counted.fetchStatus !== 'fetching' ? undefined : counted.data
 
   const queryClient = useQueryClient()
   useEffect(() => {
@@ -42,9 +49,9 @@ export function useHistoryOrders({ organizationId, branchId, open }: Place, filt
     if (open) return () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY, refetchType: 'none' })
   }, [open, queryClient])
 
-  const orders = loaded.data?.orders ?? none
-  const total = counts?.foundCount ?? 0
-  return { loaded, counts, orders, total, pages: Math.ceil(total / PAGE_SIZE) }
+  const total =
+    loaded.data?.foundCount ?? (search === '' && !counted.isPlaceholderData ? counted.data?.totalCount : null)
+  return { loaded, counts, orders: loaded.data?.orders ?? none, total: total ?? null }
 }
 
 /** All orders of the period, whatever page is shown; read while somebody looks at what they come to. */

@@ -1,5 +1,6 @@
 import { format } from 'date-fns'
 import { Percent, Tag } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Badge, EmptyState, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
 import { type HistoryOrder, receiptLabel } from '../records'
 import { shorten } from '../shorten'
@@ -7,22 +8,23 @@ import type { HistorySummary } from './summary'
 
 const LONGEST_NAMES = 40
 
-function kindOf(type: string, value: number | null): string {
+function kindOf(type: string, value: number | null, t: (key: string) => string): string {
   if (type === 'percentage') return `${formatNumber(value ?? 0)}%`
-  return { fixed: 'kwotowy', final_price: 'cena końcowa' }[type] ?? 'inny'
+  return t(`posHistory.discountKinds.${type === 'fixed' || type === 'final_price' ? type : 'other'}`)
 }
 
-function nameOf({ discount_name, discount_type, discount_value }: HistoryOrder): string {
+function nameOf({ discount_name, discount_type, discount_value }: HistoryOrder, t: (key: string) => string): string {
   const value = discount_value ?? 0
   const terms: Record<string, string> = {
     percentage: ` ${formatNumber(value)}%`,
     fixed: ` ${formatMoney(value)}`,
     final_price: ` = ${formatMoney(value)}`,
   }
-  return (discount_name || 'Rabat') + (terms[discount_type ?? ''] ?? '')
+  return (discount_name || t('posHistory.discount')) + (terms[discount_type ?? ''] ?? '')
 }
 
 function DiscountedOrder({ order, onOpen }: { order: HistoryOrder; onOpen: (order: HistoryOrder) => void }) {
+  const { t } = useLanguage()
   const names = order.items.map(({ product_name }) => product_name)
   return (
     <li className="border-t border-line">
@@ -34,7 +36,7 @@ function DiscountedOrder({ order, onOpen }: { order: HistoryOrder; onOpen: (orde
         <span className="flex flex-wrap items-center gap-x-3">
           <b>#{order.order_number}</b>
           {order.receipt_number && <Badge>{receiptLabel(order.receipt_number)}</Badge>}
-          <Badge icon={Tag}>{nameOf(order)}</Badge>
+          <Badge icon={Tag}>{nameOf(order, t)}</Badge>
         </span>
         <b className="text-right">{formatMoney(-order.discount_amount)}</b>
         <span className="k-soft text-sm">
@@ -48,27 +50,28 @@ function DiscountedOrder({ order, onOpen }: { order: HistoryOrder; onOpen: (orde
 
 /** What was taken off, for what reason, by whom and on which orders. */
 export function DiscountsTab({ summary, onOpen }: { summary: HistorySummary; onOpen: (order: HistoryOrder) => void }) {
+  const { t } = useLanguage()
   const { discountOrders, totalOrders, totalDiscountAmount, discountNameList, discountStaffList } = summary
-  if (discountOrders.length === 0) return <EmptyState icon={Tag} title="Brak zamówień z rabatami w wybranym okresie" />
+  if (discountOrders.length === 0) return <EmptyState icon={Tag} title={t('posHistory.noDiscounts')} />
   const share = Math.round((discountOrders.length / totalOrders) * 100)
   return (
     <>
       <div className="mb-8 flex flex-wrap gap-x-12 gap-y-4">
-        <Stat label="Suma rabatów" value={formatAmount(-totalDiscountAmount)} unit="zł" hero />
+        <Stat label={t('posHistory.discountSum')} value={formatAmount(-totalDiscountAmount)} unit="zł" hero />
         <Stat
-          label="Zamówienia z rabatem"
+          label={t('posHistory.discounted')}
           value={discountOrders.length}
-          note={`z ${totalOrders} wszystkich (${share}%)`}
+          note={t('posHistory.ofAll', { count: totalOrders, share })}
         />
       </div>
-      <Section title="Rodzaje rabatów">
+      <Section title={t('posHistory.byKind')}>
         <ul>
           {discountNameList.map(({ name, type, value, count, amount }) => (
             <li key={name} className="flex items-center gap-3 border-t border-line py-2.5">
               <Percent aria-hidden className="k-soft size-4 flex-none" />
               <span className="min-w-0 flex-1">
                 <b className="block truncate">{name}</b>
-                <small className="k-soft block text-sm">{kindOf(type, value)}</small>
+                <small className="k-soft block text-sm">{kindOf(type, value, t)}</small>
               </span>
               <Badge>{count}×</Badge>
               <b className="whitespace-nowrap">{formatMoney(-amount)}</b>
@@ -76,13 +79,13 @@ export function DiscountsTab({ summary, onOpen }: { summary: HistorySummary; onO
           ))}
         </ul>
       </Section>
-      <Section title="Rabaty wg pracowników">
+      <Section title={t('posHistory.byEmployee')}>
         <div className="grid gap-6">
           {discountStaffList.map(({ name, amount, orders }) => (
             <div key={name}>
               <h3 className="flex items-center gap-3 pb-2 text-base font-semibold">
                 <span className="flex-1">{name}</span>
-                <Badge>{orders.length} rabatów</Badge>
+                <Badge>{t('posHistory.discountCount', { count: orders.length })}</Badge>
                 <span className="whitespace-nowrap">{formatMoney(-amount)}</span>
               </h3>
               <ul>

@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Badge, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
 import { paymentMethodIcon } from '@/pos/catalog'
 import { buildHourlyRows, HourlyBarChart } from '@/reports'
@@ -7,6 +8,7 @@ import { type HistorySummary, paymentRows } from './summary'
 const row = 'flex items-center gap-3 border-t border-line py-2.5'
 
 function Payments({ summary, methods }: { summary: HistorySummary; methods: readonly BranchPaymentMethod[] }) {
+  const { t } = useLanguage()
   return (
     <ul>
       {paymentRows(summary.paymentBreakdown, methods).map(({ code, orders, revenue }) => {
@@ -15,7 +17,7 @@ function Payments({ summary, methods }: { summary: HistorySummary; methods: read
         return (
           <li key={code} className={row}>
             <Icon aria-hidden className="k-soft size-5 flex-none" />
-            <span className="flex-1">{method?.name ?? (code === 'mixed' ? 'Płatność mieszana' : code)}</span>
+            <span className="flex-1">{method?.name ?? (code === 'mixed' ? t('posHistory.mixed') : code)}</span>
             <Badge>{orders}</Badge>
             <b>{formatMoney(revenue)}</b>
           </li>
@@ -26,13 +28,14 @@ function Payments({ summary, methods }: { summary: HistorySummary; methods: read
 }
 
 function Products({ products }: { products: HistorySummary['topProducts'] }) {
+  const { t } = useLanguage()
   return (
     <table className="w-full">
       <thead className="k-soft text-sm">
         <tr>
-          <th className="pb-2 text-left font-medium">Produkt</th>
-          <th className="k-money pb-2 font-medium">Ilość</th>
-          <th className="k-money pb-2 font-medium">Przychód</th>
+          <th className="pb-2 text-left font-medium">{t('posHistory.product')}</th>
+          <th className="k-money pb-2 font-medium">{t('posHistory.quantity')}</th>
+          <th className="k-money pb-2 font-medium">{t('posHistory.revenue')}</th>
         </tr>
       </thead>
       <tbody>
@@ -50,33 +53,37 @@ function Products({ products }: { products: HistorySummary['topProducts'] }) {
 
 /** What was sold, how it was paid, by whom and when. */
 export function StatsTab({ summary, methods }: { summary: HistorySummary; methods: readonly BranchPaymentMethod[] }) {
+  const { t } = useLanguage()
   const { totalSales, totalOrders, avgOrderValue, printedReceipts, unprintedReceipts } = summary
   const hours = buildHourlyRows(summary.hourlyData)
   return (
     <>
       <div className="mb-8 flex flex-wrap items-end gap-x-10 gap-y-4">
-        <Stat label="Suma sprzedaży" value={formatAmount(totalSales)} unit="zł" hero />
-        <Stat label="Liczba zamówień" value={totalOrders} />
-        <Stat label="Średnia wartość" value={formatAmount(avgOrderValue)} unit="zł" />
+        <Stat label={t('posHistory.sales')} value={formatAmount(totalSales)} unit="zł" hero />
+        <Stat label={t('posHistory.orderCount')} value={totalOrders} />
+        <Stat label={t('posHistory.average')} value={formatAmount(avgOrderValue)} unit="zł" />
         <Stat
-          label="Wydrukowane"
+          label={t('posHistory.states.printed')}
           value={
             <>
-              {printedReceipts} {unprintedReceipts > 0 && <Badge tone="wait">{unprintedReceipts} bez</Badge>}
+              {printedReceipts}{' '}
+              {unprintedReceipts > 0 && (
+                <Badge tone="wait">{t('posHistory.without', { count: unprintedReceipts })}</Badge>
+              )}
             </>
           }
         />
       </div>
-      <Section title="Metody płatności">
+      <Section title={t('posHistory.payments')}>
         <Payments summary={summary} methods={methods} />
       </Section>
       {summary.topStaff.length > 0 && (
-        <Section title="Sprzedaż wg pracowników">
+        <Section title={t('posHistory.salesByEmployee')}>
           <ul>
             {summary.topStaff.map(({ name, orders, revenue }) => (
               <li key={name} className={row}>
                 <span className="flex-1">{name}</span>
-                <Badge>{orders} zam.</Badge>
+                <Badge>{t('posHistory.employeeOrders', { count: orders })}</Badge>
                 <b>{formatMoney(revenue)}</b>
               </li>
             ))}
@@ -84,12 +91,12 @@ export function StatsTab({ summary, methods }: { summary: HistorySummary; method
         </Section>
       )}
       {summary.topProducts.length > 0 && (
-        <Section title="Top 5 produktów">
+        <Section title={t('posHistory.topProducts')}>
           <Products products={summary.topProducts} />
         </Section>
       )}
       {hours.length > 0 && (
-        <Section title="Sprzedaż wg godzin">
+        <Section title={t('posHistory.byHour')}>
           <HourlyBarChart data={hours} isLoading={false} showStats={false} formatCurrency={formatMoney} />
         </Section>
       )}

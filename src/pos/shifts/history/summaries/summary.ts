@@ -1,4 +1,5 @@
 import { groupBy } from '@/core/groupBy'
+import { translate } from '@/core/texts'
 import { type HistoryOrder, orderValue } from '../records'
 
 interface Takings {
@@ -24,7 +25,6 @@ export interface HistorySummary {
 }
 
 const MOST_PRODUCTS = 5
-const UNKNOWN_SELLER = 'Nieznany'
 
 const sum = <Entry>(entries: readonly Entry[], amount: (entry: Entry) => number) =>
   entries.reduce((total, entry) => total + amount(entry), 0)
@@ -32,7 +32,7 @@ const sum = <Entry>(entries: readonly Entry[], amount: (entry: Entry) => number)
 const groups = <Entry>(entries: readonly Entry[], nameOf: (entry: Entry) => string) => [...groupBy(entries, nameOf)]
 
 const takings = (orders: HistoryOrder[]): Takings => ({ orders: orders.length, revenue: sum(orders, orderValue) })
-const seller = ({ creator_name }: HistoryOrder) => creator_name ?? UNKNOWN_SELLER
+const seller = ({ creator_name }: HistoryOrder) => creator_name ?? translate('posHistory.unknownSeller')
 
 export function summarise(orders: readonly HistoryOrder[]): HistorySummary {
   const totalSales = sum(orders, orderValue)
@@ -73,7 +73,7 @@ export function summarise(orders: readonly HistoryOrder[]): HistorySummary {
     discountStaffList: groups(discountOrders, seller)
       .map(([name, sold]) => ({ name, amount: sum(sold, discount), orders: sold }))
       .sort((one, other) => other.amount - one.amount),
-    discountNameList: groups(discountOrders, ({ discount_name }) => discount_name || 'Ręczna modyfikacja')
+    discountNameList: groups(discountOrders, ({ discount_name }) => discount_name || translate('posHistory.byHand'))
       .map(([name, sold]) => ({
         name,
         type: sold[0]!.discount_type ?? 'unknown',
