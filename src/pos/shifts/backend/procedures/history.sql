@@ -32,12 +32,14 @@ as $$
   select case when date_trunc('second', created_at) > since then date_trunc('second', created_at) end
   from public.pos_orders
   where branch_id = branch and created_at >= since and created_at < before
-  order by created_at desc offset 20000 limit 1
+  order by created_at desc offset 10000 limit 1
 $$;
 
 -- The newest orders whose number, receipt, value, buyer, phone or table is just this, each found by an index of its own.
 -- The one with this number goes first.
-create function access.orders_named(branch uuid, since timestamptz, before timestamptz, wanted text) returns uuid[]
+create function access.orders_named(
+  branch uuid, since timestamptz, before timestamptz, wanted text, most integer
+) returns uuid[]
 language plpgsql stable set search_path = ''
 as $$
 declare
@@ -47,23 +49,32 @@ declare
   words text[] := string_to_array(wanted, ' ');
 begin
   return array(
-      select id from public.pos_orders
-      where branch_id = branch and created_at >= since and created_at < before
-        and (order_number = known_number or lower(receipt_number) = wanted
-          or right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9) = phone
-          or string_to_array(lower(customer_name), ' ') @> words
-          or string_to_array(lower(contractor_name), ' ') @> words)
-      order by order_number is not distinct from known_number desc, created_at desc limit 500)
+      with known as materialized (
+        select id, created_at, 1 as place from public.pos_orders where branch_id = branch and order_number = known_number
+        union all
+        select id, created_at, 2 from public.pos_orders where branch_id = branch and lower(receipt_number) = wanted
+        union all
+        select id, created_at, 2 from public.pos_orders
+        where branch_id = branch and right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9) = phone
+        union all
+        select id, created_at, 2 from public.pos_orders
+        where branch_id = branch and customer_name is not null and string_to_array(lower(customer_name), ' ') @> words
+        union all
+        select id, created_at, 2 from public.pos_orders
+        where branch_id = branch and contractor_name is not null
+          and string_to_array(lower(contractor_name), ' ') @> words
+      )
+      select id from known where created_at >= since and created_at < before order by place, created_at desc limit most)
     || array(
       select id from public.pos_orders
       where branch_id = branch and created_at >= since and created_at < before and total_amount + deposit_total = value
-      order by created_at desc limit 500)
+      order by created_at desc limit most)
     || array(
       select sold.id from public.pos_tables place
       cross join lateral (
         select id, created_at from public.pos_orders
         where table_id = place.id and created_at >= since and created_at < before
-        order by created_at desc limit 500) sold
+        order by created_at desc limit most) sold
       where place.branch_id = branch and wanted in (lower(place.table_number), lower(place.name)));
 end
 $$;
@@ -151,7 +162,9 @@ begin
   else
     if read_from is not null then
       order_ids := array(
-        select id from unnest(access.orders_named(p_branch_id, p_from, p_before, btrim(wanted))) with ordinality named (id, place)
+        select id from unnest(access.orders_named(p_branch_id, p_from, p_before, btrim(wanted),
+          -- filters leave fewer
+          case when p_status = 'all' and p_employee is null then last_row + 1 else 1000 end)) with ordinality named (id, place)
         join public.pos_orders sold using (id)
         where p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
         group by id order by min(place));
@@ -179,7 +192,9 @@ begin
             or table_id = any (tables)
             or deposit_total > 0 and strpos((total_amount + deposit_total)::text, amount) > 0
             or dishes <> '{}' and exists (
-              select from public.pos_order_items item where item.order_id = sold.id and item.product_name = any (dishes)))
+              -- offset: order by order, and not all that was ever sold of it
+              select from public.pos_order_items item
+              where item.order_id = sold.id and item.product_name = any (dishes) offset 0))
         order by created_at desc, id);
     end if;
   end if;
