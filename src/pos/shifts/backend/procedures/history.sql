@@ -98,7 +98,7 @@ create function count_pos_orders(
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'bills', p_branch_id);
   read_from := access.orders_read_from(p_branch_id, p_from, p_before);
   with seller as (
     select created_by, p_employee is null or created_by is not distinct from p_employee as is_chosen,
@@ -148,7 +148,7 @@ declare
   dishes text[];
   tables uuid[];
 begin
-  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'bills', p_branch_id);
   if wanted <> '' or p_status <> 'all' or p_employee is not null then
     read_from := access.orders_read_from(p_branch_id, p_from, p_before);
   end if;
