@@ -33,8 +33,13 @@ export function useWrite() {
       failure: string,
       known: Record<string, string> = {},
     ): Promise<boolean> => {
-      const { error } = await call
-      // also after a failure: somebody else may have been quicker, or only the answer was lost
+      let { error } = await call
+      if (error?.status === 0) {
+        // perhaps only the answer was lost; what is asked twice is done once
+        await new Promise((resolve) => setTimeout(resolve, 1000))
+        ;({ error } = await call)
+      }
+      // also after a failure: somebody else may have been quicker
       void renew()
       if (!error) notify.success(success)
       else if (error.status === 0) notify.error(t('cash.unanswered'))

@@ -71,5 +71,5 @@ test('a cash report adds up the movements on the screen', async () => {
   expect(page).toMatch(
     /Suma wpłat \(KP\): 1\.00 zł .*202\.00 zł .*-201\.00 zł .*transakcji: 20 .*Saldo końcowe: 6812\.40 zł/,
   )
-  expect(page).toContain('28.03.2027 KW Zaliczka na przyjęcie, źródło: Łódź Przelew miedzy -20.20 zł')
+  expect(page).toContain('28.03.2027 KW Zaliczka na przyjęcie, źródło: Łódź Przelew między -20.20 zł')
 })

@@ -9,6 +9,10 @@ const day = (date: string) => date.split('-').toReversed().join('.')
 export const kindOf = ({ transaction_type }: Pick<Movement, 'transaction_type'>) =>
   isReceiptType(transaction_type) ? 'KP' : 'KW'
 
+/** The backend books transfers under a name without Polish letters. */
+const categoryOf = ({ category }: Movement) =>
+  category === 'Przelew miedzy kasami' ? 'Przelew między kasami' : category
+
 type PaperRegister = Pick<Register, 'name' | 'current_balance'> & { branches: { name: string } | null }
 
 /** The receipt (KP) or payment (KW) of one movement. */
@@ -31,7 +35,7 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
       notes(
         [
           ['Tytułem:', { text: movement.description || '-', bold: true }],
-          ['Kategoria:', movement.category],
+          ['Kategoria:', categoryOf(movement)],
           ['Uwagi:', movement.notes],
         ],
         22,
@@ -91,7 +95,7 @@ export async function cashReport(
             day(movement.transaction_date),
             kind,
             (movement.description || '-').slice(0, 35),
-            (movement.category || '-').slice(0, 15),
+            (categoryOf(movement) || '-').slice(0, 15),
             kind === 'KP' ? { text: amount, bold: true } : amount,
           ]
         }),

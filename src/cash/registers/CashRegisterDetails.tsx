@@ -104,21 +104,21 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
           />
         }
         tools={
-          <>
-            <Button
-              variant="plain"
-              icon={Download}
-              disabled={!movements?.length}
-              onClick={() => downloadCashReportPdf(movements!, register, filters.days ?? {})}
-            >
-              {t('cash.downloadReport')}
+          <Button
+            variant="plain"
+            icon={Download}
+            disabled={!movements?.length}
+            onClick={() => downloadCashReportPdf(movements!, register, filters.days ?? {})}
+          >
+            {t('cash.downloadReport')}
+          </Button>
+        }
+        second={
+          <PermissionGate module="cash_registers" action="create">
+            <Button icon={ArrowLeftRight} title={t('cashTransfer.title')} onClick={() => setOpen('move')}>
+              {t('cashTransfer.title')}
             </Button>
-            <PermissionGate module="cash_registers" action="create">
-              <Button icon={ArrowLeftRight} onClick={() => setOpen('move')}>
-                {t('cashTransfer.title')}
-              </Button>
-            </PermissionGate>
-          </>
+          </PermissionGate>
         }
         action={
           <PermissionGate module="cash_registers" action="create">

@@ -196,7 +196,7 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
     const confirm = (who: Claims) => run(who, 'select confirm_branch_transfer($1, $2)', transfer, away)
     await expect(confirm(stranger)).rejects.toMatchObject({ code: '42501' })
     await confirm(manager)
-    await expect(confirm(manager)).rejects.toThrow('ktoś już przyjął')
+    await expect(confirm(manager)).rejects.toThrow('już przyjęto')
     expect(await balances()).toEqual([300, 0, 100])
     await run(service, 'update branches set deleted_at = now() where id = $1', other)
     expect(await balances()).toEqual([400, 0, 100])

@@ -122,9 +122,9 @@ begin
   select * into transfer from public.cash_branch_transfers where id = transfer_id for no key update;
   perform access.require(transfer.organization_id, 'cash_registers', 'view', transfer.destination_branch_id);
   if transfer.status = 'confirmed' then
-    raise exception 'Tę gotówkę ktoś już przyjął.';
+    raise exception 'Tę gotówkę już przyjęto.';
   elsif transfer.status = 'cancelled' then
-    raise exception 'Ten transfer ktoś już anulował.';
+    raise exception 'Ten transfer już anulowano.';
   end if;
   return transfer;
 end

@@ -60,6 +60,8 @@ export type PageToolsProps = {
   filters?: ReactNode
   /** Plain buttons: download, print, settings. */
   tools?: ReactNode
+  /** A Button with an icon for what is done nearly as often as the action; narrow screens keep it in sight as its icon. */
+  second?: ReactNode
   /** The one green action of the screen: a primary Button with an icon. */
   action?: ReactNode
 }
@@ -69,11 +71,12 @@ export function PageTools({
   search,
   filters,
   tools,
+  second,
   action,
   className,
 }: PageToolsProps & { className?: string }) {
   const texts = useKitTexts()
-  if (!when && !search && !filters && !tools && !action) return null
+  if (!when && !search && !filters && !tools && !second && !action) return null
   const more = filters ? texts.filters : texts.more
   return (
     <div className={cx('k-tools', className)}>
@@ -95,9 +98,10 @@ export function PageTools({
           </DrawerContent>
         </Drawer>
       )}
-      {(tools || action) && (
+      {(tools || second || action) && (
         <div className="k-tools__end">
           {tools}
+          {second && <div className="k-tools__second">{second}</div>}
           {action}
         </div>
       )}
