@@ -1,4 +1,4 @@
-import { ChefHat, CircleCheck, Star, Timer, UtensilsCrossed } from 'lucide-react'
+import { ChefHat, CircleCheck, Star, Timer, Utensils } from 'lucide-react'
 import type { Row } from '@/core/client/tables'
 
 export type TableStatus = Row<'pos_tables'>['status']
@@ -19,7 +19,7 @@ export const KITCHEN_STATUS_CONFIG = {
   pending: { label: 'floor.kitchen.pending', icon: Timer },
   preparing: { label: 'floor.kitchen.preparing', icon: ChefHat },
   ready: { label: 'floor.kitchen.ready', icon: Star },
-  delivered: { label: 'floor.kitchen.delivered', icon: UtensilsCrossed },
+  delivered: { label: 'floor.kitchen.delivered', icon: Utensils },
   completed: { label: 'floor.kitchen.completed', icon: CircleCheck },
 }
 

@@ -48,5 +48,5 @@ export const useTableOrderDetails = (orderId: string | null) =>
     queryKey: ['table-order-details', orderId],
     queryFn: () => readOrder(orderId!),
     enabled: orderId !== null,
-    staleTime: 15_000,
+    staleTime: 0,
   })

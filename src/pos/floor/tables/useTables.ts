@@ -19,6 +19,8 @@ export interface TableWithStatus extends Table {
   upcoming_reservation: Reservation | null
 }
 
+const MINUTE = 60_000
+
 /** The next one whose hour has not come yet. */
 export const upcomingOf = (reservations: Reservation[], today: string, time: string) =>
   reservations.find(
@@ -60,12 +62,15 @@ export function useTables(branchId: string | null) {
           .order('table_number'),
       ),
     enabled: Boolean(organizationId && branchId),
-    staleTime: 60_000,
+    staleTime: MINUTE,
   })
 }
 
-/** The tables that waiters see, each with its open order and its bookings. */
-export function useServedTables(branchId: string | null) {
+/**
+ * The tables that waiters see, each with its open order and its bookings. Where no news come by themselves, they are asked
+ * for; bookings come closer also when nothing changes.
+ */
+export function useServedTables(branchId: string | null, isLive: boolean) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: ['pos-tables', organizationId, branchId, 'served'],
@@ -103,6 +108,8 @@ export function useServedTables(branchId: string | null) {
       })
     },
     enabled: Boolean(organizationId && branchId),
-    staleTime: 60_000,
+    // whoever comes back from the till sees what others did meanwhile
+    staleTime: 0,
+    refetchInterval: isLive ? MINUTE : MINUTE / 6,
   })
 }

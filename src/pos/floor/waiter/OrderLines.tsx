@@ -1,11 +1,11 @@
-import { ChefHat, CircleCheck, Star, UtensilsCrossed } from 'lucide-react'
+import { ChefHat, CircleCheck, Star, Utensils } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { formatAmount, formatNumber } from '@/core/ui'
 import type { TableOrderDetails } from '../tables/useTableOrderDetails'
 
 type Item = TableOrderDetails['items'][number]
 
-const stages = { cooking: ChefHat, ready: Star, served: UtensilsCrossed, paid: CircleCheck }
+const stages = { cooking: ChefHat, ready: Star, served: Utensils, paid: CircleCheck }
 type Stage = keyof typeof stages
 
 const stageOf = ({ is_prepared, served_at, paid_at }: Item): Stage =>
@@ -39,6 +39,9 @@ export function OrderLines({ items }: { items: Item[] }) {
           {lines.map((line) => {
             const stage = stageOf(line)
             const Sign = stages[stage]
+            // what every product has that comes in one size
+            const variant = line.variant_name === 'Standard' ? null : line.variant_name
+            const aside = [variant, line.notes].filter(Boolean).join(' · ')
             return (
               <li key={line.id}>
                 <b>{formatNumber(line.quantity)}</b>
@@ -49,9 +52,7 @@ export function OrderLines({ items }: { items: Item[] }) {
                       <Sign aria-hidden /> <span className="k-sr">{t(`floor.stages.${stage}`)}</span>
                     </>
                   )}
-                  {(line.variant_name || line.notes) && (
-                    <small>{[line.variant_name, line.notes].filter(Boolean).join(' · ')}</small>
-                  )}
+                  {aside && <small>{aside}</small>}
                 </span>
                 <span>{formatAmount(line.total_price)}</span>
               </li>

@@ -29,8 +29,8 @@ export function WaiterView({
 }) {
   const { t } = useLanguage()
   const { plans, floorPlans } = useFloorPlans(branchId)
-  const query = useServedTables(branchId)
   const { isSubscribed, refresh } = useTableStatus(branchId)
+  const query = useServedTables(branchId, isSubscribed)
   const [chosenPlan, choosePlan] = useState<string | null>(null)
   const [chosenTable, chooseTable] = useState<string | null>(null)
   const [arePlansOpen, setPlansOpen] = useState(false)
