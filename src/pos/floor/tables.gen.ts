@@ -112,10 +112,11 @@ declare module '@/core/client/schema' {
         status: "free" | "occupied" | "reserved" | "dirty" | "blocked"
         current_order_id: string | null
         updated_at: string
+        reserved_for: string | null
       }
       secret: unknown
       filled: 'id' | 'seats' | 'shape' | 'position_x' | 'position_y' | 'width' | 'height' | 'rotation' | 'is_active' | 'status' | 'updated_at'
-      closed: { add: never; change: never }
+      closed: { add: 'reserved_for'; change: 'reserved_for' }
       relations: Relations.pos_tables
     }
   }

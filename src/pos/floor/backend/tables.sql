@@ -31,12 +31,15 @@ create table pos_tables (
   status text not null default 'free' check (status in ('free', 'occupied', 'reserved', 'dirty', 'blocked')),
   current_order_id uuid,
   updated_at timestamptz not null default now(),
+  -- the booking that it was last kept for; a waiter who gives the table away all the same is not overruled
+  reserved_for uuid,
   constraint unique_table_number_per_branch unique (branch_id, table_number)
 );
+create index pos_tables_reserved on pos_tables (id) where status = 'reserved';
 alter table pos_tables add foreign key (current_order_id) references pos_orders on delete set null;
 select access.rules('pos_tables', see => 'access pos in branch', write => 'pos_can_manage_tables pos in branch',
   mark => 'pos_can_access_tables pos in branch or pos_can_access_sales pos in branch',
-  marks => '{status, current_order_id}');
+  marks => '{status, current_order_id}', locked => '{reserved_for}');
 
 -- A booking outlives its table.
 create table pos_table_reservations (
@@ -61,6 +64,8 @@ create table pos_table_reservations (
 );
 create index on pos_table_reservations (branch_id, reservation_date, reservation_time);
 create index on pos_table_reservations (table_id, reservation_date);
+create index pos_table_reservations_due on pos_table_reservations (reservation_date)
+  where status in ('pending', 'confirmed');
 select access.rules('pos_table_reservations',
   see => 'pos_can_access_reservations pos in branch or pos_can_manage_reservations pos in branch
     or pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',

@@ -1,0 +1,42 @@
+-- The bookings whose guests are expected now: whoever sat down at their table would hardly be gone in time.
+create function access.expected_bookings() returns table (table_id uuid, booking uuid)
+language sql stable set search_path = ''
+as $$
+  select distinct on (kept.table_id) kept.table_id, kept.id
+  from public.pos_table_reservations kept, (select now() at time zone 'Europe/Warsaw' as clock) warsaw
+  where status in ('pending', 'confirmed') and reservation_date between clock::date - 1 and clock::date + 1
+    and clock >= reservation_date + reservation_time - interval '90 minutes'
+    and clock < reservation_date + reservation_time + make_interval(mins => duration_minutes)
+  order by kept.table_id, reservation_date, reservation_time
+$$;
+
+-- Keeps free tables for the guests who are expected, and gives back those whose guests are no longer.
+create function access.keep_tables(concerned uuid[] default null) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.pos_tables place set status = 'reserved', reserved_for = booking, updated_at = now()
+    from access.expected_bookings() expected
+    where place.id = expected.table_id and (concerned is null or place.id = any (concerned))
+      and status = 'free' and current_order_id is null and reserved_for is distinct from booking;
+  update public.pos_tables place set status = 'free', reserved_for = null, updated_at = now()
+    where status = 'reserved' and (concerned is null or id = any (concerned))
+      and not exists (select from access.expected_bookings() expected where expected.table_id = place.id);
+end
+$$;
+
+-- Guests who are led to their table sit there, whether they have ordered or not.
+create function access.follow_booking() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if new.status = 'seated' and (tg_op = 'INSERT' or old.status <> 'seated') then
+    update public.pos_tables set status = 'occupied', updated_at = now()
+      where id = new.table_id and status in ('free', 'reserved', 'dirty') and current_order_id is null;
+  end if;
+  perform access.keep_tables(array[new.table_id, case when tg_op = 'UPDATE' then old.table_id end]);
+  return null;
+end
+$$;
+create trigger follow_booking after insert or update of status, table_id, reservation_date, reservation_time, duration_minutes
+  on pos_table_reservations for each row execute function access.follow_booking();
