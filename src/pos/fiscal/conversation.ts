@@ -1,4 +1,5 @@
 import type { Line } from './link/PrinterLink'
+import { pause } from './link/time'
 import type { Answer, Printout } from './printer'
 
 export interface Reply {
@@ -27,22 +28,29 @@ export interface Dialect {
 }
 
 const TRIES = 2
+/** Half seconds for which another till may still be printing. */
+const PATIENCE = 8
 
 const cancel = (line: Line, { ask, cancel }: Dialect) => ask(line, cancel(), 8000, 3000)
 
 /**
  * Asks for the beginning of something. A link that has fallen silent is opened again, and what an earlier failure left open is
- * cancelled first.
+ * cancelled first; `isOurs` says that it can be no other till's.
  */
-export async function begin(line: Line, dialect: Dialect, command: string): Promise<Reply> {
+export async function begin(line: Line, dialect: Dialect, command: string, isOurs = false): Promise<Reply> {
+  let patience = isOurs ? 0 : PATIENCE
   let hasCancelled = false
   for (let reopened = 0; ;) {
     const reply = await dialect.ask(line, command, 10_000, 5000)
-    if (reply.isOpen && !hasCancelled) {
+    if (reply.isOpen && patience > 0) {
+      patience--
+      await pause(500)
+    } else if (reply.isOpen && !hasCancelled) {
       hasCancelled = true
       await cancel(line, dialect)
     } else if (reply.isLost && reopened < TRIES && (await line.reopen())) {
       reopened++
+      patience = 0
       hasCancelled = false
     } else return reply
   }
@@ -87,7 +95,8 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   const refused: Printout = { outcome: 'refused', error }
   const unsure: Printout = { outcome: 'unsure', error, numberBefore }
   if (status.isLost) return unsure
-  if (receiptNumber !== undefined && numberBefore !== null && receiptNumber > numberBefore)
+  // after more than one somebody else has printed too
+  if (numberBefore !== null && receiptNumber === numberBefore + 1)
     return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
   const isMissing = isCounted && receiptNumber !== undefined && receiptNumber === numberBefore
   if (!status.isOpen && !isMissing && !dialect.tellsByCancelling) return unsure
@@ -112,12 +121,14 @@ export async function printFrames(
   isCounted = true,
   tries = TRIES,
 ): Promise<Printout> {
-  const before = await begin(line, dialect, dialect.status())
+  const again = () => printFrames(line, dialect, build, isCounted, tries - 1)
+  const isAgain = tries < TRIES
+  const before = await begin(line, dialect, dialect.status(), isAgain)
   if (before.isLost) return { outcome: 'refused', error: before.error }
-  const numberBefore = (!dialect.tellsByCancelling && before.receiptNumber) || null
+  const numberBefore = dialect.tellsByCancelling ? null : (before.receiptNumber ?? null)
 
   const { opening, closing } = build()
-  let reply: Reply = opening[0] ? await begin(line, dialect, opening[0]) : { success: true }
+  let reply: Reply = opening[0] ? await begin(line, dialect, opening[0], isAgain) : { success: true }
   let { receiptNumber, fiscalNumber } = reply
   const hear = async (frame: string, timeoutMs: number) => {
     reply = await dialect.ask(line, frame, timeoutMs)
@@ -127,8 +138,7 @@ export async function printFrames(
   for (const frame of opening.slice(1)) if (reply.success) await hear(frame, 10_000)
   if (!reply.success) {
     // nothing was closed yet, so it can begin once more
-    if (reply.isLost && tries > 1 && (await line.reopen()))
-      return printFrames(line, dialect, build, isCounted, tries - 1)
+    if (reply.isLost && tries > 1 && (await line.reopen())) return again()
     await cancel(line, dialect)
     return { outcome: 'refused', error: reply.error }
   }
@@ -138,18 +148,16 @@ export async function printFrames(
     await hear(frame, 15_000)
     if (reply.success) continue
     const { error, isLost } = reply
-    // a closing that was refused did not close anything
-    const sentAt = isLost || index > 0 ? closedAt : undefined
-    const found = await findOut(line, dialect, { numberBefore, isCounted, closedAt: sentAt })
+    if (!isLost && index === 0) {
+      await cancel(line, dialect)
+      return dialect.hidesOpen && tries > 1 ? again() : { outcome: 'refused', error }
+    }
+    const found = await findOut(line, dialect, { numberBefore, isCounted, closedAt })
     if (found.outcome === 'printed') {
       for (const rest of closing.slice(index + 1)) await hear(rest, 10_000)
       return { ...found, receiptNumber: found.receiptNumber ?? receiptNumber }
     }
-    if (found.outcome === 'unsure' && !isLost) await cancel(line, dialect)
-    // what was open is cancelled by now
-    const isWorthMore = isLost ? found.outcome === 'refused' : dialect.hidesOpen
-    if (isWorthMore && tries > 1) return printFrames(line, dialect, build, isCounted, tries - 1)
-    return isLost ? { ...found, error } : { outcome: 'refused', error }
+    return found.outcome === 'refused' && tries > 1 ? again() : { ...found, error }
   }
   return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
 }

@@ -15,6 +15,7 @@ export {
   useFiscalPrinter,
 } from './useFiscalPrinter'
 export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine, ScanProgress } from './printer'
+export { lineValue } from './receipt'
 export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))

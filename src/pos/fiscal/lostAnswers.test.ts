@@ -185,3 +185,12 @@ it('nothing comes between the frames of a document', async () => {
   const sale = ['scnt', 'trinit', 'trline', 'trpayment', 'trend']
   expect(heard).toEqual([...sale, 'scnt', 'opendrwr', ...sale])
 })
+
+it('a receipt that another till is printing is left alone', async () => {
+  const state = { isOpen: true, number: 100 }
+  const printer = await connect(posnet, state)
+  setTimeout(() => Object.assign(state, { isOpen: false, number: 101 }), 2200)
+  const start = Date.now()
+  expect(await settled(printer.printReceipt(receipt))).toHaveProperty('receiptNumber', 102)
+  expect(Date.now() - start).toBeGreaterThan(2200)
+})

@@ -1,5 +1,5 @@
 import { findPlugin } from '@/core/native'
-import { type Dialect, findOut, order, printFrames, type Reply } from '../conversation'
+import { begin, type Dialect, findOut, order, printFrames, type Reply } from '../conversation'
 import type { Line } from '../link/PrinterLink'
 import { textOf, within } from '../link/time'
 import { orderNumberLines } from '../orderNumberBanner'
@@ -99,7 +99,7 @@ export const novitusSdk: Speech = {
     const buyerAddress = invoice.buyerAddress ? [invoice.buyerAddress] : []
     return print(line, () => sdk().printInvoice({ ...invoice, items, buyerAddress }), false)
   },
-  lastNumber: async () => (await sdk().getStatus()).lastReceiptNumber ?? null,
+  lastNumber: async (line) => (await begin(line, dialectOf(readStatus), 'status')).receiptNumber ?? null,
   wasPrinted: (line, numberBefore) => findOut(line, dialectOf(readStatus), { numberBefore }),
   printDailyReport: (line) => call(line, () => sdk().printDailyReport(), 30_000),
   printMonthlyReport: (line, year, month, isSummary) =>
@@ -107,5 +107,5 @@ export const novitusSdk: Speech = {
   printNonFiscal: (line, lines) => call(line, () => sdk().printNonFiscal({ lines: lines.map(sdkLine) })),
   openDrawer: (line) => call(line, () => sdk().openDrawer()),
   cancelTransaction: (line) => call(line, () => sdk().cancelTransaction()),
-  getStatus: () => within(10_000, sdk().getStatus()),
+  getStatus: () => within(10_000, sdk().getStatus()).catch(() => null),
 }

@@ -1,3 +1,5 @@
+import { lineValue } from '@/pos/fiscal'
+
 /** A line of a receipt before it has the printer's form. */
 export interface ReceiptPosition {
   name: string
@@ -8,7 +10,8 @@ export interface ReceiptPosition {
 }
 
 /** What the printer makes of a line. */
-export const grossOf = ({ price, quantity }: ReceiptPosition): number => Math.round(price * quantity)
+export const grossOf = ({ price, quantity }: ReceiptPosition): number =>
+  lineValue({ price, quantity: String(quantity) })
 
 /**
  * Takes a discount off the lines in proportion to what they cost, to the grosz: what rounding leaves over goes to the dearest
