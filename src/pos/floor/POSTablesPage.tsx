@@ -43,7 +43,7 @@ export default function POSTablesPage() {
 function Service() {
   const { t } = useLanguage()
   useWholeWindow('till')
-  const { canManageTables, canAccessSales } = usePosPermissions()
+  const { canManageTables } = usePosPermissions()
   const { selectedBranch, branches } = usePosContext()
   return (
     <>
@@ -55,12 +55,7 @@ function Service() {
         )}
       </div>
       {selectedBranch ? (
-        <WaiterView
-          key={selectedBranch}
-          branchId={selectedBranch}
-          canManage={canManageTables}
-          canSell={canAccessSales}
-        />
+        <WaiterView key={selectedBranch} branchId={selectedBranch} canManage={canManageTables} />
       ) : (
         <p className="p-5">{t('pos.selectBranch')}</p>
       )}

@@ -10,7 +10,6 @@ import {
 } from 'lucide-react'
 import type { ComponentType } from 'react'
 import { lazyWithReload } from '@/core/routes'
-import { hasTablesPage } from '@/pos/floor'
 
 interface ConfigTab {
   value: string
@@ -22,7 +21,7 @@ interface ConfigTab {
   withoutBranch?: boolean
 }
 
-const all: readonly (ConfigTab | false)[] = [
+export const tabs: readonly ConfigTab[] = [
   {
     value: 'products',
     label: 'Menu',
@@ -48,7 +47,7 @@ const all: readonly (ConfigTab | false)[] = [
     icon: ChefHat,
     Content: lazyWithReload(() => import('./kitchen/KitchenTab')),
   },
-  hasTablesPage && {
+  {
     value: 'waiter',
     label: 'Kelner',
     icon: UtensilsCrossed,
@@ -72,4 +71,3 @@ const all: readonly (ConfigTab | false)[] = [
  * The parts of the configuration page in their order; each is loaded when it is first opened. Its subjects stand in
  * SettingsSections.
  */
-export const tabs: readonly ConfigTab[] = all.filter((tab) => tab !== false)

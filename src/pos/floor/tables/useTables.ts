@@ -7,13 +7,22 @@ import { fetchRows } from '@/core/queries'
 
 export type Table = Row<'pos_tables'>
 export type Reservation = Row<'pos_table_reservations'>
-export type TableOrder = Pick<
-  Row<'pos_orders'>,
-  'id' | 'order_number' | 'total_amount' | 'status' | 'kitchen_status' | 'ready_sections' | 'created_at'
->
+
+const orderColumns = [
+  'id',
+  'order_number',
+  'total_amount',
+  'status',
+  'kitchen_status',
+  'ready_sections',
+  'created_at',
+] as const
+export type TableOrder = Pick<Row<'pos_orders'>, (typeof orderColumns)[number]>
 
 export interface TableWithStatus extends Table {
   current_order: TableOrder | null
+  /** paid before the current one began, and not served yet */
+  earlier_orders: TableOrder[]
   /** today's and later ones that still count, the earliest first */
   reservations: Reservation[]
   upcoming_reservation: Reservation | null
@@ -47,6 +56,19 @@ async function readReservations(branchId: string, today: string): Promise<Reserv
   }
 }
 
+/** What guests have paid for, waits for still, and ordered more after. */
+const readPaidOrders = (branchId: string) =>
+  fetchRows(
+    backendClient
+      .from('pos_orders')
+      .select([...orderColumns, 'table_id'])
+      .eq('branch_id', branchId)
+      .gte('created_at', new Date(Date.now() - 12 * 60 * MINUTE).toISOString())
+      .in('status', ['completed', 'paid'])
+      .in('kitchen_status', ['pending', 'preparing', 'in_progress', 'ready'])
+      .not((order) => order.is('table_id', null)),
+  )
+
 /** All tables of a branch, those out of use included: their numbers are its own in every room. */
 export function useTables(branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
@@ -76,35 +98,26 @@ export function useServedTables(branchId: string | null, isLive: boolean) {
     queryKey: ['pos-tables', organizationId, branchId, 'served'],
     queryFn: async (): Promise<TableWithStatus[]> => {
       const today = getPolishToday()
-      const [tables, booked] = await Promise.all([
+      const [tables, booked, paid] = await Promise.all([
         fetchRows(
           backendClient
             .from('pos_tables')
-            .select([
-              '*',
-              {
-                'current_order:current_order_id': [
-                  'id',
-                  'order_number',
-                  'total_amount',
-                  'status',
-                  'kitchen_status',
-                  'ready_sections',
-                  'created_at',
-                ],
-              },
-            ])
+            .select(['*', { 'current_order:current_order_id': orderColumns }])
             .eq('organization_id', organizationId!)
             .eq('branch_id', branchId!)
             .eq('is_active', true)
             .order('table_number'),
         ),
         readReservations(branchId!, today),
+        readPaidOrders(branchId!),
       ])
       const time = new Date(warsawClock(Date.now())).toISOString().slice(11, 19)
       return tables.map((table) => {
         const reservations = booked.filter(({ table_id }) => table_id === table.id)
-        return { ...table, reservations, upcoming_reservation: upcomingOf(reservations, today, time) }
+        const earlier_orders = paid.filter(
+          (order) => order.table_id === table.id && order.id !== table.current_order_id,
+        )
+        return { ...table, earlier_orders, reservations, upcoming_reservation: upcomingOf(reservations, today, time) }
       })
     },
     enabled: Boolean(organizationId && branchId),

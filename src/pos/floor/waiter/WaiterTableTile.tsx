@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { formatWhole, Spot } from '@/core/ui'
 import { getTableDisplayStatus, KITCHEN_STATUS_CONFIG, TABLE_STATUS_CONFIG } from '../tables/statuses'
 import type { TableWithStatus } from '../tables/useTables'
-import { isReady } from './calls'
+import { isReady, ordersOf } from './calls'
 import { KitchenStatusIcon } from './KitchenStatusIcon'
 
 /** A table as waiters see it: who sits there, how far the food is, and whether it calls. */
@@ -22,7 +22,7 @@ export function WaiterTableTile({
   const { t } = useLanguage()
   const order = table.status === 'occupied' ? table.current_order : null
   const progress = order && getTableDisplayStatus(order.kitchen_status, order.status)
-  const isAtPass = isReady(order)
+  const isAtPass = ordersOf(table).some(isReady)
   const isEmpty = table.status === 'occupied' && !order
   const booking = table.status === 'reserved' ? (table.upcoming_reservation ?? table.reservations[0]) : null
   const state = isCalling

@@ -18,15 +18,7 @@ const byNumber = (one: TableWithStatus, other: TableWithStatus) =>
   one.table_number.localeCompare(other.table_number, 'pl', { numeric: true })
 
 /** An evening in the rooms: who sits where, what is ready for whom, and beside it the chosen table. */
-export function WaiterView({
-  branchId,
-  canManage,
-  canSell,
-}: {
-  branchId: string
-  canManage: boolean
-  canSell: boolean
-}) {
+export function WaiterView({ branchId, canManage }: { branchId: string; canManage: boolean }) {
   const { t } = useLanguage()
   const { plans, floorPlans } = useFloorPlans(branchId)
   const { isSubscribed, refresh } = useTableStatus(branchId)
@@ -114,13 +106,7 @@ export function WaiterView({
         <ReadyCalls calls={calls} onSeen={markSeen} />
       </section>
       {table ? (
-        <TablePanel
-          key={table.id}
-          table={table}
-          canSell={canSell}
-          onSeen={markSeen}
-          onClose={() => chooseTable(null)}
-        />
+        <TablePanel key={table.id} table={table} onSeen={markSeen} onClose={() => chooseTable(null)} />
       ) : (
         <section className="k-hall__table">
           <p className="k-soft">{t('floor.chooseTable')}</p>

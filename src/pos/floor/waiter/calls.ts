@@ -8,17 +8,18 @@ export interface Call {
   round: number
 }
 
-const roundsOf = (order: TableOrder | null) =>
-  order?.kitchen_status === 'delivered' ? [] : (order?.ready_sections ?? [])
+const roundsOf = ({ kitchen_status, ready_sections }: TableOrder) =>
+  kitchen_status === 'delivered' ? [] : (ready_sections ?? [])
+
+export const ordersOf = ({ current_order, earlier_orders }: TableWithStatus): TableOrder[] =>
+  current_order ? [...earlier_orders, current_order] : earlier_orders
 
 export const callsOf = (tables: TableWithStatus[]): Call[] =>
   tables.flatMap((table) =>
-    roundsOf(table.current_order).map((round) => {
-      const order = table.current_order!
-      return { key: `${order.id}:${round}`, table, order, round }
-    }),
+    ordersOf(table).flatMap((order) =>
+      roundsOf(order).map((round) => ({ key: `${order.id}:${round}`, table, order, round })),
+    ),
   )
 
 /** Whether something of the order stands at the pass. */
-export const isReady = (order: TableOrder | null): order is TableOrder =>
-  order !== null && (roundsOf(order).length > 0 || order.kitchen_status === 'ready')
+export const isReady = (order: TableOrder): boolean => roundsOf(order).length > 0 || order.kitchen_status === 'ready'

@@ -1,7 +1,6 @@
 import { useCallback, useLayoutEffect, useRef } from 'react'
-import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { goToTables } from '@/pos/floor'
+import { useShowTables } from '@/pos/floor'
 import { usePaymentTerminalSelection } from '@/pos/terminals'
 import { useKsefAvailability } from '../invoice/useKsefAvailability'
 import { useDevices, useTill } from '../screen/TillProvider'
@@ -12,10 +11,10 @@ export function useCurrentTill(): [Till, CurrentTill] {
   const till = useTill()
   const devices = useDevices()
   const { t } = useLanguage()
-  const navigate = useNavigate()
+  const showTables = useShowTables()
   const terminals = usePaymentTerminalSelection(till.branchId)
   const { hasKsef } = useKsefAvailability(till.organizationId)
-  const now: Till = { ...till, ...devices, terminals, hasKsef, t, showTables: () => goToTables(navigate) }
+  const now: Till = { ...till, ...devices, terminals, hasKsef, t, showTables }
   const latest = useRef(now)
   useLayoutEffect(() => void (latest.current = now))
   return [now, useCallback(() => latest.current, [])]

@@ -1,4 +1,3 @@
-import { useNavigate } from 'react-router'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -8,7 +7,7 @@ import {
   Button,
   formatAmount,
 } from '@/core/ui'
-import { goToTables } from '@/pos/floor'
+import { useShowTables } from '@/pos/floor'
 import { type IssuedInvoice, screen } from '../screen/state'
 
 const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
@@ -21,13 +20,13 @@ export function InvoiceIssuedDialog({
   invoice: IssuedInvoice
   onSendByEmail: (invoiceId: string) => void
 }) {
-  const navigate = useNavigate()
+  const showTables = useShowTables()
   const { invoiceId, invoiceNumber, orderNumber, totalAmount } = invoice
   const isToReceipt = invoice.mode === 'do-paragonu'
   const close = () => {
     const { navigateAfterInvoice } = screen.get()
     screen.set({ issuedInvoice: null, navigateAfterInvoice: false })
-    if (navigateAfterInvoice) goToTables(navigate)
+    if (navigateAfterInvoice) showTables()
   }
   return (
     <AlertDialog open>

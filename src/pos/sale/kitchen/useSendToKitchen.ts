@@ -1,8 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useCallback, useLayoutEffect, useRef } from 'react'
-import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
-import { goToTables } from '@/pos/floor'
+import { useShowTables } from '@/pos/floor'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { type Kitchen, sendToKitchen } from './sendToKitchen'
 
@@ -10,11 +9,11 @@ export function useSendToKitchen(): () => Promise<void> {
   const till = useTill()
   const { network } = useDevices()
   const { t } = useLanguage()
-  const navigate = useNavigate()
+  const goToTables = useShowTables()
   const queryClient = useQueryClient()
   const showTables = () => {
     void queryClient.invalidateQueries({ queryKey: ['pos-tables'] })
-    goToTables(navigate)
+    goToTables()
   }
   const now: Kitchen = { ...till, network, t, showTables }
   const latest = useRef(now)

@@ -13,7 +13,7 @@ import { useNetworkStatus } from '@/core/network'
 import { type ActiveCashier, useOrganization, usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { type FiscalPrinter, useFiscalPrinter } from '@/pos/fiscal'
-import { type CustomerDisplayNews, hasTablesPage, useCustomerDisplayBroadcast } from '@/pos/floor'
+import { type CustomerDisplayNews, useCustomerDisplayBroadcast } from '@/pos/floor'
 import { firstSection, sale, saleRules } from '../cart/state'
 import { useSaleInProgress } from '../cart/useSaleInProgress'
 import type { SaleStartData } from '../records/startData'
@@ -129,7 +129,7 @@ export function TillProvider({ children }: { children: ReactNode }) {
       startDataState,
       reloadStartData,
       hasSettings: settings !== null,
-      tableService: hasTablesPage && (settings?.table_service_mode ?? false),
+      tableService: settings?.table_service_mode ?? false,
       defaultSectionName: settings?.default_section_name || 'Runda',
       allowPriceEditing: settings?.allow_price_editing ?? false,
       cashierReports: settings?.cashier_reports_enabled ?? false,
