@@ -38,17 +38,3 @@ export function useOrderChanges(
   }, [screen, branchId, isShared, readSoon])
   return readSoon
 }
-
-const [USUAL_MS, LOST_MS] = [10_000, 1500]
-
-/** Screens on a wall ask also when they hear nothing, and without a pause once they were not answered. */
-export const askingAgain = {
-  refetchInterval: (query: { state: { fetchFailureCount: number; status: string } }) =>
-    query.state.fetchFailureCount > 0 || query.state.status === 'error' ? LOST_MS : USUAL_MS,
-  refetchIntervalInBackground: true,
-  retry: false,
-  networkMode: 'always' as const,
-}
-
-/** A question that hangs in a dead network makes room for the next one. */
-export const soonAnswered = () => AbortSignal.timeout(4000)

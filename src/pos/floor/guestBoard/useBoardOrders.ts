@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
-import { askingAgain, soonAnswered, useOrderChanges } from '../branchChannel/useOrderChanges'
+import { askingAgain, askSoon } from '../branchChannel/askingAgain'
+import { useOrderChanges } from '../branchChannel/useOrderChanges'
 
 /** The numbers of the branch's orders, and when they were read; they stay while the backend cannot be reached. */
 export function useBoardOrders(branchId: string | null) {
@@ -9,7 +10,9 @@ export function useBoardOrders(branchId: string | null) {
     queryKey: ['customer-display-orders', branchId],
     queryFn: async () => ({
       orders: await fetchData(
-        backendClient.call('get_customer_display_orders', { p_branch_id: branchId }).signal(soonAnswered()),
+        askSoon((signal) =>
+          backendClient.call('get_customer_display_orders', { p_branch_id: branchId }).signal(signal),
+        ),
       ),
       readAt: Date.now(),
     }),

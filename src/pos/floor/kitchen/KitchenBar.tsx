@@ -2,7 +2,7 @@ import { ArrowLeft, ChefHat, Maximize, Minimize, RefreshCw, Volume2, VolumeX } f
 import type { ReactNode } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, formatNumber, IconButton, Select } from '@/core/ui'
+import { Button, ButtonLink, formatNumber, IconButton, Select } from '@/core/ui'
 import { useFullscreen } from '../useFullscreen'
 import type { StationFilter } from './kitchenOrders'
 import type { KitchenStation } from './useStations'
@@ -20,6 +20,8 @@ export function KitchenBar({
   sound,
   isReading,
   onRead,
+  beyond,
+  onBeyond,
   children,
 }: {
   now: number
@@ -32,6 +34,9 @@ export function KitchenBar({
   sound: ReturnType<typeof useKitchenSound>
   isReading: boolean
   onRead: () => unknown
+  /** how many tickets stand beyond the screen's edge, and the way to them */
+  beyond: number
+  onBeyond: () => void
   /** what the cooks have to know before all else */
   children?: ReactNode
 }) {
@@ -59,6 +64,11 @@ export function KitchenBar({
             </li>
           ))}
         </ul>
+      )}
+      {beyond > 0 && (
+        <Button className="k-kitchen__more" onClick={onBeyond}>
+          {count(beyond, 'kitchen.more')} →
+        </Button>
       )}
       {branches.length > 1 && (
         <Select

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, RefusedState, Spinner, useWholeWindow } from '@/core/ui'
+import { RefusedState, Spinner, useWholeWindow } from '@/core/ui'
 import { PosSubmoduleGuard } from '@/core/permissions'
 import { useNow } from '../useNow'
 import { KitchenBar, NothingToCook } from './KitchenBar'
@@ -18,7 +18,7 @@ const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-dig
 
 function Kitchen({ branchId }: { branchId: string }) {
   useWholeWindow('kitchen')
-  const { t, count } = useLanguage()
+  const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const now = useNow(5000)
   const sound = useKitchenSound()
@@ -52,6 +52,8 @@ function Kitchen({ branchId }: { branchId: string }) {
         sound={sound}
         isReading={isLoading}
         onRead={refetch}
+        beyond={beyond}
+        onBeyond={goOn}
       >
         {warning && <output data-tone={isSilent ? 'wrong' : 'wait'}>{warning}</output>}
       </KitchenBar>
@@ -74,11 +76,6 @@ function Kitchen({ branchId }: { branchId: string }) {
         <NothingToCook />
       ) : (
         <div className="k-kitchen__empty">{!error && <Spinner />}</div>
-      )}
-      {beyond > 0 && (
-        <Button className="k-kitchen__more" onClick={goOn}>
-          {count(beyond, 'kitchen.more')} →
-        </Button>
       )}
     </div>
   )

@@ -4,7 +4,8 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { askingAgain, soonAnswered, useOrderChanges } from '../branchChannel/useOrderChanges'
+import { askingAgain, askSoon } from '../branchChannel/askingAgain'
+import { useOrderChanges } from '../branchChannel/useOrderChanges'
 import { type KitchenOrder, type KitchenOrderItem, type Pressed, withPressed } from './kitchenOrders'
 
 const RELOADED_KEY = 'kitchen_reloaded_at'
@@ -23,9 +24,9 @@ function renewSession(): boolean {
 }
 
 async function readOrders(branchId: string): Promise<KitchenOrder[]> {
-  const { data, error } = await backendClient
-    .call('get_kitchen_orders', { p_branch_id: branchId })
-    .signal(soonAnswered())
+  const { data, error } = await askSoon((signal) =>
+    backendClient.call('get_kitchen_orders', { p_branch_id: branchId }).signal(signal),
+  )
   if (!error) return data ?? []
   if (error.code === '42501' && renewSession()) return []
   console.error('[KitchenDisplay] get_kitchen_orders error:', JSON.stringify(error))

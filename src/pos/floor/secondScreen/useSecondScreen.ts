@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fileAddress } from '@/core/client/fileAddress'
 import { fetchData } from '@/core/queries'
-import { askingAgain, soonAnswered } from '../branchChannel/useOrderChanges'
+import { askingAgain, askSoon } from '../branchChannel/askingAgain'
 import { renewAddress } from '../customerDisplay/displayFiles'
 
 const DAY_MS = 24 * 3600_000
@@ -28,7 +28,9 @@ export function useSecondScreen(branchId: string, secret: string) {
     queryKey: ['customer-display-config', branchId, secret],
     queryFn: () =>
       fetchData(
-        backendClient.call('get_customer_display', { p_branch_id: branchId, p_secret: secret }).signal(soonAnswered()),
+        askSoon((signal) =>
+          backendClient.call('get_customer_display', { p_branch_id: branchId, p_secret: secret }).signal(signal),
+        ),
       ),
     ...askingAgain,
   })
