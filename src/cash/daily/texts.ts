@@ -222,6 +222,7 @@ export default {
     ],
     scans: ['Skany', 'Scans', 'Скани'],
     scanCount: ['skan|skany|skanów', 'scan|scans', 'скан|скани|сканів'],
+    scanUnsaved: ['skan jeszcze niezapisany', 'scan not stored yet', 'скан ще не збережено'],
     noScan: ['brak skanu', 'no scan', 'немає скана'],
 
     saveDraft: ['Zapisz szkic', 'Save the draft', 'Зберегти чернетку'],
@@ -240,9 +241,9 @@ export default {
       'Цей день уже має звіт. Відкрийте його зі списку.',
     ],
     filingOffline: [
-      'Nie ma sieci, raport nie jest złożony. Wszystko zostaje na ekranie: złóż go, gdy sieć wróci.',
-      'There is no network, and the report is not filed. Everything stays on the screen: file it once the network is back.',
-      'Немає мережі, звіт не подано. Усе лишається на екрані: подайте його, коли мережа повернеться.',
+      'Sieć nie odpowiada. Gdy wróci, złóż raport jeszcze raz: wszystko zostaje na ekranie i nic nie zapisze się podwójnie.',
+      'The network does not answer. File the report again once it is back: everything stays on the screen, and nothing is stored twice.',
+      'Мережа не відповідає. Коли вона повернеться, подайте звіт ще раз: усе лишається на екрані, і ніщо не збережеться двічі.',
     ],
     deleteConfirmTitle: ['Usunąć ten raport?', 'Delete this report?', 'Видалити цей звіт?'],
     deleteConfirmDescription: [
@@ -262,6 +263,11 @@ export default {
     ],
     photoUploaded: ['Skan zapisany', 'The scan is stored', 'Скан збережено'],
     photoDeleted: ['Skan usunięty', 'The scan is deleted', 'Скан видалено'],
+    scanFailed: [
+      'skan nie jest zapisany. Naciśnij go, żeby spróbować jeszcze raz.',
+      'the scan is not stored. Press it to try again.',
+      'скан не збережено. Натисніть на нього, щоб спробувати ще раз.',
+    ],
     scanWaits: ['Zapisze się ze szkicem', 'Stored with the draft', 'Збережеться з чернеткою'],
     scansNotStored: [
       'Te skany nie są zapisane: {{names}}. Otwórz raport i dodaj je jeszcze raz.',

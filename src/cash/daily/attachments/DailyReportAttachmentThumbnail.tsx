@@ -1,4 +1,4 @@
-import { FileText } from 'lucide-react'
+import { FileText, RotateCw } from 'lucide-react'
 import { FileImage } from '@/core/files'
 import { Photo } from '@/core/ui'
 import { type Attachment, type PendingAttachment, useAttachmentAddress } from './useAttachments'
@@ -23,19 +23,27 @@ export function DailyReportAttachmentThumbnail({
   )
 }
 
-/** A scan that is not stored yet. */
+/** A scan that is not stored yet; one that could not be stored is tried again by a press. */
 export const WaitingThumbnail = ({
   attachment: { file },
   label,
+  state,
   onRetry,
   onRemove,
 }: {
   attachment: PendingAttachment
   label: string
+  state: 'waiting' | 'storing' | 'failed'
   onRetry: () => void
   onRemove: () => void
 }) => (
-  <Photo label={label} onOpen={onRetry} onRemove={onRemove}>
-    {file.type.startsWith('image/') ? <FileImage file={file} alt="" /> : <FileText aria-hidden className="size-6!" />}
+  <Photo label={label} busy={state === 'storing'} onOpen={state === 'failed' ? onRetry : undefined} onRemove={onRemove}>
+    {state === 'failed' ? (
+      <RotateCw aria-hidden className="size-6! text-red" />
+    ) : file.type.startsWith('image/') ? (
+      <FileImage file={file} alt="" />
+    ) : (
+      <FileText aria-hidden className="size-6!" />
+    )}
   </Photo>
 )

@@ -50,7 +50,8 @@ export function DailyReportAttachmentUpload({
         <WaitingThumbnail
           key={attachment.file.name}
           attachment={attachment}
-          label={`${label}. ${t('dailyReports.scanWaits')}`}
+          label={`${label}. ${t(attachments.failed.includes(attachment) ? 'dailyReports.scanFailed' : 'dailyReports.scanWaits')}`}
+          state={attachments.failed.includes(attachment) ? 'failed' : attachments.isStored ? 'storing' : 'waiting'}
           onRetry={() => void attachments.retry(attachment)}
           onRemove={() => attachments.forget(attachment)}
         />

@@ -68,10 +68,12 @@ export function useAttachments(reportId: string, isStored: boolean, begin: () =>
     setPending(waiting.current)
   }
   const running = useRef(new Map<PendingAttachment, Promise<boolean>>())
+  const [failed, setFailed] = useState<PendingAttachment[]>([])
 
   const upload = (attachment: PendingAttachment): Promise<boolean> => {
     const known = running.current.get(attachment)
     if (known) return known
+    setFailed((now) => now.filter((one) => one !== attachment))
     const work = store(organization!, reportId, attachment)
       .then(async () => {
         await queryClient.invalidateQueries({ queryKey })
@@ -80,6 +82,7 @@ export function useAttachments(reportId: string, isStored: boolean, begin: () =>
       })
       .catch((error: unknown) => {
         console.error('A scan of the daily report was not stored:', error)
+        setFailed((now) => [...now, attachment])
         return false
       })
       .finally(() => running.current.delete(attachment))
@@ -100,8 +103,11 @@ export function useAttachments(reportId: string, isStored: boolean, begin: () =>
     const attachment = { type, file }
     update((now) => [...now.filter((one) => isStored || one.type !== type), attachment])
     if (!isStored) return begin()
+    await uploadNow(attachment)
+  }
+  const uploadNow = async (attachment: PendingAttachment) => {
     if (await upload(attachment)) notify.success(t('dailyReports.photoUploaded'))
-    else notify.error(t('common.error'))
+    else notify.error(`${t('common.error')}: ${t('dailyReports.scanFailed')}`)
   }
 
   const storeWaiting = useEffectEvent(() => void uploadPendingAttachments())
@@ -122,9 +128,12 @@ export function useAttachments(reportId: string, isStored: boolean, begin: () =>
   return {
     stored,
     pending,
+    /** Whether the report has a row, so that scans are stored at once. */
+    isStored,
     add,
     uploadPendingAttachments,
-    retry: upload,
+    failed,
+    retry: uploadNow,
     forget: (attachment: PendingAttachment) => update((now) => now.filter((one) => one !== attachment)),
     remove: async ({ id, file_path }: Attachment) => {
       try {

@@ -9,7 +9,7 @@ import { CashTab, type Moved } from './CashTab'
 import { DeliveryTab } from './DeliveryTab'
 import { FiscalTab } from './FiscalTab'
 import { SummaryTab } from './SummaryTab'
-import { isTwin } from './saveReport'
+import { isFiledMeanwhile, isTwin } from './saveReport'
 import { useDailyReportForm } from './useDailyReportForm'
 import type { DraftState } from './useReportEntry'
 import type { StoredReport, Twin } from './useReportSources'
@@ -45,7 +45,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
       <WhereAndWhen {...form} disabled={!canChange} />
       {form.twin && <TwinNotice twin={form.twin} />}
       {!canChange && <Banner>{t('dailyReports.readOnly')}</Banner>}
-      <div className="k-rest grid items-start justify-between gap-x-10 lg:grid-cols-[minmax(0,40rem)_minmax(19rem,25rem)] xl:gap-x-12">
+      <div className="k-rest grid grid-cols-1 items-start justify-between gap-x-10 lg:grid-cols-[minmax(0,40rem)_minmax(19rem,25rem)] xl:gap-x-12">
         <div
           className="flex min-w-0 flex-col self-stretch max-lg:max-w-160 [&>:first-child]:grow"
           data-unsaved={form.isUnsaved || undefined}
@@ -136,7 +136,9 @@ function DraftNote({ draft }: { draft: DraftState }) {
     refused: ({ error }: DraftState) =>
       isTwin(error)
         ? t('dailyReports.duplicateReportError')
-        : t('dailyReports.notSaved', { reason: failureText(error) }),
+        : isFiledMeanwhile(error)
+          ? t('dailyReports.filedMeanwhile')
+          : t('dailyReports.notSaved', { reason: failureText(error) }),
   }[draft.kind]
   return (
     <span

@@ -25,8 +25,7 @@ export function SummaryTab({
     })),
   ]
   const scansOf = (type: AttachmentType) =>
-    attachments.stored.filter(({ attachment_type }) => attachment_type === type).length +
-    attachments.pending.filter((attachment) => attachment.type === type).length
+    attachments.stored.filter(({ attachment_type }) => attachment_type === type).length
   return (
     <>
       <Field label={t('common.notes')}>
@@ -45,7 +44,9 @@ export function SummaryTab({
               key={type}
               title={name}
               value={
-                scansOf(type) ? (
+                attachments.pending.some((attachment) => attachment.type === type) ? (
+                  <Badge tone="wait">{t('dailyReports.scanUnsaved')}</Badge>
+                ) : scansOf(type) ? (
                   <Badge icon={Check}>{count(scansOf(type), 'dailyReports.scanCount')}</Badge>
                 ) : (
                   <Badge>{t('dailyReports.noScan')}</Badge>

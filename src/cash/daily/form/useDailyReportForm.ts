@@ -25,6 +25,8 @@ import {
 import { isBegun, isStoredAs } from './values'
 
 const LIST = '/dashboard/daily-reports'
+/** What became of a report takes the place of what was said of it before. */
+const outcome = { id: 'daily-report' }
 
 /** All that the form shows of a report, and what one does with it. */
 export function useDailyReportForm(opened: StoredReport | undefined, isNew: boolean) {
@@ -106,24 +108,23 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     await entry.close()
     void navigate(LIST)
   }
-  const tell = (error: unknown) => {
+  const tell = (error: unknown, unreached = 'dailyReports.offline') => {
     if (isOutdated(error)) void refresh()
     if (isTwin(error)) void queryClient.invalidateQueries({ queryKey: ['daily-report-twin'] })
-    if (isFiledMeanwhile(error)) void queryClient.invalidateQueries({ queryKey: ['daily-report', id] })
     const text = isUnreached(error)
-      ? t('dailyReports.filingOffline')
+      ? t(unreached)
       : isTwin(error)
         ? t('dailyReports.duplicateReportError')
         : isFiledMeanwhile(error)
           ? t('dailyReports.filedMeanwhile')
           : failureText(error) || t('common.error')
-    notify.error(text, { duration: 8000 })
+    notify.error(text, { ...outcome, duration: 8000 })
   }
   /** A press whose answer was lost may have filed the report. */
   const [isUnsure, setUnsure] = useState(false)
   const isFiledAlready = async () => {
     if (!isUnsure) return false
-    const now = await queryClient.fetchQuery(storedReport(id)).catch(() => undefined)
+    const now = await queryClient.fetchQuery({ ...storedReport(id), networkMode: 'always' }).catch(() => undefined)
     return now !== undefined && now.status !== 'draft' && isStoredAs(values, now)
   }
 
@@ -164,10 +165,10 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
       } catch (error) {
         console.error('The daily report was not filed:', error)
         setUnsure(isUnreached(error))
-        return tell(error)
+        return tell(error, 'dailyReports.filingOffline')
       }
       const lost = await attachments.uploadPendingAttachments()
-      notify.success(t(isFiled ? 'dailyReports.updated' : 'dailyReports.approved'))
+      notify.success(t(isFiled ? 'dailyReports.updated' : 'dailyReports.approved'), outcome)
       if (lost.length > 0)
         notify.error(t('dailyReports.scansNotStored', { names: lost.join(', ') }), { duration: 15_000 })
       void queryClient.invalidateQueries({ queryKey: ['cash-transactions'] })
@@ -186,7 +187,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
       }
       const lost = await attachments.uploadPendingAttachments()
       if (lost.length > 0) return void notify.error(t('dailyReports.scansNotStored', { names: lost.join(', ') }))
-      notify.success(t('dailyReports.draftSaved'))
+      notify.success(t('dailyReports.draftSaved'), outcome)
       await leave()
     },
 

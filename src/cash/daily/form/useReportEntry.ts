@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { isUnreached, saveReport } from './saveReport'
+import { isFiledMeanwhile, isUnreached, saveReport } from './saveReport'
 import type { StoredReport } from './useReportSources'
 import { changesBetween, type DailyReportFormValues, emptyReport, isBegun, valuesOf, withChanges } from './values'
 
@@ -86,6 +86,8 @@ export function useReportEntry({
       console.error('The draft of the daily report was not saved:', error)
       setDraft(isUnreached(error) ? { kind: 'offline' } : { kind: 'refused', error })
       if (isUnreached(error) && !isClosed.current) saveSoon(RETRY_MS)
+      // from here on it is a correction
+      if (isFiledMeanwhile(error)) void queryClient.invalidateQueries({ queryKey: ['daily-report', id] })
       throw error
     }
   }
