@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { askBackend } from './backend'
 import { type Product, startProduct } from './product'
 import { openTill } from './till'
 
@@ -20,22 +21,13 @@ async function sellForCash(page: Page, dish: string, handedOver = ''): Promise<v
   await payment.waitFor({ state: 'hidden' })
 }
 
-/** What the backend has sold since then, asked past the screens. */
-const soldSince = (page: Page, since: string): Promise<unknown> =>
-  page.evaluate(async (begin) => {
-    const session = Object.values(localStorage).find((value) => value.includes('access_token'))!
-    const answer = await fetch('/data/v1/tables/pos_order_items', {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${JSON.parse(session).access_token}` },
-      body: JSON.stringify({
-        action: 'read',
-        select: ['product_name', { pos_orders: ['status', 'payment_method', 'total_amount'] }],
-        where: [['created_at', 'gte', begin]],
-        order: [['created_at', 'asc']],
-      }),
-    })
-    return (await answer.json()).data
-  }, since)
+const soldSince = (page: Page, begin: string) =>
+  askBackend(page, 'pos_order_items', {
+    action: 'read',
+    select: ['product_name', { pos_orders: ['status', 'payment_method', 'total_amount'] }],
+    where: [['created_at', 'gte', begin]],
+    order: [['created_at', 'asc']],
+  })
 
 it('sells for cash, goes on selling without a network, and has each sale once when it is back', async () => {
   const page = await openTill(product)

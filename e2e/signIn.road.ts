@@ -1,5 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { askBackend } from './backend'
 import { type Product, startProduct } from './product'
 
 const email = 'hanna@nowa-pizzeria.example'
@@ -32,17 +33,7 @@ async function enter(visitor: BrowserContext, word: string): Promise<Page> {
   return page
 }
 
-/** What the backend gives this page's session, asked past the screens. */
-const seenBranches = (page: Page): Promise<unknown[]> =>
-  page.evaluate(async () => {
-    const session = Object.values(localStorage).find((value) => value.includes('access_token'))!
-    const answer = await fetch('/data/v1/tables/branches', {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', authorization: `Bearer ${JSON.parse(session).access_token}` },
-      body: JSON.stringify({ action: 'read', select: ['id'] }),
-    })
-    return (await answer.json()).data
-  })
+const seenBranches = (page: Page) => askBackend(page, 'branches', { action: 'read', select: ['id'] })
 
 /** Types the code that was mailed after the given moment. */
 async function passCode(page: Page, since: number): Promise<void> {

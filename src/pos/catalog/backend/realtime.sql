@@ -1,1 +1,2 @@
 select realtime.publish('pos_terminals');
+select realtime.publish('pos_products');

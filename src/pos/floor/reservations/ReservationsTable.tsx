@@ -5,7 +5,7 @@ import { Badge, Button, type Column, HourLine, type QueryLike, Table, writeDay }
 import { useNow } from '../useNow'
 import { ReservationMenu } from './ReservationMenu'
 import { isOver, mayBecome, RESERVATION_STATUS_CONFIG, type ReservationStatus } from './statuses'
-import { hourOf, hoursOf, stayOf } from './stays'
+import { endOf, hourOf, hoursOf, stayOf } from './stays'
 import type { BookableTable } from './useBookableTables'
 import type { Reservation } from './useReservations'
 import { useReservationWrites } from './useReservationWrites'
@@ -15,11 +15,11 @@ const MINUTE = 60_000
 const EARLY_HOURS = 0.5
 
 /** What is to be done with a booking now, if anything. */
-function nextStep({ status, reservation_time }: Reservation, now: number | undefined): ReservationStatus | null {
-  if (now === undefined) return status === 'pending' ? 'confirmed' : null
-  const isDue = hourOf(reservation_time) - EARLY_HOURS <= now
+function nextStep(reservation: Reservation, now: number | undefined): ReservationStatus | null {
+  if (now !== undefined && endOf(reservation) < now) return null
+  const isDue = now !== undefined && hourOf(reservation.reservation_time) - EARLY_HOURS <= now
   const step = isDue ? 'seated' : 'confirmed'
-  return mayBecome(status, step) ? step : null
+  return mayBecome(reservation.status, step) ? step : null
 }
 
 export function ReservationsTable({

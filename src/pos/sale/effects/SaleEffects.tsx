@@ -1,5 +1,6 @@
 import { useDevices, useTill } from '../screen/TillProvider'
 import { useCustomerDisplay } from './useCustomerDisplay'
+import { useMenuChanges } from './useMenuChanges'
 import { useOpenOrder } from './useOpenOrder'
 import { usePrinterLink } from './usePrinterLink'
 import { useReceiptCheck } from './useReceiptCheck'
@@ -10,6 +11,7 @@ import { useStation } from './useStation'
 /** What goes on by itself while the till is open. It draws nothing, so nothing is drawn anew for it. */
 export function SaleEffects() {
   useStation()
+  useMenuChanges()
   usePrinterLink()
   useServedTable()
   useOpenOrder()
