@@ -1,5 +1,5 @@
 import { Building2, ChevronDown } from 'lucide-react'
-import { useSearchParams } from 'react-router'
+import { useParams } from 'react-router'
 import { usePosContext } from '@/core/organisation'
 import { PosSubmoduleGuard, usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -22,8 +22,7 @@ export default function POSTablesPage() {
   const { t } = useLanguage()
   const { loading, canAccessTables, canManageTables } = usePosPermissions()
   const { selectedBranch } = usePosContext()
-  const [address] = useSearchParams()
-  const plan = address.get('plan')
+  const { planId } = useParams()
   if (!loading && !canAccessTables && !canManageTables)
     return (
       <Alert variant="destructive">
@@ -31,10 +30,10 @@ export default function POSTablesPage() {
         <AlertDescription>{t('floor.refusedText')}</AlertDescription>
       </Alert>
     )
-  if (plan && canManageTables && selectedBranch)
+  if (planId && canManageTables && selectedBranch)
     return (
       <PosSubmoduleGuard submodule="tables">
-        <FloorPlanEditor branchId={selectedBranch} floorPlanId={plan} />
+        <FloorPlanEditor branchId={selectedBranch} floorPlanId={planId} />
       </PosSubmoduleGuard>
     )
   return <Service />
