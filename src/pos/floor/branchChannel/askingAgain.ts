@@ -1,11 +1,11 @@
-import type { Answer } from '@/core/client/connection'
+import type { Answer, BackendError } from '@/core/client/connection'
 
 const [USUAL_MS, LOST_MS] = [10_000, 1000]
 
 /** Screens on a wall ask also when they hear nothing, and almost without a pause once they were not answered. */
 export const askingAgain = {
-  refetchInterval: (query: { state: { fetchFailureCount: number; status: string } }) =>
-    query.state.fetchFailureCount > 0 || query.state.status === 'error' ? LOST_MS : USUAL_MS,
+  refetchInterval: (query: { state: { error: unknown } }) =>
+    (query.state.error as Partial<BackendError> | null)?.status === 0 ? LOST_MS : USUAL_MS,
   refetchIntervalInBackground: true,
   retry: false,
   networkMode: 'always' as const,

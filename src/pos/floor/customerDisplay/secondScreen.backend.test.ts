@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
+import { nobody, service } from '#backend/database/database'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 
@@ -36,4 +37,27 @@ it('shows the second screen to whoever has its link, and to nobody who only know
   // a link in wrong hands is taken back
   await house.seed(`update customer_display_config set broadcast_secret = 'new' where branch_id = '${branch}'`)
   expect(await show(known!)).toBeNull()
+})
+
+it('lets a screen with its secret ask the tills of its branch, and nobody else', async () => {
+  const { branch, employee } = house.north
+  const { database } = house.backend
+  const cashier = await employee({ pos: ['pos_can_access_sales'] })
+  const may = async (action: string, secret: string, person?: typeof cashier) => {
+    const claims = person ? { role: 'authenticated' as const, ...person } : nobody
+    const topic = `customer-display-call-${branch}-${secret}`
+    const [answer] = await database.run<{ may: boolean }>(claims, 'select realtime.may($1, $2)', [action, topic])
+    return answer!.may
+  }
+  const [{ secret } = { secret: '' }] = await database.run<{ secret: string }>(
+    service,
+    'select access.display_secret($1) as secret',
+    [branch],
+  )
+  expect([await may('send', secret), await may('send', randomUUID()), await may('listen', secret)]).toEqual([
+    true,
+    false,
+    false,
+  ])
+  expect(await may('listen', secret, cashier)).toBe(true)
 })
