@@ -1,0 +1,130 @@
+import { createServer, type Server, type Socket } from 'node:net'
+import { setTimeout as wait } from 'node:timers/promises'
+import { type Counters, FiscalUnit, newCounters } from './FiscalUnit'
+import type { Paper } from './paper'
+
+/** What can be wrong with a printer; a command is named as its language names it. */
+export interface Trouble {
+  slowMs?: number
+  noPaper?: boolean
+  /** From this command on it does nothing more, until it is switched off and on. */
+  hangsAt?: string
+  /** Carries this command out once and falls off the network, before it has answered or just after. */
+  cutsBeforeAnswering?: string
+  cutsAfterAnswering?: string
+}
+
+export interface Command {
+  /** How many of the received bytes it takes. */
+  length: number
+  name: string
+  carryOut: () => Uint8Array | null
+}
+
+/** Reads the first command from what has come; null while it is not all there. */
+export type Reader = (received: Buffer) => Command | null
+
+export interface Model {
+  name: string
+  port: number
+  columns: number
+  /** Called for every connection. */
+  read: (printer: Printer) => Reader
+}
+
+class Hung extends Error {}
+
+/** A printer that exists only as a program: it speaks to tills over TCP, and its paper can be looked at. */
+export class Printer {
+  readonly papers: Paper[] = []
+  readonly unit: FiscalUnit
+  trouble: Trouble = {}
+  onPaper: (paper: Paper) => void = () => undefined
+  drawerOpened = 0
+  #server: Server | null = null
+  #isHung = false
+  readonly #sockets = new Set<Socket>()
+
+  constructor(
+    readonly model: Model,
+    counters: Counters = newCounters(),
+  ) {
+    const hasPaper = () => !this.trouble.noPaper
+    this.unit = new FiscalUnit(`ZBD ${model.port}0001`, model.columns, (paper) => this.print(paper), hasPaper, counters)
+  }
+
+  print(paper: Paper): void {
+    this.papers.push(paper)
+    this.onPaper(paper)
+  }
+
+  /** Called before each step that a printer can hang at. */
+  reach(step: string): void {
+    if (this.trouble.hangsAt === step) this.#isHung = true
+    if (this.#isHung) throw new Hung()
+  }
+
+  /** Answers with its port; a printer that listens already moves to the new address and drops its tills. */
+  async listen(port = this.model.port, address = '127.0.0.1'): Promise<number> {
+    await this.close()
+    const server = createServer((socket) => void this.#serve(socket))
+    await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, address, resolve))
+    this.#server = server
+    return (server.address() as { port: number }).port
+  }
+
+  async close(): Promise<void> {
+    const server = this.#server
+    this.#server = null
+    for (const socket of this.#sockets) socket.destroy()
+    if (server) await new Promise((resolve) => server.close(resolve))
+  }
+
+  /** Off and on again: what it was doing stays open, as fiscal printers keep it. */
+  restart(): void {
+    this.#isHung = false
+    this.trouble = {}
+    for (const socket of this.#sockets) socket.destroy()
+  }
+
+  async #serve(socket: Socket): Promise<void> {
+    this.#sockets.add(socket)
+    const read = this.model.read(this)
+    let received = Buffer.alloc(0)
+    try {
+      for await (const bytes of socket) {
+        received = Buffer.concat([received, bytes as Buffer])
+        for (let command = read(received); command; command = read(received)) {
+          received = received.subarray(command.length)
+          await this.#carryOut(command, socket)
+        }
+      }
+    } catch (error) {
+      if (!socket.destroyed) throw error
+    } finally {
+      this.#sockets.delete(socket)
+    }
+  }
+
+  async #carryOut({ name, carryOut }: Command, socket: Socket): Promise<void> {
+    let answer: Uint8Array | null
+    try {
+      this.reach(name)
+      answer = carryOut()
+    } catch (error) {
+      if (error instanceof Hung) return
+      throw error
+    }
+    if (answer && this.trouble.slowMs) await wait(this.trouble.slowMs)
+    if (this.trouble.cutsBeforeAnswering === name) {
+      delete this.trouble.cutsBeforeAnswering
+      socket.destroy()
+      return
+    }
+    if (answer && !socket.destroyed) await new Promise((resolve) => socket.write(answer, resolve))
+    if (this.trouble.cutsAfterAnswering === name) {
+      delete this.trouble.cutsAfterAnswering
+      socket.end()
+    }
+  }
+}

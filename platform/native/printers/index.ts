@@ -1,0 +1,6 @@
+export { asPicture, asText, type Paper } from './paper'
+export { type Model, Printer, type Trouble } from './Printer'
+export { elzab } from './elzab'
+export { escPos } from './escPos'
+export { novitus } from './novitus'
+export { posnet } from './posnet'
