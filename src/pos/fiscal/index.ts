@@ -8,15 +8,27 @@ export {
   PRINTER_MODELS,
   type PrinterModel,
 } from './printerModels'
-export {
-  type FiscalPrinter,
-  type IpRediscoveredListener,
-  type RediscoveryCandidates,
-  useFiscalPrinter,
-} from './useFiscalPrinter'
+export type { FiscalPrinter, IpRediscoveredListener, RediscoveryCandidates } from './hook/FiscalPrinter'
+export { useFiscalPrinter } from './hook/useFiscalPrinter'
 export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine, ScanProgress } from './printer'
-export { lineValue } from './receipt'
-export type { PrintResult, ReceiptLine, ReceiptPayment, ReceiptPrintOptions } from './receipt'
+export { depositFooter, toFiscalPaymentMethod } from './payment'
+export {
+  addonPosition,
+  contentOf,
+  grossOf,
+  type ReceiptContent,
+  type ReceiptPosition,
+  spreadReceiptDiscount,
+} from './positions'
+export { logPrint } from './logPrint'
+export {
+  type PrintResult,
+  receiptName,
+  receiptNumberOf,
+  type ReceiptPayment,
+  type ReceiptPrintOptions,
+  WITHOUT_NUMBER,
+} from './receipt'
 export { toFiscalVatLetter, validateReceiptVatRates, VatValidationError } from './vatLetters'
 export const FiscalReportConfirmationDialog = lazy(() => import('./dailyReport/FiscalReportConfirmationDialog'))
 export type { FiscalConfirmationInput, RegisterToConfirm } from './dailyReport/report'
@@ -25,4 +37,5 @@ export { useFiscalReportConfirmation } from './dailyReport/useFiscalReportConfir
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
 export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'
-export { type ReprintOrder, useReprintReceipt } from './reprint/useReprintReceipt'
+export type { ReprintOrder } from './reprint/orderReceipt'
+export { useReprintReceipt } from './reprint/useReprintReceipt'

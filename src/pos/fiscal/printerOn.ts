@@ -14,6 +14,9 @@ export function speechOf({ port, model, isSdk }: PrinterLink): Speech {
   return isElzabModel(model) ? elzab : posnet
 }
 
+/** One that prints no fiscal documents. */
+export const isPlainPrinter = (link: PrinterLink): boolean => speechOf(link) === escPos
+
 /** The printer on a link. What it prints and reports takes its turn there. */
 export function printerOn(link: PrinterLink): Printer {
   const alone =

@@ -45,6 +45,18 @@ export interface PrintResult {
   orderNumberPrinted?: boolean
 }
 
+/** None from a printer that does not tell it. */
+export const receiptNumberOf = ({ receiptNumber }: PrintResult): string | null =>
+  receiptNumber === undefined || receiptNumber < 0 ? null : String(receiptNumber)
+
+export function receiptName(result: PrintResult): string {
+  const number = receiptNumberOf(result)
+  return number ? `Paragon nr ${number}` : 'Paragon'
+}
+
+/** Stands in place of a number that the printer did not give. */
+export const WITHOUT_NUMBER = 'bez numeru'
+
 /** Printers reckon with thousandths of a unit and no finer. */
 export const quantityOf = ({ quantity }: Pick<ReceiptLine, 'quantity'>): number =>
   Math.round((Number(quantity) || 1) * 1000) / 1000

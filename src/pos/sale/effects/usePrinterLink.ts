@@ -1,8 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { notify } from '@/core/ui'
-import { DEFAULT_PRINTER_MODEL, type FiscalPrinter, getDefaultPrinterPort } from '@/pos/fiscal'
-import { logPrint } from '../recovery/logPrint'
+import { DEFAULT_PRINTER_MODEL, type FiscalPrinter, getDefaultPrinterPort, logPrint } from '@/pos/fiscal'
 import { notSavedText, savePrinterAddress } from '../recovery/printerAddress'
 import { type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
@@ -26,8 +25,11 @@ export function usePrinterLink(): void {
   useEffect(() => {
     if (!station) return
     printer.setSavedMac(station.printer_mac)
-    if (!station.printer_ip || printer.isConnected || printer.isConnecting) return
-    if (station.printer_model) printer.setModel(station.printer_model)
+    printer.setModel(station.printer_model ?? DEFAULT_PRINTER_MODEL)
+    const isThere = printer.printerIp === station.printer_ip && printer.printerPort === printerPortOf(station)
+    if (printer.isConnected && isThere) return
+    // the printer of another station gets none of this one's receipts
+    if (printer.isConnected && !station.printer_ip) void printer.disconnect()
     void connectPrinter(printer, station)
   }, [printer, station])
 

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { type CartLine, lineTotal } from '../records/cartLine'
 import { invoiceLinesOf, sumsOf } from './invoiceLines'
 
-vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/vatLetters'))
+vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/positions'))
 
 const addon = (name: string, total_price: number, vat_rate: number) => ({
   addon_id: null,

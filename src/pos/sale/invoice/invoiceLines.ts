@@ -1,6 +1,6 @@
 import { grossToNet, round2 } from '@/core/money'
 import { receiptPositions } from '../checkout/receipt/receiptLines'
-import { grossOf } from '../checkout/receipt/spreadDiscount'
+import { grossOf } from '@/pos/fiscal'
 import { toInvoiceVatCode } from '../formats/invoiceCodes'
 import type { CartLine } from '../records/cartLine'
 

@@ -14,9 +14,9 @@ import { confirmReceiptPrinted, retryReceiptPrint } from './printFailure'
 
 /** A paid order without a confirmed receipt: it came out, is printed now, or the sale is taken back. */
 function MissingReceipt() {
-  const { branchId } = useTill()
+  const { branchId, organizationId } = useTill()
   const { printer } = useDevices()
-  const { reprintReceiptById } = useReprintReceipt({ printer })
+  const { reprintReceiptById } = useReprintReceipt({ printer, branchId, organizationId })
   const alert = useScreen((state) => state.missingReceipt)
   const [pinFor, setPinFor] = useState<string | null>(null)
   if (!alert) return null

@@ -1,17 +1,9 @@
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
-import type { FiscalPrinter } from '@/pos/fiscal'
-import {
-  openDrawer,
-  printOnce,
-  printOrderNumber,
-  receiptName,
-  receiptNumberOf,
-  WITHOUT_NUMBER,
-} from '../checkout/completion/printing'
+import { type FiscalPrinter, logPrint, receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
+import { openDrawer, printOnce, printOrderNumber } from '../checkout/completion/printing'
 import { queueReceiptUpdate, updateOrderReceipt } from '../offline/queue'
 import { type ReceiptPrintFailure, screen } from '../screen/state'
-import { logPrint } from './logPrint'
 
 interface Seller {
   organizationId: string
@@ -35,7 +27,7 @@ async function storeReceipt(
 export async function retryReceiptPrint(printer: FiscalPrinter, seller: Seller): Promise<void> {
   const { receiptPrintError: failure } = screen.get()
   if (!failure) return
-  const result = await printOnce(printer, failure.receipt)
+  const result = await printOnce(printer, failure.receipt, failure.orderId)
   if (!result.success) {
     const errorMessage = result.error || 'Nieznany błąd'
     screen.set({ receiptPrintError: { ...failure, errorMessage } })

@@ -1,8 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { notify } from '@/core/ui'
-import { DEFAULT_PRINTER_MODEL, type DiscoveredPrinter, type FiscalPrinter } from '@/pos/fiscal'
-import { logPrint } from './logPrint'
+import { DEFAULT_PRINTER_MODEL, type DiscoveredPrinter, type FiscalPrinter, logPrint } from '@/pos/fiscal'
 import { screen } from '../screen/state'
 import { startDataKey } from '../startData/useStartData'
 

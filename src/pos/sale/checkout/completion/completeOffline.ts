@@ -1,3 +1,4 @@
+import { receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
 import { notify } from '@/core/ui'
 import { updateOrderReceipt } from '../../offline/queue'
 import { screen } from '../../screen/state'
@@ -5,16 +6,7 @@ import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptOf } from '../receipt/receiptOf'
 import { finishOffline, settle } from './finish'
-import {
-  openDrawer,
-  opensDrawer,
-  printOnce,
-  printTerminalCopies,
-  receiptName,
-  receiptNumberOf,
-  wakePrinter,
-  WITHOUT_NUMBER,
-} from './printing'
+import { openDrawer, opensDrawer, printOnce, printTerminalCopies, wakePrinter } from './printing'
 
 /** A sale without a network gets its receipt all the same. */
 async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: string): Promise<void> {
@@ -25,7 +17,7 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
     if (errors.length > 0) notify.error(`Błąd stawki VAT: ${errors.join(', ')}`)
     return
   }
-  const result = await printOnce(till.printer, receipt, 'Zamówienie zapisane, ale wydruk nieudany')
+  const result = await printOnce(till.printer, receipt, orderId, 'Zamówienie zapisane, ale wydruk nieudany')
   const opensCashDrawer = opensDrawer(till, sale)
   if (result.success) {
     const number = receiptNumberOf(result) ?? WITHOUT_NUMBER

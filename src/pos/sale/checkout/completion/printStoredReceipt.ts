@@ -1,18 +1,16 @@
 import { backendClient } from '@/core/client/backendClient'
 import { toGrosze } from '@/core/money'
 import { notify } from '@/core/ui'
-import { LOG_PRINTER_DIAGNOSTICS, type PrintResult, type ReceiptPrintOptions } from '@/pos/fiscal'
-import { screen } from '../../screen/state'
-import { receiptOf } from '../receipt/receiptOf'
 import {
-  opensDrawer,
-  openDrawer,
-  printOnce,
-  printOrderNumber,
+  LOG_PRINTER_DIAGNOSTICS,
+  type PrintResult,
+  type ReceiptPrintOptions,
   receiptName,
   receiptNumberOf,
-  wakePrinter,
-} from './printing'
+} from '@/pos/fiscal'
+import { screen } from '../../screen/state'
+import { receiptOf } from '../receipt/receiptOf'
+import { opensDrawer, openDrawer, printOnce, printOrderNumber, wakePrinter } from './printing'
 import { askForReceipt, logPrintOf, printContext, type Stored } from './stored'
 import { forgetReceiptNumber, storeReceiptNumber } from './storeReceiptNumber'
 
@@ -129,7 +127,7 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
     notify.error(text)
     return
   }
-  const result = await printOnce(till.printer, receipt)
+  const result = await printOnce(till.printer, receipt, order.order_id)
   if (result.success) await afterPrint(stored, result, total)
   else await afterFailure(stored, result, receipt, total)
 }

@@ -14,14 +14,15 @@ export async function wakePrinter(printer: FiscalPrinter, station: Station | nul
   return true
 }
 
-/** One try: a receipt that may have come out must not come out again. */
+/** One try: a receipt that may have come out must not come out again. `orderId` says whose it is. */
 export async function printOnce(
   printer: FiscalPrinter,
   receipt: ReceiptPrintOptions,
+  orderId: string,
   unexplained = 'Nieoczekiwany błąd drukarki',
 ): Promise<PrintResult> {
   try {
-    return await printer.printReceipt(receipt, 1)
+    return await printer.printReceipt(receipt, 1, orderId)
   } catch (failure) {
     const error = failure instanceof Error ? failure.message : String(failure)
     return { success: false, error: error || unexplained, errorCode: 999 }
@@ -66,15 +67,3 @@ export async function printOrderNumber(printer: FiscalPrinter, orderNumber: numb
     .catch(() => false)
   if (!isPrinted) console.error('[POS] Failed to print order number:', printer.error)
 }
-
-/** The printer as the receipt's number: one that gives none still printed it. */
-export const receiptNumberOf = ({ receiptNumber }: PrintResult): string | null =>
-  receiptNumber === undefined || receiptNumber < 0 ? null : String(receiptNumber)
-
-export function receiptName(result: PrintResult): string {
-  const number = receiptNumberOf(result)
-  return number ? `Paragon nr ${number}` : 'Paragon'
-}
-
-/** Stands in place of a number that the printer did not give. */
-export const WITHOUT_NUMBER = 'bez numeru'

@@ -1,10 +1,9 @@
 import { backendClient } from '@/core/client/backendClient'
 import { round2 } from '@/core/money'
 import { notify } from '@/core/ui'
-import type { PrintResult } from '@/pos/fiscal'
+import { type PrintResult, receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
 import { queueReceiptUpdate } from '../../offline/queue'
 import { isTimeoutError, withTimeout } from '../../startData/timeLimit'
-import { receiptName, receiptNumberOf, WITHOUT_NUMBER } from './printing'
 import { reportSlowCall, type Stored, WRITE_LIMIT_MS } from './stored'
 
 const LABEL = 'pos_orders.update receipt_number'

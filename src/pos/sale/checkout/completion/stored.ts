@@ -1,8 +1,8 @@
+import { logPrint } from '@/pos/fiscal'
 import { reportMonitoringMessage } from '@/core/monitoring'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { screen } from '../../screen/state'
 import type { Till } from '../context'
-import { logPrint } from '../../recovery/logPrint'
 import type { SaleToStore } from '../order/saleToStore'
 
 /** A sale that has its order. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { type CartLine, lineTotal } from '../../records/cartLine'
 import { saleAmounts } from '../../records/saleAmounts'
 import { receiptContent } from './receiptLines'
-import { spreadReceiptDiscount } from './spreadDiscount'
+import { spreadReceiptDiscount } from '@/pos/fiscal'
 
 const position = (price: number, quantity = 1) => ({ name: 'Danie', vatRate: 8, price, quantity })
 const pairs = (positions: { price: number; quantity: number }[]) => positions.map((one) => [one.quantity, one.price])

@@ -1,24 +1,16 @@
 import { toGrosze } from '@/core/money'
-import { type ReceiptLine, toFiscalVatLetter, validateReceiptVatRates } from '@/pos/fiscal'
-import { type CartLine, type CartLineAddon, unitPriceOf } from '../../records/cartLine'
+import {
+  addonPosition,
+  contentOf,
+  grossOf,
+  type ReceiptContent,
+  type ReceiptPosition,
+  spreadReceiptDiscount,
+} from '@/pos/fiscal'
+import { type CartLine, unitPriceOf } from '../../records/cartLine'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
-import { grossOf, type ReceiptPosition, spreadReceiptDiscount } from './spreadDiscount'
-
-const LONGEST_NAME = 40
 
 type SoldItem = Pick<CreatePosOrderResult['items'][number], 'product_name' | 'variant_name' | 'vat_rate' | 'quantity'>
-
-/** Without what is charged for nothing: free units, and add-ons that cost nothing. */
-function addonPosition(addon: CartLineAddon, lineQuantity: number, vatRate: number): ReceiptPosition {
-  const [unit, total] = [toGrosze(addon.unit_price), toGrosze(addon.total_price)]
-  const isCounted = unit > 0 && total % unit === 0
-  return {
-    name: `+ ${addon.name}`,
-    vatRate: addon.vat_rate ?? vatRate,
-    price: isCounted ? unit : total,
-    quantity: lineQuantity * (isCounted ? total / unit : 1),
-  }
-}
 
 function positionsOf(line: CartLine, sold: SoldItem): ReceiptPosition[] {
   const quantity = sold.quantity || 1
@@ -62,27 +54,5 @@ export function receiptPositions(
   return target < subtotal ? spreadReceiptDiscount(positions, subtotal - target) : positions
 }
 
-interface ReceiptContent {
-  items: ReceiptLine[]
-  /** in grosze */
-  total: number
-  /** why a receipt cannot be printed, in words for the cashier */
-  errors: string[]
-}
-
-export function receiptContent(...sale: Parameters<typeof receiptPositions>): ReceiptContent {
-  const positions = receiptPositions(...sale)
-  const { errors } = validateReceiptVatRates(positions)
-  if (errors.length > 0) return { items: [], total: 0, errors }
-  return {
-    items: positions.map(({ name, vatRate, price, quantity }) => ({
-      name: name.slice(0, LONGEST_NAME),
-      price,
-      quantity: String(quantity),
-      vat: toFiscalVatLetter(vatRate),
-      unit: 'szt.',
-    })),
-    total: positions.reduce((sum, position) => sum + grossOf(position), 0),
-    errors,
-  }
-}
+export const receiptContent = (...sale: Parameters<typeof receiptPositions>): ReceiptContent =>
+  contentOf(receiptPositions(...sale))

@@ -13,6 +13,7 @@ import {
 } from 'lucide-react'
 import { useState } from 'react'
 import { isOffered } from '@/core/routes/rooms'
+import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -95,7 +96,11 @@ function InvoiceLink({ order, invoice }: Pick<DetailsProps, 'order' | 'invoice'>
 function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { onVoid: (reason: string) => void }) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
-  const { reprintReceipt } = useReprintReceipt({ printer })
+  const { reprintReceipt } = useReprintReceipt({
+    printer,
+    branchId: order.branch_id,
+    organizationId: useOrganization().currentOrganization?.id ?? null,
+  })
   const reload = () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
   const print = async () => {
     const missing = await findMissingNumber(order)

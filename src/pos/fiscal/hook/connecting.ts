@@ -1,0 +1,174 @@
+import { findPlugin } from '@/core/native'
+import { notify } from '@/core/ui'
+import { rediscoverPrinter, scanForPrinters, stopSdkScan } from '../link/discovery'
+import type { LinkUpkeep } from '../link/LinkUpkeep'
+import { NOVITUS_PORT, type PrinterLink } from '../link/PrinterLink'
+import { ensureTcpSocketPlugin } from '../link/socket'
+import { textOf } from '../link/time'
+import { loadNovitusSdk } from '../novitus/loadNovitusSdk'
+import type { DiscoveredPrinter } from '../printer'
+import { isNovitusModel } from '../printerModels'
+import type { Desk, PrinterWork } from './FiscalPrinter'
+
+const NOBODY_THERE = /timeout|refused|ETIMEDOUT|unreachable|EHOSTUNREACH/i
+/** A printer that is switched off is not sought anew for every sale. */
+const REST_AFTER_SEARCH = 30_000
+
+type Connecting = Pick<
+  PrinterWork,
+  | 'connect'
+  | 'disconnect'
+  | 'attemptReconnect'
+  | 'testConnection'
+  | 'scanForPrinters'
+  | 'stopScan'
+  | 'rediscoverPrinter'
+>
+
+export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): Connecting {
+  const { state, set } = desk
+  const fail = (error: string) => {
+    set({ error })
+    return false
+  }
+  let searchedInVain = { place: '', at: 0 }
+
+  async function search(ip: string, port: number): Promise<DiscoveredPrinter[]> {
+    const place = `${ip}:${port}`
+    if (searchedInVain.place === place && Date.now() - searchedInVain.at < REST_AFTER_SEARCH) return []
+    const notice = notify.loading('Szukam drukarki w sieci…', { duration: 30_000 })
+    try {
+      const found = (await rediscoverPrinter(ip, port, desk.savedMac)).filter((printer) => printer.ip !== ip)
+      if (found.length === 0) searchedInVain = { place, at: Date.now() }
+      return found
+    } finally {
+      notify.dismiss(notice)
+    }
+  }
+
+  /** Whether a printer is another one than the till's: the next till may have one of its own. */
+  const isForeign = ({ mac }: DiscoveredPrinter) =>
+    Boolean(mac && desk.savedMac && mac.toLowerCase() !== desk.savedMac.toLowerCase())
+
+  /** Follows a printer that has moved to another address; null when none answers. */
+  async function follow(savedIp: string, port: number): Promise<boolean | null> {
+    const candidates = await search(savedIp, port)
+    const [only] = candidates
+    if (!only) return null
+    if (candidates.length > 1 || isForeign(only)) {
+      set({ rediscoveryCandidates: { candidates, savedIp, port } })
+      return fail('Drukarka zmieniła adres — wybierz z listy.')
+    }
+    await link.open(only.ip, port)
+    desk.onIpRediscovered?.(only.ip, savedIp, port, only.mac)
+    return true
+  }
+
+  async function open(ip: string, port: number): Promise<boolean> {
+    try {
+      await link.open(ip, port)
+      return true
+    } catch (failure) {
+      const reason = textOf(failure)
+      const isSilent = NOBODY_THERE.test(reason)
+      console.warn(`[FiscalPrinter] No connection to ${ip}:${port}:`, reason)
+      if (isSilent && port !== NOVITUS_PORT)
+        try {
+          const followed = await follow(ip, port)
+          if (followed !== null) return followed
+        } catch (error) {
+          console.warn('[FiscalPrinter] The printer was not found elsewhere:', textOf(error))
+        }
+      if (isSilent) return fail('Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.')
+      return fail(reason || 'Nie można połączyć z drukarką')
+    }
+  }
+
+  let running: { place: string; result: Promise<boolean> } | null = null
+
+  async function connect(ip = '', port = NOVITUS_PORT): Promise<boolean> {
+    if (!ip) return fail('Nie podano adresu IP drukarki')
+    const place = `${ip}:${port}`
+    if (running?.place === place) return running.result
+    set({ isConnecting: true, error: null })
+    console.log('[FiscalPrinter] connect', {
+      isNative: state.isNative,
+      currentModel: state.currentModel,
+      targetPort: port,
+      useNovitusSdk: port === NOVITUS_PORT,
+      isNovitusModel: isNovitusModel(state.currentModel),
+      NovitusPrinterAvailable: loadNovitusSdk(),
+      TcpSocketAvailable: ensureTcpSocketPlugin(),
+    })
+    const isSdkEnough = port === NOVITUS_PORT && loadNovitusSdk()
+    const result =
+      ensureTcpSocketPlugin() || isSdkEnough
+        ? open(ip, port)
+        : Promise.resolve(
+            fail(
+              port === NOVITUS_PORT
+                ? 'Plugin NovitusPrinter nie jest dostępny i brak TCP.'
+                : 'Brak dostępnego pluginu do połączenia z drukarką',
+            ),
+          )
+    const own = (running = { place, result })
+    const isConnected = await result
+    if (running === own) {
+      running = null
+      set({ isConnecting: false, ...(isConnected && { autoReconnectEnabled: true }) })
+    }
+    if (desk.isLeft) void link.close()
+    return isConnected
+  }
+
+  let isStopped = false
+
+  return {
+    connect,
+    async disconnect() {
+      set({ autoReconnectEnabled: false })
+      await link.close()
+      set({ status: null })
+      console.log('[FiscalPrinter] Disconnected (auto-reconnect disabled)')
+    },
+    attemptReconnect: () => upkeep.attemptReconnect(),
+    async testConnection(ip, port) {
+      const refused = (tcpError: string) => ({ ip, port, tcpConnected: false, tcpError })
+      if (!loadNovitusSdk()) return refused('Native plugin not available')
+      try {
+        return await findPlugin('NovitusPrinter')!.testConnection({ ip, port, timeout: 3000 })
+      } catch (failure) {
+        return refused(textOf(failure))
+      }
+    },
+    async scanForPrinters(port, subnet) {
+      isStopped = false
+      set({ isScanning: true, error: null, discoveredPrinters: [] })
+      try {
+        const found = await scanForPrinters({
+          model: state.currentModel,
+          port,
+          subnet,
+          tell: (scanProgress, discoveredPrinters) => {
+            if (!isStopped) set({ scanProgress, discoveredPrinters })
+          },
+          isStopped: () => isStopped || desk.isLeft,
+        })
+        console.log('[FiscalPrinter] Skanowanie zakończone. Znaleziono', found.length)
+        set({ discoveredPrinters: found })
+        return found
+      } catch (failure) {
+        fail(textOf(failure) || 'Błąd podczas skanowania sieci')
+        return []
+      } finally {
+        set({ isScanning: false, scanProgress: null })
+      }
+    },
+    async stopScan() {
+      isStopped = true
+      stopSdkScan()
+      set({ isScanning: false, scanProgress: null })
+    },
+    rediscoverPrinter,
+  }
+}

@@ -1,0 +1,131 @@
+import { reportMonitoringMessage } from '@/core/monitoring'
+import type { PrinterLink } from '../link/PrinterLink'
+import { pause } from '../link/time'
+import type { Printer, Printout } from '../printer'
+import { isPlainPrinter } from '../printerOn'
+import type { PrintResult, ReceiptPrintOptions } from '../receipt'
+import type { Desk, PrinterWork } from './FiscalPrinter'
+import type { Occupied } from './tillWork'
+
+const refusal = (errorCode: number, error: string): PrintResult => ({ success: false, error, errorCode })
+
+const NO_LINK = refusal(1, 'Drukarka nie jest połączona. Sprawdź połączenie sieciowe.')
+const BUSY = refusal(99, 'Drukowanie już w toku — poczekaj na zakończenie poprzedniego paragonu')
+const UNSURE_RECEIPT =
+  'Drukarka nie potwierdziła wydruku. Zajrzyj do niej: jeśli paragon wyszedł, nie drukuj go drugi raz.'
+const UNSURE_INVOICE =
+  'Drukarka nie potwierdziła wydruku. Zajrzyj do niej: jeśli faktura wyszła, nie drukuj jej drugi raz.'
+
+const cameOut = (number?: number) =>
+  `Drukarka podaje, że ten paragon już wyszedł${number ? ` (nr ${number})` : ''}. Poszukaj go przy drukarce i drukuj ponownie tylko wtedy, gdy na pewno go nie ma.`
+
+/** What is said of one when another one is asked for. */
+type Doubt = { numberBefore: number | null } | { cameOutAs: number | undefined }
+
+/** Prints receipts and invoices, and keeps a sale from getting two of them. */
+export function documents(
+  { state, set }: Desk,
+  link: PrinterLink,
+  printer: Printer,
+  { reach, occupy }: Occupied,
+): Pick<PrinterWork, 'printReceipt' | 'retryFailedJob' | 'printInvoice'> {
+  /** Receipts that nobody saw come out, by what they are for. */
+  const doubts = new Map<unknown, Doubt>()
+
+  /** Before the next receipt takes a number, the printer can still tell what became of the last one. */
+  async function clearUp(): Promise<void> {
+    for (const [sale, doubt] of doubts) {
+      if ('cameOutAs' in doubt) continue
+      const found = await printer.wasPrinted(doubt.numberBefore)
+      if (found.outcome === 'printed') doubts.set(sale, { cameOutAs: found.receiptNumber })
+      else if (found.outcome === 'refused' || link.isConnected) doubts.delete(sale)
+    }
+  }
+
+  async function tryToPrint(what: string, maxRetries: number, print: () => Promise<Printout>): Promise<Printout> {
+    for (let turn = 1; ; turn++) {
+      console.log(`[FiscalPrinter] Próba druku ${what}${turn}/${maxRetries}`)
+      const printout = await print()
+      if (printout.outcome !== 'refused' || turn >= maxRetries) return printout
+      await pause(Math.min(1000 * 2 ** (turn - 1), 5000))
+    }
+  }
+
+  function success(printout: Printout & { outcome: 'printed' }, orderNumber?: string): PrintResult {
+    const { receiptNumber = -1, fiscalNumber, isWhole, diagLog } = printout
+    if (isPlainPrinter(link)) return { success: true }
+    return { success: true, receiptNumber, fiscalNumber, diagLog, orderNumberPrinted: Boolean(orderNumber) && isWhole }
+  }
+
+  function failure({ error = '', diagLog = null }: { error?: string; diagLog?: string | null }): PrintResult {
+    console.error('[FiscalPrinter]', error)
+    set({ error })
+    return { ...refusal(999, error), diagLog }
+  }
+
+  function warnOfMissingNumber({ headerLines = [], items }: ReceiptPrintOptions, { fiscalNumber }: PrintResult): void {
+    const message = '[FiscalPrinter] Novitus SDK fallback: receiptNumber missing on success'
+    reportMonitoringMessage(message, {
+      level: 'warning',
+      tags: {
+        printer_model: state.currentModel,
+        is_reprint: String(headerLines.some((line) => line.includes('KOPIA'))),
+      },
+      extra: { headerLines, fiscalNumber, items_count: items.length },
+    })
+  }
+
+  async function print(options: ReceiptPrintOptions, maxRetries: number, sale: unknown): Promise<PrintResult> {
+    if (!(await reach())) return NO_LINK
+    set({ error: null })
+    if (doubts.size > 0) await clearUp()
+    const doubt = doubts.get(sale)
+    if (doubt && 'cameOutAs' in doubt) {
+      // said once: whoever asks again has looked
+      doubts.delete(sale)
+      return failure({ error: cameOut(doubt.cameOutAs) })
+    }
+
+    const printout = await tryToPrint('', maxRetries, () => printer.printReceipt(options))
+    if (printout.outcome === 'printed') {
+      const result = success(printout, options.systemNo)
+      if (link.isSdk && result.receiptNumber === -1) warnOfMissingNumber(options, result)
+      return result
+    }
+    const isUnsure = printout.outcome === 'unsure'
+    if (isUnsure) doubts.set(sale, { numberBefore: printout.numberBefore })
+    const now = Date.now()
+    const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`
+    const job = { id, options, retries: isUnsure ? 1 : maxRetries, maxRetries, timestamp: now }
+    set({ failedJobs: [...state.failedJobs, job] })
+    const reason = printout.error ?? 'Nieoczekiwany błąd'
+    const error = isUnsure ? UNSURE_RECEIPT : `Nie udało się wydrukować paragonu po ${maxRetries} próbach: ${reason}`
+    return failure({ error, diagLog: printout.diagLog })
+  }
+
+  const printReceipt: PrinterWork['printReceipt'] = async (options, maxRetries = 3, sale) =>
+    state.isPrinting ? BUSY : occupy(() => print(options, maxRetries, sale ?? options))
+
+  return {
+    printReceipt,
+    async retryFailedJob(jobId) {
+      const job = state.failedJobs.find(({ id }) => id === jobId)
+      if (!job) return { success: false, error: 'Zadanie nie znalezione' }
+      set({ failedJobs: state.failedJobs.filter(({ id }) => id !== jobId) })
+      return printReceipt(job.options, 3)
+    },
+    printInvoice: (invoice, maxRetries = 3) =>
+      occupy(async () => {
+        if (!(await reach())) return NO_LINK
+        set({ error: null })
+        const printout = await tryToPrint('faktury ', maxRetries, () => printer.printInvoice(invoice))
+        if (printout.outcome === 'printed') return success(printout)
+        const reason = printout.error ?? 'Nieoczekiwany błąd'
+        const error =
+          printout.outcome === 'unsure'
+            ? UNSURE_INVOICE
+            : `Nie udało się wydrukować faktury po ${maxRetries} próbach: ${reason}`
+        return failure({ error, diagLog: printout.diagLog })
+      }),
+  }
+}

@@ -1,0 +1,36 @@
+import { round2 } from '@/core/money'
+import type { ReceiptPayment } from './receipt'
+
+const fiscalMethods: Readonly<Record<string, ReceiptPayment['method'] | undefined>> = {
+  cash: 'cash',
+  card: 'card',
+  blik: 'card',
+  transfer: 'transfer',
+  przelew: 'transfer',
+  voucher: 'voucher',
+}
+
+export const toFiscalPaymentMethod = (method: string): ReceiptPayment['method'] => fiscalMethods[method] ?? 'other'
+
+interface Deposit {
+  deposit_name: string
+  quantity: number
+  unit_amount: number
+  total_amount: number
+}
+
+/** Deposits are no sale: they stand below the fiscal part. `amount` is what the guest pays without them. */
+export function depositFooter(deposits: readonly Deposit[], amount: number): string[] {
+  const sum = round2(deposits.reduce((reached, { total_amount }) => reached + total_amount, 0))
+  if (sum <= 0) return []
+  return [
+    '--- KAUCJA OPAKOWANIOWA ---',
+    '(pozycja niefiskalna)',
+    ...deposits.map(
+      ({ deposit_name, quantity, unit_amount, total_amount }) =>
+        `Kaucja ${deposit_name} ${quantity}x${unit_amount.toFixed(2)} = ${total_amount.toFixed(2)}`,
+    ),
+    `RAZEM KAUCJA: ${sum.toFixed(2)} PLN`,
+    `DO ZAPLATY: ${round2(amount + sum).toFixed(2)} PLN`,
+  ]
+}
