@@ -7,24 +7,27 @@ import type { DrawerCash, ShiftSales, Takings } from './figures'
 /** What a shift sold, by the way it was paid. */
 export function SalesFigures({ title, sales }: { title: ReactNode; sales: ShiftSales }) {
   const { t } = useLanguage()
-  const lines = (label: string, { amount, orders, voided }: Takings, isAlways = false): (AccountLine | false)[] => [
+  const line = (name: string, { amount, orders, voided }: Takings, isAlways = false): AccountLine | false =>
     (isAlways || amount !== 0 || voided > 0) && {
-      label: orders > 0 ? `${label} (${orders})` : label,
+      label: (
+        <>
+          {orders > 0 ? `${name} (${orders})` : name}
+          {/* beside the amounts and not among them: they have it taken off already */}
+          {voided > 0 && (
+            <small className="ml-2 text-sm text-red">{t('shiftFigures.voided', { amount: formatMoney(voided) })}</small>
+          )}
+        </>
+      ),
       value: amount,
-    },
-    voided > 0 && {
-      label: <span className="pl-4 text-sm text-red">{t('shiftFigures.voided')}</span>,
-      value: -voided,
-    },
-  ]
+    }
   return (
     <Account
       title={title}
       lines={[
-        ...lines(t('shiftFigures.cash'), sales.cash, true),
-        ...lines(t('shiftFigures.card'), sales.card, true),
-        ...lines(t('shiftFigures.delivery'), sales.delivery),
-        ...lines(t('shiftFigures.transfer'), sales.transfer),
+        line(t('shiftFigures.cash'), sales.cash, true),
+        line(t('shiftFigures.card'), sales.card, true),
+        line(t('shiftFigures.delivery'), sales.delivery),
+        line(t('shiftFigures.transfer'), sales.transfer),
         sales.other !== 0 && { label: t('shiftFigures.other'), value: sales.other },
         { label: t('shiftFigures.total', { count: sales.orders }), value: sales.total, result: true },
       ]}

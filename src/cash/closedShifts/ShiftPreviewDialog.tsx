@@ -1,3 +1,4 @@
+import { format } from 'date-fns'
 import { CircleX } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Account, ActionBar, Button, Drawer, DrawerContent, Spinner, useLast } from '@/core/ui'
@@ -23,9 +24,6 @@ interface ShiftPreviewDialogProps {
   branchName?: string
   adminActions?: { onForceClose: () => void; loading: boolean }
 }
-
-const written = (instant: string) =>
-  new Date(instant).toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' }).replace(',', '')
 
 /** What an open shift came to so far. Its figures are those of the moment in which it was opened. */
 export function ShiftPreviewDialog({ open, onOpenChange, shift, adminActions, ...rest }: ShiftPreviewDialogProps) {
@@ -78,7 +76,7 @@ function Preview({
         lines={[
           { label: t('shiftPreview.cashier'), value: shift.user_name },
           Boolean(branchName) && { label: t('shiftPreview.branch'), value: branchName },
-          { label: t('shiftPreview.opened'), value: written(shift.opened_at) },
+          { label: t('shiftPreview.opened'), value: format(shift.opened_at, 'dd.MM.yyyy HH:mm') },
           Boolean(shift.cash_register_name) && { label: t('shiftPreview.register'), value: shift.cash_register_name },
           { label: t('shiftPreview.openingCash'), value: shift.opening_cash },
         ]}

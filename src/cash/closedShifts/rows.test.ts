@@ -6,7 +6,7 @@ const closed = (id: string, shift_date: string, branch_name?: string) =>
 const open = (id: string, opened_at: string) =>
   ({ id, opened_at, stats: { total_sales: 1 } }) as unknown as ActiveShiftRow
 
-it('lists open shifts first, under today, then the closed ones by day, branch and time', () => {
+it('lists open shifts first, under today, then the closed ones by day, branch and time, each once', () => {
   const rows = inOrder(
     [
       closed('a', '2026-12-18'),
@@ -14,7 +14,7 @@ it('lists open shifts first, under today, then the closed ones by day, branch an
       closed('cc', '2026-12-19', 'Centrum'),
       closed('d', '2026-12-19', 'Centrum'),
     ],
-    [open('left open', '2026-12-17T18:00:00Z')],
+    [open('left open', '2026-12-17T18:00:00Z'), open('d', '2026-12-19T18:00:00Z')],
     '2026-12-19',
   )
   expect(rows.map(({ id }) => id)).toEqual(['left open', 'cc', 'd', 'b', 'a'])

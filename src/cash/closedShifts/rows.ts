@@ -69,14 +69,18 @@ export function openRows(
 const byBranch = (one: ClosedShiftRow | ActiveShiftRow, other: ClosedShiftRow | ActiveShiftRow) =>
   (one.branch_name ?? '').localeCompare(other.branch_name ?? '', 'pl') || (one.opened_at < other.opened_at ? 1 : -1)
 
-/** Newest day first; open shifts are today's, whenever they began. */
+/** Newest day first; open shifts are today's, whenever they began. One that has just been closed may still be among them. */
 export function inOrder(
   closed: readonly ClosedShiftRow[],
   open: readonly ActiveShiftRow[],
   today = formatLocalDate(new Date()),
 ): (ShiftRow & { day: string })[] {
+  const ended = new Set(closed.map(({ id }) => id))
   const rows = [
-    ...open.toSorted(byBranch).map((row) => ({ ...row, isOpen: true as const, day: today })),
+    ...open
+      .filter(({ id }) => !ended.has(id))
+      .toSorted(byBranch)
+      .map((row) => ({ ...row, isOpen: true as const, day: today })),
     ...closed.toSorted(byBranch).map((row) => ({ ...row, isOpen: false as const, day: row.shift_date })),
   ]
   return rows.toSorted((one, other) => other.day.localeCompare(one.day))

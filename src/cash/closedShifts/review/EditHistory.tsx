@@ -1,3 +1,4 @@
+import { format } from 'date-fns'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { useLanguage } from '@/core/texts'
 import { formatMoney, Spinner } from '@/core/ui'
@@ -52,11 +53,7 @@ export function EditHistory({ shiftId }: { shiftId: string }) {
           <li key={id}>
             <p className="flex flex-wrap justify-between gap-x-4">
               <b>{editor}</b>
-              <span className="text-sm text-soft">
-                {new Date(edited_at)
-                  .toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' })
-                  .replace(',', '')}
-              </span>
+              <span className="text-sm text-soft">{format(edited_at, 'dd.MM.yyyy HH:mm')}</span>
             </p>
             <p className="text-soft">{t('shiftReview.changed', { field: label ? t(label) : field_name })}</p>
             <p>

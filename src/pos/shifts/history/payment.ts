@@ -1,9 +1,9 @@
-import { Banknote, CreditCard, type LucideIcon } from 'lucide-react'
+import { Banknote, CreditCard, type LucideIcon, Split } from 'lucide-react'
 import { translate } from '@/core/texts'
 import { paymentMethodIcon } from '@/pos/catalog'
 import type { BranchPaymentMethod } from './list/useHistoryOrders'
 
-const usual: Record<string, LucideIcon> = { cash: Banknote, card: CreditCard }
+const usual: Record<string, LucideIcon> = { cash: Banknote, card: CreditCard, mixed: Split }
 
 /** How an order was paid, in the branch's own words. */
 export function paymentLook(code: string, methods: readonly BranchPaymentMethod[]) {

@@ -70,7 +70,6 @@ export default {
 
     noReceipt: ['Brak paragonu', 'No receipt', 'Немає чека'],
     confirmedByHand: ['Potwierdzony ręcznie', 'Confirmed by hand', 'Підтверджено вручну'],
-    split: ['Płatność dzielona', 'Split payment', 'Розділена оплата'],
     discount: ['Rabat', 'Discount', 'Знижка'],
     voided: ['ANULOWANO', 'VOIDED', 'СКАСОВАНО'],
     lineCount: ['{{count}} poz.', 'Lines: {{count}}', 'Позицій: {{count}}'],
@@ -81,6 +80,7 @@ export default {
     },
     cash: ['Gotówka', 'Cash', 'Готівка'],
     card: ['Karta', 'Card', 'Картка'],
+    mixed: ['Płatność dzielona', 'Split payment', 'Розділена оплата'],
 
     order: ['Zamówienie #{{number}}', 'Order #{{number}}', 'Замовлення №{{number}}'],
     receipt: ['Paragon: {{number}}', 'Receipt: {{number}}', 'Чек: {{number}}'],
@@ -244,7 +244,7 @@ export default {
     average: ['Średnia wartość', 'Average value', 'Середня вартість'],
     without: ['{{count}} bez', '{{count}} without', '{{count}} без'],
     payments: ['Metody płatności', 'Payment methods', 'Способи оплати'],
-    mixed: ['Płatność mieszana', 'Mixed payment', 'Змішана оплата'],
+    mixedTotal: ['Płatność mieszana', 'Mixed payment', 'Змішана оплата'],
     product: ['Produkt', 'Product', 'Товар'],
     quantity: ['Ilość', 'Quantity', 'Кількість'],
     revenue: ['Przychód', 'Revenue', 'Виторг'],

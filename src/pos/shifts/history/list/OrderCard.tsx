@@ -21,9 +21,8 @@ function ReceiptBadge({ order, invoice }: { order: HistoryOrder; invoice: OrderI
 }
 
 function PaymentBadge({ code, methods }: { code: string; methods: readonly BranchPaymentMethod[] }) {
-  const { t } = useLanguage()
   const { icon, label } = paymentLook(code, methods)
-  return <Badge icon={icon}>{code === 'mixed' ? t('posHistory.split') : label}</Badge>
+  return <Badge icon={icon}>{label}</Badge>
 }
 
 function DiscountBadge({ order }: { order: HistoryOrder }) {

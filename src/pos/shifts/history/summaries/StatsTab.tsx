@@ -17,7 +17,7 @@ function Payments({ summary, methods }: { summary: HistorySummary; methods: read
         return (
           <li key={code} className={row}>
             <Icon aria-hidden className="k-soft size-5 flex-none" />
-            <span className="flex-1">{method?.name ?? (code === 'mixed' ? t('posHistory.mixed') : code)}</span>
+            <span className="flex-1">{method?.name ?? (code === 'mixed' ? t('posHistory.mixedTotal') : code)}</span>
             <Badge>{orders}</Badge>
             <b>{formatMoney(revenue)}</b>
           </li>
