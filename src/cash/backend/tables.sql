@@ -6,7 +6,7 @@ create table cash_registers (
   description text,
   is_active boolean not null default true,
   is_safe boolean not null default false,
-  initial_balance numeric(12, 2),
+  initial_balance numeric(12, 2) check (initial_balance <> 'NaN'),
   current_balance numeric(12, 2) not null default 0,
   available_for_pos boolean not null default true,
   available_for_wages boolean not null default false,
@@ -82,8 +82,8 @@ create table cash_transactions (
   branch_id uuid not null references branches on delete cascade,
   cash_register_id uuid not null references cash_registers,
   transaction_type text not null check (transaction_type in ('receipt', 'payment', 'income', 'expense')),
-  amount numeric(12, 2) not null,
-  transaction_date date not null,
+  amount numeric(12, 2) not null check (amount <> 'NaN'),
+  transaction_date date not null check (isfinite(transaction_date)),
   description text,
   category text,
   notes text,
@@ -99,7 +99,7 @@ create table cash_transactions (
   updated_at timestamptz not null default now(),
   branch_transfer_id uuid references cash_branch_transfers on delete set null
 );
-create index on cash_transactions (cash_register_id, transaction_date, created_at);
+create index on cash_transactions (cash_register_id, transaction_date, created_at, id);
 select access.inherit('cash_transactions', 'cash_register_id', 'cash_registers', 'organization_id', 'branch_id');
 select access.rules('cash_transactions',
   see => 'view cash_registers in branch by created_by since transaction_date or pos_cash_scope:all pos in branch '
