@@ -15,7 +15,7 @@ const sumOf = (transfers: readonly PendingBranchTransfer[]) =>
 /** What waits to be taken, each with the button that takes it. */
 function Waiting({ transfers }: { transfers: readonly PendingBranchTransfer[] }) {
   const { t } = useLanguage()
-  const [taken, take] = useState<PendingBranchTransfer | null>(null)
+  const [taken, take] = useState<string | null>(null)
   return (
     <>
       <Matters>
@@ -23,7 +23,7 @@ function Waiting({ transfers }: { transfers: readonly PendingBranchTransfer[] })
           <Matter
             key={transfer.id}
             title={formatMoney(transfer.amount)}
-            action={<Button onClick={() => take(transfer)}>{t('cashTransfer.accept')}</Button>}
+            action={<Button onClick={() => take(transfer.id)}>{t('cashTransfer.accept')}</Button>}
           >
             {transfer.source_branch_name} / {transfer.source_register_name}, {sentAt(transfer.initiated_at)}
             {transfer.created_by_name && <br />}
@@ -33,7 +33,11 @@ function Waiting({ transfers }: { transfers: readonly PendingBranchTransfer[] })
           </Matter>
         ))}
       </Matters>
-      <ConfirmBranchTransferDialog transfer={taken} onClose={() => take(null)} />
+      {/* closes, too, when somebody else has taken it */}
+      <ConfirmBranchTransferDialog
+        transfer={transfers.find(({ id }) => id === taken) ?? null}
+        onClose={() => take(null)}
+      />
     </>
   )
 }

@@ -49,7 +49,7 @@ export default {
     sender: ['Wysłał(a)', 'Sent by', 'Надіслав(ла)'],
     confirmTransfer: ['Przyjmij {{sum}}', 'Take {{sum}}', 'Прийняти {{sum}}'],
     confirmTransferSuccess: ['Gotówka przyjęta', 'Cash taken', 'Готівку прийнято'],
-    confirmTransferError: ['Nic nie zmieniono', 'Nothing changed', 'Нічого не змінено'],
+    confirmTransferError: ['Nie przyjęto', 'Not taken', 'Не прийнято'],
     cancelTransfer: ['Anuluj transfer', 'Cancel transfer', 'Скасувати переказ'],
     cancelTransferTitle: [
       'Anulować transfer na {{sum}}?',
@@ -62,6 +62,6 @@ export default {
       'Готівка повернеться до каси {{register}} у філії {{branch}}.',
     ],
     cancelTransferSuccess: ['Transfer anulowany', 'Transfer cancelled', 'Переказ скасовано'],
-    cancelTransferError: ['Nic nie zmieniono', 'Nothing changed', 'Нічого не змінено'],
+    cancelTransferError: ['Nie anulowano', 'Not cancelled', 'Не скасовано'],
   },
 } satisfies RoomTexts

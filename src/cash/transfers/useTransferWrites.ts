@@ -43,6 +43,7 @@ export function useTransferWrites() {
         backendClient.call('confirm_branch_transfer', {
           p_transfer_id: transferId,
           p_destination_cash_register_id: registerId,
+          p_id: idFor({ transferId, registerId }),
         }),
         t('cashTransfer.confirmTransferSuccess'),
         t('cashTransfer.confirmTransferError'),
@@ -52,6 +53,7 @@ export function useTransferWrites() {
         backendClient.call('cancel_branch_transfer', {
           p_transfer_id: transferId,
           p_reason: 'Anulowanie przez oddział docelowy',
+          p_id: idFor({ transferId }),
         }),
         t('cashTransfer.cancelTransferSuccess'),
         t('cashTransfer.cancelTransferError'),

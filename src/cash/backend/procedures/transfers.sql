@@ -63,13 +63,18 @@ $$;
 
 -- ── To another branch ───────────────────────────────────────────────────────────────────────────────────────────────
 
-create function access.book_branch_transfer(transfer public.cash_branch_transfers, register uuid, kind text, what text)
-returns void
+create function access.book_branch_transfer(
+  transfer public.cash_branch_transfers,
+  register uuid,
+  kind text,
+  what text,
+  movement uuid default gen_random_uuid()
+) returns void
 language sql set search_path = ''
 as $$
-  insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category, description,
-      notes, branch_transfer_id)
-    values (register, kind, transfer.amount, case kind when 'payment' then transfer.transaction_date
+  insert into public.cash_transactions (id, cash_register_id, transaction_type, amount, transaction_date, category,
+      description, notes, branch_transfer_id)
+    values (movement, register, kind, transfer.amount, case kind when 'payment' then transfer.transaction_date
         else (now() at time zone 'Europe/Warsaw')::date end, 'Przelew miedzy kasami', what, transfer.notes, transfer.id)
 $$;
 
@@ -112,8 +117,9 @@ begin
 end
 $$;
 
--- The transfer, locked, for somebody who works with the cash of its destination; who comes second is told so.
-create function access.arriving_transfer(transfer_id uuid) returns public.cash_branch_transfers
+-- The transfer, locked, for somebody who works with the cash of its destination; who comes second is told so. None when the
+-- movement is booked already: then the same is asked once more.
+create function access.arriving_transfer(transfer_id uuid, movement uuid) returns public.cash_branch_transfers
 language plpgsql set search_path = ''
 as $$
 declare
@@ -121,21 +127,30 @@ declare
 begin
   select * into transfer from public.cash_branch_transfers where id = transfer_id for no key update;
   perform access.require(transfer.organization_id, 'cash_registers', 'view', transfer.destination_branch_id);
-  if transfer.status = 'confirmed' then
-    raise exception 'Tę gotówkę już przyjęto.';
+  if exists (select from public.cash_transactions where id = movement and branch_transfer_id = transfer.id) then
+    return null;
+  elsif transfer.status = 'confirmed' then
+    raise exception 'Tę gotówkę ktoś już przyjął.';
   elsif transfer.status = 'cancelled' then
-    raise exception 'Ten transfer już anulowano.';
+    raise exception 'Ten transfer ktoś już anulował.';
   end if;
   return transfer;
 end
 $$;
 
-create function confirm_branch_transfer(p_transfer_id uuid, p_destination_cash_register_id uuid) returns void
+create function confirm_branch_transfer(
+  p_transfer_id uuid,
+  p_destination_cash_register_id uuid,
+  p_id uuid default gen_random_uuid()
+) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  transfer public.cash_branch_transfers := access.arriving_transfer(p_transfer_id);
+  transfer public.cash_branch_transfers := access.arriving_transfer(p_transfer_id, p_id);
 begin
+  if transfer.id is null then
+    return;
+  end if;
   perform from public.cash_registers
     where id = p_destination_cash_register_id and branch_id = transfer.destination_branch_id and is_active;
   if not found then
@@ -145,12 +160,16 @@ begin
       destination_cash_register_id = p_destination_cash_register_id
     where id = transfer.id;
   perform access.book_branch_transfer(transfer, p_destination_cash_register_id, 'receipt',
-    format('Z: %s, %s', transfer.source_branch_name, transfer.source_register_name));
+    format('Z: %s, %s', transfer.source_branch_name, transfer.source_register_name), p_id);
 end
 $$;
 
 -- The cash goes back to where it came from.
-create function access.return_branch_transfer(transfer public.cash_branch_transfers, reason text) returns void
+create function access.return_branch_transfer(
+  transfer public.cash_branch_transfers,
+  reason text,
+  movement uuid default gen_random_uuid()
+) returns void
 language plpgsql set search_path = ''
 as $$
 begin
@@ -160,16 +179,24 @@ begin
   update public.cash_branch_transfers set status = 'cancelled', closed_by = access.uid(), closed_at = now(),
       cancel_reason = reason
     where id = transfer.id;
-  perform access.book_branch_transfer(transfer, transfer.source_cash_register_id, 'receipt', 'Wróciło z: ' || name)
+  perform access.book_branch_transfer(transfer, transfer.source_cash_register_id, 'receipt', 'Wróciło z: ' || name, movement)
     from public.branches where id = transfer.destination_branch_id;
 end
 $$;
 
-create function cancel_branch_transfer(p_transfer_id uuid, p_reason text default null) returns void
+create function cancel_branch_transfer(
+  p_transfer_id uuid,
+  p_reason text default null,
+  p_id uuid default gen_random_uuid()
+) returns void
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  transfer public.cash_branch_transfers := access.arriving_transfer(p_transfer_id, p_id);
 begin
-  perform access.return_branch_transfer(access.arriving_transfer(p_transfer_id), p_reason);
+  if transfer.id is not null then
+    perform access.return_branch_transfer(transfer, p_reason, p_id);
+  end if;
 end
 $$;
 
