@@ -41,8 +41,11 @@ export function useWrite() {
       }
       // also after a failure: somebody else may have been quicker
       void renew()
-      if (!error) notify.success(success)
-      else if (error.status === 0) notify.error(t('cash.unanswered'))
+      if (!error) {
+        // the same amount once more is another movement
+        last.current = { entries: '', id: '' }
+        notify.success(success)
+      } else if (error.status === 0) notify.error(t('cash.unanswered'))
       else notify.error(known[error.code] ?? `${failure}: ${failureText(error)}`)
       return !error
     },

@@ -185,11 +185,6 @@ export default {
     safeTransferNote: ['Z raportu dziennego', 'From the daily report', 'З щоденного звіту'],
     safeTransferSuccess: ['Przeniesiono do sejfu', 'Moved to the safe', 'Перенесено до сейфа'],
     safeTransferError: ['Nie przeniesiono do sejfu', 'Not moved to the safe', 'Не перенесено до сейфа'],
-    transferUnsure: [
-      'Sieć zawiodła. Zanim przeniesiesz jeszcze raz, sprawdź, czy wypłaty z kasy się zmieniły.',
-      'The network failed. Before you move it again, see whether the withdrawals have changed.',
-      'Мережа зникла. Перш ніж переносити знову, перевірте, чи змінилися видачі з каси.',
-    ],
     moved: ['Przeniesiono {{amount}} do sejfu.', '{{amount}} went to the safe.', 'Перенесено {{amount}} до сейфа.'],
     movedHint: [
       'Odejmij z nominałów poniżej te, które zostały przeniesione do sejfu w ramach kwoty {{amount}}. Zmień ilości nominałów tak, aby suma odpowiadała stanowi kasy po przeniesieniu.',

@@ -64,6 +64,7 @@ export function useReportEntry({
       const changes = changesBetween(saved, values)
       if (!file && isStored && Object.keys(changes).length === 0) return
       await saveReport(id, changes, file)
+      void queryClient.invalidateQueries({ queryKey: ['daily-reports-paginated'] })
       update((now) => ({ ...now, saved: values, isStored: true }))
       if (!isStored && !isClosed.current) onStored()
     })
