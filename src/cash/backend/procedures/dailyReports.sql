@@ -61,7 +61,7 @@ begin
     into deposits, withdrawals, to_safe
     from public.cash_transactions movement
     where cash_register_id = register and transaction_date between day and day + 1 and access.cash_day(movement) = day
-      and daily_report_id is null and coalesce(category, '') not in ('Zmiana kasjera', 'Raport dobowy')
+      and daily_report_id is null and coalesce(category, '') not in ('Zmiana kasjera', 'Raport dzienny')
       and (since is null or created_at > since) and (not is_followed or created_at <= filed);
   return next;
 end
@@ -105,7 +105,7 @@ begin
       insert into public.cash_transactions (cash_register_id, transaction_type, amount, transaction_date, category,
           description, daily_report_id)
         select register, case when missing > 0 then 'receipt' else 'payment' end, abs(missing), counted.report_date,
-          'Raport dobowy', 'Gotówka policzona na koniec dnia', counted.reports[1]
+          'Raport dzienny', 'Gotówka policzona na koniec dnia', counted.reports[1]
         where missing <> 0;
     end if;
   end loop;
