@@ -20,34 +20,39 @@ begin
     perform access.refuse();
   end if;
   return (
-    select coalesce(jsonb_agg(to_jsonb(ticket) order by ticket.created_at, ticket.order_number), '[]')
+    with cooking as materialized (
+      select * from access.cooking(p_branch_id)
+    ), dishes as materialized (
+      select item.* from cooking join public.pos_order_items item on item.order_id = cooking.id
+      where not item.is_prepared or cooking.ready_at is null or item.created_at > cooking.ready_at
+    ), extras as (
+      select order_item_id,
+        json_agg(json_build_object('addon_name', addon_name, 'quantity', quantity) order by id) as addons
+      from public.pos_order_item_addons where order_item_id in (select id from dishes)
+      group by order_item_id
+    ), tickets as (
+      select dishes.order_id, min(dishes.created_at) as since, json_agg(json_build_object(
+          'id', dishes.id, 'product_name', product_name, 'quantity', quantity,
+          'variant_name', coalesce(variant_path_names, variant_name),
+          'category_name', category.name, 'parent_category_name', parent.name, 'addons', coalesce(addons, '[]'),
+          'section_number', section_number, 'section_name', section_name, 'course_number', course_number,
+          'plate_group', plate_group, 'notes', notes, 'kitchen_station_id', product.kitchen_station_id,
+          'is_prepared', is_prepared, 'prepared_at', prepared_at) order by dishes.id) as items
+      from dishes
+      left join extras on order_item_id = dishes.id
+      left join public.pos_products product on product.id = pos_product_id
+      left join public.pos_product_categories category on category.id = product.category_id
+      left join public.pos_product_categories parent on parent.id = category.parent_category_id
+      group by dishes.order_id
+    )
+    select coalesce(json_agg(ticket order by ticket.created_at, ticket.order_number), '[]')
     from (
       select cooking.id, order_number, source, external_display_id, delivery_type, customer_name, locator_number,
-        delivery_address, delivery_instructions, cooking.notes, kitchen_status, place.table_number,
-        coalesce(dishes.since, sent_to_kitchen_at, cooking.created_at) as created_at,
-        coalesce(dishes.items, '[]') as items
-      from access.cooking(p_branch_id) cooking
-      left join public.pos_tables place on place.id = cooking.table_id
-      left join lateral (
-        select min(item.created_at) as since, jsonb_agg(jsonb_build_object(
-            'id', item.id, 'product_name', item.product_name, 'quantity', item.quantity,
-            'variant_name', coalesce(item.variant_path_names, item.variant_name),
-            'category_name', category.name, 'parent_category_name', parent.name,
-            'addons', (
-              select coalesce(jsonb_agg(jsonb_build_object('addon_name', addon_name, 'quantity', addon.quantity)
-                order by addon.id), '[]')
-              from public.pos_order_item_addons addon where order_item_id = item.id),
-            'section_number', item.section_number, 'section_name', item.section_name,
-            'course_number', item.course_number, 'plate_group', item.plate_group, 'notes', item.notes,
-            'kitchen_station_id', product.kitchen_station_id, 'is_prepared', item.is_prepared,
-            'prepared_at', item.prepared_at) order by item.id) as items
-        from public.pos_order_items item
-        left join public.pos_products product on product.id = item.pos_product_id
-        left join public.pos_product_categories category on category.id = product.category_id
-        left join public.pos_product_categories parent on parent.id = category.parent_category_id
-        where item.order_id = cooking.id
-          and (not item.is_prepared or cooking.ready_at is null or item.created_at > cooking.ready_at)
-      ) dishes on true
+        delivery_address, delivery_instructions, notes, kitchen_status, place.table_number,
+        coalesce(since, sent_to_kitchen_at, cooking.created_at) as created_at, coalesce(items, '[]') as items
+      from cooking
+      left join tickets on order_id = cooking.id
+      left join public.pos_tables place on place.id = table_id
     ) ticket);
 end
 $$;
