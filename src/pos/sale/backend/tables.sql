@@ -83,8 +83,11 @@ create index on pos_orders (branch_id, (total_amount + deposit_total), created_a
 create index on pos_orders (branch_id, lower(receipt_number)) where receipt_number is not null;
 create index on pos_orders (branch_id, (right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9)))
   where customer_phone is not null;
-create index on pos_orders using gin (string_to_array(lower(customer_name), ' ')) where customer_name is not null;
-create index on pos_orders using gin (string_to_array(lower(contractor_name), ' ')) where contractor_name is not null;
+-- without fastupdate: no sale waits while the words of many earlier ones are sorted in
+create index on pos_orders using gin (string_to_array(lower(customer_name), ' ')) with (fastupdate = off)
+  where customer_name is not null;
+create index on pos_orders using gin (string_to_array(lower(contractor_name), ' ')) with (fastupdate = off)
+  where contractor_name is not null;
 select access.rules('pos_orders', see => 'bills pos in branch or access reports,daily_reports in branch',
   change => 'pos_can_access_sales pos in branch or pos_can_access_cashier_reports pos in branch',
   mark => 'pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',

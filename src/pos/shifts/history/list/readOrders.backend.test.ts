@@ -103,14 +103,11 @@ it.each([
   expect(foundCount).toBe(isFound ? 1 : 0)
 })
 
-it('shows nobody the orders of another company', async () => {
-  await expect(
-    readHistory(
-      { ...scope(), branchId: house.south.branch },
-      { status: 'all', employee: 'all', search: '', page: 0 },
-      signal,
-    ),
-  ).rejects.toMatchObject({ code: '42501' })
+it('shows nobody the orders of another company, and counts none', async () => {
+  const theirs = { ...scope(), branchId: house.south.branch }
+  const filters = { status: 'all', employee: 'all', search: '', page: 0 } as const
+  await expect(readHistory(theirs, filters, signal)).rejects.toMatchObject({ code: '42501' })
+  await expect(countHistory(theirs, filters, signal)).rejects.toMatchObject({ code: '42501' })
 })
 
 it('adds who sold an order, and the VAT that a line has from its variant', async () => {
