@@ -241,7 +241,12 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
       'pos_can_reprint',
       'pos_can_approve_reprint',
     ]),
-    look('pos_order_payments', [...sells, 'pos_can_access_reports', 'pos_can_access_cashier_reports']),
+    look('pos_order_payments', [
+      ...sells,
+      'pos_can_access_tables',
+      'pos_can_access_reports',
+      'pos_can_access_cashier_reports',
+    ]),
     look('pos_cashier_shifts', 'pos_cash_scope:all'),
     [
       sells,
