@@ -7,7 +7,7 @@ import { useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { confirm, notify } from '@/core/ui'
+import { confirm, notify, useLeaving } from '@/core/ui'
 import { useAttachments } from '../attachments/useAttachments'
 import { deleteReport } from '../deleteReport'
 import { isFiledMeanwhile, isOutdated, isTwin, isUnreached } from './saveReport'
@@ -34,6 +34,7 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
   const navigate = useNavigate()
   const [, setAddress] = useSearchParams()
   const queryClient = useQueryClient()
+  const mayLeave = useLeaving()
   const userId = useAuth().user?.id
   const { hasModulePermission } = usePermissions()
   const { accessibleBranches } = useUserBranches({ moduleName: 'daily_reports', includeInactive: true })
@@ -192,6 +193,8 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     },
 
     cancel: async () => {
+      // a draft that cannot be stored is given up, or stays on the screen
+      if (isUnsaved && !isFiled) return (await mayLeave(document.body)) ? leave() : undefined
       try {
         if (!isFiled && canChange) {
           if (isBegun(values)) await entry.saveDraft()
