@@ -1,6 +1,7 @@
 export { BACKEND_PUBLISHABLE_KEY, BACKEND_URL, backendClient } from '@/core/client/backendClient'
 export { getPasswordStrength, isPasswordValid, PASSWORD_REQUIREMENTS, type PasswordRequirement } from './passwordRules'
 export { AuthProvider, useAuth, type AuthContextValue } from './AuthProvider'
+export { keepWallScreen } from './session/idleWatch'
 export { ProtectedRoute } from './verification/guard/ProtectedRoute'
 export { setVerificationDeferral } from './verification/guard/deferral'
 export { PasswordExpiryGate } from './passwords/PasswordExpiryGate'

@@ -5,8 +5,31 @@ export const ACTIVITY_EVENTS = ['mousedown', 'keydown', 'scroll', 'touchstart'] 
 /** All tabs share it: whoever works in one of them is not signed out by another. */
 const LAST_ACTIVITY_KEY = 'session_last_activity_timestamp'
 
+/** The address of a screen that hangs on a wall: it is looked at all day, and seldom touched. */
+const WALL_SCREEN_KEY = 'session_wall_screen'
+
+export const isWallScreen = () => localStorage.getItem(WALL_SCREEN_KEY) === window.location.pathname
+
+/** Keeps this device signed in while the screen is up. What a power cut leaves behind lets it come back by itself. */
+export function keepWallScreen(): () => void {
+  const note = () => {
+    localStorage.setItem(WALL_SCREEN_KEY, window.location.pathname)
+    if (document.visibilityState === 'visible') localStorage.setItem(LAST_ACTIVITY_KEY, String(Date.now()))
+  }
+  const leave = () => localStorage.removeItem(WALL_SCREEN_KEY)
+  note()
+  const timer = setInterval(note, 60_000)
+  window.addEventListener('pagehide', leave)
+  return () => {
+    clearInterval(timer)
+    window.removeEventListener('pagehide', leave)
+    leave()
+  }
+}
+
 /** Milliseconds since somebody did something in any tab; null when nobody has noted it. */
 export function idleTime(): number | null {
+  if (isWallScreen()) return 0
   const last = localStorage.getItem(LAST_ACTIVITY_KEY)
   return last === null ? null : Date.now() - Number(last)
 }

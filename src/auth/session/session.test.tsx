@@ -162,6 +162,36 @@ it.each([
   expect([path(), page.auth().user]).toEqual(['/auth', null])
 })
 
+it('a screen on a wall stays signed in untouched, and after a night without power', async () => {
+  const kitchen = '/dashboard/pos/kitchen'
+  const open = async (path = kitchen) => {
+    const page = await openPage(path)
+    return { ...page, idle: await import('./idleWatch') }
+  }
+  keepSession()
+  const page = await open()
+  page.idle.keepWallScreen()
+  await pass(10 * HOUR)
+  expect([path(), page.auth().user?.id, warned()]).toEqual([kitchen, 'anna', 0])
+
+  cleanup()
+  vi.clearAllTimers()
+  vi.setSystemTime(Date.now() + 10 * HOUR)
+  const again = await open()
+  again.idle.keepWallScreen()()
+  expect([path(), again.auth().user?.id]).toEqual([kitchen, 'anna'])
+  // a renewal of the session counts anew
+  await pass(5 * HOUR)
+  expect([path(), again.auth().user]).toEqual(['/auth', null])
+})
+
+it('guests see nothing of a sign-out at the till beside them', async () => {
+  keepSession(0, 24 * HOUR)
+  const page = await openPage('/pos-customer-display')
+  await pass(3 * HOUR + MINUTE)
+  expect([path(), page.auth().user, notices]).toEqual(['/pos-customer-display', null, []])
+})
+
 it('does not sign out without a network, as nobody could come back', async () => {
   keepSession()
   const page = await openPage()

@@ -9,9 +9,18 @@ import type { AuthEvent } from '@/core/client/auth'
 import { setMonitoringUser } from '@/core/monitoring'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { isGuestScreen } from '@/core/updates'
 import { noteRecovery } from '../passwords/recovery'
 import { hearDeepLinks } from './deepLinks'
-import { ACTIVITY_EVENTS, createIdleWatch, forgetActivity, IDLE_TIMEOUT_MS, idleTime, isIdleTooLong } from './idleWatch'
+import {
+  ACTIVITY_EVENTS,
+  createIdleWatch,
+  forgetActivity,
+  IDLE_TIMEOUT_MS,
+  idleTime,
+  isIdleTooLong,
+  isWallScreen,
+} from './idleWatch'
 import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
 import { forgetLoggedSignIns, logSignIn } from './signInLog'
 
@@ -38,6 +47,9 @@ function purgeForeignSessionKeys(): void {
 /** Partners sign in and out on pages of their own and stay there. */
 const isInPartnerArea = () => window.location.pathname.startsWith('/partner/')
 
+/** A second screen at the till shares its browser, and goes on whoever comes or leaves there. */
+const isInGuestsSight = () => isGuestScreen(window.location.pathname)
+
 /**
  * Follows what happens to the session, in this tab or another one: signs out whoever has left the screen, lets work go on
  * without a network, and leads to the page that the user has to see next.
@@ -56,6 +68,7 @@ export function createSessionKeeper() {
   }
 
   const leaveExpired = () => {
+    if (isInGuestsSight()) return
     notify.warning(translate('components.authHook.sessionExpired'), { id: 'session-expired', duration: 10_000 })
     if (!isInPartnerArea()) goTo('/auth')
   }
@@ -64,6 +77,7 @@ export function createSessionKeeper() {
 
   const idle = createIdleWatch({
     warn() {
+      if (isInGuestsSight()) return
       isWarned = true
       notify.warning(translate('components.authHook.sessionWarning'), { id: WARNING_ID, duration: 60_000 })
     },
@@ -117,13 +131,14 @@ export function createSessionKeeper() {
     if (backup) {
       console.log('[Auth] Offline mode - using cached session')
       take(backup)
-      notify.info('Tryb offline - dane zostaną zsynchronizowane po przywróceniu połączenia', { id: 'offline-mode' })
+      if (!isInGuestsSight())
+        notify.info('Tryb offline - dane zostaną zsynchronizowane po przywróceniu połączenia', { id: 'offline-mode' })
       return
     }
     console.log('[Auth] Token refresh returned null session - retrying getSession...')
     const { data: session } = await backendClient.auth.getSession()
     if (session) keepForOffline(session)
-    if (session && isWithinOfflineAllowance()) {
+    if (session && (isWallScreen() || isWithinOfflineAllowance())) {
       console.log('[Auth] Retry succeeded - session restored')
       take(session)
       return

@@ -3,13 +3,13 @@ import { useCallback, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import { useLanguage } from '@/core/texts'
 import { Button, StandingNotice } from '@/core/ui'
-import { isGuestPage } from './guestPages'
+import { isGuestPage, isGuestScreen } from './guestPages'
 import { useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'
 import { isWorkUnfinished, watchEntries } from './unfinishedWork'
 
 const COUNTDOWN_S = 15
 /** Nobody works there: people come to sign in, and guests only look. */
-const changedAtOnce = ['/auth', '/customer-display', '/pos-customer-display']
+const isChangedAtOnceAt = (path: string) => path === '/auth' || isGuestScreen(path)
 
 /** The seconds that are left, or null as long as something on the page is unfinished; then they begin anew. */
 function useCountdown(from: number, onEnd: () => void): number | null {
@@ -46,7 +46,7 @@ export function UpdateBanner() {
   const { needsUpdate, checkForUpdate, applyUpdate } = useServiceWorkerUpdate()
   const { pathname } = useLocation()
   const [isApplying, setIsApplying] = useState(false)
-  const isChangedAtOnce = changedAtOnce.includes(pathname)
+  const isChangedAtOnce = isChangedAtOnceAt(pathname)
 
   useEffect(watchEntries, [])
   useEffect(() => {

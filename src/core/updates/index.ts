@@ -5,6 +5,7 @@ export {
   fetchLatestApkRelease,
   NATIVE_RELEASES_ADDRESS,
 } from './apkRelease'
+export { isGuestScreen } from './guestPages'
 export { NativeUpdateDialog } from './NativeUpdateDialog'
 export { NativeUpdateProvider, useNativeUpdate } from './NativeUpdateProvider'
 export { ServiceWorkerUpdateProvider, useServiceWorkerUpdate } from './ServiceWorkerUpdateProvider'

@@ -1,4 +1,5 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
+import { keepWallScreen } from '@/auth'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { RefusedState, Spinner, useWholeWindow } from '@/core/ui'
@@ -18,6 +19,7 @@ const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-dig
 
 function Kitchen({ branchId }: { branchId: string }) {
   useWholeWindow('kitchen')
+  useEffect(keepWallScreen, [])
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const now = useNow(5000)

@@ -36,7 +36,7 @@ export function newsOf({
           total_price,
         })),
       })),
-    total: whole.amount,
+    total: whole.total,
     ...(selectedDiscount && { discount_name: selectedDiscount.name }),
     ...(whole.discount > 0 && { discount_amount: whole.discount }),
   }
