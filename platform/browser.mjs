@@ -4,14 +4,24 @@ import { run } from './prepare.mjs'
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe']
 
+/** Where installers put it that do not add it to PATH. */
+const usual = [
+  ...[process.env.PROGRAMFILES, process.env['PROGRAMFILES(X86)'], process.env.LOCALAPPDATA]
+    .filter(Boolean)
+    .map((folder) => join(folder, 'Google/Chrome/Application/chrome.exe')),
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+]
+
 const onThisMachine = () =>
   process.env.CHROMIUM ??
   (process.env.PATH ?? '')
     .split(delimiter)
     .flatMap((folder) => names.map((name) => join(folder, name)))
+    .concat(usual)
     .find((path) => existsSync(path))
 
-/** The browser for the roads: CHROMIUM, or the machine's own; on Debian as root it is installed when missing. */
+/** The browser for the till's window and the roads: CHROMIUM, or the machine's own; on Debian as root it is installed when missing. */
 export function findBrowser() {
   let path = onThisMachine()
   if (!path && existsSync('/etc/debian_version') && process.getuid?.() === 0) {
@@ -24,6 +34,6 @@ export function findBrowser() {
     path = onThisMachine()
   }
   if (path && existsSync(path)) return path
-  console.error('The tests in a browser need Chromium: install it, or name its program in the setting CHROMIUM.')
+  console.error('This needs Chromium: install it, or name its program in the setting CHROMIUM.')
   process.exit(1)
 }

@@ -72,7 +72,9 @@ export class FiscalUnit {
       left -= share
       const amount = sale.takenIn(rate) + share
       this.counters.sales[rate] += amount
-      this.counters.sold.push({ day, rate, amount })
+      const known = this.counters.sold.find((sold) => sold.day === day && sold.rate === rate)
+      if (known) known.amount += amount
+      else this.counters.sold.push({ day, rate, amount })
     }
     this.print({ columns: this.columns, lines: this.receiptLines(sale, true, number) })
     this.sale = null

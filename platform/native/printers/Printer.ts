@@ -80,6 +80,10 @@ export class Printer {
     if (server) await new Promise((resolve) => server.close(resolve))
   }
 
+  hang(): void {
+    this.#isHung = true
+  }
+
   /** Off and on again: what it was doing stays open, as fiscal printers keep it. */
   restart(): void {
     this.#isHung = false

@@ -1,3 +1,4 @@
+export { type Counters, newCounters } from './FiscalUnit'
 export { asPicture, asText, type Paper } from './paper'
 export { type Model, Printer, type Trouble } from './Printer'
 export { elzab } from './elzab'

@@ -30,7 +30,11 @@ export const asText = (paper: Paper): string => paper.lines.map(({ text }) => te
 const LETTER = { width: 9, height: 20 }
 const MARGIN = 24
 const escaped = (text: string) =>
-  text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`).replace(/[^\u0020-\uffff]/g, '\ufffd')
+  text
+    .replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`)
+    .replace(/[^\u0020-\uffff]/g, '\ufffd')
+    // a picture may join several blanks to one
+    .replaceAll(' ', '\u00a0')
 
 /** The paper as an SVG picture, on which every letter stands in its column whatever font is there. */
 export function asPicture({ columns, lines }: Paper): string {
@@ -48,5 +52,5 @@ export function asPicture({ columns, lines }: Paper): string {
     return `<text transform="${place}" textLength="${length}"${bold ? ' font-weight="700"' : ''}>${escaped(shown)}</text>`
   })
   const height = top + 2 * MARGIN
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><rect width="100%" height="100%" fill="#fff"/><g font-family="ui-monospace, 'Cascadia Mono', 'Liberation Mono', monospace" font-size="15" fill="#1c1b18" xml:space="preserve" style="white-space:pre">${drawn.join('')}</g></svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><rect width="100%" height="100%" fill="#fff"/><g font-family="ui-monospace, 'Cascadia Mono', 'Liberation Mono', monospace" font-size="15" fill="#1c1b18">${drawn.join('')}</g></svg>`
 }

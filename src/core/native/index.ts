@@ -9,4 +9,4 @@ export {
   PICKPHOTO_RESTORED_EVENT,
 } from './photos'
 export { findPlugin, plugin } from './plugin'
-export { getPlatform, isNativeShell } from './shell'
+export { getPlatform, isNativeShell, reachesDevices } from './shell'

@@ -1,4 +1,5 @@
 import type { ShellPlugins } from './plugins'
+import { isNativeShell, reachesDevices } from './shell'
 
 type Name = keyof ShellPlugins
 
@@ -15,11 +16,11 @@ export const findPlugin = <Wanted extends Name>(name: Wanted): ShellPlugins[Want
   window.kelmoraShell?.plugins[name] ?? null
 
 async function loadPlugin(name: Name): Promise<object> {
-  const standIn = window.kelmoraShell ? undefined : standIns[name]
+  const standIn = isNativeShell() ? undefined : standIns[name]
   const plugin = standIn ? (await standIn()).default : findPlugin(name)
   if (plugin) return plugin
   throw new Error(
-    window.kelmoraShell ? `To urządzenie nie ma wtyczki ${name}.` : `${name} działa tylko w aplikacji na urządzeniu.`,
+    reachesDevices() ? `To urządzenie nie ma wtyczki ${name}.` : `${name} działa tylko w aplikacji na urządzeniu.`,
   )
 }
 

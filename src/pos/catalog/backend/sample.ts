@@ -223,8 +223,8 @@ export default {
     await insert('pos_payment_methods', everywhere(paymentMethods))
     await insert('pos_discounts', everywhere(discounts))
     await insert('pos_terminals', [
-      { organization_id, branch_id: branches[0], name: 'Kasa przy barze' },
-      { organization_id, branch_id: branches[1], name: 'Kasa' },
+      { organization_id, branch_id: branches[0], name: 'Kasa przy barze', printer_model: 'posnet_practice' },
+      { organization_id, branch_id: branches[1], name: 'Kasa', printer_model: 'posnet_practice' },
     ])
     // the tablet on the floor, at which everybody sells by PIN
     sample.people.terminal = (await addTerminalAccount(run, {

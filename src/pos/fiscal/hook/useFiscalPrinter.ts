@@ -1,5 +1,5 @@
 import { useEffect, useReducer, useState } from 'react'
-import { isNativeShell } from '@/core/native'
+import { reachesDevices } from '@/core/native'
 import { DEFAULT_PRINTER_MODEL } from '../printerModels'
 import type { PosnetService } from '../posnet/service'
 import type { Desk, FiscalPrinter, PrinterState, PrinterWork } from './FiscalPrinter'
@@ -56,7 +56,7 @@ function makePrinter(redraw: () => void) {
 
   const state: PrinterState = {
     error: null,
-    isNative: isNativeShell(),
+    isNative: reachesDevices(),
     isConnected: false,
     isConnecting: false,
     isReconnecting: false,

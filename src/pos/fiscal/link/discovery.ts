@@ -1,4 +1,4 @@
-import { findPlugin, isNativeShell } from '@/core/native'
+import { findPlugin, reachesDevices } from '@/core/native'
 import { loadNovitusSdk } from '../novitus/loadNovitusSdk'
 import type { DiscoveredPrinter, ScanProgress } from '../printer'
 import { isEscPosModel } from '../printerModels'
@@ -71,7 +71,7 @@ interface Scan {
 /** The printers that answer on the local network; fails with the reason why it cannot look. */
 export async function scanForPrinters({ model, port, subnet, tell, isStopped }: Scan): Promise<DiscoveredPrinter[]> {
   tell({ current: 'Wykrywanie sieci...', scanned: 0, total: 0, found: 0 }, [])
-  if (!isNativeShell()) throw new Error('Skanowanie sieci wymaga aplikacji natywnej')
+  if (!reachesDevices()) throw new Error('Skanowanie sieci wymaga aplikacji natywnej')
   const ports = port ? [port] : [6666, 6001, 1001, ...(isEscPosModel(model) ? [RECEIPT_PRINTERS] : [])]
 
   if (loadNovitusSdk()) {

@@ -1,10 +1,10 @@
-import { findPlugin, isNativeShell } from '@/core/native'
+import { findPlugin, reachesDevices } from '@/core/native'
 import { pause, textOf, within } from './time'
 
 export const NOT_CONNECTED = 'Drukarka nie jest połączona'
 
 /** Whether this device can open connections to printers; a browser cannot. */
-export const ensureTcpSocketPlugin = (): boolean => isNativeShell() && findPlugin('TcpSocket') !== null
+export const ensureTcpSocketPlugin = (): boolean => reachesDevices() && findPlugin('TcpSocket') !== null
 
 export function socketPlugin() {
   const plugin = ensureTcpSocketPlugin() && findPlugin('TcpSocket')

@@ -1,11 +1,11 @@
-import { findPlugin, isNativeShell } from '@/core/native'
+import { findPlugin, reachesDevices } from '@/core/native'
 import { textOf } from '../link/time'
 
 let hasTold = false
 
 /** Whether this device has the maker's own way to Novitus printers; without it they are spoken to in XML. */
 export function loadNovitusSdk(): boolean {
-  if (!isNativeShell()) return false
+  if (!reachesDevices()) return false
   try {
     const isThere = findPlugin('NovitusPrinter') !== null
     if (!hasTold && isThere) console.log('[FiscalPrinter] NovitusPrinter plugin loaded (official SDK)')

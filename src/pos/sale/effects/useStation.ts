@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { screen, type Station, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
+import { withPracticePrinter } from './practicePrinter'
 import { startDataKey } from '../startData/useStartData'
 
 const memoryOf = (branchId: string) => `pos_last_terminal_${branchId}`
@@ -16,7 +17,8 @@ function rememberedStation(branchId: string): string | null {
 }
 
 /** Sells at this station from now on, also after the next start. */
-export function selectStation(station: Station): void {
+export function selectStation(chosen: Station): void {
+  const station = withPracticePrinter(chosen)
   const { autoPrint, printOrderNumber } = screen.get()
   screen.set({
     selectedStation: station,
@@ -47,7 +49,8 @@ export function useStation(): void {
       const now = stations.find(({ id }) => id === selected.id)
       if (!now) screen.set({ selectedStation: null })
       // changed while nobody was listening
-      else if (Date.parse(now.updated_at) > Date.parse(selected.updated_at)) screen.set({ selectedStation: now })
+      else if (Date.parse(now.updated_at) > Date.parse(selected.updated_at))
+        screen.set({ selectedStation: withPracticePrinter(now) })
       return
     }
     const remembered = rememberedStation(branchId)
@@ -65,7 +68,7 @@ export function useStation(): void {
         if (event === 'MISSED' || event === 'DELETE')
           void queryClient.invalidateQueries({ queryKey: startDataKey(branchId) })
         else if (event === 'UPDATE' && now && now.id === station?.id)
-          screen.set({ selectedStation: { ...station, ...now } })
+          screen.set({ selectedStation: withPracticePrinter({ ...station, ...now }) })
       })
       .subscribe()
     return () => {

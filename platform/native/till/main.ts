@@ -1,0 +1,75 @@
+// npm run till: the till in a window of its own, which reaches the printers of this place.
+import { mkdirSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { findBrowser } from '../../browser.mjs'
+import { posnet } from '../printers'
+import { Chromium } from './Chromium'
+import { lendPlugins } from './lendPlugins'
+import { openPaperWindow } from './paperWindow'
+import { startPracticePrinters } from './practicePrinters'
+import { openTcpSockets } from './tcpSocket'
+
+const address = new URL(process.argv[2] ?? process.env.PUBLIC_URL ?? `http://localhost:${process.env.PORT ?? 4700}`)
+const TITLE = 'Kelmora'
+const folder = resolve(process.env.DATA_FOLDER ?? 'data', 'till')
+mkdirSync(folder, { recursive: true })
+
+const browser = new Chromium(findBrowser(), [
+  `--user-data-dir=${join(folder, 'browser')}`,
+  `--app=data:text/html,<title>${TITLE}</title>`,
+  '--start-maximized',
+  '--no-first-run',
+  '--no-default-browser-check',
+  // the sandbox does not start for root
+  ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+])
+const isClosed = new Promise<void>((done) => browser.once('closed', () => done()))
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
+  process.on(signal, () => void browser.send('Browser.close').catch(() => undefined))
+
+/** The first window, once it has loaded: before, it obeys no command. */
+async function findWindow(): Promise<string> {
+  for (;;) {
+    const { targetInfos } = await browser.send<{ targetInfos: { title: string; targetId: string }[] }>(
+      'Target.getTargets',
+    )
+    const found = targetInfos.find(({ title }) => title === TITLE)
+    if (found) return found.targetId
+    await wait(50)
+  }
+}
+
+async function open(): Promise<void> {
+  const page = await browser.attach(await findWindow())
+  const { closeAll, ...TcpSocket } = openTcpSockets()
+  const printers = await startPracticePrinters(join(folder, 'printers.json'), openPaperWindow(browser))
+  const list = printers.map(({ printer, port }) => `${printer.model.name} ${port}`).join(', ')
+  console.log(`Printers to practise with, on 127.0.0.1: ${list}`)
+  const practice = printers.find(({ printer }) => printer.model === posnet)
+  const practicePrinter = practice && { ip: '127.0.0.1', port: practice.port }
+  await lendPlugins(page, address.origin, { plugins: { TcpSocket }, practicePrinter }, closeAll)
+  await browser.send('Target.setDiscoverTargets', { discover: true })
+  browser.on('Target.targetDestroyed', ({ targetId }: { targetId: string }) => {
+    if (targetId === page.targetId) void browser.send('Browser.close').catch(() => undefined)
+  })
+
+  // nothing lies behind the first page
+  page.once('Page.loadEventFired', () => void page.send('Page.resetNavigationHistory').catch(() => undefined))
+  let isTold = false
+  while ((await page.send<{ errorText?: string }>('Page.navigate', { url: address.href })).errorText) {
+    if (!isTold) console.log(`Waiting for ${address.href} …`)
+    isTold = true
+    await wait(2000)
+  }
+}
+
+await Promise.race([
+  isClosed,
+  open().catch(async (error: unknown) => {
+    await Promise.race([isClosed, browser.send('Browser.close').catch(() => undefined)])
+    console.error(error instanceof Error ? error.message : error)
+  }),
+])
+await isClosed
+process.exit()

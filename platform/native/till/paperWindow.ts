@@ -1,0 +1,76 @@
+import type { Printer } from '../printers'
+import type { Chromium, Page } from './Chromium'
+
+const PRESS = 'kelmoraPrinterPress'
+
+const buttons: Record<string, [text: string, press: (printer: Printer) => void]> = {
+  paper: ['Wyjmij papier', ({ trouble }) => (trouble.noPaper = true)],
+  slow: ['Zwolnij', ({ trouble }) => (trouble.slowMs = 3000)],
+  hang: ['Zawieś', (printer) => printer.hang()],
+  restart: ['Wyłącz i włącz', (printer) => printer.restart()],
+}
+
+const html = `<!doctype html><html lang="pl"><meta charset="utf-8"><title>Drukarka do ćwiczeń</title><style>
+body { margin: 0; padding: 1rem; background: #f1efea; color: #23201b; font: 16px/1.5 Roboto, system-ui, sans-serif; }
+header { position: sticky; top: 0; margin: -1rem -1rem 1rem; padding: 1rem; background: #f1efea; }
+h1 { margin: 0; font-size: 1.25rem; } p { margin: .25rem 0 .75rem; color: #5e594f; font-size: .875rem; }
+nav { display: flex; flex-wrap: wrap; gap: .5rem; }
+button { min-height: 3rem; padding: 0 1rem; border: 0; border-radius: .375rem; background: #e6e2d9; color: inherit; font: inherit; font-weight: 600; }
+button:hover, button[aria-pressed=true] { background: #d9d4c8; } button[aria-pressed=true] { box-shadow: inset 0 0 0 2px; }
+main svg { display: block; width: 100%; height: auto; margin-bottom: 1rem; }
+</style><header><h1></h1><p>To tylko ćwiczenie: te paragony nie są prawdziwe.</p><nav>${Object.entries(buttons)
+  .map(([name, [text]]) => `<button data-press="${name}">${text}</button>`)
+  .join('')}</nav></header><main></main>`
+
+/** Runs in the window. */
+function listenToButtons(press: string) {
+  const send = (window as unknown as Record<string, (name: string) => void>)[press]!
+  const all = document.querySelectorAll<HTMLButtonElement>('button')
+  for (const button of all)
+    button.addEventListener('click', () => {
+      send(button.dataset.press!)
+      for (const one of all) if (button.dataset.press === 'restart') one.removeAttribute('aria-pressed')
+      if (button.dataset.press !== 'restart') button.setAttribute('aria-pressed', 'true')
+    })
+}
+
+/** Shows what comes out of the practice printers, the newest on top; opens with the first paper. */
+export function openPaperWindow(browser: Chromium): (printer: Printer, picture: string) => void {
+  let shown: Printer | null = null
+  let opening: Promise<Page> | null = null
+
+  async function open(): Promise<Page> {
+    const { targetId } = await browser.send<{ targetId: string }>('Target.createTarget', {
+      url: 'about:blank',
+      newWindow: true,
+      width: 480,
+      height: 860,
+    })
+    browser.on('Target.targetDestroyed', (gone: { targetId: string }) => {
+      if (gone.targetId === targetId) opening = null
+    })
+    const page = await browser.attach(targetId)
+    page.on('Runtime.bindingCalled', ({ payload }: { payload: string }) => {
+      if (shown && Object.hasOwn(buttons, payload)) buttons[payload]![1](shown)
+    })
+    await page.send('Runtime.enable')
+    await page.send('Runtime.addBinding', { name: PRESS })
+    await page.send('Page.setDocumentContent', { frameId: targetId, html })
+    await page.send('Runtime.evaluate', { expression: `(${listenToButtons.toString()})(${JSON.stringify(PRESS)})` })
+    return page
+  }
+
+  return (printer, picture) => {
+    shown = printer
+    opening ??= open()
+    const name = JSON.stringify(`Drukarka ${printer.model.name}`)
+    const expression = `document.querySelector('h1').textContent = ${name};
+      document.querySelector('main').insertAdjacentHTML('afterbegin', ${JSON.stringify(picture)});
+      document.querySelector('main').children[20]?.remove(); scrollTo(0, 0)`
+    void opening
+      .then((page) => page.send('Runtime.evaluate', { expression }))
+      .catch(() => {
+        // closed meanwhile; the next paper opens it again
+      })
+  }
+}
