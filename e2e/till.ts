@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import type { Product } from './product'
 
 /** Questions that the till may ask at any time; whoever sells answers them and goes on. */
-async function answerQuestions(page: Page): Promise<void> {
+export async function answerQuestions(page: Page): Promise<void> {
   const answers = [
     page.getByRole('button', { name: 'Odrzuć opcjonalne' }),
     page.getByRole('dialog').getByRole('button', { name: /^Kasa / }),
