@@ -74,7 +74,7 @@ function Kitchen({ branchId }: { branchId: string }) {
             />
           ))}
         </div>
-      ) : data || !organizationId ? (
+      ) : data || !branchId ? (
         <NothingToCook />
       ) : (
         <div className="k-kitchen__empty">{!error && <Spinner />}</div>

@@ -17,16 +17,16 @@ const shown = (sale: Partial<SaleState>) => {
   return 'items' in news ? { ...news, items: news.items.map(({ product_name }) => product_name) } : news
 }
 
-test('the guest sees what is left to pay, and the total of the whole bill with its deposits', () => {
+test('the guest sees what is left to pay, and its total with deposits', () => {
   const cart = [line('Diavola', 43, { isPaid: true }), line('Cola', 9, { deposit_total: 0.5 })]
   expect(shown({ cart: [] })).toEqual({ type: 'idle' })
-  expect(shown({ cart })).toEqual({ type: 'cart_update', items: ['Cola'], total: 52.5 })
-  expect(shown({ cart: cart.slice(0, 1) })).toEqual({ type: 'cart_update', items: [], total: 43 })
+  expect(shown({ cart })).toEqual({ type: 'cart_update', items: ['Cola'], total: 9.5 })
+  expect(shown({ cart: cart.slice(0, 1) })).toEqual({ type: 'cart_update', items: [], total: 0 })
   const half = { name: 'Połowa', discount_type: 'percentage', value: 50 } as SaleState['selectedDiscount']
   expect(shown({ cart, selectedDiscount: half })).toMatchObject({
-    total: 26.5,
+    total: 5,
     discount_name: 'Połowa',
-    discount_amount: 26,
+    discount_amount: 4.5,
   })
   expect(shown({ cart, selectedDiscount: { ...half!, value: 0 } })).not.toHaveProperty('discount_amount')
 })

@@ -6,18 +6,15 @@ import { saleAmounts } from '../records/saleAmounts'
 
 const PAUSE_MS = 100
 
-/** What is still to be paid, line by line, and what the whole bill comes to. */
+/** What is still to be paid, line by line with its deposits, and what that comes to. */
 export function newsOf({
   cart,
+  collected,
   selectedDiscount,
   loyaltyReward: reward,
-}: Pick<SaleState, 'cart' | 'selectedDiscount' | 'loyaltyReward'>): CustomerDisplayNews {
+}: Pick<SaleState, 'cart' | 'collected' | 'selectedDiscount' | 'loyaltyReward'>): CustomerDisplayNews {
   if (cart.length === 0) return { type: 'idle' }
-  const { payNow: whole } = saleAmounts({
-    cart: cart.map((line) => ({ ...line, isPaid: false })),
-    discount: selectedDiscount,
-    reward,
-  })
+  const { payNow } = saleAmounts({ cart, collected, discount: selectedDiscount, reward })
   return {
     type: 'cart_update',
     items: cart
@@ -29,16 +26,24 @@ export function newsOf({
         quantity: line.quantity,
         unit_price: unitPriceOf(line),
         total_price: line.total_price,
-        addons: line.addons.map(({ name, quantity, unit_price, total_price }) => ({
-          name,
-          quantity,
-          unit_price,
-          total_price,
-        })),
+        addons: [
+          ...line.addons.map(({ name, quantity, unit_price, total_price }) => ({
+            name,
+            quantity,
+            unit_price,
+            total_price,
+          })),
+          ...(line.deposit_items ?? []).map(({ deposit_name, quantity, unit_amount, total_amount }) => ({
+            name: deposit_name,
+            quantity,
+            unit_price: unit_amount,
+            total_price: total_amount,
+          })),
+        ],
       })),
-    total: whole.total,
+    total: payNow.total,
     ...(selectedDiscount && { discount_name: selectedDiscount.name }),
-    ...(whole.discount > 0 && { discount_amount: whole.discount }),
+    ...(payNow.discount > 0 && { discount_amount: payNow.discount }),
   }
 }
 
