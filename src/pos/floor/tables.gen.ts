@@ -218,6 +218,7 @@ declare module '@/core/client/schema' {
   interface Procedures {
     cancel_table_order: { args: { p_table_id: string | null; p_order_id?: string | null }; result: null }
     check_reservation_overlap: { args: { p_table_id: string | null; p_reservation_date: string | null; p_reservation_time: string | null; p_duration_minutes: number | null; p_exclude_id?: string | null }; result: boolean }
+    get_coming_reservations: { args: { p_branch_id: string | null }; rows: Tables['pos_table_reservations'] }
     get_customer_display: { args: { p_branch_id: string | null; p_secret: string | null }; result: Shaped<'get_customer_display'> | null }
     get_customer_display_orders: { args: { p_branch_id: string | null }; result: Shaped<'get_customer_display_orders'> }
     get_display_secret: { args: { p_branch_id: string | null }; result: string }

@@ -105,6 +105,11 @@ export default {
         'Order served. The table is released.',
         'Замовлення подано. Столик звільнено.',
       ],
+      servedBefore: [
+        'Zamówienie dostarczone. Przy stoliku jest jeszcze jeden rachunek.',
+        'Order served. The table has another bill.',
+        'Замовлення подано. За столиком є ще один рахунок.',
+      ],
       served: [
         'Zamówienie dostarczone. Stolik czeka na płatność.',
         'Order served. The table waits for the payment.',

@@ -168,7 +168,8 @@ export function ReservationsTable({
         isWhole && now !== undefined
           ? {
               first: true,
-              is: ({ status, reservation_time }) => isOver(status) && hourOf(reservation_time) <= now,
+              is: (booking) =>
+                endOf(booking) <= now || (isOver(booking.status) && hourOf(booking.reservation_time) <= now),
               label: (count) => `${t('reservations.earlier')}: ${count}`,
             }
           : undefined

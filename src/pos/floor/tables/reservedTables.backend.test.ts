@@ -37,6 +37,24 @@ it('keeps a table for guests who are expected, until they sit there, cancel or d
   expect(await statusOf(second)).toBe('free')
 })
 
+it('shows at a table whom it is kept for, also when they are late, or else who comes next', async () => {
+  const [table] = restaurant.tables
+  await restaurant.ask('delete from pos_table_reservations')
+  await restaurant.ask(`update pos_tables set status = 'free', reserved_for = null`)
+  const waiter = await restaurant.connect(await restaurant.person({ pos: ['pos_can_access_tables'] }))
+  const shown = async () => {
+    const { data } = await waiter.call('get_coming_reservations', { p_branch_id: restaurant.house.branch })
+    return data?.map(({ id }) => id)
+  }
+  const [missed, late, next] = [await book(table, -300), await book(table, -10), await book(table, 85)]
+  expect(await shown()).toEqual([late])
+  await change(late, `status = 'no_show'`)
+  expect(await statusOf(table)).toBe('reserved')
+  expect(await shown()).toEqual([next])
+  await change(next, `status = 'cancelled'`)
+  expect(await shown()).not.toContain(missed)
+})
+
 it('lets a waiter give a kept table away', async () => {
   const table = restaurant.tables[2]
   await book(table, 20)

@@ -52,12 +52,12 @@ it('serves an order round by round and frees the table once it is served and pai
   const serve = (p_sections: number[] | null, p_order_id = order) =>
     client.call('serve_pos_order', { p_order_id, p_sections })
 
-  expect((await serve([1])).data).toEqual({ is_paid: false, is_partial: true })
+  expect((await serve([1])).data).toMatchObject({ is_paid: false, is_partial: true })
   expect(await orderNow(order)).toMatchObject({ kitchen_status: 'in_progress', ready_sections: null })
   // the kitchen names all rounds that are done; the one that guests have calls nobody again
   await cook(order, [1, 2], 'ready')
   expect(await orderNow(order)).toMatchObject({ ready_sections: [2] })
-  expect((await serve([2])).data).toEqual({ is_paid: false, is_partial: false })
+  expect((await serve([2])).data).toMatchObject({ is_paid: false, is_partial: false })
   expect(await tableNow(first)).toEqual({ status: 'occupied', current_order_id: order })
   await restaurant.ask(`update pos_orders set status = 'completed' where id = $1`, [order])
   expect(await tableNow(first)).toEqual({ status: 'dirty', current_order_id: null })
@@ -65,8 +65,20 @@ it('serves an order round by round and frees the table once it is served and pai
   const paidFirst = await sendRound(client, second, 1)
   await restaurant.ask(`update pos_orders set status = 'completed' where id = $1`, [paidFirst])
   expect(await tableNow(second)).toEqual({ status: 'occupied', current_order_id: paidFirst })
-  expect((await serve(null, paidFirst)).data).toEqual({ is_paid: true, is_partial: false })
+  expect((await serve(null, paidFirst)).data).toEqual({ is_paid: true, is_partial: false, has_other_bill: false })
   expect(await tableNow(second)).toEqual({ status: 'dirty', current_order_id: null })
+})
+
+it('serves what guests paid for before they ordered again, and leaves them their table', async () => {
+  const client = await waiter()
+  const table = restaurant.tables[1]
+  const paid = await sendRound(client, table, 1)
+  await restaurant.ask(`update pos_orders set status = 'completed' where id = $1`, [paid])
+  const again = await sendRound(client, table, 1)
+  const { data } = await client.call('serve_pos_order', { p_order_id: paid })
+  expect(data).toEqual({ is_paid: true, is_partial: false, has_other_bill: true })
+  expect(await tableNow(table)).toEqual({ status: 'occupied', current_order_id: again })
+  await client.call('cancel_table_order', { p_table_id: table, p_order_id: again })
 })
 
 it('leaves to the kitchen what came to a round after it had called', async () => {
@@ -76,7 +88,7 @@ it('leaves to the kitchen what came to a round after it had called', async () =>
   await cook(order, [1], 'ready')
   await sendRound(client, table, 1, order)
   const { data } = await client.call('serve_pos_order', { p_order_id: order, p_sections: [1] })
-  expect(data).toEqual({ is_paid: false, is_partial: true })
+  expect(data).toMatchObject({ is_paid: false, is_partial: true })
   expect(await orderNow(order)).toMatchObject({ kitchen_status: 'in_progress' })
   await client.call('cancel_table_order', { p_table_id: table, p_order_id: order })
 })

@@ -87,8 +87,11 @@ export function useTableService() {
     ({ orderId, deliveredSections }: { orderId: string; deliveredSections?: number[] | null }) =>
       fetchData(backendClient.call('serve_pos_order', { p_order_id: orderId, p_sections: deliveredSections ?? null })),
     {
-      done: ({ is_partial, is_paid }) =>
-        is_partial ? 'floor.order.roundServed' : is_paid ? 'floor.order.servedAndPaid' : 'floor.order.served',
+      done: ({ is_partial, is_paid, has_other_bill }) => {
+        if (is_partial) return 'floor.order.roundServed'
+        if (has_other_bill) return 'floor.order.servedBefore'
+        return is_paid ? 'floor.order.servedAndPaid' : 'floor.order.served'
+      },
     },
   )
   return {

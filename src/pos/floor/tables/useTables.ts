@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { getPolishToday, warsawClock } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
-import { fetchRows } from '@/core/queries'
+import { fetchData, fetchRows } from '@/core/queries'
 
 export type Table = Row<'pos_tables'>
 export type Reservation = Row<'pos_table_reservations'>
@@ -23,33 +22,16 @@ export interface TableWithStatus extends Table {
   current_order: TableOrder | null
   /** paid before the current one began, and not served yet */
   earlier_orders: TableOrder[]
-  /** today's and later ones that still count, the earliest first */
-  reservations: Reservation[]
+  /** the one that the table is kept for, also while its guests are late, or else the next one */
   upcoming_reservation: Reservation | null
 }
 
 const MINUTE = 60_000
 
-/** The next one whose hour has not come yet. */
-export const upcomingOf = (reservations: Reservation[], today: string, time: string) =>
-  reservations.find(
-    ({ reservation_date, reservation_time }) =>
-      reservation_date > today || (reservation_date === today && reservation_time >= time),
-  ) ?? null
-
 /** Bookings only add to a table: without them it is served all the same. */
-async function readReservations(branchId: string, today: string): Promise<Reservation[]> {
+async function readComing(branchId: string): Promise<Reservation[]> {
   try {
-    return await fetchRows(
-      backendClient
-        .from('pos_table_reservations')
-        .select()
-        .eq('branch_id', branchId)
-        .in('status', ['pending', 'confirmed', 'seated'])
-        .gte('reservation_date', today)
-        .order('reservation_date')
-        .order('reservation_time'),
-    )
+    return await fetchData(backendClient.call('get_coming_reservations', { p_branch_id: branchId }))
   } catch (error) {
     console.warn('Could not fetch reservations:', error)
     return []
@@ -97,8 +79,7 @@ export function useServedTables(branchId: string | null, isLive: boolean) {
   return useQuery({
     queryKey: ['pos-tables', organizationId, branchId, 'served'],
     queryFn: async (): Promise<TableWithStatus[]> => {
-      const today = getPolishToday()
-      const [tables, booked, paid] = await Promise.all([
+      const [tables, coming, paid] = await Promise.all([
         fetchRows(
           backendClient
             .from('pos_tables')
@@ -108,17 +89,14 @@ export function useServedTables(branchId: string | null, isLive: boolean) {
             .eq('is_active', true)
             .order('table_number'),
         ),
-        readReservations(branchId!, today),
+        readComing(branchId!),
         readPaidOrders(branchId!),
       ])
-      const time = new Date(warsawClock(Date.now())).toISOString().slice(11, 19)
-      return tables.map((table) => {
-        const reservations = booked.filter(({ table_id }) => table_id === table.id)
-        const earlier_orders = paid.filter(
-          (order) => order.table_id === table.id && order.id !== table.current_order_id,
-        )
-        return { ...table, earlier_orders, reservations, upcoming_reservation: upcomingOf(reservations, today, time) }
-      })
+      return tables.map((table) => ({
+        ...table,
+        earlier_orders: paid.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
+        upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
+      }))
     },
     enabled: Boolean(organizationId && branchId),
     // whoever comes back from the till sees what others did meanwhile

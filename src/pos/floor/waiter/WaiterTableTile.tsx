@@ -24,7 +24,7 @@ export function WaiterTableTile({
   const progress = order && getTableDisplayStatus(order.kitchen_status, order.status)
   const isAtPass = ordersOf(table).some(isReady)
   const isEmpty = table.status === 'occupied' && !order
-  const booking = table.status === 'reserved' ? (table.upcoming_reservation ?? table.reservations[0]) : null
+  const booking = table.status === 'reserved' ? table.upcoming_reservation : null
   const state = isCalling
     ? t('floor.call.take')
     : isAtPass

@@ -18,7 +18,7 @@ begin
   update public.pos_tables place set status = 'reserved', reserved_for = booking, updated_at = now()
     from access.expected_bookings() expected
     where place.id = expected.table_id and (concerned is null or place.id = any (concerned))
-      and status = 'free' and current_order_id is null and reserved_for is distinct from booking;
+      and status in ('free', 'reserved') and current_order_id is null and reserved_for is distinct from booking;
   update public.pos_tables place set status = 'free', reserved_for = null, updated_at = now()
     where status = 'reserved' and (concerned is null or id = any (concerned))
       and not exists (select from access.expected_bookings() expected where expected.table_id = place.id);
@@ -40,3 +40,18 @@ end
 $$;
 create trigger follow_booking after insert or update of status, table_id, reservation_date, reservation_time, duration_minutes
   on pos_table_reservations for each row execute function access.follow_booking();
+
+-- For each table of a branch the booking that it is kept for, also while its guests are late, or else the next one.
+create function get_coming_reservations(p_branch_id uuid) returns setof pos_table_reservations
+language sql stable set search_path = ''
+as $$
+  select distinct on (booking.table_id) booking.*
+  from public.pos_table_reservations booking
+  join public.pos_tables place on place.id = booking.table_id,
+    date_trunc('second', now() at time zone 'Europe/Warsaw') clock
+  where booking.branch_id = p_branch_id and booking.status in ('pending', 'confirmed', 'seated')
+    and reservation_date >= clock::date - 1
+    and (place.status = 'reserved' and place.reserved_for = booking.id or reservation_date + reservation_time >= clock)
+  order by booking.table_id, reservation_date, reservation_time
+$$;
+grant execute on function get_coming_reservations to authenticated;

@@ -57,7 +57,9 @@ begin
     ready_sections = case when waiting then nullif(array(
       select unnest(ready_sections) except select unnest(p_sections) order by 1), '{}') end
     where id = bill.id;
-  return jsonb_build_object('is_paid', bill.status in ('completed', 'paid'), 'is_partial', waiting);
+  return jsonb_build_object('is_paid', bill.status in ('completed', 'paid'), 'is_partial', waiting,
+    -- guests who have paid may have ordered again meanwhile
+    'has_other_bill', exists (select from public.pos_tables where id = bill.table_id and current_order_id <> bill.id));
 end
 $$;
 
