@@ -84,6 +84,10 @@ export class Printer {
     this.#isHung = true
   }
 
+  wake(): void {
+    this.#isHung = false
+  }
+
   /** Off and on again: what it was doing stays open, as fiscal printers keep it. */
   restart(): void {
     this.#isHung = false

@@ -41,15 +41,14 @@ export function asPicture({ columns, lines }: Paper): string {
   const width = columns * LETTER.width + 2 * MARGIN
   let top = MARGIN
   const drawn = lines.map(({ text, bold, centered, wide, tall }) => {
-    const shown = text.trimEnd()
     const across = wide ? 2 : 1
     const down = tall ? 2 : 1
-    const length = shown.length * LETTER.width
+    const length = text.length * LETTER.width
     const left = MARGIN + (centered ? Math.max(0, (columns * LETTER.width - length * across) / 2) : 0)
     top += LETTER.height * down
-    if (!shown) return ''
+    if (!text.trim()) return ''
     const place = `matrix(${across} 0 0 ${down} ${left} ${top - 5 * down})`
-    return `<text transform="${place}" textLength="${length}"${bold ? ' font-weight="700"' : ''}>${escaped(shown)}</text>`
+    return `<text transform="${place}" textLength="${length}"${bold ? ' font-weight="700"' : ''}>${escaped(text)}</text>`
   })
   const height = top + 2 * MARGIN
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><rect width="100%" height="100%" fill="#fff"/><g font-family="ui-monospace, 'Cascadia Mono', 'Liberation Mono', monospace" font-size="15" fill="#1c1b18">${drawn.join('')}</g></svg>`

@@ -6,6 +6,7 @@ import { findBrowser } from '../../browser.mjs'
 import { posnet } from '../printers'
 import { Chromium } from './Chromium'
 import { lendPlugins } from './lendPlugins'
+import { openNovitusPrinter } from './novitusPrinter'
 import { openPaperWindow } from './paperWindow'
 import { startPracticePrinters } from './practicePrinters'
 import { openTcpSockets } from './tcpSocket'
@@ -42,13 +43,17 @@ async function findWindow(): Promise<string> {
 
 async function open(): Promise<void> {
   const page = await browser.attach(await findWindow())
-  const { closeAll, ...TcpSocket } = openTcpSockets()
+  const { closeAll: closeSockets, ...TcpSocket } = openTcpSockets()
+  const { closeAll: leavePrinter, ...NovitusPrinter } = openNovitusPrinter()
   const printers = await startPracticePrinters(join(folder, 'printers.json'), openPaperWindow(browser))
   const list = printers.map(({ printer, port }) => `${printer.model.name} ${port}`).join(', ')
   console.log(`Printers to practise with, on 127.0.0.1: ${list}`)
   const practice = printers.find(({ printer }) => printer.model === posnet)
   const practicePrinter = practice && { ip: '127.0.0.1', port: practice.port }
-  await lendPlugins(page, address.origin, { plugins: { TcpSocket }, practicePrinter }, closeAll)
+  await lendPlugins(page, address.origin, { plugins: { TcpSocket, NovitusPrinter }, practicePrinter }, () => {
+    closeSockets()
+    leavePrinter()
+  })
   await browser.send('Target.setDiscoverTargets', { discover: true })
   browser.on('Target.targetDestroyed', ({ targetId }: { targetId: string }) => {
     if (targetId === page.targetId) void browser.send('Browser.close').catch(() => undefined)

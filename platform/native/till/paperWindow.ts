@@ -3,10 +3,11 @@ import type { Chromium, Page } from './Chromium'
 
 const PRESS = 'kelmoraPrinterPress'
 
-const buttons: Record<string, [text: string, press: (printer: Printer) => void]> = {
-  paper: ['Wyjmij papier', ({ trouble }) => (trouble.noPaper = true)],
-  slow: ['Zwolnij', ({ trouble }) => (trouble.slowMs = 3000)],
-  hang: ['Zawieś', (printer) => printer.hang()],
+/** Each stays pressed until it is pressed again, or the printer is switched off and on. */
+const buttons: Record<string, [text: string, press: (printer: Printer, isOn: boolean) => void]> = {
+  paper: ['Wyjmij papier', ({ trouble }, isOn) => (trouble.noPaper = isOn)],
+  slow: ['Zwolnij', ({ trouble }, isOn) => (trouble.slowMs = isOn ? 3000 : 0)],
+  hang: ['Zawieś', (printer, isOn) => (isOn ? printer.hang() : printer.wake())],
   restart: ['Wyłącz i włącz', (printer) => printer.restart()],
 }
 
@@ -24,13 +25,15 @@ main svg { display: block; width: 100%; height: auto; margin-bottom: 1rem; }
 
 /** Runs in the window. */
 function listenToButtons(press: string) {
-  const send = (window as unknown as Record<string, (name: string) => void>)[press]!
+  const send = (window as unknown as Record<string, (message: string) => void>)[press]!
   const all = document.querySelectorAll<HTMLButtonElement>('button')
   for (const button of all)
     button.addEventListener('click', () => {
-      send(button.dataset.press!)
-      for (const one of all) if (button.dataset.press === 'restart') one.removeAttribute('aria-pressed')
-      if (button.dataset.press !== 'restart') button.setAttribute('aria-pressed', 'true')
+      const name = button.dataset.press!
+      const isOn = button.getAttribute('aria-pressed') !== 'true'
+      if (name === 'restart') for (const one of all) one.removeAttribute('aria-pressed')
+      else button.setAttribute('aria-pressed', String(isOn))
+      send(JSON.stringify([name, isOn]))
     })
 }
 
@@ -51,7 +54,8 @@ export function openPaperWindow(browser: Chromium): (printer: Printer, picture: 
     })
     const page = await browser.attach(targetId)
     page.on('Runtime.bindingCalled', ({ payload }: { payload: string }) => {
-      if (shown && Object.hasOwn(buttons, payload)) buttons[payload]![1](shown)
+      const [name, isOn] = JSON.parse(payload) as [string, boolean]
+      if (shown) buttons[name]?.[1](shown, isOn)
     })
     await page.send('Runtime.enable')
     await page.send('Runtime.addBinding', { name: PRESS })

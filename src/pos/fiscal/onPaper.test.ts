@@ -9,6 +9,7 @@ import {
   Printer,
   type Trouble,
 } from '../../../platform/native/printers'
+import { openNovitusPrinter } from '../../../platform/native/till/novitusPrinter'
 import { openTcpSockets } from '../../../platform/native/till/tcpSocket'
 import { PrinterLink } from './link/PrinterLink'
 import { printerOn } from './printerOn'
@@ -141,4 +142,26 @@ each('%s hangs in the middle of a receipt; switched off and on, it prints that r
   printer.restart()
   expect(await printing).toMatchObject({ outcome: 'printed', receiptNumber: 1 })
   expect(printer.unit.counters.receipts).toBe(1)
+})
+
+it('Novitus by the plugin of a computer: the same paper, also after a lost answer', async () => {
+  const printer = new Printer(novitus)
+  printers.push(printer)
+  const { closeAll, ...plugin } = openNovitusPrinter()
+  const port = await printer.listen(0)
+  const connect: typeof plugin.connect = (options) => plugin.connect({ ...options, ip: '127.0.0.1', port })
+  window.kelmoraShell!.plugins.NovitusPrinter = { ...plugin, connect }
+  const link = new PrinterLink()
+  await link.open('192.168.8.250', novitus.port)
+  const till = printerOn(link)
+
+  expect(await till.printReceipt(receipt)).toMatchObject({ outcome: 'printed', receiptNumber: 1, isWhole: true })
+  expect(printer.papers.map(asText).join('\n')).toMatch(/SUMA PLN +59,49[^]*KAUCJA[^]*# 17/)
+  printer.trouble = { cutsBeforeAnswering: 'paragon' }
+  expect(await till.printReceipt(plain)).toMatchObject({ outcome: 'printed', receiptNumber: 2 })
+  printer.trouble = { noPaper: true }
+  expect(await till.printReceipt(plain)).toMatchObject({ outcome: 'refused', error: 'Brak papieru' })
+  expect(await till.getStatus()).toMatchObject({ online: true, paperPresent: false, transactionOpen: false })
+  expect(printer.unit.counters.receipts).toBe(2)
+  closeAll()
 })
