@@ -292,6 +292,10 @@ declare module '@/core/client/schema' {
       event_items_product_id_fkey: Many<'event_items'>
       event_items: Many<'event_items'>
     }
+    interface invoice_buyers {
+      invoices_contractor_id_invoice_buyers: Many<'invoices'>
+      invoices: Many<'invoices'>
+    }
     interface invoice_items {
       invoice_id: One<'invoices'>
       invoice_items_invoice_id_fkey: One<'invoices'>
@@ -318,6 +322,9 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
     interface invoices {
+      contractor_id: One<'contractors'>
+      invoices_contractor_id_invoice_buyers: One<'invoice_buyers'>
+      invoice_buyers: One<'invoice_buyers'>
       events_invoice_id_fkey: Many<'events'>
       events: Many<'events'>
       invoice_items_invoice_id_fkey: Many<'invoice_items'>
@@ -327,7 +334,6 @@ declare module '@/core/client/schema' {
       branch_id: One<'branches'>
       invoices_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
-      contractor_id: One<'contractors'>
       invoices_contractor_id_fkey: One<'contractors'>
       contractors: One<'contractors'>
       corrected_invoice_id: One<'invoices'>

@@ -231,6 +231,7 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
       'pos_can_manage_tables',
     ]),
     change('pos_table_reservations', `customer_name = '1'`, 'pos_can_manage_reservations'),
+    ['pos_can_access_sales', 'select from invoice_buyers', 3],
     // the kitchen has its tickets by a procedure
     look('pos_orders', [
       ...sells,

@@ -177,6 +177,23 @@ declare module '@/core/client/schema' {
       closed: { add: 'created_by' | 'updated_by' | 'created_at' | 'updated_at'; change: 'created_by' | 'updated_by' | 'created_at' | 'updated_at' }
       relations: Relations.expenses
     }
+    invoice_buyers: {
+      row: {
+        id: string
+        organization_id: string
+        company_name: string
+        nip: string | null
+        address: string | null
+        postal_code: string | null
+        city: string | null
+        email: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.invoice_buyers
+    }
     ksef_contractor_mappings: {
       row: {
         id: string
@@ -340,6 +357,8 @@ declare module '@/core/client/schema' {
       vehicle_id: One<'vehicles'>
       expenses_vehicle_id_fkey: One<'vehicles'>
       vehicles: One<'vehicles'>
+    }
+    interface invoice_buyers {
     }
     interface ksef_contractor_mappings {
       default_branch_id: One<'branches'>

@@ -2,7 +2,7 @@ import type { Row } from '@/core/client/tables'
 
 /** An invoice with all that its document shows. */
 export type InvoiceDocument = Row<'invoices'> & {
-  contractor: Row<'contractors'> | null
+  contractor: Pick<Row<'contractors'>, 'company_name' | 'nip' | 'address' | 'postal_code' | 'city' | 'email'> | null
   branch: Row<'branches'> | null
   /** in the order of their lines, that of `created_at` */
   items: Row<'invoice_items'>[]

@@ -1,5 +1,6 @@
 import { Building2, ChevronDown } from 'lucide-react'
 import { useParams } from 'react-router'
+import { CashierGate, PresentCashier } from '@/pos/cashier'
 import { usePosContext } from '@/core/organisation'
 import { PosSubmoduleGuard, usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -33,10 +34,16 @@ export default function POSTablesPage() {
   if (planId && canManageTables && selectedBranch)
     return (
       <PosSubmoduleGuard submodule="tables">
-        <FloorPlanEditor branchId={selectedBranch} floorPlanId={planId} />
+        <CashierGate>
+          <FloorPlanEditor branchId={selectedBranch} floorPlanId={planId} />
+        </CashierGate>
       </PosSubmoduleGuard>
     )
-  return <Service />
+  return (
+    <CashierGate>
+      <Service />
+    </CashierGate>
+  )
 }
 
 function Service() {
@@ -47,11 +54,13 @@ function Service() {
   return (
     <>
       <div className="k-cashier">
-        {branches.length > 1 ? (
-          <BranchChoice />
-        ) : (
-          <span>{branches.find(({ id }) => id === selectedBranch)?.name ?? t('floor.title')}</span>
-        )}
+        <PresentCashier doing="works">
+          {branches.length > 1 ? (
+            <BranchChoice />
+          ) : (
+            <span>{branches.find(({ id }) => id === selectedBranch)?.name ?? t('floor.title')}</span>
+          )}
+        </PresentCashier>
       </div>
       {selectedBranch ? (
         <WaiterView key={selectedBranch} branchId={selectedBranch} canManage={canManageTables} />

@@ -1,6 +1,5 @@
 import { lazy } from 'react'
 
-export { CashierPinLogin } from './cashier/CashierPinLogin'
 export type { ShiftForm } from './opening/OpenShiftDialog'
 export { useCashierShift } from './shift/useCashierShift'
 export { asPin, refusalOfPin, SHORTEST_PIN } from './history/corrections/managerPin'

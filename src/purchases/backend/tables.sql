@@ -20,8 +20,16 @@ create table contractors (
 create index on contractors (organization_id, company_name);
 create index on contractors (organization_id, nip);
 select access.rules('contractors',
-  see => 'view contractors or access pos,expenses,invoices,invoices_ksef,inventory,haccp,tasks,contracts,vehicles,equipment,settings',
+  see => 'view contractors or access expenses,invoices,invoices_ksef,inventory,haccp,tasks,contracts,vehicles,equipment,settings',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
+
+-- What a till needs to know of a company to write an invoice for it and to send it there.
+create view invoice_buyers with (security_barrier) as
+select id, organization_id, company_name, nip, address, postal_code, city, email, created_at
+from contractors
+where organization_id = any ((select access.orgs_with('pos', 'pos_can_access_sales'))::uuid[]);
+grant select on invoice_buyers to authenticated;
+comment on view invoice_buyers is 'invoices.contractor_id';
 
 -- A purchase document. Who wrote it and when is the backend's record.
 create table expenses (

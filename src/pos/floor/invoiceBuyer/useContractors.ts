@@ -42,7 +42,7 @@ export function useContractor(organizationId: string, id: string | null) {
     queryFn: async () => {
       const row = await fetchData(
         backendClient
-          .from('contractors')
+          .from('invoice_buyers')
           .select(columns)
           .eq('id', id!)
           .eq('organization_id', organizationId)
@@ -68,7 +68,7 @@ export function useContractorSearch(organizationId: string, text: string) {
       const pattern = (sought: string) => `%${sought.replace(/[\\%_]/g, String.raw`\$&`)}%`
       const rows = await fetchRows(
         backendClient
-          .from('contractors')
+          .from('invoice_buyers')
           .select(columns)
           .eq('organization_id', organizationId)
           .or((row) =>
@@ -101,7 +101,7 @@ export function useContractorFromRegister(organizationId: string) {
   return useMutation({
     async mutationFn(nip: string): Promise<PickedContractor | null> {
       const known = await backendClient
-        .from('contractors')
+        .from('invoice_buyers')
         .select(columns)
         .eq('organization_id', organizationId)
         .eq('nip', nip)

@@ -1,4 +1,5 @@
 import { useSearchParams } from 'react-router'
+import { CashierGate, PresentCashier } from '@/pos/cashier'
 import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -19,8 +20,9 @@ export default function POSReservationsPage() {
       </Alert>
     )
   return (
-    <>
+    <CashierGate>
       <PageHeader title={t('reservations.title')} back={{ to: '/dashboard/pos', label: 'POS' }}>
+        <PresentCashier doing="works">{null}</PresentCashier>
         <Select
           className="w-56 max-md:w-40"
           aria-label={t('reservations.chooseBranch')}
@@ -35,6 +37,6 @@ export default function POSReservationsPage() {
       ) : (
         <EmptyState title={t('reservations.chooseBranch')} />
       )}
-    </>
+    </CashierGate>
   )
 }

@@ -6,12 +6,12 @@ import type { InvoiceLetter } from './invoiceLetter'
 export async function readInvoice(id: string): Promise<InvoiceDocument | null> {
   const { data } = await backendClient
     .from('invoices')
-    .select(['*', { contractors: ['*'], branches: ['*'], invoice_items: ['*'] }])
+    .select(['*', { invoice_buyers: ['*'], branches: ['*'], invoice_items: ['*'] }])
     .nested('invoice_items', (items) => items.order('created_at'))
     .eq('id', id)
     .single()
   if (!data) return null
-  const { contractors: contractor, branches: branch, invoice_items: items, ...invoice } = data
+  const { invoice_buyers: contractor, branches: branch, invoice_items: items, ...invoice } = data
   return { ...invoice, contractor, branch, items }
 }
 

@@ -13,7 +13,7 @@ import { useBranchPaymentMethods, useHistoryOrders, useOrderInvoices, useSummedO
 import type { HistoryOrder } from './records'
 import { DiscountsTab } from './summaries/DiscountsTab'
 import { StatsTab } from './summaries/StatsTab'
-import { summarise } from './summaries/summary'
+import { soldOf, summarise } from './summaries/summary'
 import { type OfflineSyncStatus, SyncBlock } from './SyncBlock'
 import { useReprintRequests } from './useReprintRequests'
 
@@ -43,7 +43,7 @@ function History({
   const methods = useBranchPaymentMethods(branchId)
   const asksPin = useAsksManagerPin(branchId)
   const reprints = useReprintRequests(branchId, open)
-  const summary = useMemo(() => summarise(summed.data ?? []), [summed.data])
+  const summary = useMemo(() => summarise(soldOf(summed.data ?? [], filters.status)), [summed.data, filters.status])
 
   const [selected, setSelected] = useState<HistoryOrder | null>(null)
   const shown = useLast(selected)

@@ -178,9 +178,9 @@ export default {
       ],
       order: ['Anulacja zamówienia #{{number}}', 'Void order #{{number}}', 'Скасування замовлення №{{number}}'],
       meaning: [
-        'Anulowane zamówienie nie będzie wliczane do statystyk sprzedaży. Ta operacja jest nieodwracalna.',
-        'A voided order does not count as a sale. This cannot be undone.',
-        'Скасоване замовлення не враховується у статистиці продажів. Цю дію не можна відмінити.',
+        'Anulowane zamówienie nie będzie wliczane do statystyk sprzedaży. Możesz je przywrócić w historii zamówień.',
+        'A voided order does not count as a sale. You can restore it in the order history.',
+        'Скасоване замовлення не враховується у статистиці продажів. Його можна відновити в історії замовлень.',
       ],
       stays: [
         'Anulowane zamówienie pozostanie widoczne w historii z oznaczeniem "ANULOWANO", ale nie będzie wliczane do statystyk zmiany i raportów kasjerskich.',

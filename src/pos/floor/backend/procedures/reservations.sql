@@ -20,6 +20,10 @@ create function access.guard_reservation() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
+  -- on a shared till it is its cashier who books
+  if tg_op = 'INSERT' then
+    new.created_by := coalesce(access.cashier(), new.created_by);
+  end if;
   -- somebody else was quicker: what he has settled stays so
   if tg_op = 'UPDATE' and new.status <> old.status and not (case old.status
     when 'pending' then new.status in ('confirmed', 'seated', 'cancelled', 'no_show')

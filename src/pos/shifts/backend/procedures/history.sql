@@ -103,7 +103,8 @@ begin
   with seller as (
     select created_by, p_employee is null or created_by is not distinct from p_employee as is_chosen,
       count(*) filter (where p_status in ('all', access.receipt_state(sold))) as listed,
-      count(*) filter (where p_status in ('all', access.receipt_state(sold)) and discount_amount > 0) as discounted,
+      count(*) filter (where p_status in ('all', access.receipt_state(sold)) and discount_amount > 0
+        and (not is_voided or p_status = 'voided')) as discounted,
       count(*) filter (where access.receipt_state(sold) = 'printed') as printed,
       count(*) filter (where access.receipt_state(sold) = 'not_printed') as unprinted,
       count(*) filter (where is_voided) as voided

@@ -25,7 +25,7 @@ beforeAll(async () => {
       ${order(1, '00:00:00', `10, 'P1', false, 0, '${seller}'`)},
       ${order(2, '12:00:00', `10, null, false, 2, '${seller}'`)},
       ${order(3, '13:00:00', `0, null, false, 10, null`)},
-      ${order(4, '14:00:00', `10, 'P4', true, 0, null`)},
+      ${order(4, '14:00:00', `10, 'P4', true, 3, null`)},
       ${order(5, '23:59:59.999', `10, 'MANUAL-OK', false, 0, null`)};
     insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount)
       values (gen_random_uuid(), '${organization}', '${branch}', 6, '2026-06-13T00:00:00Z', 'completed', 'cash', 10);
@@ -63,7 +63,7 @@ it.each<[StatusFilter, string, number[], number]>([
   ['printed', 'all', [5, 1], 0],
   // a free order needs no receipt
   ['not_printed', 'all', [2], 1],
-  ['voided', 'all', [4], 0],
+  ['voided', 'all', [4], 1],
   ['all', 'seller', [2, 1], 1],
 ])('lists %s orders of %s, newest first, and counts the whole day', async (status, employee, numbers, discounted) => {
   const chosen = employee === 'all' ? employee : seller

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { item, order } from '../history.fixture'
-import { paymentRows, summarise } from './summary'
+import { paymentRows, soldOf, summarise } from './summary'
 
 const at = (hour: number) => new Date(2026, 5, 12, hour, 30).toISOString()
 const orders = [
@@ -52,6 +52,12 @@ it('adds up what was sold, by whom, when and of what', () => {
     ],
   })
   expect(summarise([])).toMatchObject({ avgOrderValue: 0, topProducts: [], hourlyData: {} })
+})
+
+it('counts a voided order as no sale, unless somebody looks at what was voided', () => {
+  expect(summarise(soldOf(orders, 'all'))).toMatchObject({ totalSales: 60, totalOrders: 3 })
+  const voided = orders.filter(({ is_voided }) => is_voided)
+  expect(summarise(soldOf(voided, 'voided'))).toMatchObject({ totalSales: 20, totalOrders: 1 })
 })
 
 it('lists payments as the branch does, then others, and last those without a name', () => {

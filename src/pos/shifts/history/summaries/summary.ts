@@ -1,5 +1,6 @@
 import { groupBy } from '@/core/groupBy'
 import { translate } from '@/core/texts'
+import type { StatusFilter } from '../list/readOrders'
 import { type HistoryOrder, orderValue } from '../records'
 
 interface Takings {
@@ -33,6 +34,10 @@ const groups = <Entry>(entries: readonly Entry[], nameOf: (entry: Entry) => stri
 
 const takings = (orders: HistoryOrder[]): Takings => ({ orders: orders.length, revenue: sum(orders, orderValue) })
 const seller = ({ creator_name }: HistoryOrder) => creator_name ?? translate('posHistory.unknownSeller')
+
+/** What was sold. Voided orders are summed up only by themselves, where somebody asked for them. */
+export const soldOf = (orders: readonly HistoryOrder[], status: StatusFilter) =>
+  status === 'voided' ? orders : orders.filter(({ is_voided }) => !is_voided)
 
 export function summarise(orders: readonly HistoryOrder[]): HistorySummary {
   const totalSales = sum(orders, orderValue)

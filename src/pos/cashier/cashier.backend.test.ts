@@ -17,7 +17,7 @@ async function as(person: Person) {
 it('a shared till belongs to whoever types a right PIN of the branch, and to nobody who guesses', async () => {
   const { organization, branch, employee, admin } = house.north
   const [till, ola, cook] = [
-    await employee({ pos: ['pos_can_access_sales'] }),
+    await employee({ pos: ['pos_can_access_sales', 'pos_can_manage_reservations'] }),
     await employee({ pos: ['pos_can_access_sales'] }),
     await employee({ pos: ['pos_can_access_kitchen'] }),
   ]
@@ -32,7 +32,7 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
     expect((await call('set_cashier_pin', { p_organization_id: organization, p_pin: pin })).error).toBeNull()
   }
 
-  const { call } = await as(till)
+  const { call, from } = await as(till)
   const { data: cashiers } = await call('list_pos_cashiers', { p_branch_id: branch })
   expect(new Set(cashiers?.map(({ user_id }) => user_id))).toEqual(new Set([admin.uid, ola.uid]))
 
@@ -45,6 +45,13 @@ it('a shared till belongs to whoever types a right PIN of the branch, and to nob
   for (const guess of ['0000', '1234', '2581', '1111']) expect(await signIn(ola.uid, guess)).toMatch('Nieprawidlowy')
   expect(await signIn(ola.uid, '2580')).toBeNull()
   expect((await call('get_active_cashier')).data?.cashier_id).toBe(ola.uid)
+
+  const evening = { customer_name: 'Maj', party_size: 2, reservation_date: '2027-02-12', reservation_time: '18:00' }
+  const booked = await from('pos_table_reservations')
+    .insert({ organization_id: organization, branch_id: branch, ...evening })
+    .select(['created_by'])
+    .single()
+  expect(booked.data).toEqual({ created_by: ola.uid })
 
   for (const guess of ['0000', '1234', '2581', '1111', '9999']) await signIn(admin.uid, guess)
   expect(await signIn(admin.uid, '654321')).toMatch('Zbyt wiele prób')

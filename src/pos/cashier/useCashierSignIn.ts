@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
-import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { startingFromLastKnown } from '@/core/organisation'
 import { failureText, fetchRows } from '@/core/queries'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { toast, useToast } from '@/core/ui'
 
@@ -13,7 +13,7 @@ const tell = (title: string, description: string) => toast({ id: REFUSAL, title,
 export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
   const { t } = useLanguage()
   const { dismiss } = useToast()
-  const userId = useAuth().user?.id
+  const userId = useSignedIn().user?.id
   const cashiers = useQuery({
     ...startingFromLastKnown(['pos-cashiers', branchId, userId], () =>
       fetchRows(backendClient.call('list_pos_cashiers', { p_branch_id: branchId })),

@@ -1,0 +1,2 @@
+export { CashierGate } from './CashierGate'
+export { PresentCashier } from './PresentCashier'
