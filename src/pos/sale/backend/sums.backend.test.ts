@@ -1,9 +1,16 @@
 import { randomUUID } from 'node:crypto'
-import { afterAll, beforeAll, expect, it } from 'vitest'
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { receiptOfOrder } from '@/pos/fiscal/reprint/orderReceipt'
+import { readReprintOrder } from '@/pos/fiscal/reprint/readOrder'
+import { receiptContent } from '../checkout/receipt/receiptLines'
 import type { CartLine } from '../records/cartLine'
 import { toKitchenItem } from '../records/orderPayload'
-import type { SaleToPay } from '../records/saleAmounts'
+import { saleAmounts, type SaleToPay } from '../records/saleAmounts'
 import { openRestaurant, type Restaurant } from './restaurant.fixture'
+
+const page = vi.hoisted(() => ({ from: (..._asked: unknown[]): unknown => null }))
+vi.mock('@/core/client/backendClient', () => ({ backendClient: { from: (...asked: unknown[]) => page.from(...asked) } }))
+vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/positions'))
 
 let restaurant: Restaurant
 beforeAll(async () => void (restaurant = await openRestaurant()))
@@ -77,8 +84,9 @@ it.each<Case>([
   ],
 ])('an order comes to what the till shows: %s', async (_, cart, terms, { total, net, discount = 0, deposits = 0 }) => {
   const { connect, cashier, payment, ask } = restaurant
-  const { call } = await connect(cashier)
-  const sale = payment(cart(restaurant), terms(restaurant))
+  const { call, from } = await connect(cashier)
+  const [lines, given] = [cart(restaurant), terms(restaurant)]
+  const sale = payment(lines, given)
   const { data, error } = await call('create_pos_order', sale)
   expect(error).toBeNull()
   const [order] = await ask('select * from pos_orders where id = $1', [data!.order_id])
@@ -91,6 +99,14 @@ it.each<Case>([
   })
   const paid = await ask('select amount from pos_order_payments where order_id = $1', [data!.order_id])
   expect(paid).toEqual(total + deposits > 0 ? [{ amount: total + deposits }] : [])
+
+  // the receipt comes to the same, and so does a copy of it that is made from the order
+  const { fiscal } = saleAmounts({ cart: lines, ...given }).payNow
+  const printed = receiptContent(lines, data!.items, fiscal)
+  expect(printed.total).toBe(Math.round(fiscal * 100))
+  page.from = from as typeof page.from
+  const { receipt } = receiptOfOrder((await readReprintOrder(data!.order_id))!)
+  expect(receipt?.items ?? []).toEqual(printed.items)
 })
 
 /** Pizza and water are on the table's bill; the water is paid, a set for 39 zł comes on top, and the rest is paid. */
