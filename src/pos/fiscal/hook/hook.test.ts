@@ -1,0 +1,126 @@
+import { act, renderHook, type RenderHookResult } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { asText, elzab, type Model, novitus, posnet, Printer } from '../../../../platform/native/printers'
+import { openTcpSockets } from '../../../../platform/native/till/tcpSocket'
+import type { ReceiptPrintOptions } from '../receipt'
+import type { FiscalPrinter } from './FiscalPrinter'
+import { useFiscalPrinter } from './useFiscalPrinter'
+
+/** The printers of a restaurant, by their addresses. */
+const network = new Map<string, Printer>()
+const ports = new Map<Printer, number>()
+const sockets = openTcpSockets()
+const tills: RenderHookResult<FiscalPrinter, unknown>[] = []
+
+beforeEach(() => {
+  for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {})
+  const connect: typeof sockets.connect = async ({ ipAddress }) => {
+    const printer = network.get(ipAddress)
+    if (!printer) throw new Error('ECONNREFUSED')
+    return sockets.connect({ ipAddress: '127.0.0.1', port: ports.get(printer)! })
+  }
+  window.kelmoraShell = { platform: 'android', plugins: { TcpSocket: { ...sockets, connect } } }
+})
+afterEach(async () => {
+  for (const till of tills.splice(0)) till.unmount()
+  for (const printer of ports.keys()) await printer.close()
+  network.clear()
+  ports.clear()
+  vi.restoreAllMocks()
+  delete window.kelmoraShell
+})
+
+async function plugIn(ip: string, model: Model = posnet): Promise<Printer> {
+  const printer = new Printer(model)
+  ports.set(printer, await printer.listen(0))
+  network.set(ip, printer)
+  return printer
+}
+
+function openTill(modelId = 'posnet_thermal_xl'): FiscalPrinter {
+  const till = renderHook(() => useFiscalPrinter())
+  tills.push(till)
+  act(() => till.result.current.setModel(modelId))
+  return till.result.current
+}
+
+const receipt: ReceiptPrintOptions = {
+  items: [{ name: 'Żurek', price: 1999, quantity: '2', vat: 'B', unit: 'szt.' }],
+  payments: [{ method: 'cash', amount: 5000 }],
+  cashier: 'Kasjer',
+}
+const IP = '192.168.8.40'
+
+it.each([
+  ['posnet_thermal_xl', posnet],
+  ['novitus_deon_online', novitus],
+  ['elzab_online', elzab],
+] as const)('%s prints what the till asks for, and the state tells how it stands', async (id, model) => {
+  const printer = await plugIn(IP, model)
+  const till = openTill(id)
+  expect(await till.connect(IP, model.port)).toBe(true)
+  expect(till).toMatchObject({ isConnected: true, isConnecting: false, printerIp: IP, printerPort: model.port })
+
+  const [printed, second] = await Promise.all([
+    till.printReceipt({ ...receipt, systemNo: '17' }),
+    till.printReceipt(receipt),
+  ])
+  expect(printed).toMatchObject({ success: true, receiptNumber: 1, orderNumberPrinted: true })
+  expect(second).toMatchObject({ success: false, errorCode: 99 })
+  expect(till.isPrinting).toBe(false)
+  expect(asText(printer.papers[0]!)).toMatch(/39,98/)
+  expect([await till.printDailyReport(), till.error]).toEqual([true, null])
+})
+
+it('a refused receipt says why, waits in the queue and is printed from there', async () => {
+  const printer = await plugIn(IP)
+  const till = openTill()
+  await till.connect(IP, 6666)
+  printer.trouble = { noPaper: true }
+  const refused = await till.printReceipt(receipt, 1, 'order')
+  expect(refused).toMatchObject({ success: false, errorCode: 999, error: till.error })
+  expect(refused.error).toBe('Nie udało się wydrukować paragonu po 1 próbach: Brak papieru w drukarce')
+  printer.trouble = {}
+  const [job] = till.failedJobs
+  expect(await till.retryFailedJob(job!.id)).toMatchObject({ success: true, receiptNumber: 1 })
+  expect([till.failedJobs, await till.retryFailedJob(job!.id)]).toMatchObject([[], { error: 'Zadanie nie znalezione' }])
+})
+
+it('a receipt that came out unseen is not printed again until somebody has looked for it', async () => {
+  const printer = await plugIn(IP)
+  const till = openTill()
+  await till.connect(IP, 6666)
+  printer.trouble = { cutsBeforeAnswering: 'trend' }
+  const print = vi.spyOn(printer, 'print').mockImplementation(() => void network.delete(IP))
+  expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(/jeśli paragon wyszedł, nie drukuj/)
+  print.mockRestore()
+  network.set(IP, printer)
+
+  // the next guest's receipt takes the next number, and the first one is still known
+  expect(await till.printReceipt(receipt, 1, 'second')).toMatchObject({ success: true, receiptNumber: 2 })
+  expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(/już wyszedł \(nr 1\)/)
+  expect(await till.printReceipt(receipt, 1, 'first')).toMatchObject({ success: true, receiptNumber: 3 })
+}, 30_000)
+
+it('follows its printer to another address, and asks where it may be the neighbour’s', async () => {
+  await plugIn('192.168.8.41')
+  const moved = vi.fn()
+  const till = openTill()
+  till.setOnIpRediscovered(moved)
+  expect(await till.connect(IP, 6666)).toBe(true)
+  expect(moved).toHaveBeenCalledWith('192.168.8.41', IP, 6666, undefined)
+
+  await plugIn('192.168.8.42')
+  const other = openTill()
+  expect(await other.connect(IP, 6666)).toBe(false)
+  expect(other.error).toBe('Drukarka zmieniła adres — wybierz z listy.')
+  expect(other.rediscoveryCandidates?.candidates.map(({ ip }) => ip)).toEqual(['192.168.8.41', '192.168.8.42'])
+
+  network.delete('192.168.8.42')
+  const wary = openTill()
+  wary.setSavedMac('AA:01')
+  const scanForPrinters = async () => ({ printers: [{ ip: '192.168.8.41', port: 6666, mac: 'aa:02' }] })
+  window.kelmoraShell!.plugins.NovitusPrinter = { scanForPrinters } as never
+  expect(await wary.connect(IP, 6666)).toBe(false)
+  expect(wary.rediscoveryCandidates?.candidates).toHaveLength(1)
+})
