@@ -9,7 +9,9 @@ import { saleAmounts, type SaleToPay } from '../records/saleAmounts'
 import { openRestaurant, type Restaurant } from './restaurant.fixture'
 
 const page = vi.hoisted(() => ({ from: (..._asked: unknown[]): unknown => null }))
-vi.mock('@/core/client/backendClient', () => ({ backendClient: { from: (...asked: unknown[]) => page.from(...asked) } }))
+vi.mock('@/core/client/backendClient', () => ({
+  backendClient: { from: (...asked: unknown[]) => page.from(...asked) },
+}))
 vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/positions'))
 
 let restaurant: Restaurant

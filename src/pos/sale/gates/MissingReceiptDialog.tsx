@@ -71,7 +71,7 @@ interface Ways {
 /** A paid order whose receipt nobody saw come out: the cashier looks at the printer and says what happened. */
 function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onReprint: () => void }) {
   const { branchId, startData } = useTill()
-  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining } = alert
+  const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, reason } = alert
   return (
     <>
       <AlertDialogHeader>
@@ -87,6 +87,7 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
           onClick={() => screen.set({ missingReceipt: null })}
         />
       </AlertDialogHeader>
+      {reason && <p className="rounded-md bg-red-tint p-4 text-red">{reason}</p>}
       <p>Sprawdź drukarkę i oznacz status samodzielnie — wybierz jedną z opcji poniżej:</p>
       <p className="k-soft">
         Utworzone: {formatClock(createdAt)}

@@ -15,6 +15,8 @@ export interface MissingReceiptAlert {
   createdAt: string
   /** how many more such orders wait */
   remaining: number
+  /** what the printer said, when it has just refused */
+  reason?: string
 }
 
 /** A receipt that did not print; its sale is stored, or waits on the device. */

@@ -93,7 +93,7 @@ async function afterFailure(
     },
   })
   await forgetReceiptNumber(stored)
-  askForReceipt(stored)
+  askForReceipt(stored, result.error)
 }
 
 /** Of a sale that was stored before: perhaps everything else was done too, and only nobody heard of it. */

@@ -64,7 +64,7 @@ export function reportSlowCall({ till, order }: Stored, operation: string, label
 }
 
 /** Has the cashier say what became of an order's receipt. */
-export const askForReceipt = ({ sale, order }: Stored): void =>
+export const askForReceipt = ({ sale, order }: Stored, reason?: string): void =>
   screen.set({
     missingReceipt: {
       orderId: order.order_id,
@@ -73,5 +73,6 @@ export const askForReceipt = ({ sale, order }: Stored): void =>
       paymentMethod: sale.method || 'unknown',
       createdAt: new Date().toISOString(),
       remaining: 0,
+      reason,
     },
   })

@@ -15,7 +15,15 @@ export function PrinterAddressChangedDialog({ onChoose }: { onChoose: (printer: 
             Twoja drukarka fiskalna nie odpowiada pod dotychczasowym adresem.
             <br />
             <br />
-            Znalazłem w sieci <strong>{candidates.length} urządzeń</strong>, które mogą być Twoją drukarką.
+            {candidates.length === 1 ? (
+              <>
+                Znalazłem w sieci <strong>inną drukarkę</strong>. Może należeć do sąsiedniej kasy.
+              </>
+            ) : (
+              <>
+                Znalazłem w sieci <strong>{candidates.length} urządzeń</strong>, które mogą być Twoją drukarką.
+              </>
+            )}
             <br />
             <strong>Naciśnij tę, którą rozpoznajesz jako Twoja drukarkę fiskalna:</strong>
           </DialogDescription>
