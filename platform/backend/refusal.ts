@@ -23,6 +23,9 @@ const statuses: Record<string, ContentfulStatusCode> = {
   '42501': 403,
   '23505': 409,
   '23503': 409,
+  // what a procedure says of a record that somebody else has changed or finished meanwhile
+  '40001': 409,
+  '55000': 409,
   P0001: 400,
   P0002: 404,
   '53200': 503,

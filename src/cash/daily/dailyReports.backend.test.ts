@@ -174,7 +174,7 @@ it('two people fill in one draft, and a correction says what it changed', async 
   await save(client, { card_terminal_amount: 30, sales: { other: 5 }, other_name: 'Rower' }, { id, file: false })
   const filed = await save(client, { counts: { 100: 3 } }, { id })
   expect(filed.report).toMatchObject({ expected_cash: 345, cash_difference: -45 })
-  expect((await save(client, {}, { id, file: false })).error?.code).toBe('55000')
+  expect((await save(client, {}, { id, file: false })).error).toMatchObject({ code: '55000', status: 409 })
 
   await save(client, {}, { id })
   await save(client, { sales: { other: 25 }, other_name: 'Rower', counts: { 50: 1 } }, { id })

@@ -52,7 +52,6 @@ export { FieldRow } from './forms/FieldRow'
 export { SaveBar } from './forms/SaveBar'
 export { changesOf } from './forms/savedEntry'
 export { optionalText, requiredText, useForm, type Draft } from './forms/useForm'
-export { useAskingLinks } from './forms/useAskingLinks'
 export { useLeaving } from './forms/useLeaving'
 
 export { RecordHead, RecordPage, type RecordPart } from './records/RecordPage'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useController, useFormState, type UseFormReturn, useWatch } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
-import { Alert, FormField, Grants, Section, Textarea, TextInput, useAskingLinks, useKitTexts } from '@/core/ui'
+import { Alert, FormField, Grants, Section, Textarea, TextInput, useKitTexts } from '@/core/ui'
 import { ModulePermissionCard } from '../cards/ModulePermissionCard'
 import { PermissionGist } from '../cards/PermissionGist'
 import type { Rights } from '../record/rights'
@@ -13,7 +13,6 @@ export type TemplateForm = UseFormReturn<TemplateEntries, unknown, TemplateEntri
 export function TemplateFields({ form }: { form: TemplateForm }) {
   const { t } = useLanguage()
   const [open, setOpen] = useState<readonly TemplateModule[]>([])
-  useAskingLinks()
   const entries = useWatch({ control: form.control })
   const { dirtyFields } = useFormState({ control: form.control })
   const isSaved = Boolean(form.formState.defaultValues?.name)

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs, useAskingLinks } from '@/core/ui'
+import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs } from '@/core/ui'
 import { CashAccount } from './CashAccount'
 import { CashTab, type Moved } from './CashTab'
 import { DeliveryTab } from './DeliveryTab'
@@ -26,7 +26,6 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
   const [tab, setTab] = useState<TabName>('fiscal')
   const [moved, setMoved] = useState<Moved | null>(null)
   const transferToSafe = useSafeTransfer(values, form.refresh)
-  useAskingLinks()
   const isCounted = totals.countedCash > 0 || isFiled
   const part = { values, change: form.change, attachments: form.attachments, canChange }
 

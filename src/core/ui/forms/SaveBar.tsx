@@ -2,7 +2,7 @@ import { useLayoutEffect, type ReactNode } from 'react'
 import { Button } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
 import { useSaidAtRoot } from '../layout/useSaidAtRoot'
-import { useAskingLinks } from './useAskingLinks'
+import { AsksToLeave } from './AsksToLeave'
 
 /** Stays in sight from the first change until it is saved or discarded. */
 export function SaveBar({
@@ -28,7 +28,6 @@ export function SaveBar({
   says?: ReactNode
 }) {
   const texts = useKitTexts()
-  useAskingLinks()
   useSaidAtRoot('bar')
   // it appears while somebody types, perhaps over the very field
   useLayoutEffect(() => {
@@ -36,6 +35,7 @@ export function SaveBar({
   }, [])
   return (
     <div className="k-save" data-unsaved>
+      <AsksToLeave />
       <output>
         {says ?? texts.count(texts.unsaved, changes)}
         {errors > 0 && (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { AsksToLeave } from '../forms/AsksToLeave'
 import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { formatAmount, formatSigned } from '../numbers'
 import './actionBar.css'
@@ -31,6 +32,7 @@ export function ActionBar({
   useSaidAtRoot('bar')
   return (
     <div className="k-save k-save--sum">
+      <AsksToLeave />
       {apart && <span>{apart}</span>}
       {sum !== undefined && (
         <p>
