@@ -5,6 +5,7 @@ import { createPortal } from 'react-dom'
 import { Button, IconButton } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
 import { notices, titledNotices } from './notify'
+import { useStandingClear } from './standClear'
 
 /** Longer than anybody needs to read it: it stays until it is answered. */
 const LASTING_MS = 60_000
@@ -28,8 +29,10 @@ export const NotifyToaster = () => <Host manager={notices} />
 export const Toaster = () => <Host manager={titledNotices} titled />
 
 /** Stays until its matter is dealt with; toasts pile up above it. For one notice of the whole application. */
-export const StandingNotice = ({ children }: { children: ReactNode }) =>
-  createPortal(<output className="k-toast k-toast--standing">{children}</output>, messages())
+export function StandingNotice({ children }: { children: ReactNode }) {
+  useStandingClear(messages, true)
+  return createPortal(<output className="k-toast k-toast--standing">{children}</output>, messages())
+}
 
 function Host({ manager, titled = false }: { manager: typeof notices; titled?: boolean }) {
   const texts = useKitTexts()
@@ -48,6 +51,7 @@ function Notices() {
   const texts = useKitTexts()
   const { toasts } = Toast.useToastManager()
   useLayoutEffect(leaveRoom, [toasts])
+  useStandingClear(messages, toasts.length > 0)
   return toasts.map((notice) => (
     <Toast.Root
       key={notice.id}
