@@ -21,7 +21,7 @@ import { hasWords, InfoPanel, LogoView, ThankYouView } from './views'
 const [SLIDE_S, THANKS_S] = [5, 5]
 
 function Stage({ now, screen }: { now: DisplayMode; screen: ReturnType<typeof useSecondScreen> }) {
-  const { setUp, logo, slides } = screen
+  const { setUp, logo, slides, isReadingFiles } = screen
   const seconds = setUp?.slide_duration_seconds || SLIDE_S
   if (now.mode === 'thank_you')
     return <ThankYouView text={setUp?.thank_you_text || 'Dziękujemy!'} orderNumber={now.orderNumber} />
@@ -40,7 +40,7 @@ function Stage({ now, screen }: { now: DisplayMode; screen: ReturnType<typeof us
         <OrderView order={now} logo={logo} />
       </>
     )
-  if (!setUp || setUp.idle_mode === 'logo' || setUp.media.length === 0)
+  if (!setUp || setUp.idle_mode === 'logo' || setUp.media.length === 0 || isReadingFiles)
     return <LogoView logo={logo} greeting={setUp?.greeting_text || 'Witamy!'} />
   return (
     <>

@@ -35,7 +35,7 @@ export function useSecondScreen(branchId: string, secret: string) {
     ...askingAgain,
   })
   const stored = setUp && [setUp.logo_url, ...setUp.media.map(({ id }) => id)]
-  const { data: files } = useQuery({
+  const { data: files, isLoading: isReadingFiles } = useQuery({
     queryKey: ['customer-display-media', branchId, stored],
     queryFn: async () => {
       const { logo_url, logo_signed_url, logo_signed_url_expires_at, media } = setUp!
@@ -59,6 +59,7 @@ export function useSecondScreen(branchId: string, secret: string) {
     setUp,
     logo: files?.logo ?? null,
     slides: (files?.slides ?? []) as ShownFile[],
+    isReadingFiles,
     isRefused: (error as { code?: string } | null)?.code === '42501',
   }
 }
