@@ -37,6 +37,15 @@ function listenToButtons(press: string) {
     })
 }
 
+/** To the right edge of the screen, beside what the till shows. */
+async function moveAside(page: Page): Promise<void> {
+  const { result } = await page.send<{ result: { value: number } }>('Runtime.evaluate', {
+    expression: 'screen.availWidth - outerWidth',
+  })
+  const { windowId } = await page.send<{ windowId: number }>('Browser.getWindowForTarget')
+  await page.send('Browser.setWindowBounds', { windowId, bounds: { left: Math.max(result.value, 0), top: 0 } })
+}
+
 /** Shows what comes out of the practice printers, the newest on top; opens with the first paper. */
 export function openPaperWindow(browser: Chromium): (printer: Printer, picture: string) => void {
   let shown: Printer | null = null
@@ -61,6 +70,7 @@ export function openPaperWindow(browser: Chromium): (printer: Printer, picture: 
     await page.send('Runtime.addBinding', { name: PRESS })
     await page.send('Page.setDocumentContent', { frameId: targetId, html })
     await page.send('Runtime.evaluate', { expression: `(${listenToButtons.toString()})(${JSON.stringify(PRESS)})` })
+    await moveAside(page)
     return page
   }
 

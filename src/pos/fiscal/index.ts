@@ -5,6 +5,7 @@ export {
   getDefaultPrinterPort,
   isEscPosModel,
   LOG_PRINTER_DIAGNOSTICS,
+  PRACTICE_PRINTER_MODEL,
   PRINTER_MODELS,
   type PrinterModel,
 } from './printerModels'

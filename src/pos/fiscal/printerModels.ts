@@ -24,6 +24,9 @@ const model = (
 
 export const DEFAULT_PRINTER_MODEL = 'novitus_deon_online'
 
+/** Of stations to practise at; no maker has it, and nobody can choose it. */
+export const PRACTICE_PRINTER_MODEL = 'posnet_practice'
+
 /** The receipt printers that a till can drive, in the order in which they are offered. */
 export const PRINTER_MODELS: readonly PrinterModel[] = [
   model(DEFAULT_PRINTER_MODEL, 'Drukarki Novitus (wszystkie modele online)', 'Novitus', 6001),
@@ -40,6 +43,7 @@ export const PRINTER_MODELS: readonly PrinterModel[] = [
   model('escpos_citizen_ct_s310', 'Citizen CT-S310II', 'Citizen', 9100),
   model('escpos_citizen_ct_e351', 'Citizen CT-E351', 'Citizen', 9100),
   model('elzab_zeta', 'Elzab Zeta', 'Elzab', 9100, false),
+  model(PRACTICE_PRINTER_MODEL, 'Drukarka do ćwiczeń (tylko w oknie kasy)', 'Posnet', 6666, false),
 ]
 
 const familyPorts = { posnet_: 6666, fawag_: 6666, elzab_: 1001, escpos_: 9100 }
