@@ -8,6 +8,7 @@ import { textOf } from '../link/time'
 import { loadNovitusSdk } from '../novitus/loadNovitusSdk'
 import type { DiscoveredPrinter } from '../printer'
 import { isNovitusModel } from '../printerModels'
+import { SILENT } from './documents'
 import type { Desk, PrinterWork } from './FiscalPrinter'
 
 const NOBODY_THERE = /timeout|refused|ETIMEDOUT|unreachable|EHOSTUNREACH/i
@@ -79,7 +80,7 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
         } catch (error) {
           console.warn('[FiscalPrinter] The printer was not found elsewhere:', textOf(error))
         }
-      if (isSilent) return fail('Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.')
+      if (isSilent) return fail(SILENT)
       return fail(reason || 'Nie można połączyć z drukarką')
     }
   }

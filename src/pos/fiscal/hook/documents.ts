@@ -9,6 +9,9 @@ import type { Occupied } from './tillWork'
 
 const refusal = (errorCode: number, error: string): PrintResult => ({ success: false, error, errorCode })
 
+/** From a printer that gives no reason. */
+export const SILENT = 'Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.'
+
 const NO_LINK = refusal(1, 'Drukarka nie jest połączona. Sprawdź połączenie sieciowe.')
 const BUSY = refusal(99, 'Drukowanie już w toku — poczekaj na zakończenie poprzedniego paragonu')
 const UNSURE_RECEIPT =
@@ -98,7 +101,7 @@ export function documents(
     const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`
     const job = { id, options, retries: isUnsure ? 1 : maxRetries, maxRetries, timestamp: now }
     set({ failedJobs: [...state.failedJobs, job] })
-    const reason = printout.error ?? 'Nieoczekiwany błąd'
+    const reason = printout.error || SILENT
     const error = isUnsure ? UNSURE_RECEIPT : `Nie udało się wydrukować paragonu po ${maxRetries} próbach: ${reason}`
     return failure({ error, diagLog: printout.diagLog })
   }
@@ -120,7 +123,7 @@ export function documents(
         set({ error: null })
         const printout = await tryToPrint('faktury ', maxRetries, () => printer.printInvoice(invoice))
         if (printout.outcome === 'printed') return success(printout)
-        const reason = printout.error ?? 'Nieoczekiwany błąd'
+        const reason = printout.error || SILENT
         const error =
           printout.outcome === 'unsure'
             ? UNSURE_INVOICE

@@ -6,7 +6,7 @@ import type { Answer } from '../printer'
 import { isEscPosModel, isPosnetModel } from '../printerModels'
 import { printerOn } from '../printerOn'
 import { connecting } from './connecting'
-import { documents } from './documents'
+import { documents, SILENT } from './documents'
 import type { Desk, PrinterWork } from './FiscalPrinter'
 
 export interface TillWork extends PrinterWork, PosnetService {
@@ -66,16 +66,16 @@ export function startTillWork(desk: Desk): TillWork {
     set({ error })
     return false
   }
-  const carryOut = (work: () => Promise<Answer>, otherwise: string): Promise<boolean> =>
+  const carryOut = (work: () => Promise<Answer>): Promise<boolean> =>
     occupy(async () => {
       if (!(await reach())) return fail(NO_LINK)
       const { success, error } = await work()
-      return success || fail(error || otherwise)
+      return success || fail(error || SILENT)
     })
-  const report = async (work: () => Promise<Answer>, otherwise: string): Promise<boolean> => {
+  const report = async (work: () => Promise<Answer>): Promise<boolean> => {
     set({ error: null })
     if (isEscPosModel(state.currentModel)) return fail('Raporty fiskalne niedostępne dla drukarek ESC/POS')
-    return carryOut(work, otherwise)
+    return carryOut(work)
   }
   /** What fails here is no matter for the cashier. */
   const attempt = async (work: () => Promise<Answer>, done: string): Promise<void> => {
@@ -87,10 +87,10 @@ export function startTillWork(desk: Desk): TillWork {
   return {
     ...connecting(desk, link, upkeep),
     ...documents(desk, link, printer, { reach, occupy }),
-    printDailyReport: () => report(printer.printDailyReport, 'Błąd drukowania raportu dobowego'),
+    printDailyReport: () => report(printer.printDailyReport),
     printMonthlyReport: (year, month, isSummary = false) =>
-      report(() => printer.printMonthlyReport(year, month, isSummary), 'Błąd drukowania raportu miesięcznego'),
-    printNonFiscal: (lines) => carryOut(() => printer.printNonFiscal(lines), 'Błąd drukowania'),
+      report(() => printer.printMonthlyReport(year, month, isSummary)),
+    printNonFiscal: (lines) => carryOut(() => printer.printNonFiscal(lines)),
     openDrawer: () => attempt(printer.openDrawer, 'Cash drawer opened'),
     cancelTransaction: () => attempt(printer.cancelTransaction, 'Transaction cancelled'),
     async getStatus() {

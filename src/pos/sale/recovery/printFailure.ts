@@ -59,6 +59,7 @@ export async function confirmReceiptPrinted(printer: FiscalPrinter): Promise<voi
     notify.error('Nie zapisano, że paragon wyszedł. Spróbuj jeszcze raz.')
     return
   }
+  notify.success('Zamówienie oznaczone jako wydrukowane.')
   if (failure.opensCashDrawer) await openDrawer(printer)
   screen.set({ receiptPrintError: null })
 }
