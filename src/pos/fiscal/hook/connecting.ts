@@ -12,7 +12,7 @@ import { SILENT } from './documents'
 import type { Desk, PrinterWork } from './FiscalPrinter'
 
 const NOBODY_THERE = /timeout|refused|ETIMEDOUT|unreachable|EHOSTUNREACH/i
-/** A printer that is switched off is not sought anew for every sale. */
+/** A printer that is switched off holds up no sale for long, and is not sought anew for each. */
 const REST_AFTER_SEARCH = 30_000
 
 type Connecting = Pick<
@@ -33,10 +33,12 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
     return false
   }
   let searchedInVain = { place: '', at: 0 }
+  const isKnownSilent = (place: string) =>
+    searchedInVain.place === place && Date.now() - searchedInVain.at < REST_AFTER_SEARCH
 
   async function search(ip: string, port: number): Promise<DiscoveredPrinter[]> {
     const place = `${ip}:${port}`
-    if (searchedInVain.place === place && Date.now() - searchedInVain.at < REST_AFTER_SEARCH) return []
+    if (isKnownSilent(place)) return []
     const notice = notify.loading('Szukam drukarki w sieci…', { duration: 30_000 })
     try {
       const found = (await rediscoverPrinter(ip, port, desk.savedMac)).filter((printer) => printer.ip !== ip)
@@ -67,7 +69,7 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
 
   async function open(ip: string, port: number): Promise<boolean> {
     try {
-      await link.open(ip, port)
+      await link.open(ip, port, isKnownSilent(`${ip}:${port}`) ? 2000 : 6000)
       return true
     } catch (failure) {
       const reason = textOf(failure)

@@ -87,7 +87,7 @@ function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onRe
           onClick={() => screen.set({ missingReceipt: null })}
         />
       </AlertDialogHeader>
-      {reason && <p className="rounded-md bg-red-tint p-4 text-red">{reason}</p>}
+      {reason && <p className="my-2 rounded-md bg-red-tint p-4 text-red">{reason}</p>}
       <p>Sprawdź drukarkę i oznacz status samodzielnie — wybierz jedną z opcji poniżej:</p>
       <p className="k-soft">
         Utworzone: {formatClock(createdAt)}
