@@ -183,6 +183,26 @@ it('a correction is logged by name, and takes back what somebody verified', asyn
   })
 })
 
+it('a shift that nobody counted leaves the register at what a manager counts later', async () => {
+  const [drawer, safe] = [await register('Kasa'), await register('Sejf')]
+  const { data: id } = await (
+    await as(await seller())
+  ).call('open_cashier_shift', {
+    p_branch_id: house.north.branch,
+    p_cash_register_id: drawer,
+    p_terminal_id: null,
+    p_opening_cash: 100,
+  })
+  const p_shift_id = id!
+  await done(manager.call('admin_close_shift_empty', { p_shift_id }))
+  await done(manager.call('safe_deposit_from_closed_shift', { p_shift_id, p_safe_register_id: safe, p_amount: 80 }))
+  for (const p_closing_cash of [150, 20]) {
+    await done(manager.call('update_shift_report', { p_shift_id, p_closing_cash }))
+    const [held] = await ask(`select current_balance::float8 as cash from cash_registers where id = '${drawer}'`)
+    expect(held).toEqual({ cash: p_closing_cash })
+  }
+})
+
 it('no more goes to the safe than the shift had left', async () => {
   const shift = await evening({ counted: 100 })
   const before = await shift.sums()

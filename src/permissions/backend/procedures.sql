@@ -85,9 +85,9 @@ begin
     continue when jsonb_typeof(granted) <> 'object';
     execute (
       select format(
-        'insert into public.template_modules (template_id, module_name, has_access, %1$s)
-          select $1, $2, true, %1$s from jsonb_populate_record(null::public.template_modules, $3)',
-        string_agg(setting, ', '))
+        'insert into public.template_modules (template_id, module_name, has_access%1$s)
+          select $1, $2, true%1$s from jsonb_populate_record(null::public.template_modules, $3)',
+        string_agg(', ' || setting, ''))
       from unnest(access.template_settings()) setting where granted ? setting and setting <> 'has_access')
       using p_template_id, module, granted;
   end loop;

@@ -54,6 +54,10 @@ it('saves a template as a whole, once, and only for administrators of its organi
     ['tasks', true, false],
   ]
   expect(await boss.granted({ template: id })).toEqual(now)
+  // a module without any setting of its own is open all the same
+  expect((await boss.save(id, { contractors: {} })).error).toBeNull()
+  expect(await boss.granted({ template: id })).toEqual([['contractors', false, false], ...now])
+  expect((await boss.save(id, { contractors: null })).error).toBeNull()
   // what cannot be stored changes nothing
   expect((await boss.save(id, { tasks: null, pos: { pos_cash_scope: 'none' as 'all' } })).error?.code).toBe('23514')
 

@@ -241,8 +241,8 @@ it('takes a whole restaurant along', async () => {
     await database.ask('set session_replication_role = replica')
     await database.ask(`
       with shift as (
-        insert into pos_cashier_shifts (organization_id, branch_id, user_id)
-        select branches.organization_id, branches.id, profiles.id from branches, profiles where name = 'own'
+        insert into pos_cashier_shifts (organization_id, branch_id, user_id, declared_transfer_amount, transfer_difference)
+        select branches.organization_id, branches.id, profiles.id, 0, -9 from branches, profiles where name = 'own'
         returning id, organization_id, branch_id)
       insert into pos_order_payments (organization_id, branch_id, order_id, shift_id, payment_method, amount)
         select organization_id, branch_id, gen_random_uuid(), id, 'cash', 12 from shift`)
@@ -275,6 +275,9 @@ it('takes a whole restaurant along', async () => {
       { kind: 'all', amount: 12, orders_count: 1 },
       { kind: 'cash', amount: 12, orders_count: 1 },
     ])
+    const transfers =
+      'select declared_transfer_amount as declared, transfer_difference::integer as missing from pos_cashier_shifts'
+    expect(await database.ask(transfers)).toEqual([{ declared: null, missing: 0 }])
     const days = 'select day::text, moved::integer from cash_register_days'
     expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: 7 }])
   } finally {

@@ -71,6 +71,16 @@ as $$
     where shift.cash_register_id is not null and cash <> 0
 $$;
 
+-- What the register held by its movements when a shift ended that nobody counted.
+create function access.left_uncounted(shift public.pos_cashier_shifts) returns numeric
+language sql stable security definer set search_path = ''
+as $$
+  select current_balance - coalesce((
+      select sum(access.cash_in(transaction_type, amount)) from public.cash_transactions
+      where cash_register_id = register.id and created_at > access.counted_at(shift) and shift_id is distinct from shift.id), 0)
+  from public.cash_registers register where id = shift.cash_register_id
+$$;
+
 -- What the next cashier found in the register more than it should have held, or less, and no correction has explained.
 create function access.unexplained_cash(shift public.pos_cashier_shifts, next uuid) returns numeric
 language sql stable security definer set search_path = ''
@@ -243,7 +253,8 @@ begin
   perform access.log_correction(shift.id, field, to_jsonb(shift) ->> field, to_jsonb(corrected) ->> field)
     from unnest('{closing_cash,terminal_card_amount,declared_delivery_amount,declared_transfer_amount,delivery_sales,notes_close}'::text[]) field;
   if (access.next_shift(shift)).id is null then
-    perform access.book_correction(shift, corrected.closing_cash - shift.closing_cash, 'Korekta policzonej gotówki');
+    perform access.book_correction(shift,
+      corrected.closing_cash - coalesce(shift.closing_cash, access.left_uncounted(shift)), 'Korekta policzonej gotówki');
   end if;
   perform access.settle_corrected(shift);
 end
