@@ -204,11 +204,6 @@ export default {
         'It leaves the plan, and its QR code stops working. This cannot be undone.',
         'Він зникне з плану зали, а його QR-код перестане працювати. Це не можна скасувати.',
       ],
-      deleteServed: [
-        'Siedzą przy nim goście. Ich rachunek zostanie w historii zamówień, ale bez stolika.',
-        'Guests sit there. Their bill stays in the order history, but without a table.',
-        'За ним сидять гості. Їхній рахунок залишиться в історії замовлень, але без столика.',
-      ],
       added: ['Stolik został dodany', 'The table was added', 'Столик додано'],
       updated: ['Stolik został zaktualizowany', 'The table was changed', 'Столик оновлено'],
       deleted: ['Stolik został usunięty', 'The table was deleted', 'Столик видалено'],

@@ -19,7 +19,7 @@ const rounded = (zoom: number) => Math.min(MOST_ZOOM, Math.max(LEAST_ZOOM, Math.
 /** Where the tables of a room stand: they are dragged into place, and saved together. */
 export function FloorPlanEditor({ branchId, floorPlanId }: { branchId: string; floorPlanId: string }) {
   const { t } = useLanguage()
-  const { plans } = useFloorPlans(branchId, { includeInactive: true })
+  const { plans } = useFloorPlans(branchId)
   const back = { to: '/dashboard/pos/tables', label: t('floor.editor.close') }
   return (
     <Loaded from={plans}>

@@ -32,9 +32,7 @@ export function FloorPlansSheet({
 }) {
   const { t } = useLanguage()
   const navigate = useNavigate()
-  const { plans, createFloorPlan, updateFloorPlan, deleteFloorPlan } = useFloorPlans(branchId, {
-    includeInactive: true,
-  })
+  const { plans, createFloorPlan, updateFloorPlan, deleteFloorPlan } = useFloorPlans(branchId)
   const [edited, setEdited] = useState<FloorPlan | 'new' | null>(null)
   const plan = edited === 'new' ? null : edited
 

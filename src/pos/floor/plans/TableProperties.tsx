@@ -26,10 +26,9 @@ export function TableProperties({
       </aside>
     )
   const remove = async () => {
-    const isServed = table.current_order_id !== null
     const isSure = await confirm({
       title: `${t('floor.tables.deleteTitle')} ${table.table_number}?`,
-      text: t(isServed ? 'floor.tables.deleteServed' : 'floor.tables.deleteText'),
+      text: t('floor.tables.deleteText'),
       action: t('floor.tables.delete'),
     })
     if (isSure) await onDelete()

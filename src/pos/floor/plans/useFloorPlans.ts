@@ -14,20 +14,20 @@ export type FloorPlanEntry = Pick<
 const KEYS = [['pos-floor-plans']]
 const rows = () => backendClient.from('pos_floor_plans')
 
-/** The rooms of a branch in their order, and what a manager does with them. */
-export function useFloorPlans(branchId: string | null, { includeInactive = false } = {}) {
+/** The rooms of a branch in their order, those out of use included, and what a manager does with them. */
+export function useFloorPlans(branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
   const plans = useQuery({
-    queryKey: ['pos-floor-plans', organizationId, branchId, includeInactive],
-    queryFn: () => {
-      const ofBranch = rows()
-        .select()
-        .eq('organization_id', organizationId!)
-        .eq('branch_id', branchId!)
-        .order('display_order')
-        .order('floor_number')
-      return fetchRows(includeInactive ? ofBranch : ofBranch.eq('is_active', true))
-    },
+    queryKey: ['pos-floor-plans', organizationId, branchId],
+    queryFn: () =>
+      fetchRows(
+        rows()
+          .select()
+          .eq('organization_id', organizationId!)
+          .eq('branch_id', branchId!)
+          .order('display_order')
+          .order('floor_number'),
+      ),
     enabled: Boolean(organizationId && branchId),
     staleTime: 5 * 60_000,
   })
@@ -62,7 +62,6 @@ export function useFloorPlans(branchId: string | null, { includeInactive = false
   )
   return {
     plans,
-    floorPlans: plans.data ?? [],
     createFloorPlan: creation.mutateAsync,
     updateFloorPlan: update.mutateAsync,
     deleteFloorPlan: deletion.mutateAsync,

@@ -37,7 +37,7 @@ it('keeps a table for guests who are expected, until they sit there, cancel or d
   expect(await statusOf(second)).toBe('free')
 })
 
-it('shows at a table whom it is kept for, also when they are late, or else who comes next', async () => {
+it('shows at a table who comes next, also when they are late', async () => {
   const [table] = restaurant.tables
   await restaurant.ask('delete from pos_table_reservations')
   await restaurant.ask(`update pos_tables set status = 'free', reserved_for = null`)

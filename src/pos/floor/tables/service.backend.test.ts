@@ -124,6 +124,15 @@ it('lets only those who work with tables serve, and only managers move them', as
   expect((await (await waiter()).call('reorder_pos_tables', places)).error?.code).toBe('42501')
   const manager = await restaurant.connect(await restaurant.person({ pos: ['pos_can_manage_tables'] }))
   expect((await manager.call('reorder_pos_tables', places)).error).toBeNull()
+  // only its table leads to an open bill
+  const [{ floor_plan_id }] = (await restaurant.ask('select floor_plan_id from pos_tables where id = $1', [table])) as [
+    { floor_plan_id: string },
+  ]
+  for (const removal of [
+    manager.from('pos_tables').delete().eq('id', table),
+    manager.from('pos_floor_plans').delete().eq('id', floor_plan_id),
+  ])
+    expect((await removal).error?.message).toContain('Siedzą tam goście')
   const [placed] = await restaurant.ask('select position_x, position_y from pos_tables where id = $1', [table])
   expect(placed).toEqual({ position_x: 300, position_y: 0 })
 })

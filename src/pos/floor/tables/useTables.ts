@@ -22,7 +22,7 @@ export interface TableWithStatus extends Table {
   current_order: TableOrder | null
   /** paid before the current one began, and not served yet */
   earlier_orders: TableOrder[]
-  /** the one that the table is kept for, also while its guests are late, or else the next one */
+  /** the next one; guests who are late are still expected */
   upcoming_reservation: Reservation | null
 }
 
@@ -86,13 +86,14 @@ export function useServedTables(branchId: string | null, isLive: boolean) {
             .select(['*', { 'current_order:current_order_id': orderColumns }])
             .eq('organization_id', organizationId!)
             .eq('branch_id', branchId!)
-            .eq('is_active', true)
             .order('table_number'),
         ),
         readComing(branchId!),
         readPaidOrders(branchId!),
       ])
-      return tables.map((table) => ({
+      // guests who still sit at a table out of use are served to the end
+      const inUse = tables.filter(({ is_active, current_order_id }) => is_active || current_order_id)
+      return inUse.map((table) => ({
         ...table,
         earlier_orders: paid.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
         upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,

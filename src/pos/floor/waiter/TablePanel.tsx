@@ -101,7 +101,7 @@ function Booking({ reservation_date: day, reservation_time, customer_name, party
   const { t } = useLanguage()
   const hour = reservation_time.slice(0, 5)
   return (
-    <p className="px-5 py-2">
+    <p className="k-round">
       <b>{`${t('floor.booking')}: ${day === getPolishToday() ? hour : `${shortDay(day)} ${hour}`}`}</b>
       <br />
       {`${customer_name} (${party_size} ${t('floor.persons')})`}

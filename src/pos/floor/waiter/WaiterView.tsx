@@ -20,7 +20,7 @@ const byNumber = (one: TableWithStatus, other: TableWithStatus) =>
 /** An evening in the rooms: who sits where, what is ready for whom, and beside it the chosen table. */
 export function WaiterView({ branchId, canManage }: { branchId: string; canManage: boolean }) {
   const { t } = useLanguage()
-  const { plans, floorPlans } = useFloorPlans(branchId)
+  const { plans } = useFloorPlans(branchId)
   const { isSubscribed, refresh } = useTableStatus(branchId)
   const query = useServedTables(branchId, isSubscribed)
   const [chosenPlan, choosePlan] = useState<string | null>(null)
@@ -29,6 +29,8 @@ export function WaiterView({ branchId, canManage }: { branchId: string; canManag
 
   const all = query.data ?? NONE
   const { calls, markSeen } = useCalls(all)
+  const isServed = ({ id }: FloorPlan) => all.some((each) => each.floor_plan_id === id && each.current_order_id)
+  const floorPlans = (plans.data ?? []).filter((each) => each.is_active || isServed(each))
   const plan = floorPlans.find(({ id }) => id === chosenPlan) ?? floorPlans[0]
   const tables = all.filter((table) => table.floor_plan_id === plan?.id).toSorted(byNumber)
   const table = tables.find(({ id }) => id === chosenTable) ?? null
@@ -61,7 +63,11 @@ export function WaiterView({ branchId, canManage }: { branchId: string; canManag
               />
             ))}
           </div>
-          <ViewMenu {...view} onRefresh={refresh} plans={manage ? { count: floorPlans.length, open: manage } : null} />
+          <ViewMenu
+            {...view}
+            onRefresh={refresh}
+            plans={manage ? { count: plans.data?.length ?? 0, open: manage } : null}
+          />
         </div>
         <RoomLegend tables={tables} isLive={isSubscribed} />
         <div ref={place} className="k-hall__view">

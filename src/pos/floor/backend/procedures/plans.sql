@@ -25,4 +25,23 @@ begin
 end
 $$;
 
+-- Only its table leads to an open bill.
+create function access.keep_served_tables() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if exists (
+    select from public.pos_tables
+    where current_order_id is not null and old.id in (id, floor_plan_id))
+  then
+    raise exception 'Siedzą tam goście. Najpierw zamknij ich rachunek.';
+  end if;
+  return old;
+end
+$$;
+create trigger keep_served before delete on pos_tables
+  for each row when (current_user = 'authenticated') execute function access.keep_served_tables();
+create trigger keep_served before delete on pos_floor_plans
+  for each row when (current_user = 'authenticated') execute function access.keep_served_tables();
+
 grant execute on function reorder_pos_floor_plans, reorder_pos_tables to authenticated;

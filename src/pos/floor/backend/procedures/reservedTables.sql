@@ -41,17 +41,16 @@ $$;
 create trigger follow_booking after insert or update of status, table_id, reservation_date, reservation_time, duration_minutes
   on pos_table_reservations for each row execute function access.follow_booking();
 
--- For each table of a branch the booking that it is kept for, also while its guests are late, or else the next one.
+-- For each table of a branch the next booking; guests who are late are still expected.
 create function get_coming_reservations(p_branch_id uuid) returns setof pos_table_reservations
 language sql stable set search_path = ''
 as $$
   select distinct on (booking.table_id) booking.*
-  from public.pos_table_reservations booking
-  join public.pos_tables place on place.id = booking.table_id,
-    date_trunc('second', now() at time zone 'Europe/Warsaw') clock
+  from public.pos_table_reservations booking, date_trunc('second', now() at time zone 'Europe/Warsaw') clock
   where booking.branch_id = p_branch_id and booking.status in ('pending', 'confirmed', 'seated')
     and reservation_date >= clock::date - 1
-    and (place.status = 'reserved' and place.reserved_for = booking.id or reservation_date + reservation_time >= clock)
+    and reservation_date + reservation_time
+      + make_interval(mins => case when status = 'seated' then 0 else duration_minutes end) >= clock
   order by booking.table_id, reservation_date, reservation_time
 $$;
 grant execute on function get_coming_reservations to authenticated;
