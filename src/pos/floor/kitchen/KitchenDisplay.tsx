@@ -4,6 +4,7 @@ import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { RefusedState, Spinner, useWholeWindow } from '@/core/ui'
 import { PosSubmoduleGuard } from '@/core/permissions'
+import { useNightlyRenewal } from '../useNightlyRenewal'
 import { useNow } from '../useNow'
 import { KitchenBar, NothingToCook } from './KitchenBar'
 import { KitchenOrderCard } from './KitchenOrderCard'
@@ -20,6 +21,7 @@ const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-dig
 function Kitchen({ branchId }: { branchId: string }) {
   useWholeWindow('kitchen')
   useEffect(keepWallScreen, [])
+  useNightlyRenewal('another version')
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const now = useNow(5000)
