@@ -4,6 +4,8 @@ import { asText, elzab, type Model, novitus, posnet, Printer } from '../../../..
 import { openTcpSockets } from '../../../../platform/native/till/tcpSocket'
 import type { ReceiptPrintOptions } from '../receipt'
 import type { FiscalPrinter } from './FiscalPrinter'
+// the hook loads it when it is first used
+import './tillWork'
 import { useFiscalPrinter } from './useFiscalPrinter'
 
 /** The printers of a restaurant, by their addresses. */

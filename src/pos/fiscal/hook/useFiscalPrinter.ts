@@ -44,9 +44,17 @@ const operations: readonly Operation[] = [
 
 function makePrinter(redraw: () => void) {
   let work: TillWork | undefined
-  let loading: Promise<TillWork> | undefined
+  let loading: Promise<PrinterWork> | undefined
   /** The printers' languages are learnt by the first who speaks to one. */
-  const load = () => (loading ??= import('./tillWork').then(({ startTillWork }) => (work = startTillWork(desk))))
+  const load = () =>
+    (loading ??= import('./tillWork')
+      .then(({ startTillWork }) => (work = startTillWork(desk)))
+      .catch((failure: unknown) => {
+        // without a network it may be missing; the next call looks again
+        loading = undefined
+        console.error('[FiscalPrinter] The printer’s part of the application was not loaded:', failure)
+        return inBrowser(desk)
+      }))
   const ask =
     (name: Operation) =>
     async (...given: unknown[]) => {
