@@ -9,7 +9,7 @@ export function formatElapsedShort(time: string | number | Date): string {
 }
 
 /** "przed chwila", "12 min temu" */
-export function formatMinutesAgo(time: string | number | Date): string {
+export function formatMinutesAgo(time: string | number | Date, now = 'przed chwila', ago = 'min temu'): string {
   const seconds = secondsSince(time)
-  return seconds < 60 ? 'przed chwila' : `${Math.floor(seconds / 60)} min temu`
+  return seconds < 60 ? now : `${Math.floor(seconds / 60)} ${ago}`
 }

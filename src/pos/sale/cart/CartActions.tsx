@@ -30,11 +30,11 @@ export function CartActions() {
     <div className="k-bill__go">
       {hasTable && (
         <Button disabled={isEmpty || isProcessing} onClick={sendToKitchen}>
-          Wyślij do kuchni
+          {t('till.toKitchen')}
         </Button>
       )}
       <Button variant={isPaying ? 'quiet' : 'primary'} disabled={isEmpty} onClick={openCheckout}>
-        {hasTable ? 'Zapłać i zamknij rachunek' : t('pos.checkout')}
+        {hasTable ? t('till.payAndClose') : t('pos.checkout')}
       </Button>
     </div>
   )

@@ -18,11 +18,12 @@ function ItemCount() {
 }
 
 function PlateButtons() {
+  const { t } = useLanguage()
   const chosen = usePlates((state) => state.plateSelection)
   return (
     <>
       <Button variant="plain" onClick={endPlate}>
-        Anuluj
+        {t('common.cancel')}
       </Button>
       <Button
         disabled={chosen.length < 2}
@@ -31,7 +32,7 @@ function PlateButtons() {
           endPlate()
         }}
       >
-        Na talerz ({chosen.length})
+        {t('till.toPlate', { count: chosen.length })}
       </Button>
     </>
   )
@@ -56,10 +57,12 @@ export function CartHeader() {
         <>
           {hasSeveral && (
             <Button variant="plain" onClick={beginPlate}>
-              Talerz
+              {t('till.plate')}
             </Button>
           )}
-          {!isEmpty && !isPlatforms && <IconButton icon={Bike} label="Dostawa własna" onClick={askForDelivery} />}
+          {!isEmpty && !isPlatforms && (
+            <IconButton icon={Bike} label={t('till.ownDelivery')} onClick={askForDelivery} />
+          )}
           {!isEmpty && <IconButton icon={Trash2} label={t('pos.clear')} onClick={clearSale} />}
         </>
       )}

@@ -28,6 +28,7 @@ function groupsOf(cart: readonly SaleLine[], bySection: boolean): [number, Place
 }
 
 function SectionTitle({ number, lines }: { number: number; lines: readonly PlacedLine[] }) {
+  const { t } = useLanguage()
   const { defaultSectionName } = useTill()
   const sections = useSale((sale) => sale.sections)
   return (
@@ -35,13 +36,9 @@ function SectionTitle({ number, lines }: { number: number; lines: readonly Place
       {lines[0]!.item.section_name ||
         sections.find((section) => section.number === number)?.name ||
         `${defaultSectionName} ${number}`}
-      <span>{lines.length} poz.</span>
+      <span>{t('till.lineCount', { count: lines.length })}</span>
       {sections.length > 1 && (
-        <IconButton
-          icon={X}
-          label="Usuń sekcję (produkty przeniesione do poprzedniej)"
-          onClick={() => removeSection(number)}
-        />
+        <IconButton icon={X} label={t('till.removeRound')} onClick={() => removeSection(number)} />
       )}
     </h2>
   )

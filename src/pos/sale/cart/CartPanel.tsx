@@ -33,7 +33,8 @@ export function CartPanel() {
             aria-expanded={isWhole}
             onClick={() => screen.set({ mobileCartOpen: !isWhole })}
           >
-            {isWhole ? 'Zwiń' : 'Cały rachunek'} {isWhole ? <ChevronDown aria-hidden /> : <ChevronUp aria-hidden />}
+            {isWhole ? t('till.foldBill') : t('till.wholeBill')}{' '}
+            {isWhole ? <ChevronDown aria-hidden /> : <ChevronUp aria-hidden />}
           </Button>
         )}
         {tableService && <SectionBar />}

@@ -28,13 +28,13 @@ export function CartTotals() {
   return (
     <>
       <Extra name="SUP" amount={packagingFees} />
-      <Extra name="Kaucja" amount={deposits} />
+      <Extra name={t('till.deposit')} amount={deposits} />
       {!isWhole && (
         <>
           <Extra name={t('pos.total')} amount={whole} />
           <Extra name={discount?.name ?? t('pos.discountApplied')} amount={-(before.discount + payNow.discount)} />
           <Extra name={reward?.name} amount={-payNow.reward} />
-          <Extra name="Zapłacono" amount={-before.total} />
+          <Extra name={t('till.paidBefore')} amount={-before.total} />
         </>
       )}
       <p className="k-sum">
@@ -44,7 +44,7 @@ export function CartTotals() {
           <small> zł</small>
         </span>
       </p>
-      {!isEmpty && allowPriceEditing && <p className="k-soft">Edycja cen włączona</p>}
+      {!isEmpty && allowPriceEditing && <p className="k-soft">{t('till.pricesEditable')}</p>}
     </>
   )
 }

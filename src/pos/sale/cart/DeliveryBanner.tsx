@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { useTill } from '../screen/TillProvider'
 import { cancelDeliveryOnPlatform } from './cancelDelivery'
@@ -5,6 +6,7 @@ import { useSale } from './state'
 
 /** Whose order from a delivery platform is on the bill. */
 export function DeliveryBanner() {
+  const { t } = useLanguage()
   const { branchId } = useTill()
   const order = useSale((sale) => sale.deliveryMeta)
   if (!order) return null
@@ -21,7 +23,7 @@ export function DeliveryBanner() {
         )}
         {deliveryInstructions && <p>{deliveryInstructions}</p>}
       </div>
-      <Button onClick={() => cancelDeliveryOnPlatform(branchId)}>Anuluj</Button>
+      <Button onClick={() => cancelDeliveryOnPlatform(branchId)}>{t('common.cancel')}</Button>
     </div>
   )
 }

@@ -1,4 +1,5 @@
 import { Package } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Badge, Checkbox, formatAmount } from '@/core/ui'
 import { linksOf } from '../records/charges'
 import { isFixed, toggleDeclinedFee } from './lines'
@@ -12,13 +13,14 @@ export const shownFees = ({ product_id, variant_id }: SaleLine) =>
 
 /** Packaging and deposits of a line; the guest may do without some of the packaging. */
 export function LineCharges({ item: line }: { item: SaleLine }) {
+  const { t } = useLanguage()
   const fees = shownFees(line)
   return (
     <>
       {fees.length > 0 && (
         <div className="k-charges">
           <p>
-            <b>Opłaty SUP</b>
+            <b>{t('till.packagingFees')}</b>
             {line.sup_total && <span>+{formatAmount(line.sup_total)}</span>}
           </p>
           {fees.map(({ packaging_id, packaging_name, quantity, unit_price, is_optional }) => {
@@ -39,7 +41,7 @@ export function LineCharges({ item: line }: { item: SaleLine }) {
                     onValueChange={() => toggleDeclinedFee(line.lineId, packaging_id)}
                     label={
                       <>
-                        {name} <Badge>opcjonalne</Badge>
+                        {name} <Badge>{t('till.optional')}</Badge>
                       </>
                     }
                   />
@@ -57,7 +59,7 @@ export function LineCharges({ item: line }: { item: SaleLine }) {
       {line.deposit_items && (
         <div className="k-charges">
           <p>
-            <b>Kaucja ustawowa</b>
+            <b>{t('till.legalDeposit')}</b>
             <span>+{formatAmount(line.deposit_total ?? 0)}</span>
           </p>
           {line.deposit_items.map(({ deposit_type_id, deposit_name, quantity, total_amount }) => (
@@ -69,7 +71,7 @@ export function LineCharges({ item: line }: { item: SaleLine }) {
               <span>{formatAmount(total_amount)}</span>
             </p>
           ))}
-          <p>Nie na paragonie fiskalnym</p>
+          <p>{t('till.notOnReceipt')}</p>
         </div>
       )}
     </>

@@ -1,5 +1,6 @@
 import { GripVertical, Trash2, X } from 'lucide-react'
 import { type KeyboardEvent, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, IconButton, Select, Stepper, TextInput } from '@/core/ui'
 import { MAX_QUANTITY } from '../records/quantity'
 import { removeCartLine, setLineNotes, setLineQuantity } from './lines'
@@ -11,10 +12,11 @@ const leaveOnEnter = ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) =
 }
 
 function SectionSelector({ item }: { item: SaleLine }) {
+  const { t } = useLanguage()
   const sections = useSale((sale) => sale.sections)
   return sections.length < 2 ? null : (
     <Select
-      aria-label="Runda"
+      aria-label={t('till.round')}
       value={sectionOf(item)}
       options={sections.map(({ number, name }) => ({ value: number, label: name }))}
       onValueChange={(number) => setLineRound(item.lineId, number)}
@@ -23,6 +25,7 @@ function SectionSelector({ item }: { item: SaleLine }) {
 }
 
 function KitchenNote({ item: { lineId, notes = '' } }: { item: SaleLine }) {
+  const { t } = useLanguage()
   const [text, setText] = useState(notes)
   const [known, setKnown] = useState(notes)
   // a note that changes elsewhere takes the place of what is typed
@@ -33,8 +36,8 @@ function KitchenNote({ item: { lineId, notes = '' } }: { item: SaleLine }) {
   return (
     <TextInput
       value={text}
-      placeholder="Notatka dla kuchni"
-      aria-label="Notatka dla kuchni"
+      placeholder={t('till.kitchenNote')}
+      aria-label={t('till.kitchenNote')}
       onValueChange={setText}
       onKeyDown={leaveOnEnter}
       onBlur={() => {
@@ -54,6 +57,7 @@ export function LineTools({
   index: number
   showSectionSelector: boolean
 }) {
+  const { t } = useLanguage()
   const { lineId, product_name, quantity, plate_group: plate } = item
   return (
     <div className="k-line__tools">
@@ -64,13 +68,13 @@ export function LineTools({
         max={MAX_QUANTITY}
         onValueChange={(next) => setLineQuantity(lineId, next)}
       />
-      <IconButton icon={GripVertical} label="Przesuń" data-grip={index} className="touch-none" />
-      <IconButton icon={Trash2} label="Usuń" onClick={() => removeCartLine(lineId)} />
+      <IconButton icon={GripVertical} label={t('till.moveLine')} data-grip={index} className="touch-none" />
+      <IconButton icon={Trash2} label={t('common.delete')} onClick={() => removeCartLine(lineId)} />
       <KitchenNote item={item} />
       {showSectionSelector && <SectionSelector item={item} />}
       {plate && (
-        <Button icon={X} aria-label={`Zdejmij z talerza ${plate}`} onClick={() => ungroupPlate(plate)}>
-          Talerz {plate}
+        <Button icon={X} aria-label={t('till.offPlate', { plate })} onClick={() => ungroupPlate(plate)}>
+          {t('till.plateNumber', { plate })}
         </Button>
       )}
     </div>

@@ -1,15 +1,17 @@
 import { Plus } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Button, Count } from '@/core/ui'
 import { activateSection, addSection, sectionOf } from './sections'
 import { useSale } from './state'
 
 /** The rounds of a table's bill; new lines go to the chosen one. */
 export function SectionBar() {
+  const { t } = useLanguage()
   const sections = useSale((sale) => sale.sections)
   const active = useSale((sale) => sale.activeSection)
   const cart = useSale((sale) => sale.cart)
   return (
-    <fieldset className="k-strip k-sections" aria-label="Rundy">
+    <fieldset className="k-strip k-sections" aria-label={t('till.rounds')}>
       {sections.map(({ number, name }) => {
         const lines = cart.filter((line) => sectionOf(line) === number).length
         return (
@@ -25,8 +27,8 @@ export function SectionBar() {
           </button>
         )
       })}
-      <Button icon={Plus} title="Dodaj nową sekcję/rundę" onClick={addSection}>
-        Dodaj
+      <Button icon={Plus} title={t('till.addRound')} onClick={addSection}>
+        {t('common.add')}
       </Button>
       <output>→ {sections.find(({ number }) => number === active)?.name}</output>
     </fieldset>

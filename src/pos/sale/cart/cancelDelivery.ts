@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { cancelOrder } from '@/delivery'
 import { clearCart } from './lines'
@@ -7,14 +8,14 @@ import { sale } from './state'
 export async function cancelDeliveryOnPlatform(branchId: string): Promise<void> {
   const { deliveryOrderRowId, deliveryMeta } = sale.get()
   if (!deliveryOrderRowId || !deliveryMeta) return
-  if (!window.confirm('Anulowac zamowienie delivery na platformie?')) return
+  if (!window.confirm(translate('till.cancelOnPlatform'))) return
   const { externalOrderId: orderId, source, channel } = deliveryMeta
   try {
     await cancelOrder({ branchId, orderId, source, channel })
   } catch (failure) {
-    notify.error(`Blad anulowania: ${(failure as Error).message || 'Cancel failed'}`)
+    notify.error(translate('till.notCancelled', { reason: (failure as Error).message || 'Cancel failed' }))
     return
   }
-  notify.success('Zamowienie anulowane na platformie')
+  notify.success(translate('till.cancelledThere'))
   clearCart()
 }

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { formatAmount } from '@/core/ui'
 import type { CartLine } from '../records/cartLine'
 
@@ -13,9 +14,9 @@ export function lineWords(line: CartLine, isWhole = false): string {
       `${quantity > 1 ? `${quantity}× ` : ''}${name}${total_price > 0 ? ` (+${formatAmount(total_price)})` : ''}`,
   )
   if (variant && (isWhole || variant !== ONLY_VARIANT)) words.unshift(variant)
-  if (isPaid) words.unshift('Opłacone')
-  if (isSentToKitchen) words.unshift('W kuchni')
-  if (plate_group) words.push(`Talerz ${plate_group}`)
+  if (isPaid) words.unshift(translate('till.paidLine'))
+  if (isSentToKitchen) words.unshift(translate('till.inKitchen'))
+  if (plate_group) words.push(translate('till.plateNumber', { plate: plate_group }))
   if (notes) words.push(`📝 ${notes}`)
   return words.join(', ')
 }

@@ -1,4 +1,5 @@
 import { reportMonitoringMessage } from '@/core/monitoring'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { amountsOf, sale as saleInProgress } from '../cart/state'
 import type { CreatePosOrderResult, OrderPaymentInput } from '../records/orderPayload'
@@ -24,7 +25,7 @@ function callsOf({ terminalPayments, terminals, startData }: Till, parts: readon
 
 function refuse({ t }: Till): boolean {
   const refusal = refusalOf(saleInProgress.get())
-  if (refusal) notify.error(refusal.startsWith('pos.') ? t(refusal) : refusal)
+  if (refusal) notify.error(t(refusal))
   return refusal !== null
 }
 
@@ -43,7 +44,7 @@ async function collect(till: CurrentTill): Promise<OrderPaymentInput[] | null> {
   const parts = partsToPay(saleInProgress.get())
   const calls = callsOf(till(), parts)
   if (!isSettled && (calls.length === 0 || !settlesItself(till()))) {
-    notify.error('Sprawdź na terminalu, czy poprzednia płatność przeszła, i zaznacz to w oknie zapłaty.')
+    notify.error(translate('till.lookAtTerminal'))
     return null
   }
   if (calls.length > 0 && !(await chargeTerminal(till, calls))) return null
@@ -74,10 +75,7 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
   const { network, organizationId, branchId, userId, activeCashier, t } = till()
   const isLost = isConnectionFailure(thrown, !network.isOnline || !network.isBackendReachable)
   if (isLost && sale.state.loyaltyReward && amountsOf(sale.state).rewardApplies) {
-    notify.error(
-      'Realizacja nagrody/kuponu wymaga połączenia z internetem. Usuń kod, aby sprzedać offline, albo spróbuj ponownie po odzyskaniu sieci.',
-      { duration: 9000 },
-    )
+    notify.error(translate('till.rewardNeedsNetwork'), { duration: 9000 })
     return
   }
   if (isLost && organizationId && userId && sale.stationId) {
@@ -86,10 +84,10 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
     console.log('[POS] Network error detected, saving to offline queue...')
     const kept = await keepOffline(sale, { organizationId, branchId, userId, activeCashier }, sale.stationId)
     if (!kept.success) {
-      notify.error(`Błąd zapisu offline: ${kept.error}`)
+      notify.error(translate('till.saleNotKept', { reason: kept.error }))
       return
     }
-    notify.info('Zamówienie zapisane lokalnie - zostanie zsynchronizowane po przywróceniu połączenia')
+    notify.info(translate('till.saleKept'))
     await completeOffline(till(), sale, kept.orderId)
     return
   }
@@ -98,7 +96,7 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
     text,
     needsRestart && {
       duration: Infinity,
-      action: { label: 'Uruchom ponownie', onClick: () => window.location.reload() },
+      action: { label: translate('till.restart'), onClick: () => window.location.reload() },
     },
   )
 }
@@ -120,10 +118,7 @@ async function run(till: CurrentTill): Promise<void> {
   }
   warnOfStock(order.inventory_warnings)
   if (order.duplicate)
-    notify.warning(
-      `Ten rachunek jest już opłacony: zamówienie #${order.order_number}. Nie bierz za niego pieniędzy drugi raz.`,
-      { duration: 12_000 },
-    )
+    notify.warning(translate('till.paidBeforeAlready', { number: order.order_number }), { duration: 12_000 })
   await completeSale(till, sale, order)
 }
 
@@ -132,10 +127,10 @@ export async function confirmSale(till: CurrentTill): Promise<void> {
   const { isProcessing, missingReceipt, receiptPrintError, fiscalGateOpen } = screen.get()
   if (isProcessing) return
   if (missingReceipt || receiptPrintError) {
-    notify.error('Najpierw rozwiąż problem z poprzednim paragonem')
+    notify.error(translate('till.receiptFirst'))
     return
   }
-  if (fiscalGateOpen) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
+  if (fiscalGateOpen) notify.warning(translate('till.reportOfYesterday'))
   if (refuse(till())) return
   screen.set({ isProcessing: true })
   try {

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { isTimeoutError } from '../startData/timeLimit'
 
 export interface Failure {
@@ -50,10 +51,10 @@ interface RefusedSale {
 /** What the backend refused, in words for the cashier. */
 export function refusedSale(thrown: unknown, errorWord: string): RefusedSale {
   const { message } = failureOf(thrown)
-  if (isShortage(message)) return { text: `Brak na stanie: ${message}` }
-  if (has(message, 'Access denied', 'Brak dostępu')) return { text: 'Brak uprawnień do wykonania tej operacji' }
-  if (has(message, 'quantity', 'ilość')) return { text: `Błąd ilości: ${message}` }
+  if (isShortage(message)) return { text: translate('till.shortage', { message }) }
+  if (has(message, 'Access denied', 'Brak dostępu')) return { text: translate('till.noRight') }
+  if (has(message, 'quantity', 'ilość')) return { text: translate('till.wrongAmountOf', { message }) }
   if (has(message, 'pos_orders_terminal_id_fkey', 'terminal_id'))
-    return { text: 'Konfiguracja kasy została zmieniona. Uruchom aplikację ponownie.', needsRestart: true }
+    return { text: translate('till.stationChanged'), needsRestart: true }
   return { text: `${errorWord}: ${message}` }
 }

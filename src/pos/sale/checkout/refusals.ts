@@ -19,32 +19,29 @@ function isSumWrong(state: SaleState): boolean {
   return state.mixedPayment && Math.abs(toGrosze(sum) - toGrosze(dueOf(state).amount)) > 1
 }
 
-/** Why a sale cannot be paid as it was entered: a text, or the key of one. */
+/** Why a sale cannot be paid as it was entered: the key of a text. */
 export function refusalOf(state: SaleState): string | null {
   const { splitMode, splitSelection, mixedPayment } = state
   if (state.cart.length === 0 || amountsOf(state).unpaidLines === 0) return 'pos.emptyCart'
-  if (state.invoiceRequested && state.buyerType === 'private' && !isBuyerComplete(state))
-    return 'Uzupełnij dane nabywcy faktury (imię i nazwisko, ulica, kod, miasto) albo wyłącz fakturę.'
+  if (state.invoiceRequested && state.buyerType === 'private' && !isBuyerComplete(state)) return 'till.buyerIncomplete'
   if (isTooLittle(state)) return 'pos.insufficientPayment'
-  if (mixedPayment && partsToPay(state).some(({ amount }) => amount <= 0))
-    return 'Wszystkie kwoty płatności muszą być większe od 0'
-  if (isSumWrong(state)) return 'Suma płatności nie zgadza się z kwotą zamówienia'
-  return splitMode && splitSelection.length === 0 ? 'Wybierz pozycje do zapłaty' : null
+  if (mixedPayment && partsToPay(state).some(({ amount }) => amount <= 0)) return 'till.partsAboveZero'
+  if (isSumWrong(state)) return 'till.sumDiffers'
+  return splitMode && splitSelection.length === 0 ? 'till.linesFirst' : null
 }
 
-/** What the cashier still has to do before the sale can be confirmed: a text, or the key of one. */
+/** What the cashier still has to do before the sale can be confirmed: the key of a text. */
 export function missingStep(state: SaleState, methods: readonly SalePaymentMethod[]): string | null {
   const { selectedDiscount: discount, mixedPayment, paymentMethodCode } = state
   const method = methods.find(({ code }) => code === paymentMethodCode)
   const { amount, charged } = dueOf(state)
   const isPaidByCard = charged > 0 && amount === 0
-  if (state.splitMode && state.splitSelection.length === 0) return 'Wybierz pozycje do zapłaty'
-  if (!mixedPayment && !method && !isPaidByCard) return 'Wybierz sposób zapłaty'
+  if (state.splitMode && state.splitSelection.length === 0) return 'till.linesFirst'
+  if (!mixedPayment && !method && !isPaidByCard) return 'till.wayFirst'
   if (isTooLittle(state)) return 'pos.insufficientPayment'
-  if (isSumWrong(state)) return 'Suma płatności nie zgadza się z kwotą zamówienia'
-  if (discount?.note_enabled && discount.note_required && !state.discountNote.trim())
-    return 'Notatka jest wymagana dla tego rabatu'
+  if (isSumWrong(state)) return 'till.sumDiffers'
+  if (discount?.note_enabled && discount.note_required && !state.discountNote.trim()) return 'till.noteNeeded'
   if (!mixedPayment && method?.is_delivery_platform && method.delivery_platform_required && !state.platformSource)
-    return 'Wybierz platformę'
+    return 'till.platformFirst'
   return null
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { EmptyState, Spinner } from '@/core/ui'
 import { ChoiceDialog } from '../controls/ChoiceDialog'
 import type { CartLine } from '../records/cartLine'
@@ -18,6 +19,7 @@ export function ProductVariantDialog({
   onAddToCart: (line: CartLine) => void
   onOpenChange: (open: false) => void
 }) {
+  const { t } = useLanguage()
   const { menu, isLoading } = useMenu()
   const [stepLabel, setStepLabel] = useState('')
   const variants = menu.get(product.id) ?? []
@@ -52,10 +54,7 @@ export function ProductVariantDialog({
       ) : isLoading ? (
         <Spinner />
       ) : (
-        <EmptyState title="Brak wariantów do wyboru.">
-          Produkt nie ma wariantów albo wszystkie są wyłączone — przytrzymaj kafelek produktu, aby włączyć je z
-          powrotem.
-        </EmptyState>
+        <EmptyState title={t('till.noVariants')}>{t('till.noVariantsText')}</EmptyState>
       )}
     </ChoiceDialog>
   )

@@ -1,4 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { cx, formatMoney, Loaded, Switch } from '@/core/ui'
 import type { SaleProduct } from '../records/startData'
 import { ChoiceDialog } from '../controls/ChoiceDialog'
@@ -25,14 +26,15 @@ export function leavesOf(variants: readonly ListedVariant[]): (ListedVariant & {
 
 /** Takes single variants out of the sale when they have run out, and puts them back. */
 export function VariantAvailabilityDialog({ product }: { product: SaleProduct }) {
+  const { t } = useLanguage()
   const { query, change, isPending } = useVariantAvailability(product)
   const leaves = leavesOf(query.data ?? [])
   const available = leaves.filter(({ is_active }) => is_active).length
   return (
     <ChoiceDialog
       onClose={closeChoice}
-      title={`Dostępność — ${product.name}`}
-      about={`Wyłącz wariant, gdy się skończy. Zniknie od razu ze sprzedaży w POS i z dostaw. Włącz z powrotem, gdy wróci na stan. (${available}/${leaves.length} dostępnych)`}
+      title={t('till.availabilityOf', { name: product.name })}
+      about={t('till.availabilityHelp', { available, all: leaves.length })}
     >
       <Loaded from={query}>
         {() =>
@@ -55,7 +57,7 @@ export function VariantAvailabilityDialog({ product }: { product: SaleProduct })
               ))}
             </ul>
           ) : (
-            <p>Ten produkt nie ma wariantów.</p>
+            <p>{t('till.hasNoVariants')}</p>
           )
         }
       </Loaded>

@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { Variant } from '@/pos/catalog'
 import type { SaleProduct } from '../records/startData'
@@ -43,11 +44,11 @@ export function useVariantAvailability({ id: productId }: SaleProduct) {
       void backendClient.invoke('hubrise-menu', {
         body: { action: 'set_variant_availability', branch_id: branchId, pos_variant_id: id, is_active },
       })
-      notify.success(is_active ? 'Wariant przywrócony' : 'Wariant wyłączony ze sprzedaży i dostaw')
+      notify.success(is_active ? translate('till.variantBack') : translate('till.variantGone'))
     },
     onError(_failure, _change, before) {
       queryClient.setQueryData(queryKey, before)
-      notify.error('Błąd zmiany dostępności wariantu')
+      notify.error(translate('till.variantFailed'))
     },
   })
   return { query, change: mutate, isPending }

@@ -1,4 +1,5 @@
 import type { SubmitEvent } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, DialogFooter } from '@/core/ui'
 import { ChoiceDialog, type ChoiceDialogProps } from './ChoiceDialog'
 
@@ -10,6 +11,7 @@ export function EntryDialog({
   children,
   ...rest
 }: Omit<ChoiceDialogProps, 'size'> & { confirm: string; isReady?: boolean; onConfirm: () => void }) {
+  const { t } = useLanguage()
   const submit = (event: SubmitEvent) => {
     event.preventDefault()
     onConfirm()
@@ -19,7 +21,7 @@ export function EntryDialog({
       <form onSubmit={submit}>
         {children}
         <DialogFooter>
-          <Button onClick={rest.onClose}>Anuluj</Button>
+          <Button onClick={rest.onClose}>{t('common.cancel')}</Button>
           <Button type="submit" variant="primary" disabled={!isReady}>
             {confirm}
           </Button>

@@ -1,22 +1,24 @@
 import { Minus, Plus } from 'lucide-react'
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { IconButton, NumberInput } from '@/core/ui'
 import { MAX_QUANTITY, toQuantity } from '../records/quantity'
 
 /** How many: one more, one less, a number, or one of the usual ones. */
 export function QuantityField({ value, onChange }: { value: number; onChange: (quantity: number) => void }) {
+  const { t } = useLanguage()
   const [isEmpty, setIsEmpty] = useState(false)
   return (
     <div className="k-quantity">
       <IconButton
         icon={Minus}
-        label="Mniej"
+        label={t('till.fewer')}
         variant="quiet"
         disabled={value <= 1}
         onClick={() => onChange(value - 1)}
       />
       <NumberInput
-        aria-label="Ilość"
+        aria-label={t('till.howMany')}
         decimals={0}
         value={isEmpty ? null : value}
         onValueChange={(typed) => {
@@ -28,7 +30,7 @@ export function QuantityField({ value, onChange }: { value: number; onChange: (q
       />
       <IconButton
         icon={Plus}
-        label="Więcej"
+        label={t('till.oneMore')}
         variant="quiet"
         disabled={value >= MAX_QUANTITY}
         onClick={() => onChange(value + 1)}

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { failureText } from '@/core/queries'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   confirm,
@@ -45,19 +46,15 @@ const Sum = ({ name, amount }: { name: string; amount: number }) => (
 )
 
 function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]; onAnswer: () => void }) {
-  if (orders.length === 0)
-    return (
-      <EmptyState title="Brak oczekujących zamówień">
-        Nowe zamówienia z platform dostawczych pojawią się tutaj
-      </EmptyState>
-    )
+  const { t } = useLanguage()
+  if (orders.length === 0) return <EmptyState title={t('till.noPending')}>{t('till.noPendingText')}</EmptyState>
   return (
     <ul>
       {orders.map((order) => (
         <li key={order.id} className="grid gap-2 border-t border-line py-4">
           <OrderHead order={order} since={order.created_at} />
-          {order.total_amount !== null && <Sum name="Wartość zamówienia" amount={order.total_amount} />}
-          <Button onClick={onAnswer}>Zaakceptuj / Odrzuć</Button>
+          {order.total_amount !== null && <Sum name={t('till.orderValue')} amount={order.total_amount} />}
+          <Button onClick={onAnswer}>{t('till.acceptOrReject')}</Button>
         </li>
       ))}
     </ul>
@@ -65,26 +62,22 @@ function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]
 }
 
 function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly DeliveryOrderToLoad[] } & Props) {
+  const { t } = useLanguage()
   const load = async (order: DeliveryOrderToLoad) => {
     try {
       if (await onLoadToCart(order)) onOpenChange(false)
     } catch (failure) {
-      notify.error(`Zamówienie nie zostało wczytane: ${failureText(failure)}`)
+      notify.error(t('till.notLoaded', { reason: failureText(failure) }))
     }
   }
-  if (orders.length === 0)
-    return (
-      <EmptyState title="Brak zamówień do nabicia">
-        Zaakceptowane zamówienia z platform dostawczych pojawią się tutaj
-      </EmptyState>
-    )
+  if (orders.length === 0) return <EmptyState title={t('till.noneToRingUp')}>{t('till.noneToRingUpText')}</EmptyState>
   return (
     <ul>
       {orders.map((order) => (
         <li key={order.id} className="grid gap-2 border-t border-line py-4">
           <OrderHead order={order} since={order.accepted_at} />
-          <Sum name={`${readSentItems(order).length} produktów`} amount={order.total_amount ?? 0} />
-          <Button onClick={() => load(order)}>Załaduj do koszyka</Button>
+          <Sum name={t('till.productCount', { count: readSentItems(order).length })} amount={order.total_amount ?? 0} />
+          <Button onClick={() => load(order)}>{t('till.loadToBill')}</Button>
         </li>
       ))}
     </ul>
@@ -93,11 +86,12 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
 
 /** Taken orders and past ones, which the platform still hears about. */
 function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnType<typeof useDeliveryOrders> }) {
+  const { t } = useLanguage()
   const { activeOrders, historyOrders, isLoading, markReadyMutation, cancelMutation, updateReadyTimeMutation } = orders
   const shown = list === 'active' ? activeOrders : historyOrders.slice(0, LONGEST_HISTORY)
   const cancel = async (orderId: string, source: string) => {
-    const title = 'Na pewno anulować to zamówienie na platformie?'
-    if (await confirm({ title, action: 'Anuluj zamówienie' })) cancelMutation.mutate({ orderId, source })
+    const title = t('till.sureToCancel')
+    if (await confirm({ title, action: t('till.cancelOrder') })) cancelMutation.mutate({ orderId, source })
   }
   const isFor = (id: string, { isPending, variables }: { isPending: boolean; variables?: { orderId: string } }) =>
     isPending && variables?.orderId === id
@@ -105,7 +99,7 @@ function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnT
     <Loaded from={{ data: isLoading ? undefined : shown, error: null }}>
       {() =>
         shown.length === 0 ? (
-          <EmptyState title={list === 'active' ? 'Brak aktywnych zamówień' : 'Brak historii zamówień'} />
+          <EmptyState title={list === 'active' ? t('till.noActive') : t('till.noHistory')} />
         ) : (
           <ul>
             {shown.map((order) => (
@@ -132,7 +126,7 @@ function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnT
 
 const Waiting = ({ count }: { count: number }) => (
   <>
-    Oczekujące
+    {translate('till.pendingOrders')}
     <span className="animate-pulse">
       <Count value={count} wrong />
     </span>
@@ -158,6 +152,7 @@ function useShownList(open: boolean, pending: number, toLoad: number | undefined
 
 /** Orders of the delivery platforms: from the guest's wish to the till's bill. */
 export default function DeliveryCartLoader(props: Props) {
+  const { t } = useLanguage()
   const { open, onOpenChange, pendingOrders = none, onOpenPendingSheet } = props
   const { organizationId, branchId } = useTill()
   const toLoad = useQuery({
@@ -175,17 +170,17 @@ export default function DeliveryCartLoader(props: Props) {
   }
   return (
     <Drawer open={open} onOpenChange={onOpenChange}>
-      <DrawerContent title="Zamówienia delivery" description="Zarządzaj zamówieniami z platform dostawczych">
+      <DrawerContent title={t('till.platformOrders')} description={t('till.managePlatforms')}>
         <Tabs
-          aria-label="Zamówienia delivery"
+          aria-label={t('till.platformOrders')}
           className="gap-4"
           value={list}
           onValueChange={setList}
           tabs={[
             { value: 'pending', label: <Waiting count={pendingOrders.length} /> },
-            { value: 'toLoad', label: 'Do nabicia', count: toLoad.data?.length || undefined },
-            { value: 'active', label: 'Aktywne', count: orders.activeOrders.length || undefined },
-            { value: 'history', label: 'Historia' },
+            { value: 'toLoad', label: t('till.toRingUp'), count: toLoad.data?.length || undefined },
+            { value: 'active', label: t('till.activeOrders'), count: orders.activeOrders.length || undefined },
+            { value: 'history', label: t('till.pastOrders') },
           ]}
         >
           <TabPanel value="pending">

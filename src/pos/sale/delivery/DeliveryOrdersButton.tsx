@@ -1,4 +1,5 @@
 import { Bike } from 'lucide-react'
+import { translate } from '@/core/texts'
 import { Count, IconButton } from '@/core/ui'
 import { screen } from '../screen/state'
 import { useDeliveryCount } from './useDeliveryDashboard'
@@ -19,7 +20,7 @@ export const DeliveryOrdersButton = () => (
     <IconButton
       icon={Bike}
       variant="quiet"
-      label="Zamówienia delivery"
+      label={translate('till.platformOrders')}
       onClick={() => screen.set({ deliveryLoaderOpen: true })}
     />
     <DeliveryCount />

@@ -1,13 +1,17 @@
 import { Bike, RefreshCw } from 'lucide-react'
 import { formatMinutesAgo } from '@/core/dates'
+import { translate, useLanguage } from '@/core/texts'
 import { Banner, Button, IconButton } from '@/core/ui'
 import { deliveryPlatformLabel, type PendingDeliveryOrder } from '@/delivery'
 
 function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
   const platforms = [...new Set(orders.map(({ source }) => deliveryPlatformLabel(source)))].join(', ')
   return orders.length === 1
-    ? `Nowe zamowienie delivery! (${platforms}, ${formatMinutesAgo(orders[0]!.created_at)})`
-    : `${orders.length} nowych zamowien delivery! (${platforms})`
+    ? translate('till.newDelivery', {
+        platforms,
+        since: formatMinutesAgo(orders[0]!.created_at, translate('till.justNow'), translate('till.minutesAgo')),
+      })
+    : translate('till.newDeliveries', { count: orders.length, platforms })
 }
 
 interface Props {
@@ -19,6 +23,7 @@ interface Props {
 
 /** Guests of delivery platforms wait for an answer. */
 export function DeliveryPendingBanner({ pendingOrders, onOpenSheet, onRefresh, isRefreshing }: Props) {
+  const { t } = useLanguage()
   if (pendingOrders.length === 0) return null
   return (
     <Banner
@@ -29,13 +34,13 @@ export function DeliveryPendingBanner({ pendingOrders, onOpenSheet, onRefresh, i
           {onRefresh && (
             <IconButton
               icon={RefreshCw}
-              label="Odśwież zamówienia"
+              label={t('till.refreshOrders')}
               disabled={isRefreshing}
               className={isRefreshing ? '[&_svg]:animate-spin' : undefined}
               onClick={onRefresh}
             />
           )}
-          <Button onClick={onOpenSheet}>Zobacz zamowienia</Button>
+          <Button onClick={onOpenSheet}>{t('till.seeOrders')}</Button>
         </>
       }
     >

@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { createStore, useStore } from '@/core/store'
 import { sale, useSale } from '../cart/state'
@@ -11,6 +12,7 @@ export const askForDelivery = (): void => show(true)
 
 /** A delivery by the restaurant's own courier, on the bill that it belongs to. */
 export function OwnDeliveryBox() {
+  const { t } = useLanguage()
   const isOpen = useStore(dialog, (state) => state.isOpen)
   const delivery = useSale((state) => (state.deliveryMeta ? null : state.ownDelivery))
   return (
@@ -18,7 +20,7 @@ export function OwnDeliveryBox() {
       {delivery && (
         <div className="k-delivery">
           <div>
-            <b>Dostawa własna</b>
+            <b>{t('till.ownDelivery')}</b>
             {(delivery.customerName || delivery.customerPhone) && (
               <p>{[delivery.customerName, delivery.customerPhone].filter(Boolean).join(', ')}</p>
             )}
@@ -27,10 +29,10 @@ export function OwnDeliveryBox() {
           </div>
           <span className="flex">
             <Button variant="plain" onClick={askForDelivery}>
-              Edytuj
+              {t('common.edit')}
             </Button>
             <Button variant="plain" onClick={() => sale.set({ ownDelivery: null })}>
-              Usuń
+              {t('common.delete')}
             </Button>
           </span>
         </div>

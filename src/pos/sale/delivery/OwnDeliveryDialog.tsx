@@ -1,5 +1,6 @@
 import { Truck } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -18,8 +19,8 @@ const empty: OwnDeliveryInfo = { customerName: '', customerPhone: '', deliveryAd
 
 /** What keeps a delivery from being saved; null when nothing does. Entries are trimmed. */
 export function deliveryError({ deliveryAddress, customerPhone }: OwnDeliveryInfo): string | null {
-  if (!deliveryAddress) return 'Adres dostawy jest wymagany'
-  return customerPhone && !/^[\d +()-]{6,20}$/.test(customerPhone) ? 'Nieprawidłowy numer telefonu' : null
+  if (!deliveryAddress) return translate('till.addressNeeded')
+  return customerPhone && !/^[\d +()-]{6,20}$/.test(customerPhone) ? translate('till.wrongPhone') : null
 }
 
 interface Props {
@@ -41,6 +42,7 @@ export function OwnDeliveryDialog({ open, onOpenChange, ...rest }: Props) {
 }
 
 function DeliveryForm({ initial, onSave, onClose }: Pick<Props, 'initial' | 'onSave'> & { onClose: () => void }) {
+  const { t } = useLanguage()
   const [entered, setEntered] = useState(initial ?? empty)
   const [error, setError] = useState<string | null>(null)
   const bind = (name: keyof OwnDeliveryInfo) => ({
@@ -65,26 +67,24 @@ function DeliveryForm({ initial, onSave, onClose }: Pick<Props, 'initial' | 'onS
     <form className="grid gap-5" noValidate onSubmit={save}>
       <DialogHeader>
         <DialogTitle className="flex items-center gap-2">
-          <Truck aria-hidden /> Dostawa własnym kurierem
+          <Truck aria-hidden /> {t('till.byOwnCourier')}
         </DialogTitle>
-        <DialogDescription>
-          Po opłaceniu zamówienie trafi na tablicę dostaw, gdzie przydzielisz kuriera.
-        </DialogDescription>
+        <DialogDescription>{t('till.afterPaying')}</DialogDescription>
       </DialogHeader>
-      <Field label="Adres dostawy *">
+      <Field label={t('till.deliveryAddress')}>
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else has to be entered */}
         <Textarea autoFocus rows={2} placeholder="ul. Lipowa 12/4, 30-702 Kraków" {...bind('deliveryAddress')} />
       </Field>
       <div className="grid gap-5 sm:grid-cols-2">
-        <Field label="Klient">
+        <Field label={t('till.customer')}>
           <TextInput autoComplete="off" placeholder="Anna Nowak" {...bind('customerName')} />
         </Field>
-        <Field label="Telefon">
+        <Field label={t('till.phone')}>
           <TextInput type="tel" autoComplete="off" placeholder="+48 600 700 800" {...bind('customerPhone')} />
         </Field>
       </div>
-      <Field label="Uwagi dla kuriera">
-        <Textarea rows={2} placeholder="Domofon 4, drugie piętro" {...bind('deliveryInstructions')} />
+      <Field label={t('till.forCourier')}>
+        <Textarea rows={2} placeholder={t('till.courierSuch')} {...bind('deliveryInstructions')} />
       </Field>
       {error && (
         <p role="alert" className="text-red">
@@ -92,9 +92,9 @@ function DeliveryForm({ initial, onSave, onClose }: Pick<Props, 'initial' | 'onS
         </p>
       )}
       <DialogFooter>
-        <Button onClick={onClose}>Anuluj</Button>
+        <Button onClick={onClose}>{t('common.cancel')}</Button>
         <Button type="submit" variant="primary">
-          Zapisz dostawę
+          {t('till.saveDelivery')}
         </Button>
       </DialogFooter>
     </form>

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { confirm } from '@/core/ui'
 import { loadDeliveryIntoCart } from '../cart/lines'
 import { type DeliveryOrderMeta, sale, unsentLines } from '../cart/state'
@@ -11,10 +12,10 @@ async function takeToBill(lines: CartLine[], rowId: string, order: DeliveryOrder
   const inProgress = sale.get()
   if (!inProgress.deliveryOrderRowId && unsentLines(inProgress).length > 0) {
     const isReplaced = await confirm({
-      title: 'Na rachunku są już produkty',
-      text: `Zamówienie #${order.externalDisplayId ?? '—'} zajmie ich miejsce. Jeśli je zostawisz, zamówienie poczeka w „Do nabicia”.`,
-      action: 'Zastąp rachunek',
-      keep: 'Zostaw rachunek',
+      title: translate('till.billHasProducts'),
+      text: translate('till.replaceText', { number: order.externalDisplayId ?? '—' }),
+      action: translate('till.replaceBill'),
+      keep: translate('till.keepBill'),
     })
     if (!isReplaced) return
   }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { BackendFailure } from '@/core/client/failure'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { replaceCart } from '../cart/lines'
 import { sale, useSale } from '../cart/state'
@@ -23,9 +24,9 @@ export async function loadOpenOrderIntoCart(orderId: string, defaultSectionName:
     const paid = stored.filter(({ isPaid }) => isPaid).length
     const description =
       paid > 0 && paid < stored.length
-        ? `${stored.length - paid} nieopłaconych, ${paid} już opłaconych`
-        : `${stored.length} pozycji w koszyku`
-    notify.info('Wczytano otwarte zamówienie', { description })
+        ? translate('till.partlyPaid', { left: stored.length - paid, paid })
+        : translate('till.linesOnBill', { count: stored.length })
+    notify.info(translate('till.openOrderLoaded'), { description })
   } catch (error) {
     const isUnread = error instanceof BackendFailure
     console.warn(isUnread ? 'Could not load order items:' : 'Could not load existing order:', error)

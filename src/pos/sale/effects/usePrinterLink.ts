@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { DEFAULT_PRINTER_MODEL, type FiscalPrinter, getDefaultPrinterPort, logPrint } from '@/pos/fiscal'
 import { notSavedText, savePrinterAddress } from '../recovery/printerAddress'
@@ -43,7 +44,7 @@ export function usePrinterLink(): void {
         notify.error(notSavedText(ip, refusal))
         return
       }
-      notify.success(`Drukarka znaleziona na nowym adresie ${ip} — zapisano automatycznie`)
+      notify.success(translate('till.printerMovedTo', { address: ip }))
       logPrint({
         organization_id: organizationId,
         branch_id: branchId,

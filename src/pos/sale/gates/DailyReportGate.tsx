@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { getPolishToday, toPolishDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -15,12 +16,14 @@ import { usePosDailyReportConfirmation } from '@/pos/fiscal'
 import { type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { printDailyReport } from './printDailyReport'
+import { inBold } from '../controls/inBold'
 
 const isOlderThanToday = (station: Station | null) =>
   station !== null && toPolishDay(station.created_at) < getPolishToday()
 
 /** The first thing of the day: somebody says that yesterday's reports of this station were printed. */
 export function DailyReportGate() {
+  const { t } = useLanguage()
   const { branchId, cashierReports, hasSettings } = useTill()
   const { printer } = useDevices()
   const station = useScreen((state) => state.selectedStation)
@@ -36,32 +39,31 @@ export function DailyReportGate() {
     <AlertDialog open={needsConfirmation}>
       <AlertDialogContent>
         <AlertDialogHeader>
-          <AlertDialogTitle>Potwierdzenie raportu dobowego</AlertDialogTitle>
+          <AlertDialogTitle>{t('till.reportConfirmation')}</AlertDialogTitle>
           <AlertDialogDescription>
-            Przed rozpoczęciem sprzedaży na terminalu <strong>{station?.name}</strong> musisz potwierdzić, że raporty za
-            dzień <strong>{day}</strong> zostały wydrukowane.
+            {inBold(t('till.reportsNeeded', { station: station?.name, day }))}
           </AlertDialogDescription>
         </AlertDialogHeader>
         <div className="mb-2 rounded-md bg-paper p-4">
-          <strong>Wymagane raporty:</strong>
+          <strong>{t('till.whichReports')}</strong>
           <ul className="list-disc pl-5">
-            <li>Raport dobowy z kasy fiskalnej</li>
-            <li>Raport z terminala płatniczego</li>
+            <li>{t('till.dailyReport')}</li>
+            <li>{t('till.terminalReport')}</li>
           </ul>
         </div>
         {printer.isConnected && (
           <Button busy={printer.isPrinting} onClick={() => printDailyReport(printer)}>
-            {printer.isPrinting ? 'Drukuję raport...' : 'Drukuj raport dobowy'}
+            {printer.isPrinting ? t('till.printingReport') : t('till.printReport')}
           </Button>
         )}
         <Checkbox
           value={dailyConfirmChecked}
           onValueChange={setDailyConfirmChecked}
-          label={`Potwierdzam, że wszystkie wymagane raporty za dzień ${day} zostały wydrukowane.`}
+          label={t('till.reportsPrinted', { day })}
         />
         {isFailed && (
           <p role="alert" className="text-red">
-            Nie udało się zapisać potwierdzenia. Spróbuj ponownie.
+            {t('till.notConfirmed')}
           </p>
         )}
         <AlertDialogFooter>
@@ -74,7 +76,7 @@ export function DailyReportGate() {
               setDailyConfirmChecked(false)
             }}
           >
-            Potwierdzam
+            {t('till.iConfirm')}
           </Button>
         </AlertDialogFooter>
       </AlertDialogContent>

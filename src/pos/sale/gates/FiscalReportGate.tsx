@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { Suspense, useEffect, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type FiscalConfirmationInput, FiscalReportConfirmationDialog, useFiscalReportConfirmation } from '@/pos/fiscal'
 import { screen } from '../screen/state'
@@ -9,6 +10,7 @@ import { isReportSkippedToday, skipReportToday } from './skippedReport'
 
 /** Where cashiers keep reports, yesterday's fiscal reports are compared with what the till has sold. */
 export function FiscalReportGate() {
+  const { t } = useLanguage()
   const { branchId, cashierReports, isAdmin, requireFiscalPhoto } = useTill()
   const { printer } = useDevices()
   const queryClient = useQueryClient()
@@ -43,7 +45,7 @@ export function FiscalReportGate() {
 
   const submit = async (report: FiscalConfirmationInput) => {
     const isStored = await submitConfirmation(report)
-    if (!isStored) notify.error('Nie udało się zapisać raportu')
+    if (!isStored) notify.error(t('till.reportNotSaved'))
     return isStored
   }
 

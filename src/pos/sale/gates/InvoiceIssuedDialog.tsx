@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -9,6 +10,7 @@ import {
 } from '@/core/ui'
 import { useShowTables } from '@/pos/floor'
 import { type IssuedInvoice, screen } from '../screen/state'
+import { inBold } from '../controls/inBold'
 
 const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
 
@@ -20,6 +22,7 @@ export function InvoiceIssuedDialog({
   invoice: IssuedInvoice
   onSendByEmail: (invoiceId: string) => void
 }) {
+  const { t } = useLanguage()
   const showTables = useShowTables()
   const { invoiceId, invoiceNumber, orderNumber, totalAmount } = invoice
   const isToReceipt = invoice.mode === 'do-paragonu'
@@ -32,46 +35,30 @@ export function InvoiceIssuedDialog({
     <AlertDialog open>
       <AlertDialogContent>
         <AlertDialogHeader>
-          <AlertDialogTitle>{isToReceipt ? 'Faktura do paragonu wystawiona' : 'Faktura wystawiona'}</AlertDialogTitle>
+          <AlertDialogTitle>{isToReceipt ? t('till.receiptInvoiceIssued') : t('till.invoiceIssued')}</AlertDialogTitle>
         </AlertDialogHeader>
         <div>
-          <p className="k-soft">Numer faktury</p>
+          <p className="k-soft">{t('till.invoiceNumber')}</p>
           <p className="text-2xl font-bold">{invoiceNumber}</p>
-          <p className="k-soft">
-            Zamówienie #{orderNumber} · {formatAmount(totalAmount)} zł
-          </p>
+          <p className="k-soft">{t('till.orderSum', { number: orderNumber, amount: formatAmount(totalAmount) })}</p>
         </div>
         {isToReceipt ? (
           <Toned>
-            {invoice.hasKsef ? (
-              <>
-                Faktura dla osoby fizycznej wystawiona <strong>do paragonu</strong> (znacznik FP w KSeF). Wydaj
-                klientowi paragon. Fakturę otrzyma z <strong>KSeF</strong> — możesz też wysłać ją na e-mail poniżej.
-              </>
-            ) : (
-              <>
-                Faktura dla osoby fizycznej wystawiona <strong>do paragonu</strong>. Wydaj klientowi paragon. Ten lokal
-                nie ma połączenia z KSeF, więc klient nie znajdzie tam faktury.
-              </>
-            )}
+            {invoice.hasKsef ? <>{inBold(t('till.privateInvoiceKsef'))}</> : <>{inBold(t('till.privateInvoice'))}</>}
           </Toned>
         ) : (
           <>
+            <Toned>{inBold(t('till.over450'))}</Toned>
             <Toned>
-              Zakup powyżej <strong>450 zł</strong> z numerem NIP — zgodnie z przepisami (ustawa o VAT, obowiązek od
-              2025) wystawiamy <strong>fakturę VAT</strong>, a nie paragon z NIP.
-            </Toned>
-            <Toned>
-              <strong className="block">Poinformuj klienta</strong>
-              Fakturę może pobrać z <strong>KSeF</strong> (Krajowy System e-Faktur). Nie wydajemy wydruku papierowego
-              ani paragonu — faktura zostanie dostarczona elektronicznie.
+              <strong className="block">{t('till.tellGuest')}</strong>
+              {inBold(t('till.invoiceInKsef'))}
             </Toned>
           </>
         )}
         <AlertDialogFooter>
-          {invoiceId && <Button onClick={() => onSendByEmail(invoiceId)}>Wyślij fakturę e-mailem</Button>}
+          {invoiceId && <Button onClick={() => onSendByEmail(invoiceId)}>{t('till.mailInvoice')}</Button>}
           <Button variant="primary" onClick={close}>
-            Gotowe
+            {t('till.finished')}
           </Button>
         </AlertDialogFooter>
       </AlertDialogContent>

@@ -1,6 +1,7 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
 import { formatClock } from '@/core/dates'
+import { translate, useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -19,15 +20,18 @@ import type { SalePaymentMethod } from '../records/startData'
 import { confirmPrinted } from '../recovery/missingReceipt'
 import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
+import { inBold } from '../controls/inBold'
 
 const usualNames: Readonly<Record<string, string | undefined>> = {
-  cash: 'Gotówka',
-  card: 'Karta',
-  mixed: 'Płatność mieszana',
+  cash: 'pos.cash',
+  card: 'pos.card',
+  mixed: 'till.mixedPayment',
 }
 
-const methodName = (code: string | null, methods: readonly SalePaymentMethod[]) =>
-  methods.find((method) => method.code === code)?.name ?? usualNames[code ?? ''] ?? code
+function methodName(code: string | null, methods: readonly SalePaymentMethod[]) {
+  const usual = usualNames[code ?? '']
+  return methods.find((method) => method.code === code)?.name ?? (usual ? translate(usual) : code)
+}
 
 const Choice = ({
   title,
@@ -41,19 +45,20 @@ const Choice = ({
 )
 
 function PrinterLine() {
+  const { t } = useLanguage()
   const { printer } = useDevices()
   const station = useScreen((state) => state.selectedStation)
-  if (printer.isConnected) return <p className="k-soft">Drukarka połączona</p>
+  if (printer.isConnected) return <p className="k-soft">{t('till.printerThere')}</p>
   const reconnect = async () => {
-    if (!station?.printer_ip) return notify.error('Brak skonfigurowanego IP drukarki w terminalu.')
-    if (await connectPrinter(printer, station).catch(() => false)) notify.success('Drukarka połączona.')
-    else notify.error('Nie udało się połączyć z drukarką.')
+    if (!station?.printer_ip) return notify.error(t('till.noPrinterIp'))
+    if (await connectPrinter(printer, station).catch(() => false)) notify.success(t('till.printerBack'))
+    else notify.error(t('till.printerUnreached'))
   }
   return (
     <p className="flex items-center justify-between gap-4 text-amber">
-      Drukarka rozłączona
+      {t('till.printerGone')}
       <Button disabled={!station?.printer_ip} onClick={reconnect}>
-        Połącz ponownie
+        {t('till.reconnect')}
       </Button>
     </p>
   )
@@ -70,52 +75,56 @@ interface Ways {
 
 /** A paid order whose receipt nobody saw come out: the cashier looks at the printer and says what happened. */
 function Question({ alert, onReprint, onVoid }: Omit<Ways, 'onReprint'> & { onReprint: () => void }) {
+  const { t } = useLanguage()
   const { branchId, startData } = useTill()
   const { orderNumber, totalAmount, paymentMethod, createdAt, remaining, reason } = alert
   return (
     <>
       <AlertDialogHeader>
-        <AlertDialogTitle>Wymagane działanie kasjera</AlertDialogTitle>
+        <AlertDialogTitle>{t('till.cashierNeeded')}</AlertDialogTitle>
         <AlertDialogDescription>
-          System nie otrzymał od drukarki potwierdzenia, że paragon dla zamówienia <strong>#{orderNumber}</strong> (
-          {formatAmount(totalAmount)} zł, {methodName(paymentMethod, startData.payment_methods)}) został wydrukowany.
+          {inBold(
+            t('till.unconfirmed', {
+              number: orderNumber,
+              amount: formatAmount(totalAmount),
+              method: methodName(paymentMethod, startData.payment_methods),
+            }),
+          )}
         </AlertDialogDescription>
         <IconButton
           icon={X}
-          label="Zamknij"
+          label={t('common.close')}
           className="k-dialog__close"
           onClick={() => screen.set({ missingReceipt: null })}
         />
       </AlertDialogHeader>
       {reason && <p className="my-2 rounded-md bg-red-tint p-4 text-red">{reason}</p>}
-      <p>Sprawdź drukarkę i oznacz status samodzielnie — wybierz jedną z opcji poniżej:</p>
+      <p>{t('till.lookAtPrinter')}</p>
       <p className="k-soft">
-        Utworzone: {formatClock(createdAt)}
-        {remaining > 0 && <span className="block">+ {remaining} kolejnych niewydrukowanych</span>}
+        {t('till.madeAt', { time: formatClock(createdAt) })}
+        {remaining > 0 && <span className="block">{t('till.moreUnprinted', { count: remaining })}</span>}
       </p>
       <PrinterLine />
       <Choice
         icon={Check}
-        title="TAK — paragon został wydrukowany"
-        note="Oznacz zamówienie jako rozliczone"
+        title={t('till.wasPrinted')}
+        note={t('till.markSettled')}
         onClick={() => confirmPrinted(alert, branchId)}
       />
       <div className="rounded-md bg-amber-tint p-4">
-        <strong className="block">Uwaga — bardzo ważne!</strong>
-        <p>NIE drukuj paragonów które już raz zostały wydrukowane!</p>
-        <p>
-          Klikaj „NIE" tylko jeśli paragon faktycznie nie wyszedł z drukarki i masz co do tego{' '}
-          <strong>100% pewności</strong>. Powtórny wydruk = niezgodność z raportem fiskalnym.
-        </p>
+        <strong className="block">{t('till.veryImportant')}</strong>
+        <p>{t('till.neverTwice')}</p>
+        <p>{inBold(t('till.onlyIfSure'))}</p>
       </div>
-      <Choice icon={Printer} title="NIE — wydrukuj go teraz" note="Wyślij paragon na drukarkę" onClick={onReprint} />
-      <Choice icon={Ban} title="ANULUJ PARAGON" note="Oznacz zamówienie jako anulowane" onClick={onVoid} />
+      <Choice icon={Printer} title={t('till.printNow')} note={t('till.sendToPrinter')} onClick={onReprint} />
+      <Choice icon={Ban} title={t('till.voidReceipt')} note={t('till.markVoided')} onClick={onVoid} />
     </>
   )
 }
 
 /** A receipt that is printed twice cannot be taken back. */
 function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { onBack: () => void }) {
+  const { t } = useLanguage()
   const [missingReceiptReprinting, setReprinting] = useState(false)
   const print = async () => {
     setReprinting(true)
@@ -124,32 +133,27 @@ function SecondQuestion({ alert, onReprint, onBack }: Omit<Ways, 'onVoid'> & { o
   return (
     <>
       <AlertDialogHeader>
-        <AlertDialogTitle>Czy jesteś pewny, że ten paragon NIE został wcześniej wydrukowany?</AlertDialogTitle>
+        <AlertDialogTitle>{t('till.sureNotPrinted')}</AlertDialogTitle>
       </AlertDialogHeader>
       <div className="rounded-md bg-red-tint p-4">
-        <strong className="block">Drugie potwierdzenie</strong>
+        <strong className="block">{t('till.secondTime')}</strong>
+        <p>{inBold(t('till.aboutToPrint', { number: alert.orderNumber, amount: formatAmount(alert.totalAmount) }))}</p>
         <p>
-          Zamierzasz wydrukować paragon dla zamówienia <strong>#{alert.orderNumber}</strong> (
-          {formatAmount(alert.totalAmount)} zł).
-        </p>
-        <p>
-          <strong>
-            Zanim klikniesz „Tak, drukuj" — upewnij się fizycznie, że paragon NIE wyszedł wcześniej z drukarki.
-          </strong>
+          <strong>{t('till.makeSure')}</strong>
         </p>
         <ul className="list-disc pl-5">
-          <li>Sprawdź taśmę / kosz pod drukarką</li>
-          <li>Sprawdź czy ktoś inny nie zabrał paragonu</li>
-          <li>Jeśli masz JAKIEKOLWIEK wątpliwości — kliknij „Anuluj" i wybierz „TAK — paragon został wydrukowany"</li>
+          <li>{t('till.lookAtTape')}</li>
+          <li>{t('till.lookWhoTook')}</li>
+          <li>{t('till.whenInDoubt')}</li>
         </ul>
-        <p>Powtórny wydruk = niezgodność z raportem fiskalnym.</p>
+        <p>{t('till.noSecondPrint')}</p>
       </div>
       <AlertDialogFooter>
         <Button disabled={missingReceiptReprinting} onClick={onBack}>
-          Anuluj — wróć
+          {t('till.goBack')}
         </Button>
         <Button variant="danger" busy={missingReceiptReprinting} onClick={print}>
-          {missingReceiptReprinting ? 'Drukuję...' : 'Tak, drukuj paragon'}
+          {missingReceiptReprinting ? t('till.printing') : t('till.yesPrint')}
         </Button>
       </AlertDialogFooter>
     </>

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { useLanguage } from '@/core/texts'
 import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
 import { DEFAULT_PRINTER_MODEL, isEscPosModel, PrinterStatusBadge } from '@/pos/fiscal'
 import { connectPrinter, printerPortOf } from '../effects/usePrinterLink'
@@ -13,6 +14,7 @@ const close = () => screen.set({ stationDialogOpen: false })
 
 /** Which of the branch's stations this device is, and its printer. */
 export function StationDialog() {
+  const { t } = useLanguage()
   const { organizationId, branchId, startData } = useTill()
   const { printer } = useDevices()
   const queryClient = useQueryClient()
@@ -23,14 +25,14 @@ export function StationDialog() {
     <Dialog open={isOpen} onOpenChange={close}>
       <DialogContent hideCloseButton closeOnEscape={false}>
         <DialogHeader>
-          <DialogTitle>Kasa</DialogTitle>
+          <DialogTitle>{t('till.thisStation')}</DialogTitle>
           {selected && (
             <DialogDescription>{[selected.name, addressOf(selected)].filter(Boolean).join(' — ')}</DialogDescription>
           )}
         </DialogHeader>
         {stations.length > 1 && (
           <div className="grid gap-2">
-            <h3>Wybierz kasę</h3>
+            <h3>{t('till.pickStation')}</h3>
             {stations.map((station) => (
               <Button
                 key={station.id}
@@ -46,7 +48,7 @@ export function StationDialog() {
         )}
         {selected?.printer_ip && (
           <div className="mt-6 grid gap-2">
-            <h3>Drukarka fiskalna</h3>
+            <h3>{t('till.fiscalPrinter')}</h3>
             <PrinterStatusBadge
               isConnected={printer.isConnected}
               isConnecting={printer.isConnecting}
@@ -72,7 +74,7 @@ export function StationDialog() {
           </div>
         )}
         <DialogFooter>
-          <Button onClick={close}>Zamknij</Button>
+          <Button onClick={close}>{t('common.close')}</Button>
         </DialogFooter>
       </DialogContent>
     </Dialog>

@@ -1,5 +1,6 @@
 import { Send } from 'lucide-react'
 import { useEffect, useState } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -30,6 +31,7 @@ export function SendInvoiceEmailDialog({
   open: boolean
   onClose: () => void
 }) {
+  const { t } = useLanguage()
   const [invoice, setInvoice] = useState<InvoiceDocument | null>(null)
   const [letter, setLetter] = useState<InvoiceLetter>({ recipient: '', subject: '', text: '' })
   const [isLoading, setLoading] = useState(true)
@@ -42,7 +44,7 @@ export function SendInvoiceEmailDialog({
       const found = await readInvoice(invoiceId)
       if (!isWanted) return
       setLoading(false)
-      if (!found) return notify.error('Nie udało się wczytać faktury do wysyłki')
+      if (!found) return notify.error(translate('till.invoiceNotRead'))
       setInvoice(found)
       setLetter(invoiceLetter(found))
     }
@@ -56,10 +58,12 @@ export function SendInvoiceEmailDialog({
     setSending(true)
     try {
       await sendInvoice(invoice, organizationId, letter)
-      notify.success('Faktura wysłana na e-mail')
+      notify.success(t('till.invoiceMailed'))
       onClose()
     } catch (failure) {
-      notify.error(`Nie udało się wysłać faktury: ${(failure instanceof Error && failure.message) || 'nieznany błąd'}`)
+      notify.error(
+        t('till.notMailed', { reason: (failure instanceof Error && failure.message) || t('till.someError') }),
+      )
     } finally {
       setSending(false)
     }
@@ -76,18 +80,16 @@ export function SendInvoiceEmailDialog({
           }}
         >
           <DialogHeader>
-            <DialogTitle>Wyślij fakturę e-mailem</DialogTitle>
+            <DialogTitle>{t('till.mailInvoice')}</DialogTitle>
             <DialogDescription>
-              {invoice
-                ? `Faktura ${invoice.invoice_number} zostanie wysłana na podany adres z załącznikiem PDF.`
-                : 'Wczytywanie faktury…'}
+              {invoice ? t('till.invoiceWithPdf', { number: invoice.invoice_number }) : t('till.readingInvoice')}
             </DialogDescription>
           </DialogHeader>
           {isLoading ? (
             <SkeletonLines lines={4} />
           ) : (
             <>
-              <Field label="Adres e-mail odbiorcy">
+              <Field label={t('till.recipient')}>
                 <TextInput
                   // oxlint-disable-next-line jsx-a11y/no-autofocus -- the one thing that is often missing
                   autoFocus
@@ -98,14 +100,14 @@ export function SendInvoiceEmailDialog({
                   onValueChange={(recipient) => write({ recipient })}
                 />
               </Field>
-              <Field label="Temat">
+              <Field label={t('till.subject')}>
                 <TextInput
                   disabled={isSending}
                   value={letter.subject}
                   onValueChange={(subject) => write({ subject })}
                 />
               </Field>
-              <Field label="Treść wiadomości">
+              <Field label={t('till.message')}>
                 <Textarea
                   rows={6}
                   className="resize-none"
@@ -118,7 +120,7 @@ export function SendInvoiceEmailDialog({
           )}
           <DialogFooter>
             <Button disabled={isSending} onClick={onClose}>
-              Anuluj
+              {t('common.cancel')}
             </Button>
             <Button
               type="submit"
@@ -127,7 +129,7 @@ export function SendInvoiceEmailDialog({
               busy={isSending}
               disabled={isLoading || isSending || !letter.recipient.trim()}
             >
-              Wyślij
+              {t('common.send')}
             </Button>
           </DialogFooter>
         </form>

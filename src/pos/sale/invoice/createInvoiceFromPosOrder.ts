@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { backendClient } from '@/core/client/backendClient'
 import { getPolishToday, toPolishDay } from '@/core/dates'
 import { failureText, fetchData } from '@/core/queries'
@@ -40,7 +41,9 @@ async function readOrder(id: string) {
     const [sold, items] = await Promise.all([fetchData(order.single()), readOrderLines(id)])
     return { ...sold, items }
   } catch (failure) {
-    throw new Error(`Nie udało się pobrać zamówienia: ${failureText(failure) || 'brak danych'}`, { cause: failure })
+    throw new Error(translate('till.orderNotRead', { reason: failureText(failure) || 'brak danych' }), {
+      cause: failure,
+    })
   }
 }
 
@@ -79,7 +82,7 @@ export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promis
   if (known) return known
 
   const lines = invoiceLinesOf(order.items, order.total_amount)
-  if (lines.length === 0) throw new Error('Zamówienie nie zawiera pozycji fiskalnych do wystawienia faktury')
+  if (lines.length === 0) throw new Error(translate('till.nothingToInvoice'))
   const pattern = await ensureDefaultInvoicePattern(branchId, organizationId)
   const deposits = buildDepositInvoiceLines({ pos_order_items: order.items })
   const sums = sumsOf(lines)
@@ -120,7 +123,7 @@ export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promis
     // another till may have invoiced the order at the same moment
     const other = stored.error.code === '23505' ? await findInvoiceOfOrder(posOrderId) : null
     if (other) return other
-    throw new Error(`Nie udało się zapisać faktury: ${stored.error.message || 'brak id'}`)
+    throw new Error(translate('till.invoiceNotSaved', { reason: stored.error.message || 'brak id' }))
   }
   const { invoice_id: invoiceId, invoice_number: invoiceNumber } = stored.data
   return { invoiceId, invoiceNumber, ...(await sendToKsef(organizationId, invoiceId)) }

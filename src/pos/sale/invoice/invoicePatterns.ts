@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { backendClient } from '@/core/client/backendClient'
 
 /** How a branch numbers its invoices and their corrections until somebody decides otherwise. */
@@ -32,7 +33,7 @@ const readDefaultPattern = (branchId: string) =>
 /** The id of the pattern that numbers the branch's invoices; a branch without patterns gets the usual ones. */
 export async function ensureDefaultInvoicePattern(branchId: string, organizationId: string): Promise<string> {
   const known = await readDefaultPattern(branchId)
-  if (known.error) throw new Error(`Nie udało się odczytać wzorca faktur: ${known.error.message}`)
+  if (known.error) throw new Error(translate('till.patternNotRead', { reason: known.error.message }))
   if (known.data) return known.data.id
 
   const branch = await backendClient.from('branches').select(['invoice_prefix']).eq('id', branchId).maybeSingle()
@@ -41,9 +42,9 @@ export async function ensureDefaultInvoicePattern(branchId: string, organization
     .from('invoice_patterns')
     .insert(patterns.map((pattern) => ({ ...pattern, branch_id: branchId, organization_id: organizationId })))
   // another till may have made them at the same moment
-  if (error && error.code !== '23505') throw new Error(`Nie udało się utworzyć wzorca faktur: ${error.message}`)
+  if (error && error.code !== '23505') throw new Error(translate('till.patternNotMade', { reason: error.message }))
 
   const made = await readDefaultPattern(branchId)
-  if (!made.data) throw new Error('Wzorzec faktur został utworzony, ale nie udało się go odczytać')
+  if (!made.data) throw new Error(translate('till.patternNotFound'))
   return made.data.id
 }

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { amountsOf, finishSale, sale, unsentLines } from '../cart/state'
 import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
@@ -76,7 +77,7 @@ async function keep(
     },
     toPendingItems(unsentLines(state)),
   )
-  if (!saved.success) notify.error(`Błąd zapisu offline: ${saved.error}`)
+  if (!saved.success) notify.error(translate('till.saleNotKept', { reason: saved.error }))
   return saved.success
 }
 
@@ -86,13 +87,13 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
   const isLost = isConnectionFailure(failure, !network.isOnline || !network.isBackendReachable)
   const { message } = failureOf(failure)
   if (!isLost || !organizationId || !userId || !stationId) {
-    notify.error(`${isShortage(message) ? 'Brak na stanie' : t('common.error')}: ${message}`)
+    notify.error(`${isShortage(message) ? translate('till.outOfStock') : t('common.error')}: ${message}`)
     return
   }
   network.markUnreachable()
   console.log('[POS] Kitchen: Network error, saving to offline queue...', message)
   if (!(await keep(kitchen, stationId, key))) return
-  notify.info('Zamówienie kuchenne zapisane lokalnie - zsynchronizuje się po przywróceniu połączenia')
+  notify.info(translate('till.kitchenKept'))
   finishSale()
   kitchen.showTables()
 }
@@ -101,19 +102,20 @@ async function handleFailure(kitchen: Kitchen, key: string, failure: unknown): P
 export async function sendToKitchen(current: () => Kitchen): Promise<void> {
   const { fiscalGateOpen, isProcessing } = screen.get()
   if (isProcessing) return
-  if (fiscalGateOpen) notify.warning('Przypomnienie: potwierdź raport dobowy za wczoraj')
+  if (fiscalGateOpen) notify.warning(translate('till.reportOfYesterday'))
   const { cart, tableId, chargedPayments, openCharge, key } = sale.get()
   if (cart.length === 0) return void notify.error(current().t('pos.emptyCart'))
-  if (!tableId) return void notify.error('Wybierz stolik')
-  if (chargedPayments.length > 0 || openCharge)
-    return void notify.error('Gość zapłacił już kartą za część rachunku. Dokończ zapłatę.')
+  if (!tableId) return void notify.error(translate('till.chooseTable'))
+  if (chargedPayments.length > 0 || openCharge) return void notify.error(translate('till.cardPaidPart'))
 
   screen.set({ isProcessing: true })
   try {
     const round = await send(current(), key)
     warnOfStock(round.inventory_warnings)
     notify.success(
-      round.items_created > 0 ? `Wysłano ${round.items_created} nowych pozycji do kuchni` : 'Zamówienie zaktualizowane',
+      round.items_created > 0
+        ? translate('till.sentToKitchen', { count: round.items_created })
+        : translate('till.orderUpdated'),
     )
     finishSale()
     current().showTables()

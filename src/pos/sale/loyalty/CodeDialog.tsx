@@ -1,4 +1,5 @@
 import { type SyntheticEvent, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -24,6 +25,7 @@ interface Props extends Pick<ReturnType<typeof useLoyaltyLookup>, 'isValidating'
 
 /** A reward that the guest took in the app, or a coupon. */
 export function CodeDialog({ open, onClose, onApply, isValidating, validateCode }: Props) {
+  const { t } = useLanguage()
   const [code, setCode] = useState('')
   const apply = async (event: SyntheticEvent) => {
     event.preventDefault()
@@ -37,26 +39,23 @@ export function CodeDialog({ open, onClose, onApply, isValidating, validateCode 
     onApply(found)
     setCode('')
     onClose()
-    notify.success(`Kod zastosowany: ${found.name}. Rabat naliczy się przy płatności.`)
+    notify.success(t('till.codeApplied', { name: found.name }))
   }
   return (
     <Dialog open={open} onOpenChange={onClose}>
       <DialogContent>
         <form className="grid gap-5" onSubmit={apply}>
           <DialogHeader>
-            <DialogTitle>Zastosuj nagrodę lub kupon</DialogTitle>
-            <DialogDescription>
-              Kod z aplikacji klienta lub kupon. Rabat pojawi się w podsumowaniu — kod zostanie wykorzystany dopiero po
-              opłaceniu zamówienia.
-            </DialogDescription>
+            <DialogTitle>{t('till.applyReward')}</DialogTitle>
+            <DialogDescription>{t('till.applyRewardText')}</DialogDescription>
           </DialogHeader>
-          <Field label="Kod">
+          <Field label={t('till.code')}>
             <TextInput
               // oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked
               autoFocus
               autoComplete="off"
               maxLength={LONGEST}
-              placeholder="np. K7M2P9XA"
+              placeholder={t('till.codeSuch')}
               className="text-center font-mono text-2xl tracking-widest"
               value={code}
               onValueChange={(typed) => setCode(typed.toUpperCase())}
@@ -64,7 +63,7 @@ export function CodeDialog({ open, onClose, onApply, isValidating, validateCode 
           </Field>
           <DialogFooter>
             <Button type="submit" variant="primary" busy={isValidating} disabled={code.trim().length < SHORTEST}>
-              Zastosuj
+              {t('common.apply')}
             </Button>
           </DialogFooter>
         </form>

@@ -1,5 +1,6 @@
 import { Gift, ScanLine, Search, X } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
   formatNumber,
@@ -23,12 +24,13 @@ const withPrefix = (query: string): string => {
   return /^\d{9}$/.test(asked) ? `+48${asked}` : asked
 }
 
-const pointsOf = ({ points_balance }: LoyaltyCustomer) => `${formatNumber(points_balance)} pkt`
+const pointsOf = ({ points_balance }: LoyaltyCustomer) =>
+  translate('till.points', { count: formatNumber(points_balance) })
 
 export function buttonText(customer: LoyaltyCustomer | null): string {
   if (!customer) return 'Loyalty'
   const { full_name, program_type, active_card: card } = customer
-  const name = full_name?.trim().split(/\s+/)[0] || 'Klient'
+  const name = full_name?.trim().split(/\s+/)[0] || translate('till.customer')
   if (program_type === 'points') return `${name} (${pointsOf(customer)})`
   return card ? `${name} (${card.stamps_collected}/${card.stamps_required})` : name
 }
@@ -50,6 +52,7 @@ function SearchForm({
   onSearch: (query: string) => Promise<boolean>
   onScan: () => void
 }) {
+  const { t } = useLanguage()
   const [query, setQuery] = useState('')
   const search = async (event: SyntheticEvent) => {
     event.preventDefault()
@@ -57,39 +60,46 @@ function SearchForm({
   }
   return (
     <form className="grid gap-3" onSubmit={search}>
-      <h3 className="text-lg font-semibold">Wyszukaj klienta</h3>
+      <h3 className="text-lg font-semibold">{t('till.findGuest')}</h3>
       <div className="flex gap-2">
         <TextInput
           // oxlint-disable-next-line jsx-a11y/no-autofocus -- it was opened to enter this
           autoFocus
           autoComplete="off"
-          aria-label="Telefon, email lub kod"
-          placeholder="Telefon, email lub kod"
+          aria-label={t('till.guestSuch')}
+          placeholder={t('till.guestSuch')}
           value={query}
           onValueChange={setQuery}
         />
-        <IconButton type="submit" icon={Search} label="Szukaj" busy={isSearching} disabled={!query.trim()} />
-        <IconButton icon={ScanLine} label="Skanuj kod QR" onClick={onScan} />
+        <IconButton
+          type="submit"
+          icon={Search}
+          label={t('common.search')}
+          busy={isSearching}
+          disabled={!query.trim()}
+        />
+        <IconButton icon={ScanLine} label={t('till.scanCode')} onClick={onScan} />
       </div>
-      <p className="k-soft">Po dodaniu klienta pieczątka naliczą się automatycznie przy płatności.</p>
+      <p className="k-soft">{t('till.stampsFollow')}</p>
     </form>
   )
 }
 
 function Balance({ customer }: { customer: LoyaltyCustomer }) {
+  const { t } = useLanguage()
   const { program_type, active_card: card, completed_cards: completed } = customer
   if (program_type === 'points')
     return (
       <p>
-        <b className="text-2xl">{pointsOf(customer)}</b> na koncie
+        <b className="text-2xl">{pointsOf(customer)}</b> {t('till.onAccount')}
       </p>
     )
   if (!card) return null
   const { stamps_collected: collected, stamps_required: required } = card
   return (
     <div>
-      <Progress label="Pieczątki" value={collected} max={required} text={`${collected}/${required}`} />
-      {completed > 0 && <p>{completed} pełna karta do odbioru nagrody</p>}
+      <Progress label={t('till.stamps')} value={collected} max={required} text={`${collected}/${required}`} />
+      {completed > 0 && <p>{t('till.fullCards', { count: completed })}</p>}
     </div>
   )
 }
@@ -101,6 +111,7 @@ function Customer({
   onCodeChange,
   onEnterCode,
 }: Omit<Props, 'customer' | 'branchId'> & { customer: LoyaltyCustomer; onEnterCode: () => void }) {
+  const { t } = useLanguage()
   const remove = () => {
     onCustomerChange(null)
     onCodeChange(null)
@@ -109,25 +120,21 @@ function Customer({
     <div className="grid gap-3">
       <div className="flex items-start justify-between gap-2">
         <div>
-          <h3 className="text-lg font-semibold">{customer.full_name || 'Klient'}</h3>
-          <p className="k-soft">
-            {customer.phone} · {customer.total_visits} wizyt
-          </p>
+          <h3 className="text-lg font-semibold">{customer.full_name || t('till.customer')}</h3>
+          <p className="k-soft">{t('till.visits', { phone: customer.phone, count: customer.total_visits })}</p>
         </div>
-        <IconButton icon={X} variant="plain" label="Usuń klienta" onClick={remove} />
+        <IconButton icon={X} variant="plain" label={t('till.removeGuest')} onClick={remove} />
       </div>
       <Balance customer={customer} />
-      <p className="k-soft">
-        {customer.program_type === 'points' ? 'Punkty' : 'Pieczątka'} naliczą się automatycznie po opłaceniu zamówienia.
-      </p>
+      <p className="k-soft">{t(customer.program_type === 'points' ? 'till.pointsCounted' : 'till.stampCounted')}</p>
       {appliedCode ? (
         <p className="flex items-center justify-between">
           <b>{appliedCode.name}</b>
-          <IconButton icon={X} variant="plain" label="Usuń kod" onClick={() => onCodeChange(null)} />
+          <IconButton icon={X} variant="plain" label={t('till.removeCode')} onClick={() => onCodeChange(null)} />
         </p>
       ) : (
         <Button icon={Gift} onClick={onEnterCode}>
-          Zastosuj nagrodę / kupon
+          {t('till.rewardOrCoupon')}
         </Button>
       )}
     </div>
@@ -136,6 +143,7 @@ function Customer({
 
 /** Whose sale it is for the loyalty programme, and the reward that the guest takes with it. */
 export function LoyaltyPanel(props: Props) {
+  const { t } = useLanguage()
   const { branchId, customer, onCustomerChange, onCodeChange } = props
   const { data: hasProgram } = useLoyaltyProgram(branchId)
   const { isSearching, isValidating, searchCustomer, validateCode } = useLoyaltyLookup(branchId)
@@ -164,7 +172,7 @@ export function LoyaltyPanel(props: Props) {
           ) : (
             <SearchForm
               isSearching={isSearching}
-              onSearch={(query) => search(query, 'Nie znaleziono klienta')}
+              onSearch={(query) => search(query, t('till.guestNotFound'))}
               onScan={() => setAsked('scan')}
             />
           )}
@@ -182,7 +190,7 @@ export function LoyaltyPanel(props: Props) {
         onClose={() => setAsked(null)}
         onScanned={(text) => {
           setAsked(null)
-          void search(text, 'Nie znaleziono klienta z tego kodu QR')
+          void search(text, t('till.codeNotFound'))
         }}
       />
     </div>

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, notify } from '@/core/ui'
 
 const LOOK_EVERY_MS = 500
@@ -53,7 +54,7 @@ function Camera({ onClose, onScanned }: Props) {
         await picture.current!.play()
       } catch {
         if (isOver) return
-        notify.error('Nie można uruchomić kamery')
+        notify.error(translate('till.noCamera'))
         latest.current.onClose()
       }
     }
@@ -71,12 +72,13 @@ function Camera({ onClose, onScanned }: Props) {
 
 /** Reads the code in the guest's app. */
 export function ScannerDialog({ open, ...rest }: Props & { open: boolean }) {
+  const { t } = useLanguage()
   return (
     <Dialog open={open} onOpenChange={rest.onClose}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>Skanuj kod QR klienta</DialogTitle>
-          <DialogDescription>Skieruj kamerę na kod QR w aplikacji klienta</DialogDescription>
+          <DialogTitle>{t('till.scanGuest')}</DialogTitle>
+          <DialogDescription>{t('till.pointCamera')}</DialogDescription>
         </DialogHeader>
         <Camera {...rest} />
       </DialogContent>

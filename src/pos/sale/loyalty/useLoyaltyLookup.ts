@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
@@ -11,8 +12,6 @@ declare module '@/core/client/schema' {
     loyalty_validate_code: Told<AppliedLoyaltyCode> & { error?: string; valid?: boolean }
   }
 }
-
-const UNKNOWN_CODE = 'Kod nie znaleziony lub już wykorzystany'
 
 /** Finds members of the loyalty programme, and what their codes are worth. */
 export function useLoyaltyLookup(branchId: string | null) {
@@ -55,9 +54,10 @@ export function useLoyaltyLookup(branchId: string | null) {
     setValidating(false)
     if (error) {
       console.error('Loyalty validate error:', error)
-      return { error: error.message || 'Błąd walidacji kodu' }
+      return { error: error.message || translate('till.codeFailed') }
     }
-    if (data.error || !data.valid || !data.kind || !data.reward_type) return { error: data.error || UNKNOWN_CODE }
+    if (data.error || !data.valid || !data.kind || !data.reward_type)
+      return { error: data.error || translate('till.unknownCode') }
     return {
       kind: data.kind,
       redemption_id: data.redemption_id ?? null,

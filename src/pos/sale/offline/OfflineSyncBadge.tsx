@@ -1,6 +1,7 @@
 import { CircleAlert, type LucideIcon, RefreshCw, Wifi, WifiOff } from 'lucide-react'
 import { useState } from 'react'
 import { useStore } from '@/core/store'
+import { translate, useLanguage } from '@/core/texts'
 import { Button, Popover, PopoverContent, PopoverTrigger, type Tone } from '@/core/ui'
 import { useDevices } from '../screen/TillProvider'
 import { sendWaiting } from './keepSending'
@@ -28,50 +29,51 @@ function stateOf(queue: QueueStatus, isReachable: boolean): State {
       icon: WifiOff,
       tone: 'wait',
       label: 'Offline',
-      title: `Brak połączenia z serwerem — zapisuję lokalnie. Oczekuje: ${waiting}`,
-      heading: 'Tryb offline',
-      text: 'Sprzedaż zapisuje się lokalnie. Synchronizacja ruszy automatycznie gdy sieć wróci.',
+      title: translate('till.savedHere', { count: waiting }),
+      heading: translate('till.offlineMode'),
+      text: translate('till.offlineText'),
     }
   if (refused > 0)
     return {
       icon: CircleAlert,
       tone: 'wrong',
-      label: 'Błąd sync',
-      title: `${refused} zamówień nie udało się zsynchronizować`,
-      heading: 'Błąd synchronizacji',
-      text: 'Niektóre zamówienia nie mogły zostać wysłane. Skontaktuj się z supportem.',
+      label: translate('till.syncError'),
+      title: translate('till.notSynced', { count: refused }),
+      heading: translate('till.syncFailed'),
+      text: translate('till.syncFailedText'),
     }
   if (waiting > 0)
     return {
       icon: RefreshCw,
       tone: 'wait',
       label: queue.isSyncing ? 'Sync…' : `Sync ${waiting}`,
-      title: `Synchronizacja w tle. Oczekuje: ${waiting}`,
-      heading: 'Synchronizacja w tle',
-      text: 'Sprzedaż działa normalnie. Zaległe pozycje idą w tle.',
+      title: translate('till.syncWaiting', { count: waiting }),
+      heading: translate('till.syncRuns'),
+      text: translate('till.syncRunsText'),
     }
   return {
     icon: Wifi,
     label: 'Online',
-    title: 'Połączenie OK',
-    heading: 'Połączenie OK',
-    text: 'Wszystko zsynchronizowane.',
+    title: translate('till.connected'),
+    heading: translate('till.connected'),
+    text: translate('till.allSynced'),
   }
 }
 
 function actionOf(queue: QueueStatus, isReachable: boolean): string {
-  if (queue.isSyncing) return 'Synchronizuję…'
-  if (!isReachable) return 'Brak połączenia'
-  return waitingOf(queue) > 0 ? 'Synchronizuj teraz' : 'Wszystko zsynchronizowane'
+  if (queue.isSyncing) return translate('till.syncing')
+  if (!isReachable) return translate('till.noConnection')
+  return waitingOf(queue) > 0 ? translate('till.syncNow') : translate('till.nothingToSync')
 }
 
 function Facts({ queue }: { queue: QueueStatus }) {
+  const { t } = useLanguage()
   const facts: [string, string | number][] = [
-    ['Zamówienia w kolejce', queue.pendingCount],
-    ["Update'y paragonów", queue.pendingReceiptUpdatesCount],
+    [t('till.queuedOrders'), queue.pendingCount],
+    [t('till.queuedReceipts'), queue.pendingReceiptUpdatesCount],
   ]
-  if (queue.lastSyncTime) facts.push(['Ostatni sync', queue.lastSyncTime.toLocaleTimeString('pl-PL')])
-  if (queue.permanentlyFailedCount > 0) facts.push(['Niezsynchronizowane (trwały błąd)', queue.permanentlyFailedCount])
+  if (queue.lastSyncTime) facts.push([t('till.lastSync'), queue.lastSyncTime.toLocaleTimeString('pl-PL')])
+  if (queue.permanentlyFailedCount > 0) facts.push([t('till.failedOrders'), queue.permanentlyFailedCount])
   return (
     <dl className="grid grid-cols-[1fr_auto] gap-x-6 gap-y-1">
       {facts.map(([name, value]) => (
@@ -86,18 +88,20 @@ function Facts({ queue }: { queue: QueueStatus }) {
 
 /** While sales that waited go out. */
 export function Synchronising() {
+  const { t } = useLanguage()
   const queue = useStore(queueStatus, (status) => status)
   if (!queue.isSyncing || waitingOf(queue) === 0) return null
   return (
     <output className="k-device">
       <RefreshCw aria-hidden className="animate-spin" />
-      <span>Synchronizacja...</span>
+      <span>{t('till.synchronising')}</span>
     </output>
   )
 }
 
 /** How the till stands with the backend, and what it still has to tell it. */
 export function OfflineSyncBadge() {
+  const { t } = useLanguage()
   const { isOnline, isBackendReachable } = useDevices().network
   const queue = useOfflineOrderQueue()
   const [shown, setShown] = useState<'state' | 'refused' | null>(null)
@@ -112,7 +116,7 @@ export function OfflineSyncBadge() {
           <button type="button" className="k-device" data-tone={tone} title={title}>
             <Icon aria-hidden />
             <span>{label}</span>
-            {waiting > 0 && <b aria-label={`Oczekuje: ${waiting}`}>{waiting}</b>}
+            {waiting > 0 && <b aria-label={t('till.waitingCount', { count: waiting })}>{waiting}</b>}
           </button>
         </PopoverTrigger>
         <PopoverContent align="end" className="grid w-88 gap-4">
@@ -123,14 +127,14 @@ export function OfflineSyncBadge() {
           <Facts queue={queue} />
           {queue.lastSyncError && (
             <p className="truncate text-red" title={queue.lastSyncError}>
-              Ostatni błąd sync: {queue.lastSyncError}
+              {t('till.lastSyncError', { reason: queue.lastSyncError })}
             </p>
           )}
           {queue.permanentlyFailedCount > 0 && (
-            <Button onClick={() => setShown('refused')}>Pokaż niewysłane zamówienia</Button>
+            <Button onClick={() => setShown('refused')}>{t('till.showRefused')}</Button>
           )}
           {(queue.permanentlyFailedCount === 0 || waiting > 0 || !isReachable) && (
-            <Button disabled={action !== 'Synchronizuj teraz'} onClick={sendWaiting}>
+            <Button disabled={action !== t('till.syncNow')} onClick={sendWaiting}>
               {action}
             </Button>
           )}

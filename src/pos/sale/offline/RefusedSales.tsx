@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useStore } from '@/core/store'
+import { useLanguage } from '@/core/texts'
 import { Button, confirm, Drawer, DrawerContent, formatMoney, formatNumber, Loaded } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
 import { useTill } from '../screen/TillProvider'
@@ -12,14 +13,15 @@ const soldAt = (created: string) =>
   new Date(created).toLocaleString('pl-PL', { day: 'numeric', month: 'long', hour: '2-digit', minute: '2-digit' })
 
 function RefusedSale({ order, onClosed }: { order: RefusedOrder; onClosed: () => unknown }) {
+  const { t } = useLanguage()
   const { userId, isAdmin, startData } = useTill()
   const { canAccessConfig } = usePosPermissions()
   const method = startData.payment_methods.find(({ code }) => code === order.payment_method)?.name
   const close = async () => {
     const isSure = await confirm({
-      title: `Zamknąć sprzedaż na ${formatMoney(order.total_amount)}?`,
-      text: 'Nie trafi do zamówień ani do raportów. Zrób to dopiero, gdy jest w systemie w inny sposób.',
-      action: 'Zamknij sprzedaż',
+      title: t('till.closeSale', { amount: formatMoney(order.total_amount) }),
+      text: t('till.closeSaleText'),
+      action: t('till.closeSaleAction'),
     })
     if (isSure) await closeRefusedOrder(order.id, userId).then(onClosed)
   }
@@ -30,7 +32,10 @@ function RefusedSale({ order, onClosed }: { order: RefusedOrder; onClosed: () =>
         <span className="tabular-nums">{formatMoney(order.total_amount)}</span>
       </p>
       <p className="k-soft">
-        {[method ?? order.payment_method, order.receipt_number && `paragon ${order.receipt_number}`]
+        {[
+          method ?? order.payment_method,
+          order.receipt_number && t('till.receiptNamed', { number: order.receipt_number }),
+        ]
           .filter(Boolean)
           .join(', ')}
       </p>
@@ -47,7 +52,7 @@ function RefusedSale({ order, onClosed }: { order: RefusedOrder; onClosed: () =>
       <p className="text-red">{order.sync_error}</p>
       {(isAdmin || canAccessConfig) && (
         <Button className="justify-self-start" onClick={close}>
-          Zamknij bez wysyłania
+          {t('till.closeUnsent')}
         </Button>
       )}
     </li>
@@ -56,6 +61,7 @@ function RefusedSale({ order, onClosed }: { order: RefusedOrder; onClosed: () =>
 
 /** Sales that the backend refuses for good, for whoever can find out why. */
 export function RefusedSales({ onClose }: { onClose: () => void }) {
+  const { t } = useLanguage()
   const permanentlyFailedCount = useStore(queueStatus, (status) => status.permanentlyFailedCount)
   const sales = useQuery({
     queryKey: ['pos-refused-sales', permanentlyFailedCount],
@@ -66,10 +72,7 @@ export function RefusedSales({ onClose }: { onClose: () => void }) {
   const sendAgain = () => retryFailedOrders().then(sendWaiting)
   return (
     <Drawer open onOpenChange={onClose}>
-      <DrawerContent
-        title="Niewysłane zamówienia"
-        description="Te sprzedaże są tylko na tym urządzeniu. Usuń przyczynę błędu i wyślij je ponownie."
-      >
+      <DrawerContent title={t('till.refusedOrders')} description={t('till.refusedOrdersText')}>
         <Loaded from={sales}>
           {(orders) => (
             <ul className="grid gap-6">
@@ -81,7 +84,7 @@ export function RefusedSales({ onClose }: { onClose: () => void }) {
         </Loaded>
         {permanentlyFailedCount > 0 && (
           <Button variant="primary" onClick={sendAgain}>
-            Wyślij ponownie
+            {t('till.sendAgain')}
           </Button>
         )}
       </DrawerContent>

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronUp, QrCode, X } from 'lucide-react'
 import { useState } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import { Banner, Button, formatAmount, IconButton } from '@/core/ui'
 import { type Answer, answerOrder } from './answerOrder'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
@@ -13,13 +14,14 @@ const Words = ({ order: { order_number, customer_name, total_amount } }: { order
 
 const Answers = ({ onAnswer }: { onAnswer: (answer: Answer) => unknown }) => (
   <>
-    <Button onClick={() => onAnswer('accept')}>Przyjmij</Button>
-    <Button onClick={() => onAnswer('reject')}>Odrzuć</Button>
+    <Button onClick={() => onAnswer('accept')}>{translate('till.acceptOrder')}</Button>
+    <Button onClick={() => onAnswer('reject')}>{translate('till.rejectOrder')}</Button>
   </>
 )
 
 /** Orders that guests made from their table's code: staff take them before the kitchen does. */
 export function QrOrderAlerts({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
   const { pendingOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
   const [isOpen, setOpen] = useState(false)
   const answer = async (order: QrPendingOrder, given: Answer) => {
@@ -29,26 +31,27 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
   }
   if (alert)
     return (
-      <aside aria-label="Zamówienia QR" className="k-called">
+      <aside aria-label={t('till.qrOrders')} className="k-called">
         <Banner
           tone="wait"
           icon={QrCode}
           action={
             <>
               <Answers onAnswer={(given) => answer(alert, given)} />
-              <IconButton icon={X} label="Zamknij" onClick={dismissAlert} />
+              <IconButton icon={X} label={t('common.close')} onClick={dismissAlert} />
             </>
           }
         >
-          <strong>Nowe zamówienie QR!</strong> <Words order={alert} />
+          <strong>{t('till.newQrOrder')}</strong> <Words order={alert} />
         </Banner>
       </aside>
     )
   if (pendingOrders.length === 0) return null
   return (
-    <aside aria-label="Zamówienia QR" className="k-guests">
+    <aside aria-label={t('till.qrOrders')} className="k-guests">
       <Button variant="plain" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-        QR zamówienia ({pendingOrders.length}) {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
+        {t('till.qrWaiting', { count: pendingOrders.length })}{' '}
+        {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
       </Button>
       {isOpen && (
         <ul>

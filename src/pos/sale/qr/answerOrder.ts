@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { failureText } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { QrPendingOrder } from './useQrOrderAlerts'
 
@@ -17,5 +18,5 @@ export async function answerOrder({ id }: QrPendingOrder, answer: Answer): Promi
     .eq('id', id)
     .eq('status', 'open')
     .is('kitchen_status', null)
-  if (error) notify.error(`Zamówienie QR czeka dalej: ${failureText(error)}`)
+  if (error) notify.error(translate('till.qrStillWaits', { reason: failureText(error) }))
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -24,6 +25,7 @@ export function ManagerPinDialog({
   onApproved: () => Promise<unknown>
   onClose: () => void
 }) {
+  const { t } = useLanguage()
   const [pin, setPin] = useState('')
   const [refusal, setRefusal] = useState<string>()
   const [isChecking, setChecking] = useState(false)
@@ -48,10 +50,10 @@ export function ManagerPinDialog({
           }}
         >
           <DialogHeader>
-            <DialogTitle>Anulacja zamówienia #{orderNumber}</DialogTitle>
-            <DialogDescription>W tym lokalu anulowanie zatwierdza menedżer.</DialogDescription>
+            <DialogTitle>{t('till.voidOrder', { number: orderNumber })}</DialogTitle>
+            <DialogDescription>{t('till.managerVoids')}</DialogDescription>
           </DialogHeader>
-          <Field label="PIN menedżera" error={refusal}>
+          <Field label={t('till.managerPin')} error={refusal}>
             <PasswordInput
               // oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else is asked here
               autoFocus
@@ -62,9 +64,9 @@ export function ManagerPinDialog({
             />
           </Field>
           <DialogFooter>
-            <Button onClick={onClose}>Wróć</Button>
+            <Button onClick={onClose}>{t('till.return')}</Button>
             <Button type="submit" variant="danger" disabled={pin.length < SHORTEST_PIN} busy={isChecking}>
-              Anuluj zamówienie
+              {t('till.cancelOrder')}
             </Button>
           </DialogFooter>
         </form>

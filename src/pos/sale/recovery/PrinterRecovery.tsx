@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { confirm, formatMoney } from '@/core/ui'
 import { ReceiptPrintErrorDialog, useReprintReceipt } from '@/pos/fiscal'
 import { connectPrinter } from '../effects/usePrinterLink'
@@ -14,6 +15,7 @@ import { confirmReceiptPrinted, retryReceiptPrint } from './printFailure'
 
 /** A paid order without a confirmed receipt: it came out, is printed now, or the sale is taken back. */
 function MissingReceipt() {
+  const { t } = useLanguage()
   const { branchId, organizationId } = useTill()
   const { printer } = useDevices()
   const { reprintReceiptById } = useReprintReceipt({ printer, branchId, organizationId })
@@ -22,10 +24,10 @@ function MissingReceipt() {
   if (!alert) return null
   const voidOrder = async () => {
     const isMeant = await confirm({
-      title: `Anulować zamówienie #${alert.orderNumber}?`,
-      text: `Sprzedaż za ${formatMoney(alert.totalAmount)} zostanie cofnięta. Gość musi dostać pieniądze z powrotem.`,
-      action: 'Anuluj zamówienie',
-      keep: 'Zostaw sprzedaż',
+      title: t('till.sureToVoid', { number: alert.orderNumber }),
+      text: t('till.voidMeans', { amount: formatMoney(alert.totalAmount) }),
+      action: t('till.cancelOrder'),
+      keep: t('till.keepSale'),
     })
     if (!isMeant) return
     if (await needsManagerPin(branchId)) setPinFor(alert.orderId)

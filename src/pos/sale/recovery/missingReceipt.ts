@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { failureText } from '@/core/queries'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { FiscalPrinter } from '@/pos/fiscal'
 import { checkUnprintedReceipts, hasPrinterAddress } from '../effects/checkUnprintedReceipts'
@@ -19,8 +20,8 @@ export function settleMissingReceipt(branchId: string): void {
 /** The cashier has the receipt in hand. */
 export async function confirmPrinted({ orderId, orderNumber }: MissingReceiptAlert, branchId: string): Promise<void> {
   const { error } = await backendClient.from('pos_orders').update({ receipt_number: 'MANUAL-OK' }).eq('id', orderId)
-  if (error) return void notify.error(`Nie zapisano, że paragon wyszedł: ${failureText(error)}`)
-  notify.success(`Zamówienie #${orderNumber} oznaczone jako wydrukowane`)
+  if (error) return void notify.error(translate('till.printedNotSaved', { reason: failureText(error) }))
+  notify.success(translate('till.markedPrinted', { number: orderNumber }))
   settleMissingReceipt(branchId)
 }
 
@@ -43,10 +44,10 @@ export async function voidUnprintedOrder(branchId: string): Promise<boolean> {
   })
   const refusal = error ? error.message : data.error
   if (refusal) {
-    notify.error(`Nie udało się anulować: ${refusal}`)
+    notify.error(translate('till.notVoided', { reason: refusal }))
     return false
   }
-  notify.success(`Zamówienie #${alert.orderNumber} anulowane`)
+  notify.success(translate('till.isVoided', { number: alert.orderNumber }))
   settleMissingReceipt(branchId)
   return true
 }
@@ -74,7 +75,7 @@ export async function reprintUnconfirmedReceipt(
   isReprinting = true
   try {
     if (!printer.isConnected && station?.printer_ip && !(await connectPrinter(printer, station))) {
-      notify.error('Nie udało się połączyć z drukarką. Sprawdź połączenie i spróbuj ponownie.')
+      notify.error(translate('till.printerNoAnswer'))
       return
     }
     if (!(await reprint(alert.orderId))) return

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type FiscalPrinter, logPrint, receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
 import { openDrawer, printOnce, printOrderNumber } from '../checkout/completion/printing'
@@ -29,7 +30,7 @@ export async function retryReceiptPrint(printer: FiscalPrinter, seller: Seller):
   if (!failure) return
   const result = await printOnce(printer, failure.receipt, failure.orderId)
   if (!result.success) {
-    const errorMessage = result.error || 'Nieznany błąd'
+    const errorMessage = result.error || translate('till.unknownError')
     screen.set({ receiptPrintError: { ...failure, errorMessage } })
     throw new Error(errorMessage)
   }
@@ -45,7 +46,7 @@ export async function retryReceiptPrint(printer: FiscalPrinter, seller: Seller):
       event_type: 'print_success',
       metadata: { receipt_number: number, fiscal_number: fiscalNumber, is_retry: true },
     })
-  notify.success(`${receiptName(result)} wydrukowany`)
+  notify.success(translate('till.receiptPrinted', { receipt: receiptName(result) }))
   if (failure.opensCashDrawer) await openDrawer(printer)
   if (failure.orderNumber && !result.orderNumberPrinted) await printOrderNumber(printer, failure.orderNumber)
   screen.set({ receiptPrintError: null })
@@ -56,10 +57,10 @@ export async function confirmReceiptPrinted(printer: FiscalPrinter): Promise<voi
   const { receiptPrintError: failure } = screen.get()
   if (!failure) return
   if (!(await storeReceipt(failure, 'MANUAL-OK', null))) {
-    notify.error('Nie zapisano, że paragon wyszedł. Spróbuj jeszcze raz.')
+    notify.error(translate('till.printedNotSavedYet'))
     return
   }
-  notify.success('Zamówienie oznaczone jako wydrukowane.')
+  notify.success(translate('till.orderMarkedPrinted'))
   if (failure.opensCashDrawer) await openDrawer(printer)
   screen.set({ receiptPrintError: null })
 }

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { DEFAULT_PRINTER_MODEL, type DiscoveredPrinter, type FiscalPrinter, logPrint } from '@/pos/fiscal'
 import { screen } from '../screen/state'
@@ -57,8 +58,7 @@ export async function savePrinterAddress(
   return null
 }
 
-export const notSavedText = (ip: string, reason: string) =>
-  `Drukarka połączona na ${ip}, ale nie zapisano w bazie: ${reason}`
+export const notSavedText = (ip: string, reason: string) => translate('till.addressNotSaved', { address: ip, reason })
 
 /** Takes a printer that a search has found for the chosen station; true once it is saved and connected. */
 export async function applyFoundPrinter(
@@ -72,12 +72,12 @@ export async function applyFoundPrinter(
   const model = port === 6666 ? 'posnet_thermal_hs_ej' : (modelOfPort[port] ?? station.printer_model)
   const refusal = await savePrinterAddress(place, station.id, { ip, port, mac }, model ?? DEFAULT_PRINTER_MODEL)
   if (refusal !== null) {
-    notify.error(`Nie można zapisać IP drukarki: ${refusal}`)
+    notify.error(translate('till.ipNotSaved', { reason: refusal }))
     return false
   }
   const isConnected = await place.printer.connect(ip, port)
-  if (isConnected) notify.success(`Drukarka znaleziona na ${ip}:${port} — połączono`)
-  else notify.error('Zapisano nowe IP, ale nie udało się połączyć. Spróbuj ponownie.')
+  if (isConnected) notify.success(translate('till.printerFound', { address: ip, port }))
+  else notify.error(translate('till.ipSavedOnly'))
   return isConnected
 }
 
@@ -89,7 +89,7 @@ export async function chooseRediscoveredPrinter(place: PrinterPlace, { ip, mac }
   const { candidates, savedIp, port } = found
   printer.clearRediscoveryCandidates()
   if (!(await printer.connect(ip, port))) {
-    notify.error(`Nie udało się połączyć z ${ip}`)
+    notify.error(translate('till.notConnected', { address: ip }))
     return
   }
   const { selectedStation: station } = screen.get()
@@ -99,7 +99,7 @@ export async function chooseRediscoveredPrinter(place: PrinterPlace, { ip, mac }
     notify.error(notSavedText(ip, refusal))
     return
   }
-  notify.success(`Drukarka zapisana na ${ip}`)
+  notify.success(translate('till.printerSaved', { address: ip }))
   logPrint({
     organization_id: organizationId,
     branch_id: branchId,

@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { fileAddress } from '@/core/client/fileAddress'
+import { translate, useLanguage } from '@/core/texts'
 import { cx } from '@/core/ui'
 import { useQuantity } from '../cart/quantities'
 import type { SaleProduct } from '../records/startData'
@@ -11,13 +12,23 @@ export function OnBill({ id }: { id: string }) {
   return (
     <u>
       {quantity}
-      <small className="k-sr"> na rachunku</small>
+      <small className="k-sr"> {translate('till.onBill')}</small>
     </u>
   )
 }
 
 const isPartlyAvailable = ({ is_active, variants_total, variants_active }: SaleProduct): boolean =>
   is_active && variants_active > 0 && variants_active < variants_total
+
+function SoldOut() {
+  const { t } = useLanguage()
+  return (
+    <span>
+      <em>{t('till.unavailable')}</em>
+      {t('till.tapToRestore')}
+    </span>
+  )
+}
 
 /** A product to tap. Its presses are heard by the tiles around it. */
 export const ProductTile = memo(function ProductTile({ product }: { product: SaleProduct }) {
@@ -37,9 +48,7 @@ export const ProductTile = memo(function ProductTile({ product }: { product: Sal
           <OnBill id={id} />
         </>
       ) : (
-        <span>
-          <em>Niedostępny</em>Kliknij aby przywrócić
-        </span>
+        <SoldOut />
       )}
     </button>
   )

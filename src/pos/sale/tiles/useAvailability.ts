@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { choosing } from '../choosing/choice'
 import type { SaleProduct } from '../records/startData'
@@ -14,7 +15,7 @@ export function useAvailability() {
     const is_active = !product.is_active
     const { error } = await backendClient.from('pos_products').update({ is_active }).eq('id', product.id)
     if (error) {
-      notify.error('Błąd zmiany dostępności')
+      notify.error(translate('till.availabilityFailed'))
       return
     }
     for (const queryKey of [['pos-sale-init', branchId], ['pos-variants-for-sale'], ['pos-child-variants-for-sale']])
@@ -23,14 +24,14 @@ export function useAvailability() {
     void backendClient.invoke('hubrise-menu', {
       body: { action: 'set_product_availability', branch_id: branchId, pos_product_id: product.id, is_active },
     })
-    notify.success(is_active ? 'Produkt dostępny' : 'Produkt oznaczony jako niedostępny')
+    notify.success(is_active ? translate('till.nowAvailable') : translate('till.nowUnavailable'))
   }
 
   /** A long press on a tile. */
   const requestAvailabilityChange = (product: SaleProduct): void => {
     if (!product.in_delivery_menu)
-      notify.info('Ten produkt nie jest powiązany z dostawcami', {
-        description: 'Dostępność ustawiasz tylko dla pozycji wystawionych w menu delivery.',
+      notify.info(translate('till.notDelivered'), {
+        description: translate('till.notDeliveredText'),
         duration: 4000,
       })
     else if (product.has_any_variants) choosing.set({ availabilityProduct: product })

@@ -1,4 +1,5 @@
 import { receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { updateOrderReceipt } from '../../offline/queue'
 import { screen } from '../../screen/state'
@@ -14,22 +15,22 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
   if (!autoPrint || sale.amounts.fiscal <= 0 || !(await wakePrinter(till.printer, selectedStation))) return
   const { receipt, errors } = receiptOf(sale, null, false)
   if (!receipt) {
-    if (errors.length > 0) notify.error(`Błąd stawki VAT: ${errors.join(', ')}`)
+    if (errors.length > 0) notify.error(translate('till.wrongVat', { names: errors.join(', ') }))
     return
   }
-  const result = await printOnce(till.printer, receipt, orderId, 'Zamówienie zapisane, ale wydruk nieudany')
+  const result = await printOnce(till.printer, receipt, orderId, translate('till.savedNotPrinted'))
   const opensCashDrawer = opensDrawer(till, sale)
   if (result.success) {
     const number = receiptNumberOf(result) ?? WITHOUT_NUMBER
     await updateOrderReceipt(orderId, number, result.fiscalNumber ?? null)
-    notify.success(`${receiptName(result)} wydrukowany (offline)`)
+    notify.success(translate('till.printedOffline', { receipt: receiptName(result) }))
     if (opensCashDrawer) await openDrawer(till.printer, ' (offline)')
     return
   }
   screen.set({
     receiptPrintError: {
       orderId,
-      errorMessage: result.error || 'Drukarka nie odpowiedziała',
+      errorMessage: result.error || translate('till.noPrinterAnswer'),
       receipt,
       orderNumber: null,
       opensCashDrawer,

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { restOfBill } from '../../cart/lines'
 import { settleSale, turnOver } from '../../cart/openSale'
@@ -65,7 +66,7 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
   const { lines, state, isPartial, amounts } = sale
   if (isPartial) {
     const left = state.cart.filter(({ isPaid }) => !isPaid).length - lines.length
-    notify.success(`Opłacono ${lines.length} pozycji. Pozostało ${left} do zapłaty.`)
+    notify.success(translate('till.partPaid', { count: lines.length, left }))
   } else {
     if (!order.duplicate) notify.success(till.t('pos.saleCompleted'))
     tellGuests({ type: 'checkout_complete', order_number: order.order_number })

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import {
   createInvoiceFromPosOrder,
@@ -19,7 +20,7 @@ const isCompanyNip = (nip: string | null | undefined): boolean => (nip ?? '').re
 export const needsInvoice = (nip: string | null | undefined, amount: number): boolean =>
   isCompanyNip(nip) && amount > HIGHEST_RECEIPT_WITH_NIP
 
-const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || 'nieznany błąd'
+const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || translate('till.someError')
 
 async function issue(
   { hasKsef }: Till,
@@ -47,24 +48,16 @@ export async function issueInvoices(till: Till, sale: SaleToStore, order: Create
   }
 
   if (needsInvoice(buyer.nip, amounts.amount)) {
-    if (isPartial)
-      notify.warning(
-        'Płatność częściowa — faktura nie zostanie wystawiona automatycznie. Wystaw fakturę ręcznie z historii zamówień po opłaceniu całości.',
-        { duration: 10_000 },
-      )
+    if (isPartial) notify.warning(translate('till.invoiceByHandLater'), { duration: 10_000 })
     else if (order.duplicate) return false
-    else if (!till.hasKsef)
-      notify.error(
-        'BRAK MOŻLIWOŚCI WYSTAWIENIA FAKTURY Z POWODU BRAKU KONFIGURACJI KSEF — DODAJ MOŻLIWIE NAJSZYBCIEJ KONFIGURACJĘ KSEF DO SYSTEMU',
-        { duration: 12_000 },
-      )
+    else if (!till.hasKsef) notify.error(translate('till.ksefMissing'), { duration: 12_000 })
     else if (buyer.id)
       try {
         await issue(till, sale, order, 'replacement', { ...request, contractorId: buyer.id })
         return true
       } catch (failure) {
         console.error('[POS] Auto-invoice failed:', failure)
-        notify.error(`Nie udało się wystawić faktury: ${messageOf(failure)}. Wystaw ręcznie z historii zamówień.`, {
+        notify.error(translate('till.invoiceFailed', { reason: messageOf(failure) }), {
           duration: 10_000,
         })
       }
@@ -81,10 +74,7 @@ export async function issueInvoices(till: Till, sale: SaleToStore, order: Create
       })
     } catch (failure) {
       console.error('[POS] Faktura do paragonu failed:', failure)
-      notify.error(
-        `Sprzedaż OK, ale nie udało się wystawić faktury do paragonu: ${messageOf(failure)}. Wystaw ręcznie z historii zamówień.`,
-        { duration: 12_000 },
-      )
+      notify.error(translate('till.receiptInvoiceFailed', { reason: messageOf(failure) }), { duration: 12_000 })
     }
   return false
 }

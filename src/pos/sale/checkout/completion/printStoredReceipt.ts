@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { toGrosze } from '@/core/money'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import {
   LOG_PRINTER_DIAGNOSTICS,
@@ -58,7 +59,7 @@ async function afterPrint(stored: Stored, result: PrintResult, total: number): P
     event_type: 'print_success',
     metadata: { receipt_number: number, fiscal_number: fiscalNumber, ...diagnosticsOf(result) },
   })
-  notify.success(`${receiptName(result)} wydrukowany`)
+  notify.success(translate('till.receiptPrinted', { receipt: receiptName(result) }))
   if (opensDrawer(till, sale)) await openDrawer(till.printer)
   if (screen.get().printOrderNumber && order.order_number && !result.orderNumberPrinted)
     await printOrderNumber(till.printer, order.order_number)
@@ -121,8 +122,8 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
   const { receipt, total, errors } = receiptOf(sale, order, printsNumber)
   if (!receipt) {
     const text = errors.length
-      ? `Paragon NIE wydrukowany - błędne stawki VAT:\n${errors.join('\n')}`
-      : 'Brak pozycji do wydruku na paragonie fiskalnym'
+      ? translate('till.wrongVatRates', { names: errors.join('\n') })
+      : translate('till.nothingFiscal')
     console.error('[POS]', text)
     notify.error(text)
     return

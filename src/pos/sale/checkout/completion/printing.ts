@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import type { FiscalPrinter, PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
 import { connectPrinter } from '../../effects/usePrinterLink'
 import type { Station } from '../../screen/state'
@@ -19,7 +20,7 @@ export async function printOnce(
   printer: FiscalPrinter,
   receipt: ReceiptPrintOptions,
   orderId: string,
-  unexplained = 'Nieoczekiwany błąd drukarki',
+  unexplained = translate('till.unexpectedPrinter'),
 ): Promise<PrintResult> {
   try {
     return await printer.printReceipt(receipt, 1, orderId)

@@ -1,5 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { round2 } from '@/core/money'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type PrintResult, receiptName, receiptNumberOf, WITHOUT_NUMBER } from '@/pos/fiscal'
 import { queueReceiptUpdate } from '../../offline/queue'
@@ -41,7 +42,7 @@ export async function storeReceiptNumber(stored: Stored, result: PrintResult, re
     if (isTimeoutError(failure)) {
       console.warn('[POS] Storing the receipt number takes long:', orderId)
       reportSlowCall(stored, 'receipt_update', LABEL)
-      notify.info(`${receiptName(result)} wydrukowany (zapisuję w tle — wolna sieć)`)
+      notify.info(translate('till.savingSlowly', { receipt: receiptName(result) }))
     } else console.error('[POS] The receipt number was not stored:', failure)
   }
 }

@@ -1,5 +1,6 @@
 import { Delete } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, formatAmount } from '@/core/ui'
 import { sale, useSale } from '../../cart/state'
 import { dueOf } from '../due'
@@ -8,10 +9,11 @@ import { typed } from './change'
 
 const QUICK_CASH_AMOUNTS = [10, 20, 50, 100, 200]
 const keys = ['7', '8', '9', '4', '5', '6', '1', '2', '3', ',', '0', 'Backspace']
-const spoken: Readonly<Record<string, string | undefined>> = { ',': 'Przecinek', Backspace: 'Skasuj cyfrę' }
+const spoken: Readonly<Record<string, string | undefined>> = { ',': 'till.comma', Backspace: 'till.deleteDigit' }
 
 /** What the guest hands over. Whoever types an amount of cash pays in cash. */
 export function CashKeys() {
+  const { t } = useLanguage()
   const methods = usePaymentMethods()
   const due = useSale((state) => dueOf(state).amount)
   const chosen = useSale((state) => state.paymentMethodCode)
@@ -45,9 +47,9 @@ export function CashKeys() {
     return () => document.removeEventListener('keydown', onKeyDown)
   }, [])
   return (
-    <fieldset ref={pad} className="k-keys" data-idle={isCounting ? undefined : ''} aria-label="Kwota od gościa">
+    <fieldset ref={pad} className="k-keys" data-idle={isCounting ? undefined : ''} aria-label={t('till.fromGuest')}>
       <div className="k-keys__quick">
-        <Button onClick={() => give(formatAmount(due).replace(/\s/g, ''))}>równo</Button>
+        <Button onClick={() => give(formatAmount(due).replace(/\s/g, ''))}>{t('till.exact')}</Button>
         {QUICK_CASH_AMOUNTS.map((amount) => (
           <Button key={amount} onClick={() => give(String(amount))}>
             {amount} zł
@@ -55,7 +57,7 @@ export function CashKeys() {
         ))}
       </div>
       {keys.map((key) => (
-        <Button key={key} aria-label={spoken[key]} onClick={() => press(key)}>
+        <Button key={key} aria-label={spoken[key] && t(spoken[key])} onClick={() => press(key)}>
           {key === 'Backspace' ? <Delete aria-hidden /> : key}
         </Button>
       ))}

@@ -1,15 +1,18 @@
 import { useEffect } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, formatMoney } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
 import { useTill } from '../../screen/TillProvider'
 import { noteCharged, noteNotCharged } from '../terminal/charged'
 import { settleOpenCharge } from '../terminal/settleOpenCharge'
+import { inBold } from '../../controls/inBold'
 
 const ASK_EVERY_MS = 3000
 
 /** A payment whose outcome the terminal never told: the backend may hear it later, else the cashier looks it up. */
 export function OpenCharge() {
+  const { t } = useLanguage()
   const { branchId } = useTill()
   const isRunning = useScreen(({ isProcessing }) => isProcessing)
   const openCharge = useSale((state) => state.openCharge)
@@ -24,12 +27,10 @@ export function OpenCharge() {
   if (!charge) return null
   return (
     <div className="k-alert" data-tone="wait" role="alert">
-      <p>
-        Nie wiadomo, czy terminal pobrał <b>{formatMoney(charge.amount)}</b>. Sprawdź jego wydruk albo ekran.
-      </p>
+      <p>{inBold(t('till.whetherCharged', { amount: formatMoney(charge.amount) }))}</p>
       <div className="k-pay__answers">
-        <Button onClick={() => noteCharged(charge)}>Pobrał</Button>
-        <Button onClick={noteNotCharged}>Nie pobrał</Button>
+        <Button onClick={() => noteCharged(charge)}>{t('till.charged')}</Button>
+        <Button onClick={noteNotCharged}>{t('till.notCharged')}</Button>
       </div>
     </div>
   )

@@ -26,14 +26,14 @@ export function Pay({ till, currentTill }: { till: Till; currentTill: CurrentTil
 
   const lacksCompany = state.invoiceRequested && state.buyerType === 'company' && !state.invoiceBuyer
 
-  let label = isPartial ? 'Zapłać wybraną część' : t('pos.confirmSale')
-  if (isProcessing) label = autoInvoiceExpected ? 'Trwa wystawianie faktury...' : 'Przetwarzanie...'
+  let label = isPartial ? t('till.payPart') : t('pos.confirmSale')
+  if (isProcessing) label = autoInvoiceExpected ? t('till.invoicing') : t('till.processing')
   return (
     <div className="k-pay__go">
       <OpenCharge />
       {callsTerminal && <PaymentTerminalSelect selection={till.terminals} />}
-      {missing && <p className="k-soft">{missing.startsWith('pos.') ? t(missing) : missing}</p>}
-      {!missing && lacksCompany && <p className="k-soft">Nie wybrano firmy: paragon będzie bez NIP.</p>}
+      {missing && <p className="k-soft">{t(missing)}</p>}
+      {!missing && lacksCompany && <p className="k-soft">{t('till.noCompany')}</p>}
       <Button
         variant="primary"
         disabled={missing !== null || isProcessing}

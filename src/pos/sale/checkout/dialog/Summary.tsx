@@ -17,24 +17,18 @@ const Row = ({ name, children }: { name: ReactNode; children: ReactNode }) => (
 
 /** What a reward does to the bill, and why it does nothing. */
 function Reward() {
+  const { t } = useLanguage()
   const code = useSale(({ loyaltyReward }) => loyaltyReward)
   const isSplit = useSale(({ splitMode }) => splitMode)
   const { payNow, rewardApplies } = useSale(amountsOf)
   if (!code) return null
-  if (isSplit)
-    return (
-      <p className="k-soft">
-        Nagroda lojalnościowa nie łączy się z podziałem rachunku — zapłać całość, aby ją wykorzystać
-      </p>
-    )
+  if (isSplit) return <p className="k-soft">{t('till.noRewardInParts')}</p>
   if (!rewardApplies && code.min_order_value)
     return (
-      <p className="k-soft">
-        Kod „{code.name}&quot; wymaga min. {formatMoney(code.min_order_value)} — nie zostanie użyty
-      </p>
+      <p className="k-soft">{t('till.rewardNeeds', { name: code.name, amount: formatMoney(code.min_order_value) })}</p>
     )
   return payNow.reward > 0 ? (
-    <Row name={`Nagroda lojalnościowa (${code.name})`}>{formatAmount(-payNow.reward)}</Row>
+    <Row name={t('till.reward', { name: code.name })}>{formatAmount(-payNow.reward)}</Row>
   ) : null
 }
 
@@ -55,7 +49,8 @@ export function Summary() {
   const missing = received === null ? 0 : amount - received
 
   let figure: [string, number] = [t('pos.totalToPay'), amount]
-  if (received !== null) figure = missing > 0 ? ['Brakuje', missing] : [t('pos.change'), changeOf(received, amount)]
+  if (received !== null)
+    figure = missing > 0 ? [t('till.isMissing'), missing] : [t('pos.change'), changeOf(received, amount)]
   return (
     <>
       {discount && payNow.discount > 0 && (
@@ -64,13 +59,13 @@ export function Summary() {
         </Row>
       )}
       <Reward />
-      {payNow.deposits > 0 && <Row name="w tym kaucja:">{formatAmount(payNow.deposits)}</Row>}
-      {packagingFees > 0 && !state.splitMode && <Row name="W tym opłaty SUP">{formatAmount(packagingFees)}</Row>}
+      {payNow.deposits > 0 && <Row name={t('till.withDeposit')}>{formatAmount(payNow.deposits)}</Row>}
+      {packagingFees > 0 && !state.splitMode && <Row name={t('till.withPackaging')}>{formatAmount(packagingFees)}</Row>}
       {state.splitMode && (
-        <Row name={`Częściowa płatność (${state.splitSelection.length} pozycji)`}>{formatAmount(total)}</Row>
+        <Row name={t('till.partOfBill', { count: state.splitSelection.length })}>{formatAmount(total)}</Row>
       )}
-      {isPartial && <Row name="Pozostanie do zapłaty:">{formatAmount(unpaidTotal(state) - total)}</Row>}
-      {charged > 0 && <Row name="Zapłacono kartą">{formatAmount(-charged)}</Row>}
+      {isPartial && <Row name={t('till.stillToPay')}>{formatAmount(unpaidTotal(state) - total)}</Row>}
+      {charged > 0 && <Row name={t('till.paidByCard')}>{formatAmount(-charged)}</Row>}
       {received !== null && (!state.splitMode || charged > 0) && (
         <Row name={t('pos.totalToPay')}>{formatAmount(amount)}</Row>
       )}
@@ -91,9 +86,7 @@ export function Summary() {
         <span>{formatAmount(figure[1])}</span>
       </p>
       {received !== null && missing < 0 && <p className="k-soft k-money">{inPieces(-missing)}</p>}
-      {excess > 0 && (
-        <p className="k-error">Karta zapłaciła o {formatMoney(excess)} za dużo. Zwróć tę kwotę gościowi.</p>
-      )}
+      {excess > 0 && <p className="k-error">{t('till.cardPaidTooMuch', { amount: formatMoney(excess) })}</p>}
     </>
   )
 }

@@ -46,7 +46,7 @@ function More() {
           aria-expanded={panel === 'locator'}
           onClick={() => togglePanel('locator')}
         >
-          {locator || 'Lokalizator'}
+          {locator || t('till.locator')}
         </Choice>
       )}
       <LoyaltyPanel
@@ -62,13 +62,14 @@ function More() {
 
 /** The ways to pay, and below them what is seldom needed. */
 export function Ways() {
+  const { t } = useLanguage()
   const methods = usePaymentMethods()
   const chosen = useSale(({ paymentMethodCode }) => paymentMethodCode)
   const isMixed = useSale(({ mixedPayment }) => mixedPayment)
   return (
     <div className="k-ways">
       {!isMixed && (
-        <fieldset className="k-ways__methods" aria-label="Sposób zapłaty">
+        <fieldset className="k-ways__methods" aria-label={t('till.wayToPay')}>
           {methods.map((method) => (
             <Choice
               key={method.id}

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type PaymentTerminal, sanitizePrintoutLines, type TerminalPaymentOutcome } from '@/pos/terminals'
 import { sale, type TerminalCharge } from '../../cart/state'
@@ -23,7 +24,7 @@ async function askExtras({ kind, amount }: TerminalCall, terminal: PaymentTermin
   if (kind === 'BLIK_PAYMENT') {
     if (terminal.provider !== 'eservice') return { tip: 0, cashback: 0 }
     const blikCode = await askBlikCode(amount)
-    if (!blikCode) notify.error('Płatność BLIK anulowana — nie podano kodu')
+    if (!blikCode) notify.error(translate('till.noBlikCode'))
     return blikCode ? { blikCode, tip: 0, cashback: 0 } : null
   }
   const askTip = terminal.tips_enabled && terminal.tip_mode === 'cashier' && terminal.provider !== 'eservice'
@@ -86,7 +87,7 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
   await beginCharge(open)
   let outcome = await callTerminal(call, terminal, extras, open.key, before !== null)
   if (!outcome.ok && isUncertainTerminalOutcome(outcome)) {
-    notify.info('Terminal nie potwierdził wyniku — sprawdzam, czy płatność przeszła…', { duration: 6000 })
+    notify.info(translate('till.checkingCharge'), { duration: 6000 })
     await pause(RECHECK_PAUSE_MS)
     if (provider === 'eservice') {
       before ??= open
@@ -102,18 +103,13 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
   }
 
   if (outcome.ok) {
-    if (outcome.recovered)
-      notify.success('Płatność odzyskana z terminala — klient NIE został obciążony ponownie.', { duration: 12_000 })
+    if (outcome.recovered) notify.success(translate('till.chargeRecovered'), { duration: 12_000 })
     return noteRecovered(outcome.recovered ? before : null, open, {
       transactionId: outcome.transactionId ?? null,
       printout: sanitizePrintoutLines(outcome.printoutLines),
     })
   }
-  if (isUncertainTerminalOutcome(outcome))
-    notify.error(
-      'Nie udało się ustalić wyniku płatności. SPRAWDŹ WYDRUK/EKRAN TERMINALA przed ponowną próbą — jeśli klient został obciążony, wykonaj zwrot zamiast powtarzać sprzedaż.',
-      { duration: 20_000 },
-    )
+  if (isUncertainTerminalOutcome(outcome)) notify.error(translate('till.chargeUnknown'), { duration: 20_000 })
   else if (before && !wasTerminalAsked(outcome)) await beginCharge(before)
   else await noteNotCharged()
   await printRefusal(till, outcome)
@@ -124,7 +120,7 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
 export async function chargeTerminal(till: CurrentTill, calls: readonly TerminalCall[]): Promise<boolean> {
   const terminal = till().terminals.selectedTerminal
   if (!terminal) {
-    notify.error('Wybierz terminal kartowy')
+    notify.error(translate('till.terminalFirst'))
     return false
   }
   for (const [index, call] of calls.entries()) {

@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { keepSale } from '../../cart/openSale'
 import { type ChargedPayment, sale, type TerminalCharge } from '../../cart/state'
@@ -31,7 +32,7 @@ export async function noteRecovered(
 ): Promise<boolean> {
   const isSame = !before || (before.amount === charge.amount && before.kind === charge.kind)
   await noteCharged(isSame ? charge : before, paid)
-  if (!isSame) notify.info('Kwota się zmieniła. Sprawdź, ile zostało do zapłaty.', { duration: 12_000 })
+  if (!isSame) notify.info(translate('till.amountChanged'), { duration: 12_000 })
   return isSame
 }
 

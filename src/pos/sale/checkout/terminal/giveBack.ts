@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { confirm, formatMoney } from '@/core/ui'
 import { clearCart } from '../../cart/lines'
 import { keepSale } from '../../cart/openSale'
@@ -10,12 +11,10 @@ export async function giveBack(): Promise<boolean> {
   const { charged } = dueOf(sale.get())
   if (charged === 0 && !openCharge) return true
   const isReturned = await confirm({
-    title: `Czy ${formatMoney(charged || openCharge!.amount)} wróciło na kartę gościa?`,
-    text: charged
-      ? 'Gość zapłacił już kartą za ten rachunek. Zrób najpierw zwrot na terminalu, inaczej straci te pieniądze.'
-      : 'Terminal nie potwierdził ostatniej płatności. Sprawdź jego wydruk i zrób zwrot, jeśli pobrał pieniądze.',
-    action: 'Gość ma pieniądze',
-    keep: 'Zostaw płatność',
+    title: translate('till.moneyBack', { amount: formatMoney(charged || openCharge!.amount) }),
+    text: charged ? translate('till.refundFirst') : translate('till.refundIfCharged'),
+    action: translate('till.guestHasMoney'),
+    keep: translate('till.keepPayment'),
   })
   if (!isReturned) return false
   sale.set({ chargedPayments: [], openCharge: null })

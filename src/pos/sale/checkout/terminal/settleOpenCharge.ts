@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { sale } from '../../cart/state'
 import { noteCharged, noteNotCharged } from './charged'
@@ -12,7 +13,7 @@ export async function settleOpenCharge(branchId: string): Promise<boolean> {
   if (recorded.state === 'unknown') return false
   if (recorded.state === 'charged') {
     await noteCharged(charge, { transactionId: recorded.transactionId })
-    notify.success('Płatność odzyskana z terminala — klient NIE został obciążony ponownie.', { duration: 12_000 })
+    notify.success(translate('till.chargeRecovered'), { duration: 12_000 })
   } else await noteNotCharged()
   return true
 }

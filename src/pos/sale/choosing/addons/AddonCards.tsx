@@ -1,5 +1,6 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import { Badge, formatMoney, IconButton, Stepper } from '@/core/ui'
 import { DecimalInput } from '../../controls/DecimalInput'
 import { weightIn } from '../../controls/decimals'
@@ -10,8 +11,9 @@ function priceOf(addon: SaleAddon, byWeight: boolean, isTaken: boolean): string 
   if (byWeight) return `${formatMoney(addon.price_per_kg ?? 0)}/kg`
   const price = formatMoney(addon.sell_price_gross ?? 0)
   // beside the amount there is room for one line, and the sum says what the next ones cost
-  if (addon.free_quantity) return `${addon.free_quantity}× gratis${isTaken ? '' : `, kolejne +${price}`}`
-  return addon.sell_price_gross ? `+${price}` : 'gratis'
+  if (addon.free_quantity)
+    return `${translate('till.freePieces', { count: addon.free_quantity })}${isTaken ? '' : translate('till.thenEach', { price })}`
+  return addon.sell_price_gross ? `+${price}` : translate('till.free')
 }
 
 function WeighedAmount({
@@ -25,6 +27,7 @@ function WeighedAmount({
   onWeight: (weight: number | null) => void
   onRemove: () => void
 }) {
+  const { t } = useLanguage()
   const [text, setText] = useState(weight ? String(weight) : '')
   const type = (typed: string) => {
     setText(typed)
@@ -40,11 +43,15 @@ function WeighedAmount({
           value={text}
           onValueChange={type}
         />
-        <IconButton icon={X} label="Usuń" onClick={onRemove} />
+        <IconButton icon={X} label={t('common.delete')} onClick={onRemove} />
       </div>
       {weight ? (
         <span>
-          Cena: {formatMoney(configuredAddons([addon], new Map([[addon.id, { quantity: 1, weight }]]))[0]!.totalPrice)}{' '}
+          {t('till.addonPrice', {
+            price: formatMoney(
+              configuredAddons([addon], new Map([[addon.id, { quantity: 1, weight }]]))[0]!.totalPrice,
+            ),
+          })}{' '}
           ({weight.toFixed(3)} kg)
         </span>
       ) : null}
@@ -65,7 +72,8 @@ export function AddonCards({
   /** asks for the kilograms of what is sold by weight, and not for pieces */
   takesWeights?: boolean
 }) {
-  if (!addons.length) return <p className="k-soft">Brak dostępnych dodatków</p>
+  const { t } = useLanguage()
+  if (!addons.length) return <p className="k-soft">{t('till.noAddons')}</p>
   const set = (id: string, addon: ChosenAddon) => onChange(new Map(chosen).set(id, addon))
   const remove = (id: string) => onChange(new Map([...chosen].filter(([one]) => one !== id)))
 
@@ -79,8 +87,9 @@ export function AddonCards({
           <>
             <b>{name}</b>
             <span>
-              {priceOf(addon, byWeight, taken !== undefined)} {addon.is_required && <Badge tone="wait">wymagany</Badge>}
-              {byWeight && <Badge>na wagę</Badge>}
+              {priceOf(addon, byWeight, taken !== undefined)}{' '}
+              {addon.is_required && <Badge tone="wait">{t('till.needed')}</Badge>}
+              {byWeight && <Badge>{t('till.byWeight')}</Badge>}
             </span>
           </>
         )
@@ -88,7 +97,7 @@ export function AddonCards({
           return (
             <button key={id} type="button" className="k-option" onClick={() => set(id, { quantity: 1 })}>
               {about}
-              <em>Dodaj</em>
+              <em>{t('common.add')}</em>
             </button>
           )
         return (

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { round2 } from '@/core/money'
+import { useLanguage } from '@/core/texts'
 import { Button, formatMoney, Spinner } from '@/core/ui'
 import { QuantityField } from '../../controls/QuantityField'
 import { useShownFromTop } from '../../controls/useShownFromTop'
@@ -24,14 +25,14 @@ import { VariantStep } from './VariantStep'
 import { WeightStep } from './WeightStep'
 
 const titles = {
-  multi_select: 'Wybierz ilości',
-  weight: 'Podaj wagę',
-  addons: 'Wybierz dodatki',
-  quantity: 'Wybierz ilość',
+  multi_select: 'till.chooseAmounts',
+  weight: 'till.enterWeight',
+  addons: 'till.chooseAddons',
+  quantity: 'till.chooseQuantity',
 }
 
 function titleOf(step: Step | undefined): string {
-  if (!step || step.of === 'variant') return step?.level ? 'Wybierz opcję' : 'Wybierz wariant'
+  if (!step || step.of === 'variant') return step?.level ? 'till.chooseOption' : 'till.chooseVariant'
   return titles[step.of]
 }
 
@@ -54,6 +55,7 @@ export function VariantConfigurator({
   onStepLabelChange,
   ...choices
 }: VariantConfiguratorProps) {
+  const { t } = useLanguage()
   const { menu, isLoading } = useMenu()
   const offer: Offer = { ...choices, menu }
   const [kept, setKept] = useState(newConfiguration)
@@ -61,7 +63,7 @@ export function VariantConfigurator({
   const steps = stepsOf(offer, now)
   const step = steps[now.position]
   const body = useShownFromTop<HTMLDivElement>(now.position)
-  const title = titleOf(step)
+  const title = t(titleOf(step))
   useLayoutEffect(() => onStepLabelChange?.(title), [title]) // eslint-disable-line react/exhaustive-deps -- not for a new function
 
   const results = resultsOf(offer, now)
@@ -115,23 +117,25 @@ export function VariantConfigurator({
       <footer className="k-actions">
         {!hidePriceSummary && (
           <p className="k-total">
-            Suma
-            {step?.of === 'multi_select' && pieces > 0 && <span>{pieces} szt.</span>}
+            {t('common.total')}
+            {step?.of === 'multi_select' && pieces > 0 && <span>{t('till.pieces', { count: pieces })}</span>}
             <b>{formatMoney(round2(results.reduce((sum, { totalPrice }) => sum + totalPrice, 0)))}</b>
           </p>
         )}
-        <Button onClick={() => (before ? setKept(before) : onCancel())}>{before ? 'Wstecz' : 'Anuluj'}</Button>
+        <Button onClick={() => (before ? setKept(before) : onCancel())}>
+          {before ? t('common.back') : t('common.cancel')}
+        </Button>
         {step?.of === 'multi_select' ? (
           <Button variant="primary" disabled={!pieces} onClick={() => onMultiComplete(results)}>
-            Dodaj ({pieces} szt.)
+            {t('till.addPieces', { count: pieces })}
           </Button>
         ) : step?.of === 'quantity' ? (
           <Button variant="primary" disabled={!isAnswered(step, now)} onClick={() => results.forEach(onComplete)}>
-            Dodaj do koszyka
+            {t('till.toBill')}
           </Button>
         ) : (
           <Button variant="primary" disabled={!isAnswered(step, now)} onClick={() => setKept(goOn(offer, now))}>
-            Dalej
+            {t('common.next')}
           </Button>
         )}
       </footer>

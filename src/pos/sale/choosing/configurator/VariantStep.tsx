@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import { Badge, formatMoney } from '@/core/ui'
 import { formatVariantPriceLabel } from '@/pos/catalog'
 import { isWeighed, type SaleVariant } from '../menu'
@@ -32,7 +33,7 @@ export const VariantStep = ({
         onChoose={() => onChoose(option)}
       >
         <span>
-          {isWeighed(option) && <Badge>na wagę</Badge>} {priceOf(option, level)}
+          {isWeighed(option) && <Badge>{translate('till.byWeight')}</Badge>} {priceOf(option, level)}
         </span>
       </OptionCard>
     ))}

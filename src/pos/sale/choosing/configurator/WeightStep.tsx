@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money'
+import { translate } from '@/core/texts'
 import { Field, formatMoney } from '@/core/ui'
 import { DecimalInput } from '../../controls/DecimalInput'
 
@@ -15,8 +16,8 @@ export const WeightStep = ({
   onChange: (text: string) => void
 }) => (
   <>
-    <Field label={`Cena ${formatMoney(pricePerKg)}/kg, podaj wagę:`}>
-      <DecimalInput placeholder="np. 0.500" unit="kg" value={text} onValueChange={onChange} />
+    <Field label={translate('till.pricePerKg', { price: formatMoney(pricePerKg) })}>
+      <DecimalInput placeholder={translate('till.weightSuch')} unit="kg" value={text} onValueChange={onChange} />
     </Field>
     {weight > 0 && (
       <p className="k-extra mt-3">

@@ -1,7 +1,11 @@
+import { useLanguage } from '@/core/texts'
 import { formatMoney } from '@/core/ui'
 
-export const EntrySum = ({ amount }: { amount: number }) => (
-  <p className="k-total">
-    Razem <b>{formatMoney(amount)}</b>
-  </p>
-)
+export function EntrySum({ amount }: { amount: number }) {
+  const { t } = useLanguage()
+  return (
+    <p className="k-total">
+      {t('pos.total')} <b>{formatMoney(amount)}</b>
+    </p>
+  )
+}

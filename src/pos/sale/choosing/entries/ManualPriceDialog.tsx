@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, Field } from '@/core/ui'
 import { POS_VAT_RATE_OPTIONS } from '@/pos/catalog'
 import { DecimalInput } from '../../controls/DecimalInput'
@@ -11,23 +12,26 @@ const enter = (manualPriceText: string) => choosing.set({ manualPriceText })
 
 /** Sells something whose price the cashier types. */
 export function ManualPriceDialog() {
+  const { t } = useLanguage()
   const field = useRef<HTMLInputElement>(null)
   const product = useChoosing((state) => state.manualPriceProduct)
   const text = useChoosing((state) => state.manualPriceText)
   if (!product) return null
   return (
     <EntryDialog
-      title="Kwota ręczna"
+      title={t('till.freeAmount')}
       about={product.name}
-      confirm="Dodaj do koszyka"
+      confirm={t('till.toBill')}
       isReady={moneyIn(text) > 0}
       initialFocus={field}
       onConfirm={confirmManualPrice}
       onClose={closeChoice}
     >
       <Field
-        label="Podaj cenę brutto"
-        help={`Stawka VAT: ${POS_VAT_RATE_OPTIONS.find(({ value }) => value === (product.vat_rate ?? 23))?.label}`}
+        label={t('till.grossPrice')}
+        help={t('till.vatRate', {
+          rate: POS_VAT_RATE_OPTIONS.find(({ value }) => value === (product.vat_rate ?? 23))?.label,
+        })}
       >
         <DecimalInput ref={field} placeholder="0.00" unit="PLN" value={text} onValueChange={enter} />
       </Field>

@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money'
+import { useLanguage } from '@/core/texts'
 import { formatMoney, useLast } from '@/core/ui'
 import { EntryDialog } from '../../controls/EntryDialog'
 import { QuantityField } from '../../controls/QuantityField'
@@ -8,6 +9,7 @@ import { EntrySum } from './EntrySum'
 
 /** Sells a product that comes in one way only: how many? */
 export function QuantityDialog() {
+  const { t } = useLanguage()
   const asked = useChoosing((state) => state.quantityProduct)
   const product = useLast(asked)
   const quantity = useChoosing((state) => state.quantityValue)
@@ -15,13 +17,13 @@ export function QuantityDialog() {
   return (
     <EntryDialog
       open={asked !== null}
-      title="Wybierz ilość"
+      title={t('till.chooseQuantity')}
       about={product?.name}
-      confirm="Dodaj do koszyka"
+      confirm={t('till.toBill')}
       onConfirm={confirmQuantity}
       onClose={closeChoice}
     >
-      <p className="k-soft mb-2">{formatMoney(price)} / szt.</p>
+      <p className="k-soft mb-2">{t('till.perPiece', { price: formatMoney(price) })}</p>
       <QuantityField value={quantity} onChange={(quantityValue) => choosing.set({ quantityValue })} />
       <EntrySum amount={round2(price * quantity)} />
     </EntryDialog>

@@ -1,4 +1,5 @@
 import { round2 } from '@/core/money'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { addCartLine } from '../../cart/lines'
 import { moneyIn, weightIn } from '../../controls/decimals'
@@ -12,7 +13,7 @@ export function confirmManualPrice(): void {
   if (!product) return
   const price = moneyIn(manualPriceText)
   if (!(price > 0)) {
-    notify.error('Podaj poprawną cenę')
+    notify.error(translate('till.wrongPrice'))
     return
   }
   const variant_name = `${price.toFixed(2).replace('.', ',')} PLN`
@@ -23,8 +24,8 @@ export function confirmManualPrice(): void {
 export function confirmQuantity(): void {
   const { quantityProduct: product, quantityValue: quantity } = choosing.get()
   if (!product) return
-  if (!(quantity > 0)) notify.error('Podaj poprawną ilość')
-  else if (quantity > MAX_QUANTITY) notify.error(`Maksymalna ilość to ${MAX_QUANTITY}`)
+  if (!(quantity > 0)) notify.error(translate('till.wrongQuantity'))
+  else if (quantity > MAX_QUANTITY) notify.error(translate('till.mostQuantity', { most: MAX_QUANTITY }))
   else {
     const price = product.sell_price_gross ?? 0
     addCartLine(productLine(product, { variant_name: 'Standard', variant_price: price, quantity }))
@@ -36,8 +37,8 @@ export function confirmWeight(): void {
   const { weightProduct: product, weightText } = choosing.get()
   if (!product) return
   const weight = weightIn(weightText)
-  if (!(weight > 0)) notify.error('Podaj poprawną wagę')
-  else if (weight > HEAVIEST) notify.error(`Maksymalna waga to ${HEAVIEST} kg`)
+  if (!(weight > 0)) notify.error(translate('till.wrongWeight'))
+  else if (weight > HEAVIEST) notify.error(translate('till.mostWeight', { most: HEAVIEST }))
   else {
     addCartLine(
       productLine(product, {

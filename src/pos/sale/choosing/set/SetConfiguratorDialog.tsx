@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatMoney } from '@/core/ui'
 import { addSetToCart } from '../../cart/lines'
 import { ChoiceDialog } from '../../controls/ChoiceDialog'
@@ -19,12 +20,13 @@ const select = (selection: SetStepSelection) =>
   }))
 
 function SetStep({ set, step }: { set: SaleSet; step: SaleSetStep }) {
+  const { t } = useLanguage()
   const { startData } = useTill()
   const selections = useChoosing((state) => state.setSelections)
   return (
     <>
       <h3>
-        {step.name} {step.is_required === false && <Badge>Opcjonalny</Badge>}
+        {step.name} {step.is_required === false && <Badge>{t('till.optionalStep')}</Badge>}
       </h3>
       <SetStepView
         step={step}
@@ -37,7 +39,7 @@ function SetStep({ set, step }: { set: SaleSet; step: SaleSetStep }) {
         }}
       />
       <p className="k-total">
-        RAZEM: <b>{formatMoney(priceOfSet(set, selections))}</b>
+        {t('till.sumOf')} <b>{formatMoney(priceOfSet(set, selections))}</b>
       </p>
     </>
   )
@@ -45,6 +47,7 @@ function SetStep({ set, step }: { set: SaleSet; step: SaleSetStep }) {
 
 /** Puts a set together, one product for each of its steps. */
 export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
+  const { t } = useLanguage()
   const position = useChoosing((state) => state.setStepIndex)
   const selections = useChoosing((state) => state.setSelections)
   const pending = useChoosing((state) => state.pendingSetVariant)
@@ -74,21 +77,21 @@ export function SetConfiguratorDialog({ set }: { set: SaleSet }) {
         />
       ) : (
         <div ref={body} className="k-choosing">
-          {step ? <SetStep set={set} step={step} /> : <p>Ten zestaw nie ma skonfigurowanych kroków</p>}
+          {step ? <SetStep set={set} step={step} /> : <p>{t('till.noSteps')}</p>}
           <footer className="k-actions">
-            {position > 0 && <Button onClick={() => show(position - 1)}>Wstecz</Button>}
-            <Button onClick={closeChoice}>Anuluj</Button>
+            {position > 0 && <Button onClick={() => show(position - 1)}>{t('common.back')}</Button>}
+            <Button onClick={closeChoice}>{t('common.cancel')}</Button>
             {step && position < set.steps.length - 1 ? (
               <Button
                 variant={isSkipped ? 'quiet' : 'primary'}
                 disabled={step.is_required && !selections.has(step.id)}
                 onClick={() => show(position + 1)}
               >
-                {isSkipped ? 'Pomiń' : 'Dalej'}
+                {isSkipped ? t('till.skip') : t('common.next')}
               </Button>
             ) : (
               <Button variant="primary" disabled={!isComplete(set, selections)} onClick={add}>
-                Dodaj do koszyka
+                {t('till.toBill')}
               </Button>
             )}
           </footer>

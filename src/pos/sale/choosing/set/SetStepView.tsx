@@ -1,4 +1,5 @@
 import { Check, ChevronRight } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Dot, formatMoney } from '@/core/ui'
 import type { SaleProduct, SaleSetStep, SaleStartData } from '../../records/startData'
 import { OptionCard } from '../OptionCard'
@@ -16,8 +17,9 @@ export function SetStepView({
   selection: SetStepSelection | undefined
   onChoose: (product: SaleProduct) => void
 }) {
+  const { t } = useLanguage()
   const categories = offeredIn(step, menu)
-  if (!categories.length) return <p className="k-soft">Brak produktów w tym kroku</p>
+  if (!categories.length) return <p className="k-soft">{t('till.nothingInStep')}</p>
   return categories.map((category) => (
     <section key={category.id}>
       {categories.length > 1 && (
@@ -48,7 +50,7 @@ export function SetStepView({
             >
               {chosen?.variantName && <span>{chosen.variantName}</span>}
               {chosen?.variantAddons?.length ? <span>+ {addonNames(chosen)}</span> : null}
-              {!step.is_included_in_price && <span>{surcharge ? `+${formatMoney(surcharge)}` : 'GRATIS'}</span>}
+              {!step.is_included_in_price && <span>{surcharge ? `+${formatMoney(surcharge)}` : t('till.gratis')}</span>}
             </OptionCard>
           )
         })}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import { Button, formatMoney } from '@/core/ui'
 import { QuantityField } from '../../controls/QuantityField'
 import { StepMarkers } from '../../controls/StepMarkers'
@@ -10,10 +11,11 @@ import type { SaleVariant } from '../menu'
 import { OptionCard } from '../OptionCard'
 import { choose, isAnswered, isReady, lineOf, move, newWizard, settle, stepsOf, summaryOf, type Wizard } from './wizard'
 
-const titles = { variant: 'Wybierz wariant', addons: 'Wybierz dodatki', quantity: 'Wybierz ilość' }
-const names = { variant: 'Wariant', addons: 'Dodatki', quantity: 'Ilość' }
+const titles = { variant: 'till.chooseVariant', addons: 'till.chooseAddons', quantity: 'till.chooseQuantity' }
+const names = { variant: 'till.variant', addons: 'till.addons', quantity: 'till.howMany' }
 
 function Summary({ of }: { of: Wizard }) {
+  const { t } = useLanguage()
   const { entries, total } = summaryOf(of)
   return (
     <div className="k-summary">
@@ -27,7 +29,7 @@ function Summary({ of }: { of: Wizard }) {
         </div>
       </div>
       <p className="k-total">
-        Razem: <b>{formatMoney(total)}</b>
+        {t('till.together')} <b>{formatMoney(total)}</b>
       </p>
     </div>
   )
@@ -45,6 +47,7 @@ export function VariantWizard({
   onAddToCart: (line: CartLine) => void
   onCancel: () => void
 }) {
+  const { t } = useLanguage()
   const [kept, setWizard] = useState(newWizard)
   const wizard = settle(variants, kept)
   const { step, variant, addons, quantity } = wizard
@@ -55,10 +58,10 @@ export function VariantWizard({
   return (
     <div className="k-choosing">
       <StepMarkers
-        steps={steps.map((id, index) => ({ id, name: names[id], isDone: index < position }))}
+        steps={steps.map((id, index) => ({ id, name: t(names[id]), isDone: index < position }))}
         current={position}
       />
-      <h3>{titles[step]}</h3>
+      <h3>{t(titles[step])}</h3>
       <div ref={body}>
         {step === 'variant' && (
           <div className="k-options">
@@ -88,13 +91,13 @@ export function VariantWizard({
       <footer className="k-actions">
         {variant && <Summary of={wizard} />}
         {position ? (
-          <Button onClick={() => setWizard(move(wizard, -1))}>Wstecz</Button>
+          <Button onClick={() => setWizard(move(wizard, -1))}>{t('common.back')}</Button>
         ) : (
-          <Button onClick={onCancel}>Anuluj</Button>
+          <Button onClick={onCancel}>{t('common.cancel')}</Button>
         )}
         {position < steps.length - 1 ? (
           <Button variant="primary" disabled={!isAnswered(wizard)} onClick={() => setWizard(move(wizard, 1))}>
-            Dalej
+            {t('common.next')}
           </Button>
         ) : (
           <Button
@@ -102,7 +105,7 @@ export function VariantWizard({
             disabled={!isReady(wizard)}
             onClick={() => variant && onAddToCart(lineOf(product, variant, wizard))}
           >
-            Dodaj do koszyka
+            {t('till.toBill')}
           </Button>
         )}
       </footer>

@@ -11,11 +11,12 @@ export function useBranchName(): string {
 
 /** The branches where one may sell; those where one works today are marked. */
 function BranchEntries() {
+  const { t } = useLanguage()
   const { branches, selectedBranch, setSelectedBranch, scheduledBranchIds } = usePosContext()
   return branches.map(({ id, name }) => (
     <DropdownMenuItem key={id} icon={id === selectedBranch ? Check : undefined} onClick={() => setSelectedBranch(id)}>
       {name}
-      {scheduledBranchIds.includes(id) && <CalendarCheck aria-label="dziś w grafiku" className="ml-auto" />}
+      {scheduledBranchIds.includes(id) && <CalendarCheck aria-label={t('till.scheduledToday')} className="ml-auto" />}
     </DropdownMenuItem>
   ))
 }

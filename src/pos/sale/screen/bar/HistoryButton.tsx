@@ -1,4 +1,5 @@
 import { History } from 'lucide-react'
+import { translate } from '@/core/texts'
 import { IconButton } from '@/core/ui'
 import { screen } from '../state'
 
@@ -6,7 +7,7 @@ import { screen } from '../state'
 export const HistoryButton = () => (
   <IconButton
     icon={History}
-    label="Historia zamówień"
+    label={translate('till.orderHistory')}
     variant="quiet"
     className="max-lg:hidden"
     onClick={() => screen.set({ orderHistoryOpen: true })}

@@ -1,5 +1,6 @@
 import { Bike, History, LayoutGrid, List, Maximize, Minimize, Monitor, UserRound } from 'lucide-react'
 import { usePosTerminal } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
 import { ActionMenu, DropdownMenuItem } from '@/core/ui'
 import { DeliveryCount } from '../../delivery/DeliveryOrdersButton'
 import { useDeliveryCount } from '../../delivery/useDeliveryDashboard'
@@ -9,12 +10,13 @@ import { BranchSubmenu } from './BranchChoice'
 import { toggleFullscreen } from './fullscreen'
 
 const views = {
-  grid: { icon: LayoutGrid, label: 'Produkty jako kafelki' },
-  list: { icon: List, label: 'Produkty jako lista' },
+  grid: { icon: LayoutGrid, label: 'till.asTiles' },
+  list: { icon: List, label: 'till.asList' },
 }
 
 /** What is seldom needed, and on a narrow screen what has no place in the bar. */
 export function MoreMenu() {
+  const { t } = useLanguage()
   const isFullscreen = useScreen((state) => state.isFullscreen)
   const other = useScreen((state) => (state.viewMode === 'grid' ? 'list' : 'grid'))
   const station = useScreen((state) => state.selectedStation)
@@ -23,29 +25,30 @@ export function MoreMenu() {
   const { isTerminal, activeCashier, clearCashier } = usePosTerminal()
   return (
     <span className="relative">
-      <ActionMenu label="Więcej">
+      <ActionMenu label={t('till.oneMore')}>
         <BranchSubmenu />
         {isTerminal && activeCashier && (
           <DropdownMenuItem icon={UserRound} onClick={clearCashier}>
-            Zmień kasjera
+            {t('cashierPin.change')}
           </DropdownMenuItem>
         )}
         {startData.terminals.length > 0 && (
           <DropdownMenuItem icon={Monitor} onClick={() => screen.set({ stationDialogOpen: true })}>
-            {station ? `Kasa: ${station.name}` : 'Wybierz kasę'}
+            {station ? t('till.stationNamed', { name: station.name }) : t('till.pickStation')}
           </DropdownMenuItem>
         )}
         <DropdownMenuItem icon={Bike} onClick={() => screen.set({ deliveryLoaderOpen: true })}>
-          Zamówienia delivery{deliveries > 0 && ` (${deliveries})`}
+          {t('till.platformOrders')}
+          {deliveries > 0 && ` (${deliveries})`}
         </DropdownMenuItem>
         <DropdownMenuItem icon={History} onClick={() => screen.set({ orderHistoryOpen: true })}>
-          Historia zamówień
+          {t('till.orderHistory')}
         </DropdownMenuItem>
         <DropdownMenuItem icon={views[other].icon} onClick={() => screen.set({ viewMode: other })}>
-          {views[other].label}
+          {t(views[other].label)}
         </DropdownMenuItem>
         <DropdownMenuItem icon={isFullscreen ? Minimize : Maximize} onClick={toggleFullscreen}>
-          {isFullscreen ? 'Wyjdź z pełnego ekranu' : 'Pełny ekran'}
+          {isFullscreen ? t('till.leaveFullscreen') : t('till.fullscreen')}
         </DropdownMenuItem>
       </ActionMenu>
       <span className="lg:hidden">

@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Armchair, X } from 'lucide-react'
 import { sale, useSale } from '../../cart/state'
 import { clearSale } from '../../checkout/terminal/giveBack'
@@ -11,6 +12,7 @@ async function leaveTable(): Promise<void> {
 
 /** The table that the bill is for; a tap lets it go. */
 export function ServedTable() {
+  const { t } = useLanguage()
   const table = useSale((state) => state.tableInfo)
   const isOpenOrder = useSale((state) => state.existingOrderId !== null)
   if (!table) return null
@@ -19,12 +21,12 @@ export function ServedTable() {
       type="button"
       className="k-served"
       data-tone={isOpenOrder ? 'wait' : undefined}
-      title={isOpenOrder ? 'Kontynuujesz otwarty rachunek. Kliknij aby anulować' : 'Kliknij aby usunąć stolik'}
+      title={isOpenOrder ? t('till.leaveOpenBill') : t('till.leaveTable')}
       onClick={leaveTable}
     >
       <Armchair aria-hidden />
       <span>
-        Stolik {table.table_number} {isOpenOrder && <small>(otwarty rachunek)</small>}
+        {t('till.table', { number: table.table_number })} {isOpenOrder && <small>{t('till.openBill')}</small>}
       </span>
       <X aria-hidden />
     </button>

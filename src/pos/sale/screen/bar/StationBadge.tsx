@@ -25,12 +25,12 @@ export function StationBadge() {
       onClick={() => screen.set({ stationDialogOpen: true })}
     >
       <Monitor aria-hidden />
-      <span>Kasa</span>
+      <span>{t('till.thisStation')}</span>
       {station.printer_ip &&
         (isConnected ? (
-          <Wifi aria-label="Drukarka połączona" />
+          <Wifi aria-label={t('till.printerThere')} />
         ) : (
-          <WifiOff aria-label="Drukarka rozłączona" className="opacity-50" />
+          <WifiOff aria-label={t('till.printerGone')} className="opacity-50" />
         ))}
     </button>
   )

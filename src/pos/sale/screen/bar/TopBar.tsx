@@ -1,4 +1,5 @@
 import { ArrowLeft } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { ButtonLink } from '@/core/ui'
 import { DeliveryOrdersButton } from '../../delivery/DeliveryOrdersButton'
 import { OfflineSyncBadge, Synchronising } from '../../offline/OfflineSyncBadge'
@@ -10,6 +11,7 @@ import { ServedTable } from './ServedTable'
 import { StationBadge } from './StationBadge'
 
 export function TopBar() {
+  const { t } = useLanguage()
   const isFullscreen = useScreen((state) => state.isFullscreen)
   return (
     <div className="k-board__bar">
@@ -17,8 +19,8 @@ export function TopBar() {
         <ButtonLink
           to="/dashboard/pos"
           className="k-btn--icon"
-          aria-label="Powrót do wyboru modułu"
-          title="Powrót do wyboru modułu"
+          aria-label={t('till.toModules')}
+          title={t('till.toModules')}
         >
           <ArrowLeft aria-hidden />
         </ButtonLink>

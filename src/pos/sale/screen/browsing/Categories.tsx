@@ -1,4 +1,5 @@
 import { ChevronDown } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { Dot } from '@/core/ui'
 import type { SaleCategory } from './menu'
 import { useCategories } from './useMenu'
@@ -35,10 +36,11 @@ function Category({
 
 /** The branch's categories, and below them those of the one that is open. */
 export function Categories() {
+  const { t } = useLanguage()
   const { roots, opened, expandedCategoryId, selectedCategoryId, isWithin, hasBelow, tapRoot, select } = useCategories()
   return (
     <div className="k-board__categories">
-      <nav className="k-strip" aria-label="Kategorie">
+      <nav className="k-strip" aria-label={t('till.categories')}>
         {roots.map((category) => (
           <Category
             key={category.id}
@@ -50,7 +52,7 @@ export function Categories() {
         ))}
       </nav>
       {opened.length > 0 && (
-        <nav className="k-strip" aria-label="Podkategorie">
+        <nav className="k-strip" aria-label={t('till.subcategories')}>
           {opened.map((category) => (
             <Category
               key={category.id}

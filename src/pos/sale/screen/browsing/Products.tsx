@@ -24,8 +24,8 @@ export function Products() {
     return (
       <EmptyState
         icon={Package}
-        title="Brak produktów i zestawów POS. Skonfiguruj menu."
-        action={<ButtonLink to="/dashboard/pos/config">Konfiguracja POS</ButtonLink>}
+        title={t('till.noMenu')}
+        action={<ButtonLink to="/dashboard/pos/config">{t('till.setUp')}</ButtonLink>}
       />
     )
   if (products.length + sets.length === 0) return <EmptyState icon={Package} title={t('pos.noProducts')} />

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -22,6 +23,7 @@ export function BlikCodeDialog() {
 }
 
 function CodeForm({ amount }: { amount: number }) {
+  const { t } = useLanguage()
   const [code, setCode] = useState('')
   const isWhole = code.length === 6 || code.length === 9
   return (
@@ -33,27 +35,25 @@ function CodeForm({ amount }: { amount: number }) {
       }}
     >
       <DialogHeader>
-        <DialogTitle>Kod BLIK</DialogTitle>
-        <DialogDescription>
-          Kwota do zapłaty: {amount.toFixed(2)} zł. Poproś klienta o kod z aplikacji bankowej.
-        </DialogDescription>
+        <DialogTitle>{t('till.blikCode')}</DialogTitle>
+        <DialogDescription>{t('till.blikAmount', { amount: amount.toFixed(2) })}</DialogDescription>
       </DialogHeader>
       <TextInput
         // eslint-disable-next-line jsx-a11y/no-autofocus -- the cashier was asked for nothing else
         autoFocus
         inputMode="numeric"
         autoComplete="off"
-        aria-label="Kod BLIK"
-        placeholder="6 cyfr — lub 9 cyfr dla czeku BLIK"
+        aria-label={t('till.blikCode')}
+        placeholder={t('till.blikDigits')}
         className="text-center text-2xl tracking-widest placeholder:text-base placeholder:tracking-normal"
         value={code}
         onValueChange={(text) => setCode(text.replace(/\D/g, '').slice(0, 9))}
       />
-      <p className="k-help">Czek BLIK (9 cyfr) wymaga jeszcze 4-cyfrowego hasła — klient poda je na terminalu.</p>
+      <p className="k-help">{t('till.blikCheque')}</p>
       <DialogFooter>
-        <Button onClick={() => answer('blikRequest', null)}>Anuluj</Button>
+        <Button onClick={() => answer('blikRequest', null)}>{t('common.cancel')}</Button>
         <Button type="submit" variant="primary" disabled={!isWhole}>
-          Zapłać
+          {t('pos.checkout')}
         </Button>
       </DialogFooter>
     </form>

@@ -1,31 +1,28 @@
+import { useLanguage } from '@/core/texts'
 import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
 import type { DiscoveredPrinter } from '@/pos/fiscal'
+import { inBold } from '../../controls/inBold'
 import { useDevices } from '../TillProvider'
 
 /** The printer fell silent at its address, and several others answer: somebody knows which one it is. */
 export function PrinterAddressChangedDialog({ onChoose }: { onChoose: (printer: DiscoveredPrinter) => unknown }) {
+  const { t } = useLanguage()
   const { printer } = useDevices()
   const candidates = printer.rediscoveryCandidates?.candidates ?? []
   return (
     <Dialog open={printer.rediscoveryCandidates !== null} onOpenChange={printer.clearRediscoveryCandidates}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>Drukarka zmieniła adres</DialogTitle>
+          <DialogTitle>{t('till.printerMoved')}</DialogTitle>
           <DialogDescription>
-            Twoja drukarka fiskalna nie odpowiada pod dotychczasowym adresem.
+            {t('till.printerSilent')}
             <br />
             <br />
-            {candidates.length === 1 ? (
-              <>
-                Znalazłem w sieci <strong>inną drukarkę</strong>. Może należeć do sąsiedniej kasy.
-              </>
-            ) : (
-              <>
-                Znalazłem w sieci <strong>{candidates.length} urządzeń</strong>, które mogą być Twoją drukarką.
-              </>
+            {inBold(
+              candidates.length === 1 ? t('till.otherPrinter') : t('till.printersFound', { count: candidates.length }),
             )}
             <br />
-            <strong>Naciśnij tę, którą rozpoznajesz jako Twoja drukarkę fiskalna:</strong>
+            <strong>{t('till.choosePrinter')}</strong>
           </DialogDescription>
         </DialogHeader>
         <div className="grid gap-2">
@@ -33,13 +30,13 @@ export function PrinterAddressChangedDialog({ onChoose }: { onChoose: (printer: 
             <Button key={candidate.ip} className="min-h-18 flex-col gap-0" onClick={() => onChoose(candidate)}>
               <b className="text-lg">{candidate.ip}</b>
               <small className="font-normal">
-                {candidate.name} · odpowiedziała w {candidate.responseTime}ms
+                {t('till.answeredIn', { name: candidate.name, time: candidate.responseTime })}
               </small>
             </Button>
           ))}
         </div>
         <DialogFooter>
-          <Button onClick={printer.clearRediscoveryCandidates}>Anuluj — sam wpiszę adres</Button>
+          <Button onClick={printer.clearRediscoveryCandidates}>{t('till.typeAddress')}</Button>
         </DialogFooter>
       </DialogContent>
     </Dialog>

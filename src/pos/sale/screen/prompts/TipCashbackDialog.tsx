@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { round2 } from '@/core/money'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -34,6 +35,7 @@ export function TipCashbackDialog() {
 }
 
 function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRequest) {
+  const { t } = useLanguage()
   const [tipText, setTipText] = useState('')
   const [cashbackText, setCashbackText] = useState('')
   const [tip, cashback] = [parseTipAmount(tipText), parseTipAmount(cashbackText)]
@@ -43,45 +45,44 @@ function AmountsForm({ amount, askTip, askCashback, cashbackMax }: TipCashbackRe
       onSubmit={(event) => {
         event.preventDefault()
         if (cashback <= cashbackMax) answer('tipCashbackRequest', { tip, cashback })
-        else notify.error(`Cashback nie może przekroczyć ${inZloty(cashbackMax)} zł`)
+        else notify.error(t('till.cashbackLimit', { limit: inZloty(cashbackMax) }))
       }}
     >
       <DialogHeader>
-        <DialogTitle>{askTip && askCashback ? 'Napiwek i cashback' : askTip ? 'Napiwek' : 'Cashback'}</DialogTitle>
-        <DialogDescription>Rachunek: {inZloty(amount)} zł</DialogDescription>
+        <DialogTitle>
+          {askTip && askCashback ? t('till.tipAndCashback') : askTip ? t('till.tip') : 'Cashback'}
+        </DialogTitle>
+        <DialogDescription>{t('till.billOf', { amount: inZloty(amount) })}</DialogDescription>
       </DialogHeader>
       {askTip && (
-        <Field label="Napiwek (zł)">
+        <Field label={t('till.tipAmount')}>
           <div className="mb-1 grid grid-cols-4 gap-2">
             {[5, 10, 15].map((percent) => (
               <Button key={percent} onClick={() => setTipText(inZloty(round2((amount * percent) / 100)))}>
                 {percent}%
               </Button>
             ))}
-            <Button onClick={() => setTipText('')}>Brak</Button>
+            <Button onClick={() => setTipText('')}>{t('till.noTip')}</Button>
           </div>
           <TextInput inputMode="decimal" placeholder="0,00" value={tipText} onValueChange={setTipText} />
         </Field>
       )}
       {askCashback && (
-        <Field
-          label="Cashback — gotówka dla klienta (zł)"
-          help={`Maksymalnie ${inZloty(cashbackMax)} zł. Gotówkę wydajesz z szuflady, karta zostanie obciążona o tę kwotę więcej.`}
-        >
+        <Field label={t('till.cashbackAmount')} help={t('till.cashbackHelp', { limit: inZloty(cashbackMax) })}>
           <TextInput inputMode="decimal" placeholder="0,00" value={cashbackText} onValueChange={setCashbackText} />
         </Field>
       )}
       <p className="k-sum">
-        <span>Do obciążenia karty:</span>
+        <span>{t('till.toCharge')}</span>
         <span>
           {inZloty(amount + tip + cashback)}
           <small> zł</small>
         </span>
       </p>
       <DialogFooter>
-        <Button onClick={() => answer('tipCashbackRequest', null)}>Anuluj</Button>
+        <Button onClick={() => answer('tipCashbackRequest', null)}>{t('common.cancel')}</Button>
         <Button type="submit" variant="primary">
-          Dalej
+          {t('common.next')}
         </Button>
       </DialogFooter>
     </form>

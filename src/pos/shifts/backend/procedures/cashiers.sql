@@ -41,7 +41,8 @@ create function list_pos_cashiers(p_branch_id uuid) returns table (user_id uuid,
 language plpgsql stable security definer set search_path = ''
 as $$
 begin
-  perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
+  -- also where a shared till only shows tables or bookings
+  perform access.require(organization_id, 'pos', 'access', id) from public.branches where id = p_branch_id;
   return query
     select profile.id, coalesce(nullif(trim(profile.full_name), ''), profile.email, '')
     from access.cashiers(p_branch_id) cashier join public.profiles profile on profile.id = cashier.user_id
@@ -54,7 +55,8 @@ create function set_active_cashier(p_branch_id uuid, p_cashier_id uuid, p_pin te
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  perform access.require(organization_id, 'pos', 'pos_can_access_sales', id) from public.branches where id = p_branch_id;
+  -- also where a shared till only shows tables or bookings
+  perform access.require(organization_id, 'pos', 'access', id) from public.branches where id = p_branch_id;
   if not exists (
     select from staff.employments said join public.branches branch on branch.organization_id = said.organization_id
     where branch.id = p_branch_id and said.user_id = access.me() and said.is_pos_terminal)

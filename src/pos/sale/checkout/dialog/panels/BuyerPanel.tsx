@@ -1,3 +1,4 @@
+import { useLanguage } from '@/core/texts'
 import { Strip } from '@/core/ui'
 import { POSContractorPicker, PrivateBuyerFields } from '@/pos/floor'
 import { sale, useSale } from '../../../cart/state'
@@ -6,6 +7,7 @@ import { chooseBuyerType } from '../choices'
 
 /** Who gets the receipt with a NIP, or the invoice. */
 export function BuyerPanel() {
+  const { t } = useLanguage()
   const { organizationId } = useTill()
   const type = useSale(({ buyerType }) => buyerType)
   const company = useSale(({ invoiceBuyer }) => invoiceBuyer)
@@ -13,10 +15,10 @@ export function BuyerPanel() {
   return (
     <>
       <Strip
-        aria-label="Nabywca"
+        aria-label={t('till.buyer')}
         options={[
-          { value: 'company', label: 'Firma (NIP)' },
-          { value: 'private', label: 'Osoba fizyczna' },
+          { value: 'company', label: t('till.company') },
+          { value: 'private', label: t('till.privatePerson') },
         ]}
         value={type}
         onValueChange={chooseBuyerType}
@@ -30,10 +32,7 @@ export function BuyerPanel() {
       ) : (
         <>
           <PrivateBuyerFields value={person} onChange={(privateBuyer) => sale.set({ privateBuyer })} />
-          <p className="k-soft">
-            Wydrukujemy paragon fiskalny, a następnie wystawimy fakturę do paragonu (znacznik FP w KSeF). Bez NIP, dla
-            osoby prywatnej.
-          </p>
+          <p className="k-soft">{t('till.privateText')}</p>
         </>
       )}
     </>

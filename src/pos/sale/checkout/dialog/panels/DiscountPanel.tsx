@@ -31,12 +31,12 @@ export function DiscountPanel() {
       </fieldset>
       {chosen?.note_enabled && (
         <Field
-          label={`Notatka do rabatu${chosen.note_required ? ' *' : ''}`}
-          error={chosen.note_required && !note.trim() ? 'Notatka jest wymagana dla tego rabatu' : undefined}
+          label={`${t('till.discountNote')}${chosen.note_required ? ' *' : ''}`}
+          error={chosen.note_required && !note.trim() ? t('till.noteNeeded') : undefined}
         >
           <Textarea
             rows={2}
-            placeholder="Wpisz powód zastosowania rabatu..."
+            placeholder={t('till.whyDiscount')}
             value={note}
             onValueChange={(discountNote) => sale.set({ discountNote })}
           />

@@ -1,3 +1,4 @@
+import { translate, useLanguage } from '@/core/texts'
 import { Badge, Button, Checkbox, formatAmount } from '@/core/ui'
 import { clearSplitSelection, selectAllUnpaid, toggleSplitLine } from '../../../cart/lines'
 import { amountsOf, type SaleLine, useSale } from '../../../cart/state'
@@ -15,7 +16,7 @@ const Line = ({ line, chosen }: { line: SaleLine; chosen: boolean }) => (
             {line.product_name}
             {line.variant_name && line.variant_name !== 'Standard' && <small>{line.variant_name}</small>}
           </span>
-          {line.isPaid ? <Badge>Opłacone</Badge> : formatAmount(line.total_price)}
+          {line.isPaid ? <Badge>{translate('till.paidLine')}</Badge> : formatAmount(line.total_price)}
         </span>
       }
     />
@@ -24,18 +25,19 @@ const Line = ({ line, chosen }: { line: SaleLine; chosen: boolean }) => (
 
 /** Which lines are paid now. */
 export function LinesPanel() {
+  const { t } = useLanguage()
   const cart = useSale((state) => state.cart)
   const selection = useSale(({ splitSelection }) => splitSelection)
   const { unpaidLines, paidLines, payNow } = useSale(amountsOf)
   return (
     <>
       <div className="k-shares__head">
-        <b>Wybierz pozycje do zapłaty:</b>
+        <b>{t('till.chooseLines')}</b>
         <Button variant="plain" disabled={unpaidLines === 0} onClick={selectAllUnpaid}>
-          Zaznacz nieopłacone
+          {t('till.markUnpaid')}
         </Button>
         <Button variant="plain" onClick={clearSplitSelection}>
-          Odznacz
+          {t('till.unmark')}
         </Button>
       </div>
       <ul className="k-shares">
@@ -45,7 +47,8 @@ export function LinesPanel() {
       </ul>
       <p className="k-extra">
         <span>
-          Wybrano {selection.length} z {unpaidLines} nieopłaconych{paidLines > 0 && ` (${paidLines} już opłaconych)`}
+          {t('till.chosenLines', { count: selection.length, unpaid: unpaidLines })}
+          {paidLines > 0 && ` ${t('till.alreadyPaid', { count: paidLines })}`}
         </span>
         <span>{formatAmount(payNow.subtotal)}</span>
       </p>

@@ -1,4 +1,5 @@
 import { round2, toGrosze } from '@/core/money'
+import { useLanguage } from '@/core/texts'
 import { Button, formatAmount, MoneyInput, Select } from '@/core/ui'
 import { type MixedPaymentRow, sale, useSale } from '../../../cart/state'
 import { amountIn } from '../../amountText'
@@ -12,6 +13,7 @@ const changePart = (index: number, change: Partial<MixedPaymentRow>): void =>
 
 /** How much the guest pays in which way. */
 export function PartsPanel() {
+  const { t } = useLanguage()
   const methods = usePaymentMethods()
   const parts = useSale(({ paymentParts }) => paymentParts)
   const due = useSale((state) => dueOf(state).amount)
@@ -26,34 +28,34 @@ export function PartsPanel() {
   }
   return (
     <>
-      <b>Rozdziel płatność:</b>
+      <b>{t('till.divide')}</b>
       {parts.map(({ method, amount }, index) => (
         <div key={index} className="k-part">
           <Select
-            aria-label="Sposób zapłaty"
+            aria-label={t('till.wayToPay')}
             options={methods.map(({ code, name }) => ({ value: code, label: name }))}
             value={method}
             onValueChange={(chosen) => changePart(index, { method: chosen })}
           />
           <MoneyInput
-            aria-label="Kwota"
+            aria-label={t('common.amount')}
             placeholder="0,00"
             value={amountIn(amount)}
             onValueChange={(value) => changePart(index, { amount: value === null ? '' : String(value) })}
           />
-          <Button onClick={() => fillUp(index)}>Reszta</Button>
+          <Button onClick={() => fillUp(index)}>{t('till.rest')}</Button>
         </div>
       ))}
       <p className="k-extra" data-tone={difference === 0 ? 'good' : 'wrong'}>
-        <span>Suma płatności:</span>
+        <span>{t('till.sumOfParts')}</span>
         <span>
           {formatAmount(sum)} / {formatAmount(due)}
         </span>
       </p>
       {difference !== 0 && (
         <p className="k-extra" data-tone="wrong">
-          <span>Różnica: {formatAmount(Math.abs(difference) / 100)}</span>
-          <span>{difference < 0 ? '(za mało)' : '(za dużo)'}</span>
+          <span>{t('till.difference', { amount: formatAmount(Math.abs(difference) / 100) })}</span>
+          <span>{difference < 0 ? t('till.tooLittle') : t('till.tooMuch')}</span>
         </p>
       )}
     </>

@@ -1,0 +1,60 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  till: {
+    invoiceNotRead: [
+      'Nie udało się wczytać faktury do wysyłki',
+      'The invoice could not be read',
+      'Не вдалося завантажити рахунок-фактуру',
+    ],
+    invoiceMailed: [
+      'Faktura wysłana na e-mail',
+      'The invoice is sent by e-mail',
+      'Рахунок-фактуру надіслано на e-mail',
+    ],
+    invoiceWithPdf: [
+      'Faktura {{number}} zostanie wysłana na podany adres z załącznikiem PDF.',
+      'Invoice {{number}} is sent to this address as a PDF.',
+      'Рахунок {{number}} буде надіслано на цю адресу з PDF.',
+    ],
+    readingInvoice: ['Wczytywanie faktury…', 'Reading the invoice…', 'Завантаження рахунка…'],
+    recipient: ['Adres e-mail odbiorcy', 'E-mail address', 'E-mail отримувача'],
+    subject: ['Temat', 'Subject', 'Тема'],
+    message: ['Treść wiadomości', 'Message', 'Текст повідомлення'],
+    patternNotRead: [
+      'Nie udało się odczytać wzorca faktur: {{reason}}',
+      'The numbering of invoices could not be read: {{reason}}',
+      'Не вдалося прочитати шаблон рахунків: {{reason}}',
+    ],
+    patternNotMade: [
+      'Nie udało się utworzyć wzorca faktur: {{reason}}',
+      'The numbering of invoices could not be made: {{reason}}',
+      'Не вдалося створити шаблон рахунків: {{reason}}',
+    ],
+    patternNotFound: [
+      'Wzorzec faktur został utworzony, ale nie udało się go odczytać',
+      'The numbering of invoices was made but could not be read',
+      'Шаблон рахунків створено, але не вдалося прочитати',
+    ],
+    nothingToInvoice: [
+      'Zamówienie nie zawiera pozycji fiskalnych do wystawienia faktury',
+      'Nothing in this order belongs on an invoice',
+      'У замовленні немає фіскальних позицій для рахунка',
+    ],
+    invoiceNotSaved: [
+      'Nie udało się zapisać faktury: {{reason}}',
+      'The invoice was not saved: {{reason}}',
+      'Не вдалося зберегти рахунок: {{reason}}',
+    ],
+    notMailed: [
+      'Nie udało się wysłać faktury: {{reason}}',
+      'The invoice was not sent: {{reason}}',
+      'Не вдалося надіслати рахунок: {{reason}}',
+    ],
+    orderNotRead: [
+      'Nie udało się pobrać zamówienia: {{reason}}',
+      'The order could not be read: {{reason}}',
+      'Не вдалося прочитати замовлення: {{reason}}',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,68 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  till: {
+    codeApplied: [
+      'Kod zastosowany: {{name}}. Rabat naliczy się przy płatności.',
+      'Code applied: {{name}}. It counts when the guest pays.',
+      'Код застосовано: {{name}}. Знижка врахується під час оплати.',
+    ],
+    applyReward: ['Zastosuj nagrodę lub kupon', 'Apply a reward or coupon', 'Застосувати нагороду або купон'],
+    applyRewardText: [
+      'Kod z aplikacji klienta lub kupon. Rabat pojawi się w podsumowaniu — kod zostanie wykorzystany dopiero po opłaceniu zamówienia.',
+      'The code in the guest’s app, or a coupon. You see the discount in the sum; the code is used up only once the order is paid.',
+      'Код із застосунку клієнта або купон. Знижка з’явиться в підсумку; код буде використано лише після оплати замовлення.',
+    ],
+    code: ['Kod', 'Code', 'Код'],
+    codeSuch: ['np. K7M2P9XA', 'e.g. K7M2P9XA', 'напр. K7M2P9XA'],
+    points: ['{{count}} pkt', '{{count}} pts', '{{count}} б.'],
+    findGuest: ['Wyszukaj klienta', 'Find the guest', 'Знайти клієнта'],
+    guestSuch: ['Telefon, email lub kod', 'Phone, e-mail or code', 'Телефон, email або код'],
+    scanCode: ['Skanuj kod QR', 'Scan a QR code', 'Сканувати QR-код'],
+    stampsFollow: [
+      'Po dodaniu klienta pieczątka naliczą się automatycznie przy płatności.',
+      'Once the guest is added, stamps are counted by themselves when he pays.',
+      'Після додавання клієнта штампи нарахуються автоматично під час оплати.',
+    ],
+    onAccount: ['na koncie', 'on the account', 'на рахунку'],
+    stamps: ['Pieczątki', 'Stamps', 'Штампи'],
+    fullCards: [
+      '{{count}} pełna karta do odbioru nagrody',
+      'Full cards to exchange for a reward: {{count}}',
+      'Повних карток для отримання нагороди: {{count}}',
+    ],
+    visits: ['{{phone}} · {{count}} wizyt', '{{phone}} · visits: {{count}}', '{{phone}} · візитів: {{count}}'],
+    removeGuest: ['Usuń klienta', 'Remove the guest', 'Прибрати клієнта'],
+    pointsCounted: [
+      'Punkty naliczą się automatycznie po opłaceniu zamówienia.',
+      'Points are counted by themselves once the order is paid.',
+      'Бали нарахуються автоматично після оплати замовлення.',
+    ],
+    stampCounted: [
+      'Pieczątka naliczą się automatycznie po opłaceniu zamówienia.',
+      'A stamp is counted by itself once the order is paid.',
+      'Штамп нарахується автоматично після оплати замовлення.',
+    ],
+    removeCode: ['Usuń kod', 'Remove the code', 'Прибрати код'],
+    rewardOrCoupon: ['Zastosuj nagrodę / kupon', 'Apply a reward or coupon', 'Застосувати нагороду / купон'],
+    guestNotFound: ['Nie znaleziono klienta', 'No such guest', 'Клієнта не знайдено'],
+    codeNotFound: [
+      'Nie znaleziono klienta z tego kodu QR',
+      'No guest belongs to this QR code',
+      'Клієнта з цього QR-коду не знайдено',
+    ],
+    noCamera: ['Nie można uruchomić kamery', 'The camera cannot be started', 'Не вдалося ввімкнути камеру'],
+    scanGuest: ['Skanuj kod QR klienta', 'Scan the guest’s QR code', 'Скануйте QR-код клієнта'],
+    pointCamera: [
+      'Skieruj kamerę na kod QR w aplikacji klienta',
+      'Point the camera at the QR code in the guest’s app',
+      'Наведіть камеру на QR-код у застосунку клієнта',
+    ],
+    codeFailed: ['Błąd walidacji kodu', 'The code could not be checked', 'Не вдалося перевірити код'],
+    unknownCode: [
+      'Kod nie znaleziony lub już wykorzystany',
+      'There is no such code, or it was used already',
+      'Код не знайдено або вже використано',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,70 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  till: {
+    savedHere: [
+      'Brak połączenia z serwerem — zapisuję lokalnie. Oczekuje: {{count}}',
+      'No connection to the server: sales are saved here. Waiting: {{count}}',
+      'Немає зв’язку із сервером: зберігаю тут. Очікує: {{count}}',
+    ],
+    offlineMode: ['Tryb offline', 'Offline', 'Офлайн'],
+    offlineText: [
+      'Sprzedaż zapisuje się lokalnie. Synchronizacja ruszy automatycznie gdy sieć wróci.',
+      'Sales are saved on this device. They are sent by themselves once the network is back.',
+      'Продажі зберігаються на цьому пристрої. Вони надішлються самі, щойно повернеться мережа.',
+    ],
+    syncError: ['Błąd sync', 'Sync error', 'Помилка'],
+    notSynced: [
+      '{{count}} zamówień nie udało się zsynchronizować',
+      'Orders that could not be sent: {{count}}',
+      'Не вдалося надіслати замовлень: {{count}}',
+    ],
+    syncFailed: ['Błąd synchronizacji', 'Orders were not sent', 'Помилка синхронізації'],
+    syncFailedText: [
+      'Niektóre zamówienia nie mogły zostać wysłane. Skontaktuj się z supportem.',
+      'Some orders could not be sent. Contact the support.',
+      'Деякі замовлення не вдалося надіслати. Зверніться до підтримки.',
+    ],
+    syncWaiting: [
+      'Synchronizacja w tle. Oczekuje: {{count}}',
+      'Sending in the background. Waiting: {{count}}',
+      'Надсилаю у фоні. Очікує: {{count}}',
+    ],
+    syncRuns: ['Synchronizacja w tle', 'Sending in the background', 'Надсилання у фоні'],
+    syncRunsText: [
+      'Sprzedaż działa normalnie. Zaległe pozycje idą w tle.',
+      'You can sell as usual. What waited is sent meanwhile.',
+      'Продаж працює як завжди. Те, що чекало, надсилається у фоні.',
+    ],
+    connected: ['Połączenie OK', 'Connected', 'З’єднання є'],
+    allSynced: ['Wszystko zsynchronizowane.', 'Everything is sent.', 'Усе надіслано.'],
+    syncing: ['Synchronizuję…', 'Sending…', 'Надсилаю…'],
+    noConnection: ['Brak połączenia', 'No connection', 'Немає з’єднання'],
+    syncNow: ['Synchronizuj teraz', 'Send now', 'Надіслати зараз'],
+    nothingToSync: ['Wszystko zsynchronizowane', 'Everything is sent', 'Усе надіслано'],
+    queuedOrders: ['Zamówienia w kolejce', 'Orders waiting', 'Замовлення в черзі'],
+    queuedReceipts: ["Update'y paragonów", 'Receipt numbers waiting', 'Номери чеків у черзі'],
+    lastSync: ['Ostatni sync', 'Last sent', 'Останнє надсилання'],
+    failedOrders: ['Niezsynchronizowane (trwały błąd)', 'Refused for good', 'Не надіслано (постійна помилка)'],
+    synchronising: ['Synchronizacja...', 'Sending...', 'Надсилаю...'],
+    waitingCount: ['Oczekuje: {{count}}', 'Waiting: {{count}}', 'Очікує: {{count}}'],
+    lastSyncError: ['Ostatni błąd sync: {{reason}}', 'Last error: {{reason}}', 'Остання помилка: {{reason}}'],
+    showRefused: ['Pokaż niewysłane zamówienia', 'Show the orders not sent', 'Показати ненадіслані замовлення'],
+    closeSale: ['Zamknąć sprzedaż na {{amount}}?', 'Close the sale of {{amount}}?', 'Закрити продаж на {{amount}}?'],
+    closeSaleText: [
+      'Nie trafi do zamówień ani do raportów. Zrób to dopiero, gdy jest w systemie w inny sposób.',
+      'It will be in no order list and no report. Do this only when it is in the system in another way.',
+      'Він не потрапить ні до замовлень, ні до звітів. Робіть це, лише коли він є в системі в інший спосіб.',
+    ],
+    closeSaleAction: ['Zamknij sprzedaż', 'Close the sale', 'Закрити продаж'],
+    receiptNamed: ['paragon {{number}}', 'receipt {{number}}', 'чек {{number}}'],
+    closeUnsent: ['Zamknij bez wysyłania', 'Close without sending', 'Закрити без надсилання'],
+    refusedOrders: ['Niewysłane zamówienia', 'Orders not sent', 'Ненадіслані замовлення'],
+    refusedOrdersText: [
+      'Te sprzedaże są tylko na tym urządzeniu. Usuń przyczynę błędu i wyślij je ponownie.',
+      'These sales are on this device only. Remove the cause of the error and send them again.',
+      'Ці продажі є лише на цьому пристрої. Усуньте причину помилки й надішліть їх знову.',
+    ],
+    sendAgain: ['Wyślij ponownie', 'Send again', 'Надіслати знову'],
+  },
+} satisfies RoomTexts

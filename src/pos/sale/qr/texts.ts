@@ -1,0 +1,16 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  till: {
+    acceptOrder: ['Przyjmij', 'Accept', 'Прийняти'],
+    rejectOrder: ['Odrzuć', 'Reject', 'Відхилити'],
+    qrOrders: ['Zamówienia QR', 'QR orders', 'Замовлення за QR'],
+    newQrOrder: ['Nowe zamówienie QR!', 'New QR order!', 'Нове замовлення за QR!'],
+    qrWaiting: ['QR zamówienia ({{count}})', 'QR orders ({{count}})', 'Замовлення за QR ({{count}})'],
+    qrStillWaits: [
+      'Zamówienie QR czeka dalej: {{reason}}',
+      'The QR order still waits: {{reason}}',
+      'Замовлення за QR досі чекає: {{reason}}',
+    ],
+  },
+} satisfies RoomTexts
