@@ -34,7 +34,7 @@ export function newsOf({
             total_price,
           })),
           ...(line.deposit_items ?? []).map(({ deposit_name, quantity, unit_amount, total_amount }) => ({
-            name: deposit_name,
+            name: `Kaucja ${deposit_name}`,
             quantity,
             unit_price: unit_amount,
             total_price: total_amount,
