@@ -464,7 +464,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
-    add_shift_cash_operation: { args: { p_shift_id: string | null; p_operation_type: string | null; p_amount: number | null; p_reason?: string | null }; result: null }
+    add_shift_cash_operation: { args: { p_shift_id: string | null; p_operation_type: string | null; p_amount: number | null; p_reason?: string | null; p_id?: string | null }; result: null }
     admin_close_shift_empty: { args: { p_shift_id: string | null; p_reason?: string | null }; result: null }
     cancel_branch_transfer: { args: { p_transfer_id: string | null; p_reason?: string | null; p_id?: string | null }; result: null }
     confirm_branch_transfer: { args: { p_transfer_id: string | null; p_destination_cash_register_id: string | null; p_id?: string | null }; result: null }
@@ -485,7 +485,7 @@ declare module '@/core/client/schema' {
     get_shift_cash_operations: { args: { p_shift_id: string | null }; rows: Rows<{ id: string; operation_type: string; amount: number; reason: string | null; created_by_name: string; created_at: string }> }
     initiate_branch_transfer: { args: { p_source_cash_register_id: string | null; p_destination_branch_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_id?: string | null }; result: null }
     recalculate_shift_report: { args: { p_shift_id: string | null }; result: null }
-    safe_deposit_from_closed_shift: { args: { p_shift_id: string | null; p_safe_register_id: string | null; p_amount: number | null; p_reason?: string | null }; result: null }
+    safe_deposit_from_closed_shift: { args: { p_shift_id: string | null; p_safe_register_id: string | null; p_amount: number | null; p_reason?: string | null; p_id?: string | null }; result: null }
     save_daily_report: { args: { p_id: string | null; p_changes: Shaped<'save_daily_report.p_changes'> | null; p_file?: boolean | null; p_expected_cash?: number | null }; result: null }
     transfer_cash_between_registers: { args: { p_source_register_id: string | null; p_destination_register_id: string | null; p_amount: number | null; p_transaction_date: string | null; p_notes?: string | null; p_shift_id?: string | null; p_id?: string | null }; result: null }
     update_fiscal_report_confirmation: { args: { p_id: string | null; p_fiscal_amount: number | null; p_discrepancy_reason: string | null; p_photo_url: string | null; p_photo_urls: string[] | null }; result: null }

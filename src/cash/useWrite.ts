@@ -17,11 +17,25 @@ const shown = [
   'org-pending-branch-transfers',
 ]
 
+/** The same id for the same entries: sent once more because no answer came, cash does not move twice. */
+export function useIds() {
+  const last = useRef({ entries: '', id: '' })
+  return {
+    idFor: (entries: object): string => {
+      const written = JSON.stringify(entries)
+      if (last.current.entries !== written) last.current = { entries: written, id: crypto.randomUUID() }
+      return last.current.id
+    },
+    /** Once it is done, the same amount once more is another movement. */
+    forget: () => void (last.current = { entries: '', id: '' }),
+  }
+}
+
 /** For what moves cash: says how it went and reads anew what shows it. True when it is done. */
 export function useWrite() {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
-  const last = useRef({ entries: '', id: '' })
+  const { idFor, forget } = useIds()
   const renew = async () => {
     await Promise.all(shown.map((key) => queryClient.invalidateQueries({ queryKey: [key] })))
   }
@@ -42,18 +56,12 @@ export function useWrite() {
       // also after a failure: somebody else may have been quicker
       void renew()
       if (!error) {
-        // the same amount once more is another movement
-        last.current = { entries: '', id: '' }
+        forget()
         notify.success(success)
       } else if (error.status === 0) notify.error(t('cash.unanswered'))
       else notify.error(known[error.code] ?? `${failure}: ${failureText(error)}`)
       return !error
     },
-    /** The same id for the same entries: sent once more because no answer came, cash does not move twice. */
-    idFor: (entries: object): string => {
-      const written = JSON.stringify(entries)
-      if (last.current.entries !== written) last.current = { entries: written, id: crypto.randomUUID() }
-      return last.current.id
-    },
+    idFor,
   }
 }

@@ -212,6 +212,19 @@ it('no more goes to the safe than the shift had left', async () => {
   for (const { error } of await Promise.all(deposits)) expect(error).not.toBeNull()
   expect(await shift.sums()).toEqual(before)
 
+  // asked again, for the answer was lost
+  for (const _try of [1, 2])
+    await done(
+      manager.call('safe_deposit_from_closed_shift', {
+        p_shift_id: shift.id,
+        p_safe_register_id: shift.safe,
+        p_amount: 30,
+        p_id: shift.id,
+      }),
+    )
+  expect(await shift.sums()).toMatchObject({ drawer: 70, safe: 30, counted: 70 })
+  await done(manager.call('delete_shift_cash_operation', { p_operation_id: shift.id }))
+
   // two managers at once empty the drawer once
   const both = await Promise.all(
     [100, 100].map((p_amount) =>

@@ -26,26 +26,34 @@ export const deleteShift = (shiftId: string) =>
 export const closeShiftEmpty = (shiftId: string, reason: string) =>
   problemOf(backendClient.call('admin_close_shift_empty', { p_shift_id: shiftId, p_reason: reason || null }))
 
-export const addOperation = (shiftId: string, kind: 'cash_in' | 'cash_out', amount: number, reason: string) =>
+export const addOperation = (
+  shiftId: string,
+  kind: 'cash_in' | 'cash_out',
+  amount: number,
+  reason: string,
+  id: string,
+) =>
   problemOf(
     backendClient.call('add_shift_cash_operation', {
       p_shift_id: shiftId,
       p_operation_type: kind,
       p_amount: amount,
       p_reason: reason || null,
+      p_id: id,
     }),
   )
 
 export const deleteOperation = (operationId: string) =>
   problemOf(backendClient.call('delete_shift_cash_operation', { p_operation_id: operationId }))
 
-export const depositToSafe = (shiftId: string, safeId: string, amount: number) =>
+export const depositToSafe = (shiftId: string, safeId: string, amount: number, id: string) =>
   problemOf(
     backendClient.call('safe_deposit_from_closed_shift', {
       p_shift_id: shiftId,
       p_safe_register_id: safeId,
       p_amount: amount,
       p_reason: 'Odprowadzenie do sejfu',
+      p_id: id,
     }),
   )
 

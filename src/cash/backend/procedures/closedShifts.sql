@@ -95,12 +95,16 @@ $$;
 -- least as much, it happened before that count, and explains the difference: at the end of the shift, or when the next
 -- cashier opened the register. The register's balance then knows of it already. Otherwise it happens now: out of the drawer
 -- of whoever has the register, whose shift expects so much less. What is moved after the shift was counted changes its count.
-create function access.move_shift_cash(shift public.pos_cashier_shifts, cash numeric, reason text, safe uuid default null)
-returns void
+create function access.move_shift_cash(
+  shift public.pos_cashier_shifts,
+  cash numeric,
+  reason text,
+  movement uuid,
+  safe uuid default null
+) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  movement uuid := gen_random_uuid();
   received uuid := gen_random_uuid();
   next public.pos_cashier_shifts;
   known timestamptz;
@@ -272,30 +276,47 @@ begin
 end
 $$;
 
-create function add_shift_cash_operation(p_shift_id uuid, p_operation_type text, p_amount numeric, p_reason text default null)
-returns void
+-- Asked twice with the same p_id, here and below, cash moves once.
+create function add_shift_cash_operation(
+  p_shift_id uuid,
+  p_operation_type text,
+  p_amount numeric,
+  p_reason text default null,
+  p_id uuid default gen_random_uuid()
+) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
 begin
+  if exists (select from public.pos_shift_cash_operations where id = p_id and shift_id = shift.id) then
+    return;
+  end if;
   if (p_operation_type in ('cash_in', 'cash_out') and p_amount > 0) is not true then
     raise exception 'Podaj prawidłową kwotę';
   end if;
   perform access.move_shift_cash(shift, case p_operation_type when 'cash_in' then p_amount else -p_amount end,
-    nullif(trim(p_reason), ''));
+    nullif(trim(p_reason), ''), p_id);
   perform access.log_correction(shift.id, p_operation_type, null, concat_ws(' ', p_amount::numeric(12, 2), trim(p_reason)));
   perform access.settle_corrected(shift);
 end
 $$;
 
-create function safe_deposit_from_closed_shift(p_shift_id uuid, p_safe_register_id uuid, p_amount numeric, p_reason text default null)
-returns void
+create function safe_deposit_from_closed_shift(
+  p_shift_id uuid,
+  p_safe_register_id uuid,
+  p_amount numeric,
+  p_reason text default null,
+  p_id uuid default gen_random_uuid()
+) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
 begin
+  if exists (select from public.pos_shift_cash_operations where id = p_id and shift_id = shift.id) then
+    return;
+  end if;
   if shift.cash_register_id is null then
     raise exception 'Ta zmiana nie miała kasy.';
   end if;
@@ -308,7 +329,7 @@ begin
   if (p_amount > 0) is not true then
     raise exception 'Podaj prawidłową kwotę';
   end if;
-  perform access.move_shift_cash(shift, -p_amount, nullif(trim(p_reason), ''), p_safe_register_id);
+  perform access.move_shift_cash(shift, -p_amount, nullif(trim(p_reason), ''), p_id, p_safe_register_id);
   perform access.log_correction(shift.id, 'cash_out', null, concat_ws(' ', p_amount::numeric(12, 2), trim(p_reason)));
   perform access.settle_corrected(shift);
 end
@@ -346,7 +367,8 @@ declare
 begin
   if exists (
     select from jsonb_each_text(p_attachments) where key !~ '^(terminal|delivery_\w+)$'
-      or not starts_with(value, format('cashier-report-attachments/%s/%s/', shift.organization_id, shift.id)))
+      or not starts_with(value, format('cashier-report-attachments/%s/%s/', shift.organization_id, shift.id))
+      or value like '%/../%')
   then
     perform access.refuse();
   end if;

@@ -5,6 +5,7 @@ import type { Row } from '@/core/client/tables'
 import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, formatMoney, formatSigned, IconButton, toast } from '@/core/ui'
+import { useIds } from '../../useWrite'
 import { addOperation, deleteOperation, depositToSafe } from '../corrections'
 import { operationsKey, safesKey, useBranchSafes, useOperations } from './useReview'
 import { OperationPanel, SafePanel } from './CashPanels'
@@ -27,6 +28,7 @@ export function CashMoves({
   const { data: safes = [] } = useBranchSafes(shift.branch_id)
   const [panel, setPanel] = useState<'safe' | 'operation' | null>(null)
   const [isBusy, setBusy] = useState(false)
+  const { idFor, forget } = useIds()
 
   const change = async (problem: Promise<string | null>, done: string, description?: string): Promise<boolean> => {
     setBusy(true)
@@ -36,6 +38,7 @@ export function CashMoves({
       toast({ title: t('closedShifts.error'), description: said, variant: 'destructive' })
       return false
     }
+    forget()
     toast({ title: done, description })
     await Promise.all([
       queryClient.invalidateQueries({ queryKey: operationsKey(shift.id) }),
@@ -97,7 +100,11 @@ export function CashMoves({
           isBusy={isBusy}
           onClose={() => setPanel(null)}
           onDeposit={(safe, amount) =>
-            change(depositToSafe(shift.id, safe, amount), t('shiftReview.deposited'), formatMoney(amount))
+            change(
+              depositToSafe(shift.id, safe, amount, idFor({ safe, amount })),
+              t('shiftReview.deposited'),
+              formatMoney(amount),
+            )
           }
         />
       )}
@@ -107,8 +114,8 @@ export function CashMoves({
           isBusy={isBusy}
           onClose={() => setPanel(null)}
           onAdd={async (kind, amount, reason) => {
-            if (await change(addOperation(shift.id, kind, amount, reason), t('shiftReview.operationAdded')))
-              setPanel(null)
+            const operation = addOperation(shift.id, kind, amount, reason, idFor({ kind, amount, reason }))
+            if (await change(operation, t('shiftReview.operationAdded'))) setPanel(null)
           }}
         />
       )}
