@@ -1,6 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { lazy, Suspense } from 'react'
 import { BrowserRouter } from 'react-router'
+import '@/core/ui/forms/beforeRouter'
 import { AuthProvider, RecoveryLinkGuard } from '@/auth'
 import { CookieConsent } from '@/core/consent'
 import { ScrollToTop } from '@/core/layout'

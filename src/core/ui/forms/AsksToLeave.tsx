@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect } from 'react'
 import { useInRouterContext, useLocation } from 'react-router'
+import { beforeRouter } from './beforeRouter'
 import { useLeaving } from './useLeaving'
 
 type MayLeave = ReturnType<typeof useLeaving>
@@ -23,13 +24,13 @@ function Asking() {
   useEffect(() => {
     if (asking.push(mayLeave) === 1) {
       document.addEventListener('click', onClick, true)
-      window.addEventListener('popstate', onTravel, true)
+      beforeRouter.hears = onTravel
     }
     return () => {
       asking.splice(asking.indexOf(mayLeave), 1)
       if (asking.length > 0) return
       document.removeEventListener('click', onClick, true)
-      window.removeEventListener('popstate', onTravel, true)
+      beforeRouter.hears = null
       travel = null
     }
   }, [mayLeave])

@@ -1,0 +1,7 @@
+/**
+ * Who hears first that the browser went back or forward. Browsers tell listeners in the order in which they came, so this one
+ * is there before the router starts.
+ */
+export const beforeRouter: { hears: ((event: PopStateEvent) => void) | null } = { hears: null }
+
+window.addEventListener('popstate', (event) => beforeRouter.hears?.(event))
