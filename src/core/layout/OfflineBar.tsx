@@ -14,7 +14,7 @@ export function OfflineBar() {
   if (isOnline && isBackendReachable) return null
   if (isOnPos)
     return (
-      <Banner tone="wait" icon={WifiOff}>
+      <Banner tone="wait" icon={WifiOff} className="k-offline">
         {t('layout.offlinePos')}
       </Banner>
     )
@@ -22,10 +22,11 @@ export function OfflineBar() {
     <Banner
       tone="wrong"
       icon={WifiOff}
+      className="k-offline"
       action={
         maySell && (
           <ButtonLink to="/dashboard/pos" icon={Calculator}>
-            {t('layout.goToPos')}
+            <span>{t('layout.goToPos')}</span>
           </ButtonLink>
         )
       }
