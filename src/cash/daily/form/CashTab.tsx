@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
-import { Banner, Button, formatMoney, Tally } from '@/core/ui'
+import { Banner, Button, cx, formatMoney, Tally } from '@/core/ui'
 import { SafeTransfer } from './SafeTransfer'
 import type { PartProps } from './tabs'
 import type { ReportRegister } from './useReportSources'
@@ -39,13 +39,15 @@ export function CashTab({
   const isMarked = moved !== null && !moved.isSettled
   const mayMove = canChange && safes.some(({ always_show_safe_transfer }) => always_show_safe_transfer)
   const move = <Button onClick={() => setOpen(true)}>{t('dailyReports.transferToSafe')}</Button>
-  const amount = formatMoney(moved?.amount ?? 0)
+  const mayExceed = canChange && (limit !== null || mayMove)
+  // as long as any that comes
+  const amount = formatMoney(moved?.amount ?? 10_000)
   return (
     <>
-      {/* what once was said keeps its room: the fields below stay under the finger */}
-      <div className="mb-3 grid min-h-15 items-center *:[grid-area:1/1]">
-        {moved && (
-          <Banner tone="wait" className={isMarked ? undefined : 'invisible'}>
+      {/* what may be said has its room from the start: the fields below stay under the finger */}
+      <div className={cx('mb-3 grid min-h-15 items-center *:[grid-area:1/1]', mayExceed && 'max-md:min-h-28')}>
+        {(moved || mayExceed) && (
+          <Banner tone="wait" className={cx('max-md:text-xs max-md:[&>.lucide]:hidden', !isMarked && 'invisible')}>
             <b>{t('dailyReports.moved', { amount })}</b> {t('dailyReports.movedHint', { amount })}
           </Banner>
         )}
