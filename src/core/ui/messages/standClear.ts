@@ -29,7 +29,7 @@ function stand(messages: HTMLElement): void {
 
 function stepAside({ style }: HTMLElement, sheet: HTMLElement | undefined): void {
   const width = sheet?.offsetWidth ?? 0
-  const room = window.innerWidth - width >= READABLE ? `${width}px` : ''
+  const room = width > 0 && window.innerWidth - width >= READABLE ? `${width}px` : ''
   const isLeft = sheet?.dataset.side === 'left'
   style.left = isLeft ? room : ''
   style.right = isLeft ? '' : room
