@@ -100,14 +100,16 @@ export function useContractorFromRegister(organizationId: string) {
   const { t } = useLanguage()
   return useMutation({
     async mutationFn(nip: string): Promise<PickedContractor | null> {
-      const known = await backendClient
-        .from('invoice_buyers')
-        .select(columns)
-        .eq('organization_id', organizationId)
-        .eq('nip', nip)
-        .order('created_at')
-        .limit(1)
-        .maybeSingle()
+      const find = () =>
+        backendClient
+          .from('invoice_buyers')
+          .select(columns)
+          .eq('organization_id', organizationId)
+          .eq('nip', nip)
+          .order('created_at')
+          .limit(1)
+          .maybeSingle()
+      const known = await find()
       if (known.error) {
         notify.error(`${t('pos.gusError')}: ${failureText(known.error)}`)
         return null
@@ -121,27 +123,25 @@ export function useContractorFromRegister(organizationId: string) {
         notify.error(error ? `${t('pos.gusError')}: ${error.message}` : data.error || t('pos.gusNotFound'))
         return null
       }
-      const added = await backendClient
-        .from('contractors')
-        .insert({
-          organization_id: organizationId,
-          nip,
-          company_name: data.company_name || nip,
-          address: data.address,
-          city: data.city,
-          postal_code: data.postal_code,
-          regon: data.regon,
-          country_type: 'krajowy',
-        })
-        .select(columns)
-        .single()
+      const added = await backendClient.from('contractors').insert({
+        organization_id: organizationId,
+        nip,
+        company_name: data.company_name || nip,
+        address: data.address,
+        city: data.city,
+        postal_code: data.postal_code,
+        regon: data.regon,
+        country_type: 'krajowy',
+      })
       if (added.error) {
         if (isRefused(added.error)) notify.info(t('access.noPermission'))
         else notify.error(`${t('pos.gusError')}: ${added.error.message || t('common.unknownError')}`)
         return null
       }
       notify.success(t('pos.contractorAdded'))
-      return picked(added.data)
+      // who may add a company does not always see all about it
+      const { data: stored } = await find()
+      return stored && picked(stored)
     },
   })
 }

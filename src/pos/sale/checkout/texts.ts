@@ -79,8 +79,8 @@ export default {
     locator: ['Lokalizator', 'Locator', 'Локатор'],
     wayToPay: ['Sposób zapłaty', 'Way to pay', 'Спосіб оплати'],
     buyer: ['Nabywca', 'Buyer', 'Покупець'],
-    company: ['Firma (NIP)', 'Company (tax number)', 'Фірма (NIP)'],
-    privatePerson: ['Osoba fizyczna', 'Private person', 'Фізична особа'],
+    company: ['Firma (NIP)', 'Company (NIP)', 'Фірма (NIP)'],
+    privatePerson: ['Osoba fizyczna', 'Person', 'Фізична особа'],
     privateText: [
       'Wydrukujemy paragon fiskalny, a następnie wystawimy fakturę do paragonu (znacznik FP w KSeF). Bez NIP, dla osoby prywatnej.',
       'We print the fiscal receipt and then issue an invoice to it (marked FP in KSeF). Without a tax number, for a private person.',
