@@ -21,64 +21,89 @@ import { inBold } from '../controls/inBold'
 const isOlderThanToday = (station: Station | null) =>
   station !== null && toPolishDay(station.created_at) < getPolishToday()
 
+/** Drawn only while the gate is closed to sales: writing a date takes a weak till as long as drawing a line of the bill. */
+function DailyReports({
+  station,
+  date,
+  isConfirming,
+  isFailed,
+  onConfirm,
+}: {
+  station: string | undefined
+  date: string
+  isConfirming: boolean
+  isFailed: boolean
+  onConfirm: () => void
+}) {
+  const { t } = useLanguage()
+  const { printer } = useDevices()
+  const [dailyConfirmChecked, setDailyConfirmChecked] = useState(false)
+  const day = writeDay(date, 'pl-PL')
+  return (
+    <>
+      <AlertDialogHeader>
+        <AlertDialogTitle>{t('till.reportConfirmation')}</AlertDialogTitle>
+        <AlertDialogDescription>{inBold(t('till.reportsNeeded', { station, day }))}</AlertDialogDescription>
+      </AlertDialogHeader>
+      <div className="mb-2 rounded-md bg-paper p-4">
+        <strong>{t('till.whichReports')}</strong>
+        <ul className="list-disc pl-5">
+          <li>{t('till.dailyReport')}</li>
+          <li>{t('till.terminalReport')}</li>
+        </ul>
+      </div>
+      {printer.isConnected && (
+        <Button busy={printer.isPrinting} onClick={() => printDailyReport(printer)}>
+          {printer.isPrinting ? t('till.printingReport') : t('till.printReport')}
+        </Button>
+      )}
+      <Checkbox
+        value={dailyConfirmChecked}
+        onValueChange={setDailyConfirmChecked}
+        label={t('till.reportsPrinted', { day })}
+      />
+      {isFailed && (
+        <p role="alert" className="text-red">
+          {t('till.notConfirmed')}
+        </p>
+      )}
+      <AlertDialogFooter>
+        <Button
+          variant="primary"
+          disabled={!dailyConfirmChecked}
+          busy={isConfirming}
+          onClick={() => {
+            onConfirm()
+            setDailyConfirmChecked(false)
+          }}
+        >
+          {t('till.iConfirm')}
+        </Button>
+      </AlertDialogFooter>
+    </>
+  )
+}
+
 /** The first thing of the day: somebody says that yesterday's reports of this station were printed. */
 export function DailyReportGate() {
-  const { t } = useLanguage()
   const { branchId, cashierReports, hasSettings } = useTill()
-  const { printer } = useDevices()
   const station = useScreen((state) => state.selectedStation)
-  const [dailyConfirmChecked, setDailyConfirmChecked] = useState(false)
   const { needsConfirmation, confirmationDate, confirmReport, isConfirming, isFailed } = usePosDailyReportConfirmation({
     terminalId: station?.id,
     branchId,
     // a station that is new today has no report of yesterday
     enabled: hasSettings && !cashierReports && isOlderThanToday(station),
   })
-  const day = writeDay(confirmationDate, 'pl-PL')
   return (
     <AlertDialog open={needsConfirmation}>
       <AlertDialogContent>
-        <AlertDialogHeader>
-          <AlertDialogTitle>{t('till.reportConfirmation')}</AlertDialogTitle>
-          <AlertDialogDescription>
-            {inBold(t('till.reportsNeeded', { station: station?.name, day }))}
-          </AlertDialogDescription>
-        </AlertDialogHeader>
-        <div className="mb-2 rounded-md bg-paper p-4">
-          <strong>{t('till.whichReports')}</strong>
-          <ul className="list-disc pl-5">
-            <li>{t('till.dailyReport')}</li>
-            <li>{t('till.terminalReport')}</li>
-          </ul>
-        </div>
-        {printer.isConnected && (
-          <Button busy={printer.isPrinting} onClick={() => printDailyReport(printer)}>
-            {printer.isPrinting ? t('till.printingReport') : t('till.printReport')}
-          </Button>
-        )}
-        <Checkbox
-          value={dailyConfirmChecked}
-          onValueChange={setDailyConfirmChecked}
-          label={t('till.reportsPrinted', { day })}
+        <DailyReports
+          station={station?.name}
+          date={confirmationDate}
+          isConfirming={isConfirming}
+          isFailed={isFailed}
+          onConfirm={confirmReport}
         />
-        {isFailed && (
-          <p role="alert" className="text-red">
-            {t('till.notConfirmed')}
-          </p>
-        )}
-        <AlertDialogFooter>
-          <Button
-            variant="primary"
-            disabled={!dailyConfirmChecked}
-            busy={isConfirming}
-            onClick={() => {
-              confirmReport()
-              setDailyConfirmChecked(false)
-            }}
-          >
-            {t('till.iConfirm')}
-          </Button>
-        </AlertDialogFooter>
       </AlertDialogContent>
     </AlertDialog>
   )

@@ -8,11 +8,14 @@ import type { SaleProduct } from '../records/startData'
 /** How many are on the bill. Only this is drawn anew when something is added. */
 export function OnBill({ id }: { id: string }) {
   const quantity = useQuantity(id)
-  if (!quantity) return null
   return (
     <u>
-      {quantity}
-      <small className="k-sr"> {translate('till.onBill')}</small>
+      {quantity ? (
+        <span>
+          {quantity}
+          <small className="k-sr"> {translate('till.onBill')}</small>
+        </span>
+      ) : null}
     </u>
   )
 }
@@ -36,7 +39,7 @@ export const ProductTile = memo(function ProductTile({ product }: { product: Sal
   return (
     <button
       type="button"
-      className="k-tile"
+      className={cx('k-tile', is_active && 'k-tile--name')}
       data-product={id}
       data-disabled={is_active ? undefined : ''}
       data-tone={isPartlyAvailable(product) ? 'wait' : undefined}
