@@ -4,6 +4,7 @@ import type { Answer, Printout } from './printer'
 
 export interface Reply {
   success: boolean
+  /** Why the printer refuses, for the cashier; a silent one gives no reason. */
   error?: string
   /** Nothing came that could be read. */
   isLost?: boolean
@@ -93,7 +94,7 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
 
   const { receiptNumber, fiscalNumber, error } = status
   const refused: Printout = { outcome: 'refused', error }
-  const unsure: Printout = { outcome: 'unsure', error, numberBefore }
+  const unsure: Printout = { outcome: 'unsure', error, numberBefore, mayTellLater: !status.success }
   if (status.isLost) return unsure
   // after more than one somebody else has printed too
   if (numberBefore !== null && receiptNumber === numberBefore + 1)

@@ -48,7 +48,14 @@ export type Printout =
   /** Nothing came out and nothing is open: it may be sent again. */
   | { outcome: 'refused'; error?: string; diagLog?: string | null }
   /** The printer fell silent while it closed the document and cannot tell; somebody looks at the paper. */
-  | { outcome: 'unsure'; error?: string; numberBefore: number | null; diagLog?: string | null }
+  | {
+      outcome: 'unsure'
+      error?: string
+      numberBefore: number | null
+      /** It did not say now what it may know; else asking again is in vain. */
+      mayTellLater?: boolean
+      diagLog?: string | null
+    }
 
 export interface Answer {
   success: boolean

@@ -45,10 +45,11 @@ async function ask(...question: Parameters<Dialect['ask']>): Promise<Partial<Elz
 const dialect: Dialect = {
   async ask(...question) {
     const { success, error, errorCode, fields } = await ask(...question)
+    const isLost = !success && errorCode === undefined
     return {
       success,
-      error,
-      isLost: !success && errorCode === undefined,
+      error: isLost ? undefined : error,
+      isLost,
       isOpen: errorCode === OPEN_RECEIPT,
       isClosed: errorCode === NO_RECEIPT,
       receiptNumber: /^\d+$/.test(fields?.J ?? '') ? Number(fields!.J) : undefined,

@@ -3,18 +3,24 @@ import { textOf } from '../link/time'
 import type { Answer, Speech } from '../printer'
 import { buildEscPosPrintout, buildEscPosReceipt, encodeEscPos, ESC_POS_DRAWER_PULSE } from './stream'
 
-/** Such a printer answers nothing: what was sent counts as printed. */
-async function send(line: Line, hex: string): Promise<Answer> {
-  let error = ''
-  for (let tries = 0; tries < 2; tries++)
-    try {
-      await line.sendFireAndForget(hex, 'hex')
-      return { success: true }
-    } catch (failure) {
-      error = textOf(failure)
-      if (line.isOpen() || !(await line.reopen())) break
-    }
-  return { success: false, error }
+/** By then a printer has read all that it was sent. */
+const IDLE = 15_000
+const lastSent = new WeakMap<Line, number>()
+
+/**
+ * Such a printer answers nothing: what was sent counts as printed, and nothing is sent twice. An idle connection may have died
+ * unnoticed and would swallow what is sent, so a new one takes its place.
+ */
+async function send(line: Line, hex: string): Promise<Answer & { isUnsure?: boolean }> {
+  const isFresh = line.isOpen() && Date.now() - (lastSent.get(line) ?? 0) < IDLE
+  if (!isFresh && !(await line.reopen('New connection'))) return { success: false }
+  try {
+    lastSent.set(line, Date.now())
+    await line.sendFireAndForget(hex, 'hex')
+    return { success: true }
+  } catch (failure) {
+    return { success: false, error: textOf(failure), isUnsure: true }
+  }
 }
 
 const refuse = async () => ({ success: false, error: 'Raporty fiskalne niedostępne dla drukarek ESC/POS' })
@@ -24,8 +30,9 @@ export const escPos: Speech = {
   async printReceipt(line, { items, payments, headerLines = [], footerLines, cashier, systemNo }) {
     const [companyName, companyAddress] = headerLines
     const header = { companyName, companyAddress, headerLines, footerLines, cashier }
-    const { success, error } = await send(line, encodeEscPos(buildEscPosReceipt(items, payments, header)))
-    return success ? { outcome: 'printed', isWhole: !systemNo } : { outcome: 'refused', error }
+    const { success, error, isUnsure } = await send(line, encodeEscPos(buildEscPosReceipt(items, payments, header)))
+    if (success) return { outcome: 'printed', isWhole: !systemNo }
+    return isUnsure ? { outcome: 'unsure', error, numberBefore: null } : { outcome: 'refused' }
   },
   printInvoice: async () => ({ outcome: 'refused', error: 'Ta drukarka nie drukuje faktur' }),
   lastNumber: async () => null,

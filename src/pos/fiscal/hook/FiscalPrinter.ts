@@ -22,6 +22,8 @@ export type IpRediscoveredListener = (newIp: string, oldIp: string, port: number
 export interface FailedPrintJob {
   id: string
   options: ReceiptPrintOptions
+  /** what it is for, if that was said */
+  sale?: string
   /** tries made */
   retries: number
   maxRetries: number

@@ -22,6 +22,9 @@ const UNSURE_INVOICE =
 const cameOut = (number?: number) =>
   `Drukarka podaje, że ten paragon już wyszedł${number ? ` (nr ${number})` : ''}. Poszukaj go przy drukarce i drukuj ponownie tylko wtedy, gdy na pewno go nie ma.`
 
+/** With what keeps the printer from telling, such as missing paper. */
+const unsure = (refusal?: string) => (refusal ? `${refusal}. ${UNSURE_RECEIPT}` : UNSURE_RECEIPT)
+
 /** What is said of one when another one is asked for. */
 type Doubt = { numberBefore: number | null } | { cameOutAs: number | undefined }
 
@@ -35,14 +38,19 @@ export function documents(
   /** Receipts that nobody saw come out, by what they are for. */
   const doubts = new Map<unknown, Doubt>()
 
-  /** Before the next receipt takes a number, the printer can still tell what became of the last one. */
-  async function clearUp(): Promise<void> {
+  /**
+   * Before the next receipt takes a number, the printer can still tell what became of the last one. False while it is silent: a
+   * receipt that it prints all the same would hide the other.
+   */
+  async function clearUp(): Promise<boolean> {
     for (const [sale, doubt] of doubts) {
       if ('cameOutAs' in doubt) continue
       const found = await printer.wasPrinted(doubt.numberBefore)
       if (found.outcome === 'printed') doubts.set(sale, { cameOutAs: found.receiptNumber })
-      else if (found.outcome === 'refused' || link.isConnected) doubts.delete(sale)
+      else if (found.outcome === 'refused' || !found.mayTellLater) doubts.delete(sale)
+      else if (!found.error) return false
     }
+    return true
   }
 
   async function tryToPrint(what: string, maxRetries: number, print: () => Promise<Printout>): Promise<Printout> {
@@ -78,10 +86,11 @@ export function documents(
     })
   }
 
-  async function print(options: ReceiptPrintOptions, maxRetries: number, sale: unknown): Promise<PrintResult> {
+  async function print(options: ReceiptPrintOptions, maxRetries: number, orderId?: string): Promise<PrintResult> {
+    const sale = orderId ?? options
     if (!(await reach())) return NO_LINK
     set({ error: null })
-    if (doubts.size > 0) await clearUp()
+    const isAnswering = await clearUp()
     const doubt = doubts.get(sale)
     if (doubt && 'cameOutAs' in doubt) {
       // said once: whoever asks again has looked
@@ -89,25 +98,30 @@ export function documents(
       return failure({ error: cameOut(doubt.cameOutAs) })
     }
 
-    const printout = await tryToPrint('', maxRetries, () => printer.printReceipt(options))
+    const printout: Printout = isAnswering
+      ? await tryToPrint('', maxRetries, () => printer.printReceipt(options))
+      : { outcome: 'refused' }
     if (printout.outcome === 'printed') {
+      doubts.delete(sale)
       const result = success(printout, options.systemNo)
       if (link.isSdk && result.receiptNumber === -1) warnOfMissingNumber(options, result)
       return result
     }
-    const isUnsure = printout.outcome === 'unsure'
-    if (isUnsure) doubts.set(sale, { numberBefore: printout.numberBefore })
+    if (printout.outcome === 'unsure' && !doubt) doubts.set(sale, { numberBefore: printout.numberBefore })
+    const isUnsure = doubts.has(sale)
     const now = Date.now()
     const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`
-    const job = { id, options, retries: isUnsure ? 1 : maxRetries, maxRetries, timestamp: now }
+    const job = { id, options, sale: orderId, retries: isUnsure ? 1 : maxRetries, maxRetries, timestamp: now }
     set({ failedJobs: [...state.failedJobs, job] })
     const reason = printout.error || SILENT
-    const error = isUnsure ? UNSURE_RECEIPT : `Nie udało się wydrukować paragonu po ${maxRetries} próbach: ${reason}`
+    const error = isUnsure
+      ? unsure(printout.outcome === 'refused' ? printout.error : undefined)
+      : `Nie udało się wydrukować paragonu po ${maxRetries} próbach: ${reason}`
     return failure({ error, diagLog: printout.diagLog })
   }
 
   const printReceipt: PrinterWork['printReceipt'] = async (options, maxRetries = 3, sale) =>
-    state.isPrinting ? BUSY : occupy(() => print(options, maxRetries, sale ?? options))
+    state.isPrinting ? BUSY : occupy(() => print(options, maxRetries, sale))
 
   return {
     printReceipt,
@@ -115,7 +129,7 @@ export function documents(
       const job = state.failedJobs.find(({ id }) => id === jobId)
       if (!job) return { success: false, error: 'Zadanie nie znalezione' }
       set({ failedJobs: state.failedJobs.filter(({ id }) => id !== jobId) })
-      return printReceipt(job.options, 3)
+      return printReceipt(job.options, 3, job.sale)
     },
     printInvoice: (invoice, maxRetries = 3) =>
       occupy(async () => {

@@ -1,6 +1,6 @@
 import { act, renderHook, type RenderHookResult } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { asText, elzab, type Model, novitus, posnet, Printer } from '../../../../platform/native/printers'
+import { asText, elzab, escPos, type Model, novitus, posnet, Printer } from '../../../../platform/native/printers'
 import { openTcpSockets } from '../../../../platform/native/till/tcpSocket'
 import type { ReceiptPrintOptions } from '../receipt'
 import type { FiscalPrinter } from './FiscalPrinter'
@@ -98,11 +98,35 @@ it('a receipt that came out unseen is not printed again until somebody has looke
   print.mockRestore()
   network.set(IP, printer)
 
+  // without paper it does not say what became of the first one
+  printer.trouble = { noPaper: true }
+  expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(
+    /^Brak papieru.*jeśli paragon wyszedł, nie drukuj/,
+  )
+  printer.trouble = {}
+
   // the next guest's receipt takes the next number, and the first one is still known
   expect(await till.printReceipt(receipt, 1, 'second')).toMatchObject({ success: true, receiptNumber: 2 })
   expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(/już wyszedł \(nr 1\)/)
   expect(await till.printReceipt(receipt, 1, 'first')).toMatchObject({ success: true, receiptNumber: 3 })
 }, 30_000)
+
+it('a plain printer that cannot be reached is named, and one that failed in the middle gets nothing again by itself', async () => {
+  const printer = await plugIn(IP, escPos)
+  const till = openTill('escpos_generic')
+  await till.connect(IP, 9100)
+  network.delete(IP)
+  expect((await till.printReceipt(receipt, 1)).error).toMatch(/Sprawdź, czy jest włączona/)
+
+  network.set(IP, printer)
+  await till.connect(IP, 9100)
+  const { TcpSocket } = window.kelmoraShell!.plugins
+  const send = vi.spyOn(TcpSocket!, 'send').mockRejectedValueOnce(new Error('Broken pipe'))
+  expect((await till.printReceipt(receipt)).error).toMatch(/jeśli paragon wyszedł, nie drukuj/)
+  expect([send.mock.calls.length, printer.papers.length]).toEqual([1, 0])
+  expect(await till.printReceipt(receipt)).toMatchObject({ success: true })
+  await vi.waitFor(() => expect(printer.papers).toHaveLength(1))
+})
 
 it('follows its printer to another address, and asks where it may be the neighbour’s', async () => {
   await plugIn('192.168.8.41')

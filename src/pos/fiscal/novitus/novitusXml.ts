@@ -2,7 +2,6 @@ import { type Dialect, findOut, order, printFrames } from '../conversation'
 import { receivedBytes } from '../link/bytes'
 import type { Line } from '../link/PrinterLink'
 import type { Wire } from '../link/socket'
-import { textOf } from '../link/time'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
 import type { NonFiscalLine, Speech } from '../printer'
 import {
@@ -25,8 +24,8 @@ const dialect: Dialect = {
       if (!wire.isComplete(received)) return { success: false, isLost: true }
       const { receiptNumber, ...reply } = parseNovitusReply(new TextDecoder().decode(receivedBytes(received)))
       return { ...reply, receiptNumber: receiptNumber === undefined ? undefined : Number(receiptNumber) }
-    } catch (failure) {
-      return { success: false, isLost: true, error: textOf(failure) }
+    } catch {
+      return { success: false, isLost: true }
     }
   },
   status: () => emptyElement('polecenie', { nazwa: 'status' }),

@@ -46,10 +46,11 @@ export async function askPosnet(
 const dialect: Dialect = {
   async ask(...question): Promise<Reply> {
     const { success, error, errorCode, receiptNumber, fiscalNumber } = await askPosnet(...question)
+    const isLost = errorCode === NO_REPLY
     return {
       success,
-      error,
-      isLost: errorCode === NO_REPLY,
+      error: isLost ? undefined : error,
+      isLost,
       isOpen: errorCode !== undefined && OPEN_DOCUMENT.has(errorCode),
       receiptNumber: wholeNumber(receiptNumber),
       fiscalNumber,
