@@ -90,7 +90,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'duration_minutes' | 'status' | 'created_at' | 'updated_at'
-      closed: { add: never; change: never }
+      closed: { add: 'created_by'; change: 'created_by' }
       relations: Relations.pos_table_reservations
     }
     pos_tables: {
@@ -115,7 +115,7 @@ declare module '@/core/client/schema' {
         reserved_for: string | null
       }
       secret: unknown
-      filled: 'id' | 'seats' | 'shape' | 'position_x' | 'position_y' | 'width' | 'height' | 'rotation' | 'is_active' | 'status' | 'updated_at'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'seats' | 'shape' | 'position_x' | 'position_y' | 'width' | 'height' | 'rotation' | 'is_active' | 'status' | 'updated_at'
       closed: { add: 'reserved_for'; change: 'reserved_for' }
       relations: Relations.pos_tables
     }

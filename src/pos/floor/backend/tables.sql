@@ -37,6 +37,7 @@ create table pos_tables (
 );
 create index pos_tables_reserved on pos_tables (id) where status = 'reserved';
 alter table pos_tables add foreign key (current_order_id) references pos_orders on delete set null;
+select access.inherit('pos_tables', 'floor_plan_id', 'pos_floor_plans', 'organization_id', 'branch_id');
 select access.rules('pos_tables', see => 'access pos in branch', write => 'pos_can_manage_tables pos in branch',
   mark => 'pos_can_access_tables pos in branch or pos_can_access_sales pos in branch',
   marks => '{status, current_order_id}', locked => '{reserved_for}');
@@ -69,7 +70,7 @@ create index pos_table_reservations_due on pos_table_reservations (reservation_d
 select access.rules('pos_table_reservations',
   see => 'pos_can_access_reservations pos in branch or pos_can_manage_reservations pos in branch
     or pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
-  write => 'pos_can_manage_reservations pos in branch');
+  write => 'pos_can_manage_reservations pos in branch', locked => '{created_by}');
 
 create table customer_display_config (
   id uuid primary key default gen_random_uuid(),
