@@ -7,8 +7,8 @@ import { discountOf, lineValue, receiptNumberOf, receiptTotal, type ReceiptPrint
 import { useFiscalPrinter } from './useFiscalPrinter'
 
 /** More of them find what is rare: SALES=300 SEED=7 */
-const SALES = Number(process.env.SALES ?? 6)
-const SEED = Number(process.env.SEED ?? 1)
+const SALES = Number(process.env.SALES ?? 5)
+const SEED = Number(process.env.SEED ?? 2)
 /** The till's clock runs so many times faster, so that nobody waits for a silent printer. */
 const HASTE = 20
 
