@@ -45,6 +45,8 @@ export class PrinterLink {
   private client: number | null = null
   /** An answer may still come to a question that is no longer open. */
   private isStale = false
+  /** The open connection still owes an answer. */
+  private isUnanswered = false
   private last: Promise<unknown> = Promise.resolve()
   private inLine = 0
   private readonly tellChange: () => void
@@ -95,7 +97,7 @@ export class PrinterLink {
   }
 
   private hold(ip: string, port: number, client: number | null): void {
-    Object.assign(this, { ip, port, client, isSdk: client === null, isConnected: true })
+    Object.assign(this, { ip, port, client, isSdk: client === null, isConnected: true, isUnanswered: false })
     this.tellChange()
   }
 
@@ -128,11 +130,14 @@ export class PrinterLink {
   private readonly line: Line = {
     isOpen: () => this.isConnected,
     sendAndReceive: async (command, wire, timeoutMs = 10_000, noDataMs = 0) => {
+      if (this.isUnanswered && wire.isNameless) await this.line.reopen('New connection after a missing answer')
       if (this.isStale && this.client !== null) await drainSocket(this.client)
       this.isStale = true
+      this.isUnanswered = true
       const client = await this.send(command, wire.encoding, timeoutMs)
       const reply = await receive(client, command, wire, timeoutMs, noDataMs)
       this.isStale = !wire.isComplete(reply)
+      this.isUnanswered = this.isStale
       return reply
     },
     sendFireAndForget: async (data, encoding) => {

@@ -46,6 +46,8 @@ export async function drainSocket(client: number): Promise<void> {
 export interface Wire {
   encoding: 'hex' | 'utf8'
   isComplete: (reply: string) => boolean
+  /** No answer says what it answers: after one that is late, all would be one behind. */
+  isNameless?: boolean
 }
 
 const SLICE = 500

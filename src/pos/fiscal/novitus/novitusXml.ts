@@ -14,7 +14,7 @@ import {
 } from './xml'
 
 const END = '</pakiet>'
-const wire: Wire = { encoding: 'utf8', isComplete: (reply) => reply.includes(END) }
+const wire: Wire = { encoding: 'utf8', isComplete: (reply) => reply.includes(END), isNameless: true }
 
 const dialect: Dialect = {
   async ask(line, body, timeoutMs, noDataMs) {
