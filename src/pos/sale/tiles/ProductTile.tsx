@@ -8,14 +8,11 @@ import type { SaleProduct } from '../records/startData'
 /** How many are on the bill. Only this is drawn anew when something is added. */
 export function OnBill({ id }: { id: string }) {
   const quantity = useQuantity(id)
+  if (!quantity) return null
   return (
     <u>
-      {quantity ? (
-        <span>
-          {quantity}
-          <small className="k-sr"> {translate('till.onBill')}</small>
-        </span>
-      ) : null}
+      {quantity}
+      <small className="k-sr"> {translate('till.onBill')}</small>
     </u>
   )
 }
@@ -39,7 +36,7 @@ export const ProductTile = memo(function ProductTile({ product }: { product: Sal
   return (
     <button
       type="button"
-      className={cx('k-tile', is_active && 'k-tile--name')}
+      className="k-tile"
       data-product={id}
       data-disabled={is_active ? undefined : ''}
       data-tone={isPartlyAvailable(product) ? 'wait' : undefined}

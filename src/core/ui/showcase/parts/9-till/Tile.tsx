@@ -17,9 +17,7 @@ export const Tiles = () => (
       <span>34,00</span>
       <i style={dish('#D8BC93', '#C4694B')} />
       <u>
-        <span>
-          1<small className="k-sr"> na rachunku</small>
-        </span>
+        1<span className="k-sr"> na rachunku</span>
       </u>
     </button>
     <button type="button" className="k-tile">
