@@ -102,5 +102,5 @@ it('Novitus refuses a packet that is damaged, no XML, or sums up wrongly', async
 
 it('the picture shows a text and runs none of it', () => {
   const picture = asPicture({ columns: 40, lines: [{ text: '<script>Żur & co</script>', wide: true }] })
-  expect(picture).toContain('&#60;script&#62;Żur &#38; co')
+  expect(picture).toContain('&#60;script&#62;Żur\u00a0&#38;\u00a0co&#60;/script&#62;')
 })

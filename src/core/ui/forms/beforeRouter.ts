@@ -4,4 +4,5 @@
  */
 export const beforeRouter: { hears: ((event: PopStateEvent) => void) | null } = { hears: null }
 
-window.addEventListener('popstate', (event) => beforeRouter.hears?.(event))
+// the kit is also imported where there is no page
+globalThis.window?.addEventListener('popstate', (event) => beforeRouter.hears?.(event))
