@@ -17,12 +17,17 @@ export function keepWallScreen(): () => void {
     if (document.visibilityState === 'visible') localStorage.setItem(LAST_ACTIVITY_KEY, String(Date.now()))
   }
   const leave = () => localStorage.removeItem(WALL_SCREEN_KEY)
+  const leavePage = () => {
+    // a new version may load while the monitor is off, when nothing has been noted for hours
+    if (isWallScreen()) localStorage.setItem(LAST_ACTIVITY_KEY, String(Date.now()))
+    leave()
+  }
   note()
   const timer = setInterval(note, 60_000)
-  window.addEventListener('pagehide', leave)
+  window.addEventListener('pagehide', leavePage)
   return () => {
     clearInterval(timer)
-    window.removeEventListener('pagehide', leave)
+    window.removeEventListener('pagehide', leavePage)
     leave()
   }
 }

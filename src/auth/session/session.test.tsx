@@ -185,6 +185,20 @@ it('a screen on a wall stays signed in untouched, and after a night without powe
   expect([path(), again.auth().user]).toEqual(['/auth', null])
 })
 
+it('a screen on a wall stays signed in when it loads a new version while its monitor is off', async () => {
+  keepSession()
+  const page = await openPage('/dashboard/pos/kitchen')
+  const { keepWallScreen } = await import('./idleWatch')
+  const stop = keepWallScreen()
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  await pass(3.5 * HOUR)
+  window.dispatchEvent(new Event('pagehide'))
+  stop()
+  cleanup()
+  const again = await openPage(path())
+  expect([page.auth().user?.id, path(), again.auth().user?.id]).toEqual(['anna', '/dashboard/pos/kitchen', 'anna'])
+})
+
 it('guests see nothing of a sign-out at the till beside them', async () => {
   keepSession(0, 24 * HOUR)
   const page = await openPage('/pos-customer-display')
