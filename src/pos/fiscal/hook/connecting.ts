@@ -120,7 +120,6 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
       running = null
       set({ isConnecting: false, ...(isConnected && { autoReconnectEnabled: true }) })
     }
-    if (desk.isLeft) void link.close()
     return isConnected
   }
 

@@ -150,3 +150,17 @@ it('follows its printer to another address, and asks where it may be the neighbo
   expect(await wary.connect(IP, 6666)).toBe(false)
   expect(wary.rediscoveryCandidates?.candidates).toHaveLength(1)
 })
+
+it('a receipt whose screen is left comes out, and no connection stays behind', async () => {
+  const printer = await plugIn(IP)
+  const till = openTill()
+  await till.connect(IP, 6666)
+  const { TcpSocket } = window.kelmoraShell!.plugins
+  const [connect, disconnect] = [vi.spyOn(TcpSocket!, 'connect'), vi.spyOn(TcpSocket!, 'disconnect')]
+  const printed = till.printReceipt(receipt)
+  tills.pop()!.unmount()
+  expect(await printed).toMatchObject({ success: true })
+  expect(printer.papers).toHaveLength(1)
+  await vi.waitFor(() => expect(till.isConnected).toBe(false))
+  expect(disconnect).toHaveBeenCalledTimes(connect.mock.calls.length + 1)
+})

@@ -10,10 +10,8 @@ import { documents, SILENT } from './documents'
 import type { Desk, PrinterWork } from './FiscalPrinter'
 
 export interface TillWork extends PrinterWork, PosnetService {
-  /** The model has changed, or whether a lost link is to be sought. */
+  /** The model has changed, whether a lost link is to be sought, or the screen is gone: what it is printing still ends. */
   renew: () => void
-  /** The screen is gone: what it is printing still ends. */
-  leave: () => void
 }
 
 export interface Occupied {
@@ -43,6 +41,8 @@ export function startTillWork(desk: Desk): TillWork {
     link.model = state.currentModel
     upkeep.isEnabled = state.autoReconnectEnabled && !desk.isLeft
     upkeep.renew()
+    // after what is being printed, which may have opened it again
+    if (desk.isLeft && link.isConnected) void link.close()
   }
   renew()
 
@@ -103,9 +103,5 @@ export function startTillWork(desk: Desk): TillWork {
       link.isConnected && isPosnetModel(link.model) ? link.alone((line) => askPosnet(line, frame, timeoutMs)) : null,
     ),
     renew,
-    leave() {
-      renew()
-      void link.close()
-    },
   }
 }

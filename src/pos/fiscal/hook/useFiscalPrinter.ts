@@ -113,7 +113,7 @@ function makePrinter(redraw: () => void) {
     desk.isLeft = false
     return () => {
       desk.isLeft = true
-      work?.leave()
+      work?.renew()
     }
   }
   return { printer, attend }
