@@ -37,7 +37,10 @@ export function addonPosition(addon: Addon, lineQuantity: number, vatRate: numbe
   }
 }
 
-/** A line that comes to this sum, in grosze. One whose sum its quantity does not divide becomes two. */
+/**
+ * A line that comes to this sum, in grosze. One whose sum its quantity does not divide becomes two; units left without a price
+ * are none, as printers refuse them.
+ */
 export function withSum(position: Omit<ReceiptPosition, 'price'>, sum: number): ReceiptPosition[] {
   const { quantity } = position
   const whole = { ...position, price: Math.round(sum / quantity) }
@@ -47,7 +50,7 @@ export function withSum(position: Omit<ReceiptPosition, 'price'>, sum: number): 
   return [
     { ...position, price, quantity: quantity - 1 },
     { ...position, price: sum - price * (quantity - 1), quantity: 1 },
-  ]
+  ].filter((part) => part.price > 0)
 }
 
 /**

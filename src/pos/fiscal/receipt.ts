@@ -80,6 +80,8 @@ export function foldDiscount(line: ReceiptLine): ReceiptLine[] {
   const [quantity, total] = [quantityOf(item), lineValue(item) - discountOf(line)]
   const price = Math.round(total / quantity)
   if (total === lineValue({ ...item, price })) return total > 0 ? [{ ...item, price }] : []
-  const others = { ...item, price, quantity: String(Number((quantity - 1).toFixed(3))) }
+  let others = { ...item, price, quantity: String(Number((quantity - 1).toFixed(3))) }
+  // of many cheap units, rounding up makes the others dearer than the whole line
+  if (lineValue(others) >= total) others = { ...others, price: Math.floor(total / quantity) }
   return [others, { ...item, price: total - lineValue(others), quantity: '1' }].filter((part) => part.price > 0)
 }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { foldDiscount, receiptTotal } from '../receipt'
 import { buildElzabReceipt } from './commands'
 import { buildElzabFrame, FS, GS, RS, isElzabReplyComplete, parseElzabReply } from './frame'
 
@@ -9,6 +10,11 @@ const shown = (frame: string) => {
     .replaceAll(GS, '|')
     .replaceAll(RS, ',')
 }
+
+it('a discount on many cheap units keeps the sum', () => {
+  const napkins = { name: 'Serwetka', price: 10, quantity: '100', vat: 'A', discount: 40 }
+  expect(receiptTotal(foldDiscount(napkins))).toBe(960)
+})
 
 it('writes a receipt; a discount goes into the prices', () => {
   const items = [

@@ -36,6 +36,8 @@ test.each([
       [1, 99],
     ],
   ],
+  // printers take no unit for nothing
+  [[position(1000, 3)], 2999, [[1, 1]]],
   // no line goes below one grosz
   [
     [position(1), position(3)],
