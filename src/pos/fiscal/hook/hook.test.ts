@@ -160,7 +160,10 @@ it('a receipt whose screen is left comes out, and no connection stays behind', a
   const printed = till.printReceipt(receipt)
   tills.pop()!.unmount()
   expect(await printed).toMatchObject({ success: true })
-  expect(printer.papers).toHaveLength(1)
+  await vi.waitFor(() => expect(till.isConnected).toBe(false))
+  // the sale was still being stored when the screen was left
+  expect(await till.printReceipt(receipt)).toMatchObject({ success: true, receiptNumber: 2 })
+  expect(printer.papers).toHaveLength(2)
   await vi.waitFor(() => expect(till.isConnected).toBe(false))
   expect(disconnect).toHaveBeenCalledTimes(connect.mock.calls.length + 1)
 })

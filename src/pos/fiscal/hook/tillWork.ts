@@ -49,7 +49,11 @@ export function startTillWork(desk: Desk): TillWork {
   async function reach(): Promise<boolean> {
     // who is looking for the printer already may have found it
     if (upkeep.isReconnecting) await link.alone(async () => {})
-    return link.isConnected || upkeep.attemptReconnect()
+    if (link.isConnected) return true
+    // a screen that is gone seeks its printer no longer, but a sale begun there still gets its receipt
+    if (desk.isLeft && state.autoReconnectEnabled)
+      return link.alone(async (line) => line.isOpen() || (await line.reopen()))
+    return upkeep.attemptReconnect()
   }
   let running = 0
   async function occupy<Told>(work: () => Promise<Told>): Promise<Told> {
