@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { onlineManager, useQuery } from '@tanstack/react-query'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData } from '@/core/queries'
@@ -62,7 +62,8 @@ export function useShiftStats(shift: CashierShift | null, branchId: string | nul
   return {
     stats: (id && data) || EMPTY_SHIFT_STATS,
     refreshStats: useCallback(async () => {
-      if (id) await refetch()
+      // without a network nobody waits for them: they are read once it is back
+      if (id && onlineManager.isOnline()) await refetch()
     }, [id, refetch]),
   }
 }
