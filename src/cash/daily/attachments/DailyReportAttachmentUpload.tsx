@@ -46,9 +46,10 @@ export function DailyReportAttachmentUpload({
           onRemove={canChange ? () => void attachments.remove(attachment) : undefined}
         />
       ))}
-      {pending.map((attachment) => (
+      {pending.map((attachment, place) => (
         <WaitingThumbnail
-          key={attachment.file.name}
+          // phones call every photo the same
+          key={place}
           attachment={attachment}
           label={`${label}. ${t(attachments.failed.includes(attachment) ? 'dailyReports.scanFailed' : 'dailyReports.scanWaits')}`}
           state={attachments.failed.includes(attachment) ? 'failed' : attachments.isStored ? 'storing' : 'waiting'}

@@ -43,7 +43,8 @@ async function store(organization: string, report: string, { type, file }: Pendi
     mime_type: smaller.type,
   })
   if (!error) return
-  await backendClient.files(BUCKET).remove([path])
+  // without an answer the report may have it
+  if (error.status !== 0) await backendClient.files(BUCKET).remove([path])
   throw error
 }
 

@@ -28,7 +28,14 @@ export function FiscalTab({
       placeholder="0,00"
       disabled={!canChange}
       value={values[name]}
-      onValueChange={(amount) => change({ [name]: amount })}
+      onValueChange={(amount) =>
+        change({
+          [name]: amount,
+          // once given, the answer follows the amount
+          ...(name === 'fiscal_report_amount' &&
+            values.pos_fiscal_match !== null && { pos_fiscal_match: amount === values.pos_sales_amount }),
+        })
+      }
     />
   )
   const byTill = (name: 'packaging_deposits_amount' | 'other_payments_amount', amount: number | undefined) =>
