@@ -67,7 +67,9 @@ export function ClosedShiftsList({
   if (loading) return <Spinner />
   return (
     <>
-      {opened && detail.isError && !detail.data && <ErrorState onRetry={() => void detail.refetch()} />}
+      {opened && (detail.isError || detail.isPaused) && !detail.data && (
+        <ErrorState onRetry={() => void detail.refetch()} />
+      )}
       <Table
         aria-label={t('closedShifts.list')}
         rows={rows}

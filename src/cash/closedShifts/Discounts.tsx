@@ -19,7 +19,8 @@ export interface DiscountedOrder {
 
 export function Discounts({ orders }: { orders: readonly DiscountedOrder[] | undefined }) {
   const { t } = useLanguage()
-  if (!orders?.length) return <p className="text-soft">{t('shiftFigures.noDiscounts')}</p>
+  if (!orders) return null
+  if (!orders.length) return <p className="text-soft">{t('shiftFigures.noDiscounts')}</p>
   const reason = ({ discount_name, discount_type, discount_value }: DiscountedOrder) => {
     if (discount_name) return discount_name
     if (discount_type === 'percentage') return `${discount_value ?? 0}%`

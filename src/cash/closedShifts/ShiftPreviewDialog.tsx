@@ -1,7 +1,7 @@
 import { format } from 'date-fns'
 import { CircleX } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Account, ActionBar, Button, Drawer, DrawerContent, Spinner, useLast } from '@/core/ui'
+import { Account, ActionBar, Button, Drawer, DrawerContent, ErrorState, Spinner, useLast } from '@/core/ui'
 import { type DiscountedOrder, Discounts } from './Discounts'
 import { drawerOf, type LiveStats, salesOf } from './figures'
 import { DrawerFigures, SalesFigures } from './Figures'
@@ -54,7 +54,7 @@ export function ShiftPreviewDialog({ open, onOpenChange, shift, adminActions, ..
             </ActionBar>
           }
         >
-          <Preview shift={shown} {...rest} />
+          <Preview shift={shown} isOpen={Boolean(shift)} {...rest} />
         </DrawerContent>
       )}
     </Drawer>
@@ -63,11 +63,15 @@ export function ShiftPreviewDialog({ open, onOpenChange, shift, adminActions, ..
 
 function Preview({
   shift,
+  isOpen,
   stats,
   statsLoading,
   discounts,
   branchName,
-}: Pick<ShiftPreviewDialogProps, 'stats' | 'statsLoading' | 'discounts' | 'branchName'> & { shift: PreviewedShift }) {
+}: Pick<ShiftPreviewDialogProps, 'stats' | 'statsLoading' | 'discounts' | 'branchName'> & {
+  shift: PreviewedShift
+  isOpen: boolean
+}) {
   const { t } = useLanguage()
   return (
     <div className="grid grid-cols-1 gap-8">
@@ -82,6 +86,7 @@ function Preview({
         ]}
       />
       {statsLoading && <Spinner />}
+      {isOpen && !statsLoading && !stats && <ErrorState />}
       {!statsLoading && stats && (
         <>
           <SalesFigures title={t('shiftFigures.sales')} sales={salesOf(stats)} />

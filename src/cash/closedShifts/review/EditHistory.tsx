@@ -1,7 +1,7 @@
 import { format } from 'date-fns'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { useLanguage } from '@/core/texts'
-import { formatMoney, Spinner } from '@/core/ui'
+import { formatMoney, Loaded } from '@/core/ui'
 import { useEditLogs } from './useReview'
 
 /** What history calls the fields of a shift. */
@@ -40,14 +40,14 @@ function written(field: string, value: string | null, photoName: (key: string) =
 
 export function EditHistory({ shiftId }: { shiftId: string }) {
   const { t } = useLanguage()
-  const { data, isLoading } = useEditLogs(shiftId)
-  if (isLoading) return <Spinner />
-  if (!data?.length) return <p className="text-soft">{t('shiftReview.noHistory')}</p>
+  const logs = useEditLogs(shiftId)
+  if (!logs.data) return <Loaded from={logs}>{() => null}</Loaded>
+  if (!logs.data.length) return <p className="text-soft">{t('shiftReview.noHistory')}</p>
   const photoName = (key: string) =>
     key === 'terminal' ? t('shiftReview.terminalPhoto') : platformName(key.replace('delivery_', ''))
   return (
     <ul className="grid grid-cols-1 gap-5">
-      {data.map(({ id, editor, edited_at, field_name, old_value, new_value }) => {
+      {logs.data.map(({ id, editor, edited_at, field_name, old_value, new_value }) => {
         const label = SHIFT_EDIT_FIELD_LABELS[field_name as keyof typeof SHIFT_EDIT_FIELD_LABELS]
         return (
           <li key={id}>

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { removeStorageFiles, storePhoto } from '@/core/files'
-import { failureText, fetchData } from '@/core/queries'
+import { failureText, fetchData, newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { toast } from '@/core/ui'
 import { savePhotos } from '../corrections'
@@ -44,17 +44,19 @@ export function useReportPhotos(shift: Row<'pos_cashier_shifts'>, onUpdated: () 
     }
     setBusy(false)
   }
+  /** somebody else may have added one since the shift was opened */
+  const newest = async () => (await newestRow('pos_cashier_shifts', shift.id)).attachments ?? {}
   return {
     addresses: data ?? {},
     isBusy,
     add: (key: string, photo: File) =>
       change(t('shiftReview.photoAdded'), async () => {
         const stored = await storePhoto(BUCKET, `${shift.organization_id}/${shift.id}/${key}`, photo)
-        return savePhotos(shift.id, { ...attachments, [key]: stored })
+        return savePhotos(shift.id, { ...(await newest()), [key]: stored })
       }),
     remove: (key: string) =>
       change(t('shiftReview.photoRemoved'), async () => {
-        const { [key]: reference, ...kept } = attachments
+        const { [key]: reference, ...kept } = await newest()
         const problem = await savePhotos(shift.id, kept)
         // a file that stays behind is in nobody's way
         if (problem === null && reference) await removeStorageFiles(BUCKET, [pathOf(reference)]).catch(console.error)
