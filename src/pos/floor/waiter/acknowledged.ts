@@ -20,13 +20,18 @@ function read(): Entry[] {
 /** The ready rounds that somebody has seen on this device within a day. */
 export const readAcknowledged = (): ReadonlySet<string> => new Set(read().map(({ orderId }) => orderId))
 
-export function acknowledge(keys: string[]): void {
-  const known = read()
-  const fresh = keys.filter((key) => known.every(({ orderId }) => orderId !== key))
+function write(entries: Entry[]): void {
   try {
-    const entries = [...known, ...fresh.map((orderId) => ({ orderId, timestamp: Date.now() }))]
     localStorage.setItem(STORE, JSON.stringify(entries))
   } catch (error) {
     console.warn('Failed to save acknowledged order:', error)
   }
 }
+
+export function acknowledge(keys: string[]): void {
+  const known = read()
+  const fresh = keys.filter((key) => known.every(({ orderId }) => orderId !== key))
+  write([...known, ...fresh.map((orderId) => ({ orderId, timestamp: Date.now() }))])
+}
+
+export const forget = (keys: string[]): void => write(read().filter(({ orderId }) => !keys.includes(orderId)))

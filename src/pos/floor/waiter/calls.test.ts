@@ -1,8 +1,9 @@
+import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { TableOrder, TableWithStatus } from '../tables/useTables'
 import { acknowledge, readAcknowledged } from './acknowledged'
 import { callsOf } from './calls'
-import { inPlace } from './useCalls'
+import { inPlace, useCalls } from './useCalls'
 
 const order = (id: string, ready_sections: number[], kitchen_status = 'in_progress') =>
   ({ id, ready_sections, kitchen_status }) as TableOrder
@@ -21,6 +22,18 @@ it('puts a new call after those that are shown', () => {
   const first = callsOf([table(order('b', [1]))])
   const now = callsOf([table(order('a', [1])), table(order('b', [1]))])
   expect(keys(inPlace(first, now))).toEqual(['b:1', 'a:1'])
+})
+
+it('calls anew for what was added to a round after its first dishes were taken', () => {
+  acknowledge(['elsewhere:1'])
+  const { result, rerender } = renderHook(useCalls, { initialProps: [table(order('a', [1]))] })
+  act(() => result.current.markSeen(['a:1']))
+  rerender([table(order('a', [1], 'ready'))])
+  expect(result.current.calls).toEqual([])
+  rerender([table(order('a', []))])
+  expect([...readAcknowledged()]).toEqual(['elsewhere:1'])
+  rerender([table(order('a', [1]))])
+  expect(keys(result.current.calls)).toEqual(['a:1'])
 })
 
 it('remembers for a day what was seen on this device', () => {

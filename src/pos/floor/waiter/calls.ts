@@ -21,5 +21,12 @@ export const callsOf = (tables: TableWithStatus[]): Call[] =>
     ),
   )
 
+/** Those of the seen rounds that wait no more: what is added to them later calls anew. */
+export function takenOf(tables: TableWithStatus[], seen: ReadonlySet<string>): string[] {
+  const waiting = new Set(callsOf(tables).map(({ key }) => key))
+  const orders = new Set(tables.flatMap(ordersOf).map(({ id }) => id))
+  return [...seen].filter((key) => orders.has(key.split(':')[0]!) && !waiting.has(key))
+}
+
 /** Whether something of the order stands at the pass. */
 export const isReady = (order: TableOrder): boolean => roundsOf(order).length > 0 || order.kitchen_status === 'ready'
