@@ -90,7 +90,9 @@ export function useCustomerDisplayBroadcast(
 
     const calls = backendClient.channel(`customer-display-call-${branchId}-${secret}`)
     function ask() {
-      calls.send('call', { call: secret, user: userId ?? null })
+      const call = { call: secret, user: userId ?? null }
+      for (const { window } of ways) window?.postMessage(call)
+      calls.send('call', call)
       clearTimeout(unanswered)
       unanswered = setTimeout(() => take({ type: 'idle', ts: Date.now() }), ANSWER_MS)
     }
@@ -99,7 +101,8 @@ export function useCustomerDisplayBroadcast(
       if (!payload.user || payload.user === userId) post.current?.(shown.current)
     }
     if (role === 'sender') {
-      calls.onBroadcast('call', answer).subscribe()
+      // a screen whose network came back sooner has asked in vain
+      calls.onBroadcast('call', answer).subscribe((_, missed) => missed && answer({ call: secret, user: null }))
       for (const { window } of ways) window?.addEventListener('message', ({ data }) => answer(data))
     } else for (const { window } of ways) window?.postMessage({ call: secret, user: userId ?? null })
     post.current = (news) => {
