@@ -1,6 +1,9 @@
-import { type CSSProperties, useEffect, useState } from 'react'
+import { type CSSProperties, useCallback, useEffect, useState } from 'react'
 import { cx } from '@/core/ui'
 import type { ShownFile } from './useSecondScreen'
+
+/** So long a file that cannot be shown is waited for: without a network none can, and they must not chase each other. */
+const BROKEN_S = 2
 
 /** Pictures and videos of the house, one after the other; a file that cannot be shown is passed over. */
 export function Slides({
@@ -14,42 +17,39 @@ export function Slides({
 }) {
   const [place, setPlace] = useState(0)
   const [isLeaving, setLeaving] = useState(false)
+  const [isBroken, setBroken] = useState(false)
   const isAlone = files.length === 1
   const file = files[place % files.length]!
-  const seconds = secondsOf(file)
-  const next = () => {
+  const seconds = isBroken ? BROKEN_S : secondsOf(file)
+  const next = useCallback(() => {
     setLeaving(false)
-    setPlace((now) => (now + 1) % files.length)
-  }
+    setBroken(false)
+    setPlace((now) => now + 1)
+  }, [])
 
   useEffect(() => {
-    if (isAlone || file.type === 'video') return
+    if (!isBroken && (isAlone || file.type === 'video')) return
     const fade = setTimeout(setLeaving, seconds * 1000, true)
-    const end = setTimeout(
-      () => {
-        setLeaving(false)
-        setPlace((now) => (now + 1) % files.length)
-      },
-      seconds * 1000 + fadeMs,
-    )
+    const end = setTimeout(next, seconds * 1000 + fadeMs)
     return () => {
       clearTimeout(fade)
       clearTimeout(end)
     }
-  }, [isAlone, file.type, place, seconds, fadeMs, files.length])
+  }, [isAlone, isBroken, file.type, place, seconds, fadeMs, next])
 
-  const shown = { key: `${file.id} ${place}`, src: file.url, className: cx(isLeaving && 'k-slides__leaving') }
+  const key = `${file.id} ${place}`
+  const shown = { src: file.url, className: cx(isLeaving && 'k-slides__leaving'), onError: () => setBroken(true) }
   return (
     <div className="k-slides" style={{ '--fade': `${fadeMs}ms` } as CSSProperties}>
       {file.type === 'video' ? (
-        <video {...shown} key={shown.key} autoPlay muted playsInline loop={isAlone} onEnded={next} onError={next} />
+        <video key={key} {...shown} autoPlay muted playsInline loop={isAlone} onEnded={next} />
       ) : (
-        <img {...shown} key={shown.key} alt="" />
+        <img key={key} {...shown} alt="" />
       )}
       {!isAlone && (
         <ol aria-hidden>
           {files.map(({ id }, index) => (
-            <li key={id} aria-current={index === place ? 'true' : undefined} />
+            <li key={id} aria-current={index === place % files.length ? 'true' : undefined} />
           ))}
         </ol>
       )}
