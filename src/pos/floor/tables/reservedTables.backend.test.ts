@@ -55,11 +55,14 @@ it('shows at a table who comes next, also when they are late', async () => {
   expect(await shown()).not.toContain(missed)
 })
 
-it('lets a waiter give a kept table away', async () => {
+it('lets a waiter give a kept table away, and keeps it again for the hour to which the guests move', async () => {
   const table = restaurant.tables[2]
-  await book(table, 20)
+  const booking = await book(table, 20)
   expect(await statusOf(table)).toBe('reserved')
   await restaurant.ask(`update pos_tables set status = 'free' where id = $1`, [table])
   await restaurant.ask('select access.keep_tables()')
   expect(await statusOf(table)).toBe('free')
+  const later = `(now() at time zone 'Europe/Warsaw' + interval '40 minutes')`
+  await change(booking, `reservation_date = ${later}::date, reservation_time = ${later}::time`)
+  expect(await statusOf(table)).toBe('reserved')
 })

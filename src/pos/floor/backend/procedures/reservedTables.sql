@@ -34,6 +34,10 @@ begin
     update public.pos_tables set status = 'occupied', updated_at = now()
       where id = new.table_id and status in ('free', 'reserved', 'dirty') and current_order_id is null;
   end if;
+  -- whoever gave the table away meant the hour that it had then
+  if tg_op = 'UPDATE' and (new.reservation_date, new.reservation_time) <> (old.reservation_date, old.reservation_time) then
+    update public.pos_tables set reserved_for = null where id = new.table_id and reserved_for = new.id and status <> 'reserved';
+  end if;
   perform access.keep_tables(array[new.table_id, case when tg_op = 'UPDATE' then old.table_id end]);
   return null;
 end
