@@ -22,13 +22,15 @@ export function useReservationWrites(branchId: string) {
   const update = useFloorChange(
     KEYS,
     ({ id, changes }: { id: string; changes: Partial<ReservationRecord> }, organizationId) =>
-      fetchData(rows().update(changes).eq('id', id).eq('organization_id', organizationId)),
+      fetchData(rows().update(changes).eq('id', id).eq('organization_id', organizationId).select(['id']).single()),
     { done: 'reservations.updated' },
   )
   const step = useFloorChange(
     KEYS,
     async ({ id, status }: { id: string; status: ReservationStatus }, organizationId) => {
-      await fetchData(rows().update({ status }).eq('id', id).eq('organization_id', organizationId))
+      await fetchData(
+        rows().update({ status }).eq('id', id).eq('organization_id', organizationId).select(['id']).single(),
+      )
       return status
     },
     { done: (status) => `reservations.now.${status}`, failed: 'reservations.statusFailed' },
