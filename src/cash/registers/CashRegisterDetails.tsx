@@ -156,7 +156,7 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
       />
       <AddCashTransactionDialog {...dialog('add')} />
       <CashTransferDialog {...dialog('move')} />
-      <MovementSheet movement={opened} register={register} onClose={() => openMovement(null)} />
+      <MovementSheet movement={opened} listed={movements} register={register} onClose={() => openMovement(null)} />
     </>
   )
 }

@@ -25,10 +25,13 @@ import { useVerify } from './useVerify'
 /** All that is known of one movement, and the ways to correct, delete and print it. */
 export function MovementSheet({
   movement,
+  listed,
   register,
   onClose,
 }: {
   movement: Movement | null
+  /** The movements as they are now: the opened one may have changed since. */
+  listed: readonly Movement[] | undefined
   register: RegisterWithBranch
   onClose: () => void
 }) {
@@ -36,6 +39,7 @@ export function MovementSheet({
   const shown = useLast(movement)
   const [edited, edit] = useState<Movement | null>(null)
   const isEdited = edited !== null && edited === shown
+  const newest = listed?.find(({ transaction_id }) => transaction_id === shown?.transaction_id)
   return (
     <Drawer open={movement !== null} onOpenChange={onClose}>
       {shown && (
@@ -45,7 +49,7 @@ export function MovementSheet({
           {isEdited ? (
             <EditCashTransactionForm movement={shown} onCancel={() => edit(null)} onDone={onClose} />
           ) : (
-            <Known movement={shown} register={register} onEdit={() => edit(shown)} onDone={onClose} />
+            <Known movement={newest ?? shown} register={register} onEdit={() => edit(shown)} onDone={onClose} />
           )}
         </DrawerContent>
       )}
