@@ -72,4 +72,13 @@ test('a cash report adds up the movements on the screen', async () => {
     /Suma wpłat \(KP\): 1\.00 zł .*202\.00 zł .*-201\.00 zł .*transakcji: 20 .*Saldo końcowe: 6812\.40 zł/,
   )
   expect(page).toContain('28.03.2027 KW Zaliczka na przyjęcie, źródło: Łódź Przelew między -20.20 zł')
+
+  const even = [
+    movement({ amount: 0.3 }),
+    ...[5, -5, 0.1, 0.2].map((amount) => movement({ transaction_type: 'expense', amount })),
+  ]
+  const [settled] = await read(await cashReport(even, register, {}))
+  expect(settled).toContain(' 0.00 zł')
+  expect(settled).not.toMatch(/-0\.00|--/)
+  expect(settled).toContain('+5.00 zł')
 })

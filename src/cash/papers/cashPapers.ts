@@ -1,9 +1,10 @@
 import { writePaper } from '@/core/documents'
 import { getPolishToday } from '@/core/dates'
+import { round2 } from '@/core/money'
 import { isPaymentType, isReceiptType, type Movement, type Register } from '../registers/records'
 
 /** 12.50, as papers write it. */
-const money = (amount: number) => amount.toFixed(2)
+const money = (amount: number) => round2(amount).toFixed(2)
 const day = (date: string) => date.split('-').toReversed().join('.')
 
 export const kindOf = ({ transaction_type }: Pick<Movement, 'transaction_type'>) =>
@@ -90,7 +91,9 @@ export async function cashReport(
         ],
         movements.map((movement) => {
           const kind = kindOf(movement)
-          const amount = `${kind === 'KP' ? '+' : '-'}${money(movement.amount)} zł`
+          // a corrected expense may give cash back
+          const isIn = (kind === 'KP') === movement.amount >= 0
+          const amount = `${isIn ? '+' : '-'}${money(Math.abs(movement.amount))} zł`
           return [
             day(movement.transaction_date),
             kind,
