@@ -1,14 +1,12 @@
-import { subDays } from 'date-fns'
-import { formatLocalDate } from '@/core/dates'
+import { getPolishToday, getPolishYesterday } from '@/core/dates'
 
 /** "Wczoraj, 17 Grudnia 2026": a day as the heading of what happened on it. */
 export function dayTitle(day: string, { t, currentLanguage }: { t: (key: string) => string; currentLanguage: string }) {
   const write = (format: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(currentLanguage, format).format(new Date(`${day}T00:00`))
-  const now = new Date()
   const known = {
-    [formatLocalDate(now)]: t('cashDays.today'),
-    [formatLocalDate(subDays(now, 1))]: t('cashDays.yesterday'),
+    [getPolishToday()]: t('cashDays.today'),
+    [getPolishYesterday()]: t('cashDays.yesterday'),
   }
   const title = `${known[day] ?? write({ weekday: 'long' })}, ${write({ day: 'numeric', month: 'long' })} ${day.slice(0, 4)}`
   return title.replace(/(?<!\S)\p{L}/gu, (letter) => letter.toLocaleUpperCase(currentLanguage))
