@@ -133,7 +133,8 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
           movements={movements}
           from={found}
           register={register}
-          onOpen={openMovement}
+          // opened anew, it is shown first, though it was being corrected when closed
+          onOpen={(movement) => openMovement({ ...movement })}
           empty={
             isNarrowed ? (
               <EmptyState
