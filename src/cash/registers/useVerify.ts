@@ -20,6 +20,8 @@ export function useVerify() {
       if (error) {
         console.error('[CashRegisterDetails] Verification error:', error)
         notify.error(t('cash.verificationError'))
+        // reading anew may take as long as the network is away
+        mark(id, undefined)
       }
       await renew()
       mark(id, undefined)
