@@ -29,8 +29,11 @@ export function usePrinterLink(): void {
     printer.setModel(station.printer_model ?? DEFAULT_PRINTER_MODEL)
     const isThere = printer.printerIp === station.printer_ip && printer.printerPort === printerPortOf(station)
     if (printer.isConnected && isThere) return
-    // the printer of another station gets none of this one's receipts
-    if (printer.isConnected && !station.printer_ip) void printer.disconnect()
+    // the printer of another station gets none of this one's receipts, and is not sought any more when it was lost
+    if (printer.printerIp && !isThere) {
+      printer.setAutoReconnectEnabled(false)
+      void printer.disconnect()
+    }
     void connectPrinter(printer, station)
   }, [printer, station])
 
