@@ -1,2 +1,3 @@
 select realtime.publish('pos_terminals');
 select realtime.publish('pos_products');
+select realtime.publish('pos_product_variants');

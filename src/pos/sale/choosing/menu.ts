@@ -85,11 +85,13 @@ const noVariants: SaleVariant[] = []
 /** one for all who ask */
 const menuFor = remember<{ variants: readonly SaleVariant[] }, Menu>(['variants'], ({ variants }) => menuOf(variants))
 
+export const variantsKey = (branchId: string) => ['pos-variants-for-sale', branchId] as const
+
 /** All variants of the branch at once: a tap on a product never waits, and the till sells without a network. */
 export function useMenu() {
   const { branchId, startData } = useTill()
   const query = useQuery({
-    queryKey: ['pos-variants-for-sale', branchId],
+    queryKey: variantsKey(branchId),
     queryFn: () => fetchWithCache(`pos-variants-for-sale:${branchId}`, () => fetchVariants(branchId)),
     enabled: startData.products.length > 0,
     staleTime: 5 * 60_000,

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { variantsKey } from '../choosing/menu'
 import { useTill } from '../screen/TillProvider'
 import { startDataKey } from '../startData/useStartData'
 
@@ -14,13 +15,18 @@ export function useMenuChanges() {
   useEffect(() => {
     if (!branchId) return
     let timer: ReturnType<typeof setTimeout>
+    const read = () => {
+      for (const queryKey of [startDataKey(branchId), variantsKey(branchId)])
+        void queryClient.invalidateQueries({ queryKey })
+    }
     const readSoon = () => {
       clearTimeout(timer)
-      timer = setTimeout(() => void queryClient.invalidateQueries({ queryKey: startDataKey(branchId) }), PAUSE_MS)
+      timer = setTimeout(read, PAUSE_MS)
     }
     const channel = backendClient
       .channel(`pos-menu:${branchId}`)
       .onRows({ table: 'pos_products', filter: { branch_id: branchId } }, readSoon)
+      .onRows({ table: 'pos_product_variants', filter: { branch_id: branchId } }, readSoon)
       .subscribe()
     return () => {
       clearTimeout(timer)
