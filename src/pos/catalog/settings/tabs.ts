@@ -21,6 +21,10 @@ interface ConfigTab {
   withoutBranch?: boolean
 }
 
+/**
+ * The parts of the configuration page in their order; each is loaded when it is first opened. Its subjects stand in
+ * SettingsSections.
+ */
 export const tabs: readonly ConfigTab[] = [
   {
     value: 'products',
@@ -66,8 +70,3 @@ export const tabs: readonly ConfigTab[] = [
     Content: lazyWithReload(() => import('./sup/SupTab')),
   },
 ]
-
-/**
- * The parts of the configuration page in their order; each is loaded when it is first opened. Its subjects stand in
- * SettingsSections.
- */
