@@ -128,7 +128,9 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
   return {
     connect,
     async disconnect() {
-      set({ autoReconnectEnabled: false })
+      // a connection that is still being made is closed as well
+      running = null
+      set({ autoReconnectEnabled: false, isConnecting: false })
       await link.close()
       set({ status: null })
       console.log('[FiscalPrinter] Disconnected (auto-reconnect disabled)')

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { DEFAULT_PRINTER_MODEL, type FiscalPrinter, getDefaultPrinterPort, logPrint } from '@/pos/fiscal'
@@ -22,15 +22,19 @@ export function usePrinterLink(): void {
   const { printer } = useDevices()
   const station = useScreen((state) => state.selectedStation)
   const stationId = station?.id
+  const asked = useRef('')
 
   useEffect(() => {
     if (!station) return
     printer.setSavedMac(station.printer_mac)
     printer.setModel(station.printer_model ?? DEFAULT_PRINTER_MODEL)
-    const isThere = printer.printerIp === station.printer_ip && printer.printerPort === printerPortOf(station)
-    if (printer.isConnected && isThere) return
+    const port = printerPortOf(station)
+    const place = `${station.printer_ip}:${port}`
+    const hasMoved = place !== asked.current
+    asked.current = place
+    if (printer.isConnected && printer.printerIp === station.printer_ip && printer.printerPort === port) return
     // the printer of another station gets none of this one's receipts, and is not sought any more when it was lost
-    if (printer.printerIp && !isThere) {
+    if (hasMoved && (printer.printerIp || printer.isConnecting)) {
       printer.setAutoReconnectEnabled(false)
       void printer.disconnect()
     }
