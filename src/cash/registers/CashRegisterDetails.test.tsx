@@ -30,7 +30,9 @@ it('keeps the tick of an opened movement once it is stored', async () => {
     answer(name === 'get_cash_register_transactions_paginated' ? [{ ...movement }] : [])) as never)
   vi.spyOn(backendClient, 'from').mockReturnValue({
     select: () => ({ eq: () => ({ single: () => answer({ id: 'k', name: 'Kasa', current_balance: 20 }) }) }),
-    update: (changes: object) => ({ eq: () => answer(Object.assign(movement, changes)) }),
+    update: (changes: object) => ({
+      eq: () => ({ select: () => ({ single: () => answer(Object.assign(movement, changes)) }) }),
+    }),
   } as never)
   render(
     <QueryClientProvider client={new QueryClient()}>

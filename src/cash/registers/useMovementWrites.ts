@@ -22,7 +22,9 @@ export function useMovementWrites() {
       write(
         movements()
           .update({ ...changes, updated_by })
-          .eq('id', id),
+          .eq('id', id)
+          .select(['id'])
+          .single(),
         t('cash.transactionUpdated'),
         t('cash.errorUpdatingTransaction'),
       ),

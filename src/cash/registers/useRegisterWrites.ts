@@ -28,13 +28,15 @@ export function useRegisterWrites() {
       write(
         registers()
           .update({ ...changes, updated_by })
-          .eq('id', id),
+          .eq('id', id)
+          .select(['id'])
+          .single(),
         t('cash.cashRegisterUpdated'),
         t('cash.errorUpdatingCashRegister'),
       ),
     switchActive: (id: string, is_active: boolean) =>
       write(
-        registers().update({ is_active, updated_by }).eq('id', id),
+        registers().update({ is_active, updated_by }).eq('id', id).select(['id']).single(),
         t('cash.statusUpdated'),
         t('cash.statusUpdateError'),
       ),

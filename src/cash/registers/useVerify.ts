@@ -16,7 +16,12 @@ export function useVerify() {
     valueOf: ({ transaction_id, is_verified }: Movement) => set[transaction_id] ?? is_verified,
     set: async ({ transaction_id: id }: Movement, value: boolean) => {
       mark(id, value)
-      const { error } = await backendClient.from('cash_transactions').update({ is_verified: value }).eq('id', id)
+      const { error } = await backendClient
+        .from('cash_transactions')
+        .update({ is_verified: value })
+        .eq('id', id)
+        .select(['id'])
+        .single()
       if (error) {
         console.error('[CashRegisterDetails] Verification error:', error)
         notify.error(t('cash.verificationError'))

@@ -181,7 +181,7 @@ export type PaperParts = ReturnType<typeof partsIn>
 
 /** The bytes of a paper. `write` puts its parts together. */
 export async function writePaper(
-  { title, author, foot, numbered = false }: { title: string; author: string; foot: string; numbered?: boolean },
+  { title, author, foot }: { title: string; author: string; foot: string },
   write: (parts: PaperParts) => PdfContent[],
 ): Promise<Uint8Array> {
   const document = createPdfDocument()
@@ -195,7 +195,7 @@ export async function writePaper(
     footer: (page, pages) => ({
       columns: [
         { text: foot, width: '*' },
-        { text: numbered || pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
+        { text: pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
       ],
       fontSize: 7,
       margin: [mm(LEFT), mm(6), mm(RIGHT), 0],
