@@ -1,5 +1,5 @@
 import type { Line } from './link/PrinterLink'
-import { pause } from './link/time'
+import { pause } from '@/core/waiting'
 import type { Answer, Printout } from './printer'
 
 export interface Reply {

@@ -21,6 +21,8 @@ export {
   type ReceiptPosition,
   spreadReceiptDiscount,
 } from './positions'
+export { closeSocket, openSocket } from './link/socket'
+export { detectLocalSubnets } from './link/subnets'
 export { logPrint } from './logPrint'
 export {
   type PrintResult,

@@ -1,5 +1,5 @@
 export type { PaymentTerminal, TerminalPaymentArgs, TerminalPaymentOutcome } from './payment/records'
-export { sanitizePrintoutLines } from './payment/printout'
+export { sanitizePrintoutLines } from './plugins/printout'
 export { PaymentTerminalSelect } from './selection/PaymentTerminalSelect'
 export { type PaymentTerminalSelection, usePaymentTerminalSelection } from './selection/usePaymentTerminalSelection'
 export { TerminalPaymentDialog } from './payment/TerminalPaymentDialog'

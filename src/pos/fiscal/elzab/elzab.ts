@@ -2,7 +2,7 @@ import { type Dialect, findOut, order, printForm, printFrames } from '../convers
 import { receivedBytes, toHexString } from '../link/bytes'
 import type { Line } from '../link/PrinterLink'
 import type { Wire } from '../link/socket'
-import { pause, textOf } from '../link/time'
+import { pause, textOf } from '@/core/waiting'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
 import type { Answer, NonFiscalLine, Speech } from '../printer'
 import {

@@ -1,6 +1,6 @@
 import { encodePrinterText, receivedBytes, toHexString } from '../link/bytes'
 import { crc16Arc } from '../link/checksums'
-import { textOf } from '../link/time'
+import { textOf } from '@/core/waiting'
 
 const STX = 0x02
 const ETX = 0x03

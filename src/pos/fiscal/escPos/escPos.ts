@@ -1,5 +1,5 @@
 import type { Line } from '../link/PrinterLink'
-import { textOf } from '../link/time'
+import { textOf } from '@/core/waiting'
 import type { Answer, Speech } from '../printer'
 import { buildEscPosPrintout, buildEscPosReceipt, encodeEscPos, ESC_POS_DRAWER_PULSE } from './stream'
 

@@ -4,7 +4,7 @@ import { rediscoverPrinter, scanForPrinters, stopSdkScan } from '../link/discove
 import type { LinkUpkeep } from '../link/LinkUpkeep'
 import { NOVITUS_PORT, type PrinterLink } from '../link/PrinterLink'
 import { ensureTcpSocketPlugin } from '../link/socket'
-import { textOf } from '../link/time'
+import { textOf } from '@/core/waiting'
 import { loadNovitusSdk } from '../novitus/loadNovitusSdk'
 import type { DiscoveredPrinter } from '../printer'
 import { isNovitusModel } from '../printerModels'

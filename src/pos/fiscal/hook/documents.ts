@@ -1,6 +1,6 @@
 import { reportMonitoringMessage } from '@/core/monitoring'
 import type { PrinterLink } from '../link/PrinterLink'
-import { pause } from '../link/time'
+import { pause } from '@/core/waiting'
 import type { Printer, Printout } from '../printer'
 import { isPlainPrinter } from '../printerOn'
 import type { PrintResult, ReceiptPrintOptions } from '../receipt'

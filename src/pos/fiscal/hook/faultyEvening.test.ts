@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { asText, elzab, type Model, novitus, posnet, Printer } from '../../../../platform/native/printers'
 import { openTcpSockets } from '../../../../platform/native/till/tcpSocket'
-import { pause } from '../link/time'
+import { pause } from '@/core/waiting'
 import { discountOf, lineValue, receiptNumberOf, receiptTotal, type ReceiptPrintOptions } from '../receipt'
 import { useFiscalPrinter } from './useFiscalPrinter'
 

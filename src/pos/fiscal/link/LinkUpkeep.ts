@@ -1,6 +1,6 @@
 import { speechOf } from '../printerOn'
 import type { PrinterLink } from './PrinterLink'
-import { textOf } from './time'
+import { textOf } from '@/core/waiting'
 
 const BEAT = 20_000
 const FAST = 2000

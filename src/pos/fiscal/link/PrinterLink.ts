@@ -12,7 +12,7 @@ import {
   socketPlugin,
   type Wire,
 } from './socket'
-import { pause, textOf, within } from './time'
+import { pause, textOf, within } from '@/core/waiting'
 
 export const NOVITUS_PORT = 6001
 

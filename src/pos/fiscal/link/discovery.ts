@@ -4,7 +4,7 @@ import type { DiscoveredPrinter, ScanProgress } from '../printer'
 import { isEscPosModel } from '../printerModels'
 import { closeSocket, ensureTcpSocketPlugin, openSocket } from './socket'
 import { detectLocalSubnets } from './subnets'
-import { textOf } from './time'
+import { textOf } from '@/core/waiting'
 
 const BRANDS: Partial<Record<number, string>> = { 6001: 'Novitus', 6666: 'Posnet', 1001: 'Elzab' }
 const RECEIPT_PRINTERS = 9100

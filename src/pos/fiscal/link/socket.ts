@@ -1,5 +1,5 @@
 import { findPlugin, reachesDevices } from '@/core/native'
-import { pause, textOf, within } from './time'
+import { pause, textOf, within } from '@/core/waiting'
 
 export const NOT_CONNECTED = 'Drukarka nie jest połączona'
 

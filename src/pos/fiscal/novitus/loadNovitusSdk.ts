@@ -1,5 +1,5 @@
 import { findPlugin, reachesDevices } from '@/core/native'
-import { textOf } from '../link/time'
+import { textOf } from '@/core/waiting'
 
 let hasTold = false
 

@@ -1,7 +1,7 @@
 import { findPlugin } from '@/core/native'
 import { begin, type Dialect, findOut, order, printFrames, type Reply } from '../conversation'
 import type { Line } from '../link/PrinterLink'
-import { textOf, within } from '../link/time'
+import { textOf, within } from '@/core/waiting'
 import { orderNumberLines } from '../orderNumberBanner'
 import type { NonFiscalLine, Printout, Speech } from '../printer'
 import { foldDiscount } from '../receipt'

@@ -1,7 +1,7 @@
 import { begin, type Dialect, findOut, order, printForm, printFrames, type Reply } from '../conversation'
 import { encodePrinterText, toHexString } from '../link/bytes'
 import type { Line } from '../link/PrinterLink'
-import { textOf } from '../link/time'
+import { textOf } from '@/core/waiting'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
 import type { NonFiscalLine, Speech } from '../printer'
 import {

@@ -1,4 +1,4 @@
-import { textOf } from '../link/time'
+import { textOf } from '@/core/waiting'
 import { ETX, STX, TAB } from './frame'
 
 export interface PosnetReply {
