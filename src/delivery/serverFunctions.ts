@@ -20,7 +20,29 @@ type PlatformManager =
   | Act<{ action: 'mark_ready'; order_id: string }>
   | Act<{ action: 'update_ready_time'; order_id: string; prep_time_minutes: number }>
 
+/** Orders of a period in a few figures; times are whole numbers. */
+export interface DeliveryTimesSummary {
+  zamowien: number
+  przyjetych: number
+  sredni_czas_przyjecia_sek: number | null
+  mediana_przyjecia_sek: number | null
+  najdluzsze_przyjecie_sek: number | null
+  sredni_czas_realizacji_min: number | null
+  z_pomiarem_realizacji: number
+  pracownicy: {
+    osoba: string
+    zrodlo: 'app' | 'receipt' | 'shift'
+    przyjetych: number
+    sredni_czas_przyjecia_sek: number | null
+    sredni_czas_realizacji_min: number | null
+    wydluzanych: number
+  }[]
+}
+
 declare module '@/core/client/schema' {
+  interface Shapes {
+    get_delivery_times_summary: DeliveryTimesSummary
+  }
   interface ServerFunctions {
     /** Tells the branch's delivery menus what the till has taken out of the sale or put back. */
     'hubrise-menu':
@@ -39,5 +61,3 @@ declare module '@/core/client/schema' {
     'pyszne-manage': PlatformManager
   }
 }
-
-export {}

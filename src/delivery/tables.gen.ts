@@ -67,6 +67,23 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.delivery_accounts
     }
+    delivery_acts: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_id: string
+        act: "accept" | "deny" | "cancel" | "ready" | "time" | "delivery"
+        person_id: string | null
+        added_minutes: number | null
+        outcome: "taken" | "refused" | "unanswered" | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.delivery_acts
+    }
     glovo_orders: {
       row: {
         id: string
@@ -398,9 +415,10 @@ declare module '@/core/client/schema' {
         duration_minutes: number | null
         resume_at: string | null
         created_at: string
+        source: "app" | "platform" | "clock"
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'created_at'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'created_at' | 'source'
       closed: { add: string; change: string }
       relations: Relations.hubrise_status_log
     }
@@ -589,6 +607,8 @@ declare module '@/core/client/schema' {
       bolt_food_orders: Many<'bolt_food_orders'>
       delivery_accounts_branch_id_fkey: Many<'delivery_accounts'>
       delivery_accounts: Many<'delivery_accounts'>
+      delivery_acts_branch_id_fkey: Many<'delivery_acts'>
+      delivery_acts: Many<'delivery_acts'>
       glovo_orders_branch_id_fkey: Many<'glovo_orders'>
       glovo_orders: Many<'glovo_orders'>
       hubrise_catalog_addon_groups_branch_id_fkey: Many<'hubrise_catalog_addon_groups'>
@@ -647,6 +667,17 @@ declare module '@/core/client/schema' {
       wolt_orders: Many<'wolt_orders'>
       wolt_product_mappings_wolt_credentials_id_fkey: Many<'wolt_product_mappings'>
       wolt_product_mappings: Many<'wolt_product_mappings'>
+    }
+    interface delivery_acts {
+      branch_id: One<'branches'>
+      delivery_acts_branch_id_fkey: One<'branches'>
+      branches: One<'branches'>
+      organization_id: One<'organizations'>
+      delivery_acts_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+      person_id: One<'profiles'>
+      delivery_acts_person_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
     }
     interface glovo_orders {
       branch_id: One<'branches'>
@@ -883,6 +914,8 @@ declare module '@/core/client/schema' {
       bolt_food_product_mappings: Many<'bolt_food_product_mappings'>
       delivery_accounts_organization_id_fkey: Many<'delivery_accounts'>
       delivery_accounts: Many<'delivery_accounts'>
+      delivery_acts_organization_id_fkey: Many<'delivery_acts'>
+      delivery_acts: Many<'delivery_acts'>
       glovo_orders_organization_id_fkey: Many<'glovo_orders'>
       glovo_orders: Many<'glovo_orders'>
       glovo_product_mappings_organization_id_fkey: Many<'glovo_product_mappings'>
@@ -975,6 +1008,8 @@ declare module '@/core/client/schema' {
       hubrise_catalog_addons: Many<'hubrise_catalog_addons'>
     }
     interface profiles {
+      delivery_acts_person_id_fkey: Many<'delivery_acts'>
+      delivery_acts: Many<'delivery_acts'>
       hubrise_orders_accepted_by_fkey: Many<'hubrise_orders'>
       hubrise_orders: Many<'hubrise_orders'>
       hubrise_sign_ins_user_id_fkey: Many<'hubrise_sign_ins'>
@@ -1064,5 +1099,10 @@ declare module '@/core/client/schema' {
       wolt_product_mappings_wolt_credentials_id_fkey: One<'delivery_accounts'>
       delivery_accounts: One<'delivery_accounts'>
     }
+  }
+  interface Procedures {
+    get_delivery_pauses_report: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ log_id: string; started_at: string; branch_name: string; action: string; performed_by_name: string | null; source: string; faktyczny_czas_minut: number | null; duration_minutes: number | null; reason: string | null; total_count: number }> }
+    get_delivery_times_report: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_platform: string | null; p_accepted_by: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ order_id: string; hubrise_order_id: string; platform: string | null; placed_at: string; sekundy_do_akceptacji: number | null; minuty_obiecane: number | null; minuty_realizacji: number | null; wydluzen: number; minuty_wydluzenia: number; przyjal: string | null; zrodlo_przyjal: string | null; total_amount: number; total_count: number }> }
+    get_delivery_times_summary: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_platform: string | null }; result: Shaped<'get_delivery_times_summary'> }
   }
 }

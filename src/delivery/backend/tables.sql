@@ -225,6 +225,25 @@ create index on hubrise_orders (branch_id, hubrise_status) where pos_order_id is
 select access.rules('hubrise_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 
+-- What the restaurant did with these orders, and what the platform made of it. An act without an outcome is under way: there
+-- is one for an order at a time, so that no order is answered twice.
+create table delivery_acts (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  branch_id uuid not null references branches on delete cascade,
+  order_id uuid not null,
+  act text not null check (act in ('accept', 'deny', 'cancel', 'ready', 'time', 'delivery')),
+  -- nobody, when the order was accepted by itself
+  person_id uuid references staff.people on delete set null,
+  -- by how much the promised time moved
+  added_minutes integer,
+  outcome text check (outcome in ('taken', 'refused', 'unanswered')),
+  created_at timestamptz not null default now()
+);
+create unique index delivery_acts_under_way on delivery_acts (order_id) where outcome is null;
+create index on delivery_acts (order_id, created_at);
+select access.rules('delivery_acts');
+
 -- ── What an item of a platform stands for at the till ───────────────────────────────────────────────────────
 
 create table uber_eats_product_mappings (
@@ -362,7 +381,9 @@ create table hubrise_status_log (
   extra_minutes integer,
   duration_minutes integer,
   resume_at timestamptz,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- who changed it: somebody here, somebody at the platforms, or nobody, as its time was up
+  source text not null default 'app' check (source in ('app', 'platform', 'clock'))
 );
 create index on hubrise_status_log (hubrise_connection_id, created_at, id);
 select access.inherit('hubrise_status_log', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
