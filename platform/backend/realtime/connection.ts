@@ -78,6 +78,8 @@ export class Connection {
       case 'leave':
         this.channels.delete(message.id)
         return
+      case 'alive':
+        return this.send({ type: 'beat' })
       case 'send':
         if (await this.may('send', message.topic))
           await this.backend.database.run(service, 'select realtime.broadcast($1, $2, $3::text::json, $4)', [

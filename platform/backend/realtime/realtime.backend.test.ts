@@ -207,3 +207,30 @@ it('comes back after a broken connection and says that something may have been m
   expect(heard).toEqual([['MISSED', undefined, undefined]])
   again.close()
 }, 15_000)
+
+it('keeps a connection that outlived a failed request, and replaces one that died unnoticed', async () => {
+  let isDead = false
+  class Fragile extends WebSocket {
+    override send(data: string) {
+      if (!isDead) super.send(data)
+    }
+  }
+  vi.stubGlobal('WebSocket', Fragile)
+  const whenReached = new Set<() => void>()
+  const reached = () => whenReached.forEach((tell) => tell())
+  const states: string[] = []
+  const connection = await house.connection(house.north.admin, url)
+  const channel = createChannels({ ...connection, whenReached })('a')
+  open.push(channel.subscribe((status, missed) => states.push(missed ? `${status} again` : status)))
+  await expect.poll(() => states).toEqual(['SUBSCRIBED'])
+  reached()
+  await new Promise((resolve) => setTimeout(resolve, 2500))
+  expect(states).toEqual(['SUBSCRIBED'])
+
+  isDead = true
+  reached()
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  isDead = false
+  await expect.poll(() => states, { timeout: 5000 }).toEqual(['SUBSCRIBED', 'SUBSCRIBED again'])
+  vi.stubGlobal('WebSocket', WebSocket)
+}, 15_000)

@@ -6,6 +6,7 @@ import { AuthProvider, RecoveryLinkGuard } from '@/auth'
 import { CookieConsent } from '@/core/consent'
 import { ScrollToTop } from '@/core/layout'
 import { isNativeShell, NativeRoutePersistence } from '@/core/native'
+import { repeatLostReads } from '@/core/network/repeatLostReads'
 import { OrganizationProvider } from '@/core/organisation'
 import { TextsProvider } from '@/core/texts'
 import { NotifyToaster, Toaster, TooltipProvider } from '@/core/ui'
@@ -28,6 +29,7 @@ const queryClient = new QueryClient({
 queryClient.getMutationCache().subscribe((event) => {
   if (event.type === 'updated' && event.action.type === 'success') noteSaved()
 })
+repeatLostReads(queryClient)
 const isHandingOver = window.location.pathname === LOYALTY_AUTH_CALLBACK_PATH
 
 /** The whole application; every provider gives its children at once and says by itself while it loads. */

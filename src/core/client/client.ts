@@ -24,14 +24,16 @@ export function createClient(settings: ClientSettings) {
   let organization: string | null = null
   let isLost = false
   const send: typeof fetch = settings.fetch ?? ((input, init) => fetch(input, init))
-  const connection: Connection = {
+  const connection: Connection & { whenReached: Set<() => void> } = {
     url: settings.url.replace(/\/+$/, ''),
     key: settings.key,
     async fetch(input, init) {
       try {
         const response = await send(input, init)
-        if (isLost) connection.reached?.()
-        isLost = false
+        if (isLost) {
+          isLost = false
+          connection.whenReached.forEach((tell) => tell())
+        }
         return response
       } catch (error) {
         // who gives up a question says nothing of the network
@@ -41,6 +43,7 @@ export function createClient(settings: ClientSettings) {
     },
     accessToken: () => auth.accessToken(),
     organization: () => organization,
+    whenReached: new Set<() => void>(),
   }
   const auth = createAuth(connection, settings)
   return {

@@ -10,8 +10,8 @@ export interface Connection {
   accessToken: () => Promise<string | null>
   /** the organisation in which this page works, once it is known */
   organization?: () => string | null
-  /** told that the backend answers again after a request that did not reach it */
-  reached?: () => void
+  /** called when the backend answers again after a request that did not reach it */
+  whenReached?: Set<() => void>
 }
 
 export interface BackendError {

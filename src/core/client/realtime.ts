@@ -49,6 +49,8 @@ interface Subscription {
 }
 
 const longestPause = 30_000
+/** How long a connection that may have died with the network has to answer. */
+const proofMilliseconds = 2000
 /** The connection outlasts a change of screens. */
 const idleMilliseconds = 5000
 
@@ -71,10 +73,9 @@ class Line {
     globalThis.addEventListener?.('online', () => {
       if (this.subscriptions.size > 0 && !this.socket) this.open()
     })
-    // a connection from before may seem open for a while, and hear nothing
-    connection.reached = () => {
-      if (this.subscriptions.size > 0) this.open()
-    }
+    connection.whenReached?.add(() => {
+      if (this.subscriptions.size > 0) this.prove()
+    })
   }
 
   add(subscription: Subscription): number {
@@ -137,13 +138,24 @@ class Line {
     socket.onclose = () => this.lost(socket)
   }
 
+  /** A connection from before a failed request may seem open and hear nothing; one that answers has missed nothing. */
+  private prove(): void {
+    if (!this.ready) return this.open()
+    this.send({ type: 'alive' })
+    this.listenForSilence(this.socket!, proofMilliseconds, () => this.open())
+  }
+
   /** A network that went away closes nothing: only the missing beats tell. */
-  private listenForSilence(socket: WebSocket): void {
-    clearTimeout(this.silence)
-    this.silence = setTimeout(() => {
+  private listenForSilence(
+    socket: WebSocket,
+    milliseconds = beatSeconds * 2500,
+    then = () => {
       socket.close()
       this.lost(socket)
-    }, beatSeconds * 2500)
+    },
+  ): void {
+    clearTimeout(this.silence)
+    this.silence = setTimeout(then, milliseconds)
   }
 
   private lost(socket: WebSocket): void {

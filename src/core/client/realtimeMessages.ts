@@ -15,6 +15,8 @@ export type FromClient =
   | { type: 'join'; id: number; topic: string; rows: RowsWanted[]; broadcasts: boolean }
   | { type: 'leave'; id: number }
   | { type: 'send'; topic: string; event: string; payload: unknown }
+  /** answered by a beat at once */
+  | { type: 'alive' }
 
 export type FromServer =
   | { type: 'joined'; id: number }
