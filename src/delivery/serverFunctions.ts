@@ -1,3 +1,5 @@
+import type { Row } from '@/core/client/tables'
+
 interface Told {
   /** the platform took it */
   success: boolean
@@ -39,13 +41,98 @@ export interface DeliveryTimesSummary {
   }[]
 }
 
+/** A category of the till's menu, with the products that stand in it itself. */
+export interface OfferedCategory {
+  id: string
+  name: string
+  parent_id: string | null
+  product_count: number
+  already_imported: boolean
+}
+export interface OfferedProduct {
+  id: string
+  name: string
+  category_id: string | null
+  price: number | null
+  has_image: boolean
+  already_imported: boolean
+}
+
+/** A set of the till with its settings for the platforms, and how much of it they can show. */
+export interface DeliverySet {
+  pos_set_id: string
+  name: string
+  pos_price: number
+  cfg: Row<'hubrise_catalog_sets'> | null
+  /** the dishes that its steps offer */
+  coverage: { total: number; in_delivery: number }
+  steps: {
+    id: string
+    name: string
+    min_selections: number
+    max_selections: number
+    included_in_price: boolean
+    products: { id: string; name: string; in_delivery: boolean; variants: { name: string; in_delivery: boolean }[] }[]
+  }[]
+}
+
+export interface AvailabilityRule {
+  id: string
+  name: string
+  trigger_mode: 'all' | 'any' | 'event'
+  is_enabled: boolean
+  hubrise_availability_rule_items: { role: 'trigger' | 'trigger_on' | 'target'; item_id: string }[]
+}
+export interface SavedRule extends Pick<AvailabilityRule, 'name' | 'trigger_mode' | 'is_enabled'> {
+  /** none for a new rule */
+  rule_id?: string
+  trigger_item_ids: string[]
+  target_item_ids: string[]
+  switch_on_item_ids: string[]
+}
+
+/** What of the menu has reached the platforms. */
+export interface SyncReport {
+  products_synced: number
+  deals_synced: number
+  images_synced: number
+  sold_out_pushed: number
+  /** what was left out, each with its reason */
+  warnings: string[]
+}
+
+interface Asked<Action extends string, Body, Result> {
+  body: { action: Action } & Body
+  result: Result | { error: string }
+}
+type OfBranch = { branch_id: string }
+type OfLink = { connection_id: string }
+
+type DeliveryMenu =
+  | Asked<'list_pos_categories', OfBranch, { categories: OfferedCategory[] }>
+  | Asked<'list_pos_products', OfBranch, { products: OfferedProduct[] }>
+  | Asked<
+      'init_from_pos',
+      OfBranch & { category_ids?: string[]; product_ids?: string[] },
+      { items_created: number; categories_created: number }
+    >
+  | Asked<'sync_catalog', OfBranch, SyncReport>
+  | Asked<'push_inventory', OfBranch, { items_pushed: number }>
+  | Asked<'update_availability', OfBranch & { item_id: string; is_active: boolean }, object>
+  | Asked<'upload_image', OfBranch & { item_id: string; image_url: string }, object>
+  | Asked<'list_sets', OfBranch, { sets: DeliverySet[]; delivery_categories: { id: string; name: string }[] }>
+  | Asked<'list_rules', OfLink, { rules: AvailabilityRule[] }>
+  | Asked<'save_rule', OfLink & SavedRule, { rules_changed: number }>
+  | Asked<'delete_rule', OfLink & { rule_id: string }, object>
+
 declare module '@/core/client/schema' {
   interface Shapes {
     get_delivery_times_summary: DeliveryTimesSummary
   }
   interface ServerFunctions {
-    /** Tells the branch's delivery menus what the till has taken out of the sale or put back. */
+    /** The menu that a branch shows at the platforms. The till tells it what has been taken out of the sale or put back. */
     'hubrise-menu':
+      | DeliveryMenu
       | Change<{ action: 'set_product_availability'; branch_id: string; pos_product_id: string; is_active: boolean }>
       | Change<{ action: 'set_variant_availability'; branch_id: string; pos_variant_id: string; is_active: boolean }>
     'hubrise-manage':

@@ -257,10 +257,12 @@ declare module '@/core/client/schema' {
         sort_order: number
         sync_status: string
         updated_at: string
+        hubrise_image_id: string | null
+        hubrise_image_synced_url: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'branch_id' | 'is_active' | 'sort_order' | 'sync_status' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'hubrise_connection_id' | 'pos_set_id' | 'hubrise_ref' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'hubrise_connection_id' | 'pos_set_id' | 'hubrise_ref' | 'hubrise_image_id' | 'hubrise_image_synced_url' }
       relations: Relations.hubrise_catalog_sets
     }
     hubrise_connections: {
@@ -341,9 +343,10 @@ declare module '@/core/client/schema' {
         started_at: string
         completed_at: string | null
         created_at: string
+        warnings: string[]
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'items_synced' | 'started_at' | 'created_at'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'items_synced' | 'started_at' | 'created_at' | 'warnings'
       closed: { add: string; change: string }
       relations: Relations.hubrise_menu_sync_log
     }
@@ -1104,5 +1107,6 @@ declare module '@/core/client/schema' {
     get_delivery_pauses_report: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ log_id: string; started_at: string; branch_name: string; action: string; performed_by_name: string | null; source: string; faktyczny_czas_minut: number | null; duration_minutes: number | null; reason: string | null; total_count: number }> }
     get_delivery_times_report: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_platform: string | null; p_accepted_by: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ order_id: string; hubrise_order_id: string; platform: string | null; placed_at: string; sekundy_do_akceptacji: number | null; minuty_obiecane: number | null; minuty_realizacji: number | null; wydluzen: number; minuty_wydluzenia: number; przyjal: string | null; zrodlo_przyjal: string | null; total_amount: number; total_count: number }> }
     get_delivery_times_summary: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_platform: string | null }; result: Shaped<'get_delivery_times_summary'> }
+    reorder_delivery_menu: { args: { p_table: string | null; p_ids: string[] | null }; result: null }
   }
 }

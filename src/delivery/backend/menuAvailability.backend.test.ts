@@ -16,7 +16,11 @@ afterAll(() => database?.close())
 
 const asked = (caller: Claims) =>
   ({
-    backend: { database, settings: { publicUrl: 'http://localhost' }, log: () => {} } as unknown as Backend,
+    backend: {
+      database,
+      settings: { publicUrl: 'http://localhost', get: () => null },
+      log: () => {},
+    } as unknown as Backend,
     run: (sql, values) => database.run(caller, sql, values),
     requireUser: () => Promise.resolve(caller.uid!),
   }) as FunctionContext

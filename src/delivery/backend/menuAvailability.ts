@@ -1,8 +1,19 @@
 import { asService } from '#backend/auth/accounts'
 import type { FunctionContext } from '#backend/functions/serverFunction'
-import { tellPlatform } from './platforms'
+import { switchWithTill } from './menu/availability'
+import type { MenuLink } from './menu/menuOf'
 
-const itemsOf = { product: 'pos_product_id', variant: 'pos_variant_id' }
+/** The items that stand for a product or variant; its sizes go with a product by themselves. */
+const itemsOf = {
+  product: `pos_product_id = $2 and (item_type = 'product' or export_as_product)`,
+  variant: `pos_variant_id in (
+    with recursive below as (
+      select $2::uuid as id
+      union
+      select variant.id from below join pos_product_variants variant on parent_variant_id = below.id
+    )
+    select id from below)`,
+}
 
 /**
  * The branch's delivery menu follows what the till sells of a product or variant now. The till's own menu says what that is,
@@ -14,21 +25,22 @@ export async function followTill(
   { backend, run, requireUser }: FunctionContext,
 ): Promise<{ error?: string }> {
   await requireUser()
-  const items = await run<{ id: string }>(
-    `select id from hubrise_catalog_items where branch_id = $1 and ${itemsOf[what]} = $2
+  const items = await run<{ id: string; hubrise_connection_id: string }>(
+    `select id, hubrise_connection_id from hubrise_catalog_items where branch_id = $1 and ${itemsOf[what]}
        and organization_id = any (
          access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_kitchen'))`,
     [branch_id, id],
   )
   if (items.length === 0) return {}
-  await asService(backend)(
-    `update hubrise_catalog_items item set is_active = product.is_active and coalesce(variant.is_active, true),
-       sync_status = 'modified', updated_at = now()
-     from hubrise_catalog_items kept join pos_products product on product.id = kept.pos_product_id
-     left join pos_product_variants variant on variant.id = kept.pos_variant_id
-     where item.id = kept.id and kept.id = any ($1::uuid[])`,
-    [items.map((item) => item.id)],
+  const [link] = await asService(backend)<MenuLink>(
+    `select id, branch_id, organization_id, connection_status = 'connected' as is_connected
+     from hubrise_connections where id = $1`,
+    [items[0]!.hubrise_connection_id],
   )
-  const refusal = tellPlatform(backend, 'hubrise', { action: 'a changed availability', order_id: id })
-  return refusal ? { error: refusal } : {}
+  const kept = await switchWithTill(
+    backend,
+    link!,
+    items.map((item) => item.id),
+  )
+  return kept ? { error: kept } : {}
 }

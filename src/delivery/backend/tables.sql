@@ -507,13 +507,17 @@ create table hubrise_catalog_sets (
   sort_order integer not null default access.next_place(),
   sync_status text not null default 'modified',
   updated_at timestamptz not null default now(),
+  -- the picture as the aggregator holds it, and the address that it was sent from
+  hubrise_image_id text,
+  hubrise_image_synced_url text,
   unique (hubrise_connection_id, pos_set_id),
   unique (hubrise_connection_id, hubrise_ref)
 );
 select access.inherit('hubrise_catalog_sets', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
 select access.rules('hubrise_catalog_sets', see => 'access pos in branch',
   change => 'pos_can_access_kitchen pos in branch',
-  locked => '{id, organization_id, branch_id, hubrise_connection_id, pos_set_id, hubrise_ref}');
+  locked => '{id, organization_id, branch_id, hubrise_connection_id, pos_set_id, hubrise_ref, hubrise_image_id,
+    hubrise_image_synced_url}');
 
 create table hubrise_menu_sync_log (
   id uuid primary key default gen_random_uuid(),
@@ -526,7 +530,9 @@ create table hubrise_menu_sync_log (
   error text,
   started_at timestamptz not null default now(),
   completed_at timestamptz,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- what the platforms did not get, each with its reason
+  warnings text[] not null default '{}'
 );
 create index on hubrise_menu_sync_log (hubrise_connection_id, created_at);
 select access.inherit('hubrise_menu_sync_log', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');

@@ -16,7 +16,7 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
-import { categoryWithDescendants } from '../records/categories'
+import { categoryWithDescendants } from '../records/descendants'
 import { told } from '../records/changes'
 import type { Category } from '../records/records'
 import { CategoryColourField } from './CategoryColourField'

@@ -42,15 +42,6 @@ export const offeredCategories = <Entry extends Placed>(categories: readonly Ent
     .filter(({ parent_category_id }) => parent_category_id === null)
     .flatMap((root) => [root, ...categories.filter(({ parent_category_id }) => parent_category_id === root.id)])
 
-/** The category itself and everything below it. */
-export function categoryWithDescendants(categories: readonly Placed[], categoryId: string): Set<string> {
-  const found = new Set([categoryId])
-  // a set also hands out what is added while it is read
-  for (const above of found)
-    for (const { id, parent_category_id } of categories) if (parent_category_id === above) found.add(id)
-  return found
-}
-
 /** Each category behind the one that it stands below, with its depth in the list. */
 export function categoryTree<Entry extends Placed>(categories: readonly Entry[]) {
   const known = new Set(categories.map(({ id }) => id))

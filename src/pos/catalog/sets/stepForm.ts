@@ -1,5 +1,5 @@
 import type { Insert, Update } from '@/core/client/tables'
-import { categoryWithDescendants } from '../records/categories'
+import { categoryWithDescendants } from '../records/descendants'
 import type { Category, Product, VariantRestriction } from '../records/records'
 import { offerOfStep } from './stepOffer'
 import type { SetStep } from './useSets'

@@ -1,4 +1,4 @@
-import { categoryWithDescendants } from '../records/categories'
+import { categoryWithDescendants } from '../records/descendants'
 import type { Category, Product } from '../records/records'
 
 interface Offer {

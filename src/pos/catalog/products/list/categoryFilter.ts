@@ -1,4 +1,5 @@
-import { type CategoryEntry, categoryWithDescendants } from '../../records/categories'
+import type { CategoryEntry } from '../../records/categories'
+import { categoryWithDescendants } from '../../records/descendants'
 import type { Product } from '../../records/records'
 
 /** Stands for products without a category, where otherwise a category's id stands. */

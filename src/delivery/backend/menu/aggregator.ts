@@ -1,0 +1,107 @@
+import { isLocal } from '#backend/auth/redirects'
+import type { Backend } from '#backend/backend'
+import { asService } from '#backend/auth/accounts'
+import { refuse } from '#backend/functions/serverFunction'
+import { answerAsAggregator } from './aggregatorStandIn'
+import type { Catalogue, CataloguePart, Refused } from './catalogue'
+import type { MenuLink } from './menuOf'
+
+/** Platforms take no larger picture. */
+export const largestPicture = 1024 * 1024
+
+const patienceMs = 30_000
+
+export interface Stock {
+  sku_ref: string
+  /** none: as much as is ordered */
+  stock: '0' | null
+}
+
+interface Answer {
+  status: number
+  body: { id?: string; message?: string; errors?: { field: string; message: string }[] }
+}
+
+/** A branch's menu at the aggregator. What cannot be done is refused in the words that staff read. */
+export async function aggregatorOf(backend: Backend, link: MenuLink) {
+  const run = asService(backend)
+  const url = backend.settings.get('HUBRISE_API_URL')
+  if (!url && !isLocal(backend)) refuse('HubRise nie jest połączony z tym systemem')
+  const [key] = await run<{ access_token: string; catalog_id: string | null }>(
+    'select access_token, catalog_id from hubrise_keys where hubrise_connection_id = $1',
+    [link.id],
+  )
+  let catalogId = key?.catalog_id ?? (url ? null : 'stand-in')
+
+  async function send(method: string, path: string, body: object | Uint8Array, type = 'application/json') {
+    if (!url) {
+      backend.log('warning', `HubRise is a stand-in: HUBRISE_API_URL is not set (${method} ${path})`)
+      return answerAsAggregator(path, body)
+    }
+    if (!key) return refuse('Połącz ten lokal z platformami delivery jeszcze raz: HubRise nie zna jego klucza')
+    try {
+      const response = await fetch(url.replace(/\/+$/, '') + path, {
+        method,
+        headers: { 'content-type': type, 'x-access-token': key.access_token },
+        body: body instanceof Uint8Array ? new Uint8Array(body) : JSON.stringify(body),
+        signal: AbortSignal.timeout(patienceMs),
+      })
+      const answer = (await response.json().catch(() => ({}))) as Answer['body']
+      return { status: response.status, body: answer }
+    } catch (error) {
+      backend.log('warning', `HubRise does not answer ${method} ${path}: ${String(error)}`)
+      return refuse('HubRise nie odpowiada. Spróbuj za chwilę', 502)
+    }
+  }
+
+  function taken({ status, body }: Answer): Answer['body'] {
+    if (status < 300) return body
+    if (status === 401 || status === 403) refuse('HubRise nie przyjął klucza. Połącz ten lokal jeszcze raz', 502)
+    return refuse(`HubRise odmówił: ${body.errors?.[0]?.message ?? body.message ?? status}`, 502)
+  }
+
+  const requireCatalogue = () => catalogId ?? refuse('Najpierw zsynchronizuj menu na platformy')
+
+  return {
+    /** Takes the place of the whole menu there; or says what of it is refused, and changes nothing. */
+    async putCatalogue(name: string, data: Catalogue): Promise<Refused[]> {
+      const answer = catalogId
+        ? await send('PUT', `/catalogs/${encodeURIComponent(catalogId)}`, { name, data })
+        : await send('POST', '/location/catalogs', { name, data })
+      const refused = answer.status === 422 ? refusedParts(answer, data) : []
+      if (refused.length > 0) return refused
+      const { id } = taken(answer)
+      if (!catalogId && id) {
+        catalogId = id
+        await run('update hubrise_keys set catalog_id = $2, updated_at = now() where hubrise_connection_id = $1', [
+          link.id,
+          id,
+        ])
+      }
+      return []
+    },
+    /** What is sold out and what is not; `whole` forgets what was said before. */
+    async putStock(stock: Stock[], whole: boolean): Promise<void> {
+      if (stock.length === 0 && !whole) return
+      const path = `/catalogs/${encodeURIComponent(requireCatalogue())}/location/inventory`
+      taken(await send(whole ? 'PUT' : 'PATCH', path, stock))
+    },
+    /** Gives the id under which the menu names the picture. */
+    async putPicture(picture: Uint8Array, type: string): Promise<string> {
+      const path = `/catalogs/${encodeURIComponent(requireCatalogue())}/images`
+      return taken(await send('POST', path, picture, type)).id ?? refuse('HubRise nie przyjął zdjęcia', 502)
+    },
+  }
+}
+export type Aggregator = Awaited<ReturnType<typeof aggregatorOf>>
+
+/** The aggregator names what it refuses by its place: "data.products[3].skus[0].price". */
+function refusedParts({ body }: Answer, data: Catalogue): Refused[] {
+  const refused = new Map<string, Refused>()
+  for (const { field, message } of body.errors ?? []) {
+    const [, part, place] = /\b(categories|products|option_lists|deals|discounts)\[(\d+)\]/.exec(field) ?? []
+    const ref = part && data[part as CataloguePart][Number(place)]?.ref
+    if (ref) refused.set(`${part} ${ref}`, { part: part as CataloguePart, ref, reason: message })
+  }
+  return [...refused.values()]
+}

@@ -1,0 +1,151 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import type { Backend } from '#backend/backend'
+import { type Claims, service } from '#backend/database/database'
+import type { FunctionContext } from '#backend/functions/serverFunction'
+import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import type { SyncReport } from '../../serverFunctions'
+import menuFunction from '../functions/hubrise-menu'
+
+let database: Awaited<ReturnType<typeof memoryDatabase>>
+let house: House
+let cook: Claims
+let connection: string
+beforeAll(async () => {
+  database = await memoryDatabase()
+  house = await makeHouse(database)
+  cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
+  connection = (await add('hubrise_connections', [{ ...place(), connection_status: 'connected' }]))[0]!
+}, 60_000)
+afterAll(() => database?.close())
+
+const place = () => ({ organization_id: house.organization, branch_id: house.branch })
+
+async function add(table: string, rows: object[]): Promise<string[]> {
+  const names = [...new Set(rows.flatMap((row) => Object.keys(row)))].join(', ')
+  const made = await database.run<{ id: string }>(
+    service,
+    `insert into ${table} (${names}) select ${names} from jsonb_populate_recordset(null::${table}, $1) returning id`,
+    [JSON.stringify(rows)],
+  )
+  return made.map(({ id }) => id)
+}
+
+function call<Answer = { error?: string }>(body: object, caller = cook) {
+  const context = {
+    backend: {
+      database,
+      settings: { publicUrl: 'http://localhost', get: () => null },
+      log: () => {},
+    } as unknown as Backend,
+    run: (sql, values) => database.run(caller, sql, values),
+    requireUser: () => Promise.resolve(caller.uid!),
+  } as FunctionContext
+  return menuFunction.work({ branch_id: house.branch, ...body } as never, context as never) as Promise<Answer>
+}
+const items = (condition: string) =>
+  database.run<{ id: string; is_active: boolean; sync_status: string }>(
+    service,
+    `select item.id, item.is_active, sync_status from hubrise_catalog_items item
+     left join pos_products product on product.id = pos_product_id
+     left join pos_product_variants variant on variant.id = pos_variant_id where ${condition}`,
+  )
+
+it('takes 600 products to the platforms, says what stays behind and why, and does no harm when repeated', async () => {
+  const [food] = await add('pos_product_categories', [{ ...place(), name: 'Pizza' }])
+  const dishes = await add(
+    'pos_products',
+    Array.from({ length: 600 }, (_, index) => ({
+      ...place(),
+      name: index === 7 ? 'x'.repeat(300) : `Danie ${index}`,
+      category_id: food,
+      sell_price_gross: index === 8 ? 0 : 30,
+      is_active: index !== 9,
+      display_order: index,
+      product_type: 'normal',
+      vat_rate: 8,
+    })),
+  )
+  const sized = {
+    organization_id: house.organization,
+    pos_product_id: dishes[0],
+    vat_rate: 8,
+    price_type: 'replacement',
+  }
+  const [small] = await add('pos_product_variants', [
+    { ...sized, name: '32 cm', sell_price_gross: 34 },
+    { ...sized, name: '42 cm', sell_price_gross: 50 },
+  ])
+  const addon = { organization_id: house.organization, variant_id: small, vat_rate: 8, sell_price_gross: 4 }
+  await add('pos_variant_addons', [
+    { ...addon, name: 'Ser', is_required: false, free_quantity: 0 },
+    { ...addon, name: 'Pieczywo', is_required: true, free_quantity: 1 },
+  ])
+  const [lunch, empty] = await add('pos_product_sets', [
+    { ...place(), name: 'Lunch', sell_price_gross: 40 },
+    { ...place(), name: 'Pusty', sell_price_gross: 40 },
+  ])
+  const [step] = await add('pos_set_steps', [{ set_id: lunch, name: 'Danie' }])
+  await add('pos_set_step_categories', [
+    { step_id: step, category_id: food, selected_product_ids: [dishes[0], dishes[8], dishes[10]] },
+  ])
+
+  const imported = { action: 'init_from_pos', category_ids: [food] }
+  expect(await call(imported)).toEqual({ items_created: 600, categories_created: 1 })
+  expect(await call(imported)).toEqual({ items_created: 0, categories_created: 0 })
+  await database.exec(
+    `update hubrise_catalog_sets set hubrise_category_id = (select id from hubrise_catalog_categories)`,
+  )
+
+  const report = await call<SyncReport>({ action: 'sync_catalog' })
+  expect(report).toMatchObject({ products_synced: 598, deals_synced: 1, images_synced: 0, sold_out_pushed: 1 })
+  expect(report.warnings).toEqual([
+    `Produkt „${'x'.repeat(300)}” nie trafi na platformy: nazwa ma więcej niż 255 znaków`,
+    'Produkt „Danie 8” nie trafi na platformy: nie ma ceny',
+    'Zestaw „Lunch” jest na platformach bez: Danie 8',
+    'Zestaw „Pusty” nie trafi na platformy: nie ma kroków',
+  ])
+  expect(empty).toBeDefined()
+  expect(await items(`sync_status <> 'synced'`)).toEqual([])
+  expect(await call({ action: 'sync_catalog' })).toEqual(report)
+  const log = await database.run(service, 'select status, items_synced, warnings from hubrise_menu_sync_log')
+  expect(log).toEqual(Array(2).fill({ status: 'success', items_synced: 598, warnings: report.warnings }))
+}, 60_000)
+
+it('offers a dish only while the till sells it, and lets rules follow', async () => {
+  const [first, second, target] = (await items(`product.name in ('Danie 1', 'Danie 2', 'Danie 3')`)).map(({ id }) => id)
+  const rule = { action: 'save_rule', connection_id: connection, name: ' ', trigger_mode: 'all', is_enabled: true }
+  const tied = { trigger_item_ids: [first, second], target_item_ids: [target], switch_on_item_ids: [] }
+  expect(await call({ ...rule, ...tied })).toEqual({ rules_changed: 0 })
+  const isOn = async () => (await items(`item.id = '${target}'`))[0]!.is_active
+  const turn = (item_id: string | undefined, is_active: boolean) =>
+    call({ action: 'update_availability', item_id, is_active })
+
+  await turn(first, false)
+  expect(await isOn()).toBe(true)
+  await turn(second, false)
+  expect(await isOn()).toBe(false)
+  expect((await turn(target, true)).error).toContain('Reguła bez nazwy')
+  await turn(first, true)
+  expect(await isOn()).toBe(true)
+
+  const [gone] = await items(`product.name = 'Danie 9'`)
+  expect((await turn(gone!.id, true)).error).toContain('kasie')
+})
+
+it('keeps strangers and staff without the right out, and pictures of other companies in', async () => {
+  const others = await makeHouse(database)
+  const stranger = await makePerson(database, others, 'admin')
+  const waiter = await makePerson(database, house, { pos: ['pos_can_access_tables'] })
+  for (const caller of [stranger, waiter])
+    for (const action of ['list_pos_products', 'sync_catalog', 'list_sets'])
+      await expect(call({ action }, caller)).rejects.toMatchObject({ status: 403 })
+  const picture = { action: 'upload_image', item_id: (await items('true'))[0]!.id }
+  const address = 'http://localhost/storage/v1/object/public/product-media'
+  for (const image_url of [
+    `${address}/${others.organization}/a.png`,
+    `${address}/${house.organization}/../a.png`,
+    'http://169.254.169.254/',
+  ])
+    expect((await call({ ...picture, image_url })).error).toContain('Nie ma takiego zdjęcia')
+})

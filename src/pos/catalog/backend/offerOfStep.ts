@@ -1,0 +1,1 @@
+export { offerOfStep } from '../sets/stepOffer'
