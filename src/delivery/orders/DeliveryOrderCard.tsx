@@ -1,24 +1,36 @@
-import { ChefHat, ChevronDown, ChevronUp } from 'lucide-react'
+import { Ban, ChefHat, ChevronDown, ChevronUp, MessageCircle } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { formatClock } from '@/core/dates'
-import { Badge, Button, formatAmount, Select } from '@/core/ui'
-import { readSentItems } from '../payload/sentItems'
-import { OrderHead } from './OrderHead'
-import { OrderItems, rungUpItems } from './OrderItems'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
+import { CourierStrip } from './CourierStrip'
+import { Age, Guest, OrderTitle } from './OrderHead'
+import { itemsOf, OrderItems } from './OrderItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
 import { orderTypeLabel, stateLabel } from './stateLabels'
+import { getOrderUrgency } from './urgency'
 
+const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 45, 60]
 const READY_CHOICES = [5, 10, 15, 20, 25, 30, 45, 60]
+const OWN_DELIVERY = ['started', 'arriving', 'delivered'] as const
 
 interface Props {
   order: DeliveryOrder
-  variant: 'active' | 'history'
+  variant: 'pending' | 'active' | 'history'
+  /** the one to be answered first */
+  isNext?: boolean
+  onAccept?: (orderId: string, source: string, minutes?: number) => void
+  onDeny?: (orderId: string, source: string) => void
   onMarkReady?: (orderId: string, source: string) => void
   onCancel?: (orderId: string, source: string) => void
   onUpdateReadyTime?: (orderId: string, minutes: number) => void
+  onUpdateDeliveryStatus?: (orderId: string, status: (typeof OWN_DELIVERY)[number]) => void
+  isAccepting?: boolean
+  isDenying?: boolean
   isMarkingReady?: boolean
   isCancelling?: boolean
   isUpdatingReadyTime?: boolean
+  isUpdatingDeliveryStatus?: boolean
 }
 
 /** The promised time in steps of five minutes from now. */
@@ -27,7 +39,12 @@ export function minutesLeft(readyAt: string | null, now = Date.now()): number {
   return Math.max(5, Math.round((new Date(readyAt).getTime() - now) / 300_000) * 5)
 }
 
+const isOver = (time: string) => new Date(time).getTime() < Date.now()
+
+const inMinutes = (choices: readonly number[]) => choices.map((value) => ({ value, label: `${value} min` }))
+
 function ReadyTime({ order, onUpdateReadyTime, onClose }: Props & { onClose: () => void }) {
+  const { t } = useLanguage()
   const [minutes, setMinutes] = useState(() => minutesLeft(order.estimated_ready_for_pickup_at))
   const choices = [...new Set([...READY_CHOICES, minutes])].toSorted((one, other) => one - other)
   const save = () => {
@@ -35,112 +52,194 @@ function ReadyTime({ order, onUpdateReadyTime, onClose }: Props & { onClose: () 
     onClose()
   }
   return (
-    <div className="flex gap-2">
+    <footer>
       <Select
-        aria-label="Gotowe za"
-        className="flex-1"
+        aria-label={t('deliveryOrder.readyIn')}
         value={minutes}
         onValueChange={setMinutes}
-        options={choices.map((value) => ({ value, label: `${value} min` }))}
+        options={inMinutes(choices)}
       />
-      <Button onClick={save}>Zapisz</Button>
-    </div>
+      <Button className="k-order__go" onClick={save}>
+        {t('deliveryOrder.save')}
+      </Button>
+    </footer>
   )
 }
 
-/** Only Uber Eats and the aggregator can be told how an order goes on. */
+function Answer({ order, isNext, onAccept, onDeny, isAccepting, isDenying }: Props) {
+  const { t } = useLanguage()
+  const [minutes, setMinutes] = useState(15)
+  const { external_order_id: id, source } = order
+  const isUber = source === 'uber_eats'
+  const isAnswering = isAccepting || isDenying
+  return (
+    <footer>
+      {source !== 'glovo' && (
+        <Button disabled={isAnswering} onClick={() => onDeny?.(id, source)}>
+          {t('deliveryOrder.deny')}
+        </Button>
+      )}
+      {isUber && (
+        <Select
+          aria-label={t('deliveryOrder.prepTime')}
+          value={minutes}
+          onValueChange={setMinutes}
+          options={inMinutes(PREP_CHOICES)}
+        />
+      )}
+      <Button
+        className="k-order__go"
+        variant={isNext ? 'primary' : 'quiet'}
+        busy={isAccepting}
+        disabled={isDenying}
+        onClick={() => onAccept?.(id, source, isUber ? minutes : undefined)}
+      >
+        {t('deliveryOrder.accept')}
+      </Button>
+    </footer>
+  )
+}
+
+/** Only Uber Eats and the aggregator can be told how an order goes on, and only Uber Eats how the restaurant's own courier does. */
 function Controls(props: Props) {
-  const { order, onMarkReady, onCancel, isMarkingReady, isCancelling, isUpdatingReadyTime } = props
-  const {
-    external_order_id: id,
-    source,
-    channel,
-    platform_status: state,
-    estimated_ready_for_pickup_at: readyAt,
-  } = order
+  const { t } = useLanguage()
+  const { order, onMarkReady, onCancel, onUpdateDeliveryStatus } = props
+  const { external_order_id: id, source, channel, platform_status: state } = order
   const [isChangingTime, setChangingTime] = useState(false)
   if (source !== 'uber_eats' && !channel) return null
   const isAtDoor = !channel && ['READY', 'ready'].includes(state)
   const isReady = isAtDoor || (channel && ['awaiting_collection', 'in_delivery'].includes(state))
+  const hasOwnCourier = !channel && order.order_type === 'DELIVERY_BY_RESTAURANT' && onUpdateDeliveryStatus
   return (
-    <div className="grid gap-2">
-      {readyAt && (
-        <p>
-          Gotowe o: <b>{formatClock(readyAt)}</b>
+    <>
+      {isAtDoor && (
+        <p className="k-order__told">
+          <ChefHat aria-hidden /> {t('deliveryOrder.waitsForCourier')}
         </p>
       )}
-      {!isReady && (
-        <div className="grid grid-cols-2 gap-2">
-          <Button variant="primary" busy={isMarkingReady} onClick={() => onMarkReady?.(id, source)}>
-            Gotowe do odbioru
-          </Button>
-          <Button
-            busy={isUpdatingReadyTime}
-            aria-expanded={isChangingTime}
-            onClick={() => setChangingTime(!isChangingTime)}
-          >
-            Zmień czas
-          </Button>
-        </div>
+      {(!isReady || onCancel) && (
+        <footer>
+          {!isReady && (
+            <>
+              <Button className="k-order__go" busy={props.isMarkingReady} onClick={() => onMarkReady?.(id, source)}>
+                {t('deliveryOrder.markReady')}
+              </Button>
+              <Button
+                variant="plain"
+                busy={props.isUpdatingReadyTime}
+                aria-expanded={isChangingTime}
+                onClick={() => setChangingTime(!isChangingTime)}
+              >
+                {t('deliveryOrder.changeTime')}
+              </Button>
+            </>
+          )}
+          {onCancel && (
+            <IconButton
+              className="ml-auto"
+              icon={Ban}
+              label={t('deliveryOrder.cancel')}
+              busy={props.isCancelling}
+              onClick={() => onCancel(id, source)}
+            />
+          )}
+        </footer>
       )}
       {isChangingTime && !isReady && <ReadyTime {...props} onClose={() => setChangingTime(false)} />}
-      {onCancel && (
-        <Button variant="danger" busy={isCancelling} onClick={() => onCancel(id, source)}>
-          Anuluj zamówienie
-        </Button>
+      {hasOwnCourier && (
+        <div className="k-order__own">
+          <p>{t('deliveryOrder.ownDelivery')}</p>
+          <div>
+            {OWN_DELIVERY.map((status) => (
+              <Button
+                key={status}
+                disabled={props.isUpdatingDeliveryStatus}
+                onClick={() => onUpdateDeliveryStatus(id, status)}
+              >
+                {t(`deliveryOrder.own.${status}`)}
+              </Button>
+            ))}
+          </div>
+        </div>
       )}
-      {isAtDoor && (
-        <p className="flex items-center gap-2">
-          <ChefHat aria-hidden className="size-5" /> Zamówienie gotowe — czeka na kuriera
-        </p>
-      )}
-    </div>
+    </>
   )
 }
 
 const Sum = ({ name, children }: { name: string; children: ReactNode }) => (
-  <p className="flex justify-between gap-4">
-    <span>{name}</span>
-    <span className="tabular-nums">{children} zł</span>
+  <p>
+    <span>{name}</span> {children} zł
   </p>
 )
 
-/** An order of a delivery platform that the restaurant has taken, and what can still be said to the platform. */
+const tones = { normal: 'new', warning: 'wait', urgent: 'wrong' } as const
+
+/** An order of a delivery platform: what was ordered, where it stands, and what can be said to the platform about it. */
 export function DeliveryOrderCard(props: Props) {
+  const { t } = useLanguage()
   const { order, variant } = props
-  const [isOpen, setOpen] = useState(false)
-  const { label, tone } = stateLabel(order.platform_status)
-  const type = orderTypeLabel(order.order_type)
-  const rungUp = rungUpItems(order)
-  const items = rungUp.length > 0 ? rungUp : readSentItems(order).map((item) => ({ ...item, unitPrice: undefined }))
-  const isActive = variant === 'active'
+  const isPending = variant === 'pending'
+  const [isOpen, setOpen] = useState(isPending)
+  const items = itemsOf(order)
+  const { estimated_ready_for_pickup_at: readyAt, delivery_instructions: instructions } = order
+  const total = formatAmount(order.total_amount ?? order.pos_orders?.total_amount ?? 0)
+  const Arrow = isOpen ? ChevronUp : ChevronDown
+  const isRunning = variant === 'active'
   return (
-    <li className="grid gap-2 border-t border-line py-4">
-      <OrderHead order={order} since={order.created_at}>
-        <Badge tone={tone}>{label}</Badge>
-        {type && <Badge>{type}</Badge>}
-        {isActive && (order.pos_order_id ? <Badge>Nabite</Badge> : <Badge tone="wait">Czeka na kasę</Badge>)}
-      </OrderHead>
-      {order.delivery_instructions && (
-        <p className="rounded-md bg-amber-tint px-3 py-2">{order.delivery_instructions}</p>
-      )}
-      <Button
-        variant="plain"
-        className="-ml-4 justify-self-start"
-        icon={isOpen ? ChevronUp : ChevronDown}
-        aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
-      >
-        Produkty ({items.length})
-      </Button>
-      {isOpen && <OrderItems items={items} />}
-      <div className="font-semibold">
-        <Sum name="Razem">{formatAmount(order.total_amount ?? order.pos_orders?.total_amount ?? 0)}</Sum>
+    <li
+      className="k-order"
+      data-tone={isPending ? tones[getOrderUrgency(order.created_at)] : undefined}
+      data-past={variant === 'history' || undefined}
+    >
+      <header className="k-order__head">
+        <OrderTitle order={order} told={[stateLabel(order.platform_status), orderTypeLabel(order.order_type)]}>
+          {isRunning &&
+            (order.pos_order_id ? (
+              <Badge>{t('deliveryOrder.rungUp')}</Badge>
+            ) : (
+              <Badge tone="wait">{t('deliveryOrder.toRingUp')}</Badge>
+            ))}
+          {isRunning && readyAt ? (
+            <time data-tone={isOver(readyAt) ? 'wait' : undefined}>
+              <span>{t('deliveryOrder.readyAt')}</span> {formatClock(readyAt)}
+            </time>
+          ) : (
+            <Age since={order.created_at} className={isPending ? 'k-order__age' : undefined} />
+          )}
+        </OrderTitle>
+      </header>
+      <div className="k-order__sum">
+        <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+          {t('deliveryOrder.products', { count: items.length })} <Arrow aria-hidden />
+        </button>
+        <b>
+          <span>{t('deliveryOrder.total')}</span> {total} zł
+        </b>
       </div>
-      {isActive && order.delivery_fee ? <Sum name="Opłata za dostawę">{formatAmount(order.delivery_fee)}</Sum> : null}
-      {isActive && order.tip_amount ? <Sum name="Napiwek">{formatAmount(order.tip_amount)}</Sum> : null}
-      {!isActive && order.deny_reason && <p className="text-red">Powód odrzucenia: {order.deny_reason}</p>}
-      {isActive && <Controls {...props} />}
+      {isOpen && <OrderItems items={items} />}
+      {variant !== 'history' && (order.delivery_fee || order.tip_amount) ? (
+        <div className="k-order__extras">
+          {order.delivery_fee ? (
+            <Sum name={t('deliveryOrder.deliveryFee')}>{formatAmount(order.delivery_fee)}</Sum>
+          ) : null}
+          {order.tip_amount ? <Sum name={t('deliveryOrder.tip')}>{formatAmount(order.tip_amount)}</Sum> : null}
+        </div>
+      ) : null}
+      {instructions && (
+        <p className="k-order__note">
+          <MessageCircle aria-hidden />
+          {instructions}
+        </p>
+      )}
+      <Guest order={order} />
+      {order.channel && <CourierStrip order={order} />}
+      {variant === 'history' && order.deny_reason && (
+        <p className="k-order__denied">
+          {t('deliveryOrder.denyReason')}: {order.deny_reason}
+        </p>
+      )}
+      {isPending && <Answer {...props} />}
+      {isRunning && <Controls {...props} />}
     </li>
   )
 }

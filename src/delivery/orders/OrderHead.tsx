@@ -1,29 +1,71 @@
-import { formatElapsedShort } from '@/core/dates'
+import { Clock } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { formatElapsedShort } from '@/core/dates'
 import type { DeliveryOrder } from './readDeliveryOrders'
-import { PlatformBadge } from './PlatformBadge'
+import { PlatformMark } from './PlatformMark'
+import { deliveryPlatformLabel } from './platforms'
 
-interface Props {
-  order: Pick<DeliveryOrder, 'source' | 'external_display_id' | 'customer_name'> &
-    Partial<Pick<DeliveryOrder, 'delivery_address'>>
+type Known = Pick<DeliveryOrder, 'source' | 'external_display_id' | 'customer_name'> &
+  Partial<Pick<DeliveryOrder, 'delivery_address'>>
+
+/** The platform, the number and what is said beside and below them. */
+export function OrderTitle({
+  order,
+  told = [],
+  children,
+}: {
+  order: Known
+  /** where it stands, how the guest gets it */
+  told?: readonly (string | null)[]
+  children?: ReactNode
+}) {
+  return (
+    <>
+      <PlatformMark source={order.source} />
+      <strong>#{order.external_display_id ?? '—'}</strong>
+      <span className="k-order__state">
+        {[deliveryPlatformLabel(order.source), ...told].filter(Boolean).join(' · ')}
+      </span>
+      {children}
+    </>
+  )
+}
+
+export const Age = ({ since, className }: { since: string | null; className?: string }) => (
+  <time className={className}>
+    <Clock aria-hidden />
+    {since ? formatElapsedShort(since) : '—'}
+  </time>
+)
+
+export const Guest = ({ order }: { order: Known }) =>
+  order.customer_name || order.delivery_address ? (
+    <p className="k-order__who">
+      {order.customer_name && <b>{order.customer_name}</b>}
+      {order.customer_name && order.delivery_address && ', '}
+      {order.delivery_address}
+    </p>
+  ) : null
+
+/** Which order it is, for whom, and for how long. */
+export const OrderHead = ({
+  order,
+  since,
+  children,
+}: {
+  order: Known
   /** it waits or runs since then */
   since: string | null
   /** more about where it stands */
   children?: ReactNode
-}
-
-/** Which order it is, for whom, and for how long. */
-export function OrderHead({ order, since, children }: Props) {
-  return (
-    <>
-      <p className="flex items-center gap-2">
-        <PlatformBadge source={order.source} />
-        <b className="truncate text-lg">#{order.external_display_id ?? '—'}</b>
-        <span className="k-soft ml-auto tabular-nums">{since ? formatElapsedShort(since) : '—'}</span>
-      </p>
-      {children && <p className="flex flex-wrap items-center gap-x-3">{children}</p>}
-      {order.customer_name && <p>{order.customer_name}</p>}
-      {order.delivery_address && <p className="k-soft">{order.delivery_address}</p>}
-    </>
-  )
-}
+}) => (
+  <>
+    <header className="k-order__head">
+      <OrderTitle order={order}>
+        <Age since={since} />
+      </OrderTitle>
+    </header>
+    {children}
+    <Guest order={order} />
+  </>
+)

@@ -19,8 +19,9 @@ export const orderStates = {
     history: ['delivered', 'denied', 'released', 'cancelled', 'SUCCEEDED', 'FAILED', 'HANDED_OFF', 'DELIVERED'],
   },
   wolt: {
-    pending: ['received'],
-    active: ['fetched', 'acknowledged', 'production', 'ready'],
+    // one that was only fetched still waits for its answer
+    pending: ['received', 'fetched'],
+    active: ['acknowledged', 'production', 'ready'],
     history: ['delivered', 'rejected', 'refunded'],
   },
   bolt_food: {

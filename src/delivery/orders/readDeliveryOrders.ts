@@ -47,6 +47,11 @@ export interface DeliveryOrder {
   accepted_at: string | null
   created_at: string
   estimated_ready_for_pickup_at: string | null
+  /** the courier, of whom only the aggregator tells */
+  driver_name?: string | null
+  driver_phone?: string | null
+  driver_status?: string | null
+  driver_pickup_url?: string | null
   /** as the platform sent it */
   raw_webhook_payload: unknown
   /** the branch's account at the platform or the aggregator */
@@ -56,8 +61,10 @@ export interface DeliveryOrder {
   pos_orders: (Pick<Row<'pos_orders'>, 'id' | 'order_number' | 'total_amount'> & { pos_order_items: PosItem[] }) | null
 }
 
-/** The newest of every state, or those that stand somewhere and no till has rung up. */
-export type OrdersWanted = { newest: number } | { notRungUp: Readonly<Record<Platform, string[]>> }
+/** The newest of some stages, or those that stand somewhere and no till has rung up. */
+export type OrdersWanted =
+  | { stages: readonly OrderStage[]; newest: number }
+  | { notRungUp: Readonly<Record<Platform, string[]>> }
 
 interface Asked<Found> {
   is: (column: 'pos_order_id', value: null) => PromiseLike<Answer<Found[]>>
@@ -65,7 +72,7 @@ interface Asked<Found> {
 }
 
 const statesIn = (wanted: OrdersWanted, platform: Platform) =>
-  'notRungUp' in wanted ? wanted.notRungUp[platform] : Object.values(orderStates[platform]).flat()
+  'notRungUp' in wanted ? wanted.notRungUp[platform] : wanted.stages.flatMap((stage) => orderStates[platform][stage])
 
 const rowsOf = <Found>(query: Asked<Found>, wanted: OrdersWanted): Promise<Found[]> =>
   fetchRows(
@@ -104,7 +111,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
       source: 'bolt_food',
       platform_status: row.bolt_status,
       external_order_id: String(row.bolt_order_id),
-      external_display_id: row.bolt_reference_id || String(row.bolt_order_id),
+      external_display_id: row.extended_order_id || row.bolt_reference_id || String(row.bolt_order_id),
       credential_id: row.bolt_credentials_id,
     }))
   },
@@ -116,7 +123,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
       platform_status: row.glovo_status,
       external_order_id: row.glovo_order_id,
       external_display_id: row.glovo_order_code || row.glovo_order_id,
-      delivery_instructions: row.special_requirements,
+      delivery_instructions: row.delivery_instructions || row.special_requirements,
       credential_id: row.glovo_credentials_id,
     }))
   },
@@ -133,7 +140,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
         [row.delivery_line_one, row.delivery_line_two, row.delivery_city, row.delivery_postcode],
         ', ',
       ),
-      delivery_instructions: row.delivery_notes || row.kitchen_notes || null,
+      delivery_instructions: row.delivery_instructions || row.delivery_notes || row.kitchen_notes,
       credential_id: row.pyszne_credentials_id,
     }))
   },
@@ -145,7 +152,7 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
       channel: 'hubrise',
       platform_status: row.hubrise_status,
       external_order_id: row.hubrise_order_id,
-      external_display_id: row.platform_display_id || row.collection_code || row.hubrise_ref,
+      external_display_id: row.platform_display_id || row.collection_code || row.hubrise_ref || row.hubrise_order_id,
       delivery_address: joined([row.delivery_address, row.delivery_postcode, row.delivery_city], ', '),
       delivery_instructions: row.delivery_notes || row.customer_notes || null,
       order_type: row.service_type,
@@ -156,17 +163,25 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
   },
 }
 
-/** Orders of all platforms, those of each in its own order. One that cannot be read holds up no other. */
-export async function readDeliveryOrders(branchId: string, wanted: OrdersWanted): Promise<DeliveryOrder[]> {
-  const lists = await Promise.all(
-    Object.values(readers).map((read) =>
-      read(branchId, wanted).catch((failure: unknown) => {
-        console.warn('[POS] The orders of a delivery platform were not read:', failure)
-        return []
-      }),
-    ),
+/**
+ * Orders of all platforms, those of each in its own order. One that cannot be read holds up no other: its orders stay as they
+ * are known.
+ */
+export async function readDeliveryOrders(
+  branchId: string,
+  wanted: OrdersWanted,
+  known: readonly DeliveryOrder[] = [],
+): Promise<DeliveryOrder[]> {
+  const platforms = Object.keys(readers) as Platform[]
+  const lists = await Promise.allSettled(platforms.map((platform) => readers[platform](branchId, wanted)))
+  const failures = lists.filter((list) => list.status === 'rejected')
+  for (const { reason } of failures) console.warn('[POS] The orders of a delivery platform were not read:', reason)
+  if (failures.length === lists.length) throw failures[0]!.reason
+  return lists.flatMap((list, index) =>
+    list.status === 'fulfilled'
+      ? list.value
+      : known.filter(({ channel, source }) => (channel ?? source) === platforms[index]),
   )
-  return lists.flat()
 }
 
 const isPlatform = (source: string): source is Platform => Object.hasOwn(orderStates, source)

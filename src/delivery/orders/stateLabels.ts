@@ -1,39 +1,56 @@
-import type { Tone } from '@/core/ui'
+import { translate } from '@/core/texts'
 
-const labels: readonly [label: string, states: string[], tone?: Tone][] = [
-  ['Oczekuje', ['created', 'received', 'OFFERED'], 'wait'],
-  ['Pobrane', ['fetched'], 'wait'],
-  ['Nowe', ['dispatched', 'new'], 'wait'],
-  ['Zaakceptowane', ['accepted', 'ACCEPTED', 'acknowledged']],
-  ['W przygotowaniu', ['production', 'preparing', 'in_preparation']],
-  ['W drodze', ['out_for_delivery', 'in_delivery']],
-  ['Gotowe', ['ready', 'READY', 'ready_for_pickup', 'awaiting_collection']],
-  ['Odebrane', ['picked_up', 'PICKED_UP', 'picked_up_by_customer']],
-  ['Dostarczone', ['delivered', 'SUCCEEDED', 'completed']],
-  ['Przekazane', ['HANDED_OFF']],
-  ['Odrzucone', ['denied', 'rejected'], 'wrong'],
-  ['Nieudane', ['FAILED'], 'wrong'],
-  ['Dostawa nieudana', ['delivery_failed'], 'wrong'],
-  ['Wygasło', ['released'], 'wrong'],
-  ['Anulowane', ['cancelled'], 'wrong'],
-]
+/** Each platform has its own words for the same thing. */
+const states = {
+  waiting: ['created', 'received', 'OFFERED'],
+  fetched: ['fetched'],
+  new: ['dispatched', 'new'],
+  accepted: ['accepted', 'ACCEPTED', 'acknowledged'],
+  making: ['production', 'preparing', 'in_preparation'],
+  away: ['out_for_delivery', 'in_delivery'],
+  ready: ['ready', 'READY', 'ready_for_pickup', 'awaiting_collection'],
+  pickedUp: ['picked_up', 'PICKED_UP', 'picked_up_by_customer'],
+  delivered: ['delivered', 'SUCCEEDED', 'completed'],
+  handedOff: ['HANDED_OFF'],
+  denied: ['denied', 'rejected'],
+  failed: ['FAILED'],
+  notDelivered: ['delivery_failed'],
+  released: ['released'],
+  cancelled: ['cancelled'],
+} as const satisfies Record<string, readonly string[]>
+
+type State = keyof typeof states
+
+const kinds = {
+  delivery: ['delivery'],
+  takeaway: ['takeaway'],
+  eatIn: ['dine_in', 'eat_in'],
+  byUber: ['DELIVERY_BY_UBER'],
+  pickup: ['PICKUP', 'collection-by-customer', 'collection'],
+  own: ['DELIVERY_BY_RESTAURANT', 'delivery-by-merchant'],
+  partner: ['delivery-by-delivery-partner'],
+} as const satisfies Record<string, readonly string[]>
+
+const nameIn = <Name extends string>(words: Readonly<Record<Name, readonly string[]>>, word: string | null) =>
+  (Object.keys(words) as Name[]).find((name) => word && words[name].includes(word))
 
 /** A platform's word for the state of an order, as staff say it; a new one goes by its own text. */
-export function stateLabel(state: string): { label: string; tone?: Tone } {
-  const [label, , tone] = labels.find(([, states]) => states.includes(state)) ?? [state]
-  return { label, tone }
+export function stateLabel(state: string): string {
+  const name = nameIn<State>(states, state)
+  return name ? translate(`deliveryOrder.states.${name}`) : state
 }
 
-const kinds: readonly [label: string, types: string[]][] = [
-  ['Dostawa', ['delivery']],
-  ['Na wynos', ['takeaway']],
-  ['Na miejscu', ['dine_in', 'eat_in']],
-  ['Dostawa Uber', ['DELIVERY_BY_UBER']],
-  ['Odbiór', ['PICKUP', 'collection-by-customer', 'collection']],
-  ['Dostawa własna', ['DELIVERY_BY_RESTAURANT', 'delivery-by-merchant']],
-  ['Dostawa (partner)', ['delivery-by-delivery-partner']],
-]
-
 /** How the guest gets the order; null when the platform says it in a way that nobody knows. */
-export const orderTypeLabel = (type: string | null): string | null =>
-  kinds.find(([, types]) => type && types.includes(type))?.[0] ?? null
+export function orderTypeLabel(type: string | null): string | null {
+  const kind = nameIn<keyof typeof kinds>(kinds, type)
+  return kind ? translate(`deliveryOrder.kinds.${kind}`) : null
+}
+
+const onTheWay = ['EN_ROUTE_TO_DROPOFF', 'ARRIVED_AT_DROPOFF']
+
+/** Where an order is that the restaurant has taken. */
+export function placeOf(state: string): 'kitchen' | 'counter' | 'away' {
+  const name = nameIn<State>(states, state)
+  if (name === 'away' || name === 'pickedUp' || onTheWay.includes(state)) return 'away'
+  return name === 'ready' ? 'counter' : 'kitchen'
+}

@@ -1,13 +1,22 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect, useMemo, useRef } from 'react'
-import { backendClient } from '@/core/client/backendClient'
+import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { deliveryOrderTables, type OrderStage } from './orderStates'
-import { type AnsweredOrder, cancelOrder, changeReadyTime, markOrderReady } from './platformCalls'
-import { type DeliveryOrder, readDeliveryOrders, stageOf } from './readDeliveryOrders'
+import { describeFunctionError } from './describeFunctionError'
+import type { OrderStage } from './orderStates'
+import {
+  type AnsweredOrder,
+  acceptOrder,
+  cancelOrder,
+  changeReadyTime,
+  denyOrder,
+  markOrderReady,
+} from './platformCalls'
+import { type DeliveryOrder, stageOf } from './readDeliveryOrders'
+import { useNewOrderChime } from './useNewOrderChime'
+import { type BranchOfPos, useOpenOrders, useOrderChanges } from './useOrderReading'
 
-const DELIVERY_ORDERS_PAGE_SIZE = 100
-const SETTLED_MS = 1500
+type Action = 'accept' | 'deny' | 'cancel' | 'markReady' | 'updateReadyTime'
 
 interface Answer {
   orderId: string
@@ -15,82 +24,80 @@ interface Answer {
 }
 
 const none: DeliveryOrder[] = []
+const ANSWERING = 'delivery-answer'
 
-/** The branch's orders of all delivery platforms, kept current, and what staff can answer to them. */
-export function useDeliveryOrders({ organizationId, branchId }: { organizationId: string; branchId: string }) {
+/** What staff tell a platform about an order, with what the screen says of it. */
+function useAnswer<Variables extends { orderId: string }>(action: Action, send: (answer: Variables) => Promise<void>) {
   const queryClient = useQueryClient()
-  const isAnswering = useRef(false)
-  const {
-    data: allOrders = none,
-    isLoading,
-    refetch,
-  } = useQuery({
-    queryKey: ['delivery-orders', organizationId, branchId, DELIVERY_ORDERS_PAGE_SIZE],
-    queryFn: async () =>
-      (await readDeliveryOrders(branchId, { newest: DELIVERY_ORDERS_PAGE_SIZE })).toSorted((one, other) =>
-        other.created_at.localeCompare(one.created_at),
-      ),
-    enabled: Boolean(organizationId && branchId),
+  return useMutation({
+    mutationKey: [ANSWERING, action],
+    mutationFn: send,
+    onSuccess: () => void notify.success(translate(`deliveryOrder.done.${action}`)),
+    onError: async (failure) => {
+      const reason = await describeFunctionError(failure, translate('deliveryOrder.unknownFailure'))
+      notify.error(`${translate(`deliveryOrder.failed.${action}`)}: ${reason}`)
+    },
+    // what was refused may have changed at the platform meanwhile
+    onSettled: () => queryClient.invalidateQueries({ queryKey: ['delivery-orders'] }),
   })
+}
 
-  useEffect(() => {
-    if (!organizationId || !branchId) return
-    let settled: ReturnType<typeof setTimeout>
-    const readSoon = () => {
-      if (isAnswering.current) return
-      clearTimeout(settled)
-      settled = setTimeout(() => void refetch(), SETTLED_MS)
-    }
-    const filter = { branch_id: branchId }
-    const channel = backendClient.channel(`delivery-orders-${branchId}`)
-    for (const table of deliveryOrderTables) channel.onRows({ table, filter }, readSoon)
-    channel.onRows({ event: 'UPDATE', table: 'pos_orders', filter }, readSoon).subscribe()
-    return () => {
-      clearTimeout(settled)
-      channel.close()
-    }
-  }, [organizationId, branchId, refetch])
+/** Whether the platform is being told this about this order, also when others were answered since. */
+function useRunningAnswers() {
+  const running = useMutationState({
+    filters: { mutationKey: [ANSWERING], status: 'pending' },
+    select: ({ options, state }) =>
+      `${String(options.mutationKey?.[1])} ${(state.variables as { orderId: string }).orderId}`,
+  })
+  return (action: Action, orderId: string) => running.includes(`${action} ${orderId}`)
+}
+
+/** The branch's orders of all delivery platforms that are not over, kept current, and what staff can answer to them. */
+export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfPos & { soundEnabled?: boolean }) {
+  const { data: allOrders = none, isLoading, isFetching, error, dataUpdatedAt, refetch } = useOpenOrders(branch)
+  useOrderChanges(branch)
 
   /** An order of the aggregator is known by being in the lists: only its id comes with the answer. */
   const orderOf = ({ orderId, source = '' }: { orderId: string; source?: string }): AnsweredOrder => ({
-    branchId,
+    branchId: branch.branchId,
     orderId,
     source,
     channel: allOrders.find((order) => order.channel && order.external_order_id === orderId)?.channel,
   })
-  const answering = (done: string, failed: string) => ({
-    onMutate: () => void (isAnswering.current = true),
-    onSuccess: () => {
-      notify.success(done)
-      return queryClient.invalidateQueries({ queryKey: ['delivery-orders'] })
-    },
-    onError: ({ message }: Error) => void notify.error(`${failed}: ${message}`),
-    onSettled: () => void (isAnswering.current = false),
-  })
+  const acceptMutation = useAnswer('accept', (answer: Answer & { prepTimeMinutes?: number }) =>
+    acceptOrder(orderOf(answer), { minutes: answer.prepTimeMinutes }),
+  )
+  const denyMutation = useAnswer('deny', (answer: Answer & { reason: string; reasonId: string }) =>
+    denyOrder(orderOf(answer), answer.reason, answer.reasonId),
+  )
+  const cancelMutation = useAnswer('cancel', (answer: Answer) => cancelOrder(orderOf(answer)))
+  const markReadyMutation = useAnswer('markReady', (answer: Answer) => markOrderReady(orderOf(answer)))
+  const updateReadyTimeMutation = useAnswer('updateReadyTime', (answer: { orderId: string; prepTimeMinutes: number }) =>
+    changeReadyTime(orderOf(answer), answer.prepTimeMinutes),
+  )
+  const isAnswering = useRunningAnswers()
 
-  const cancelMutation = useMutation({
-    mutationFn: (answer: Answer) => cancelOrder(orderOf(answer)),
-    ...answering('Zamówienie anulowane', 'Błąd anulowania'),
-  })
-  const markReadyMutation = useMutation({
-    mutationFn: (answer: Answer) => markOrderReady(orderOf(answer)),
-    ...answering('Zamówienie oznaczone jako gotowe', 'Błąd'),
-  })
-  const updateReadyTimeMutation = useMutation({
-    mutationFn: (answer: { orderId: string; prepTimeMinutes: number }) =>
-      changeReadyTime(orderOf(answer), answer.prepTimeMinutes),
-    ...answering('Czas gotowości zaktualizowany', 'Błąd'),
-  })
-
-  const stages = useMemo(() => {
+  const [pendingOrders, activeOrders] = useMemo(() => {
     const at = (stage: OrderStage) => allOrders.filter((order) => stageOf(order) === stage)
-    return { activeOrders: at('active'), historyOrders: at('history') }
+    return [at('pending'), at('active')]
   }, [allOrders])
+  useNewOrderChime(pendingOrders, soundEnabled)
+
   return {
-    ...stages,
+    pendingOrders,
+    activeOrders,
     isLoading,
+    isFetching,
+    error,
+    dataUpdatedAt,
+    refetch,
+    isAnswering,
+    acceptMutation,
+    denyMutation,
     cancelMutation,
     markReadyMutation,
     updateReadyTimeMutation,
   }
 }
+
+export type DeliveryOrders = ReturnType<typeof useDeliveryOrders>

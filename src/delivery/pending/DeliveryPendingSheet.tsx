@@ -67,7 +67,7 @@ function PendingOrder({
   const isUber = order.source === 'uber_eats'
   const type = orderTypeLabel(whole?.order_type ?? null)
   return (
-    <li className="grid gap-3 border-t border-line py-4">
+    <li className="k-order grid gap-3">
       <div className="grid gap-1">
         <OrderHead order={whole ?? order} since={order.created_at}>
           {type && <Badge>{type}</Badge>}

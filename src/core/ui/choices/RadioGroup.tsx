@@ -6,6 +6,7 @@ import { ToggleGroup } from '@base-ui/react/toggle-group'
 import type { LucideIcon } from 'lucide-react'
 import type { Ref } from 'react'
 import { cx } from '../cx'
+import { Dot } from '../messages/Dot'
 import type { Option } from './options'
 
 type OneOfProps<Value, Entry = Option<Value>> = {
@@ -76,6 +77,7 @@ export const MultiStrip = <Value extends string>({
 const toggle = <Value extends string>({ icon: Icon, ...option }: Option<Value> & { icon?: LucideIcon }) => (
   <Toggle key={option.value} value={option.value} disabled={option.disabled}>
     {Icon && <Icon aria-hidden />}
+    {option.colour && <Dot colour={option.colour} />}
     {option.label}
   </Toggle>
 )

@@ -2,12 +2,19 @@ import { CircleCheck, Clock, Maximize, Minimize, Settings } from 'lucide-react'
 import { type CSSProperties, useState } from 'react'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { Dialog, DialogContent, DialogHeader, DialogTitle, IconButton, useWholeWindow } from '@/core/ui'
+import {
+  Dialog,
+  DialogContent,
+  DialogHeader,
+  DialogTitle,
+  IconButton,
+  useWholeWindow,
+  useFullscreen,
+  useNow,
+} from '@/core/ui'
 import { SetUp } from '../SetUp'
 import { useAddressValues } from '../useDisplayPlaces'
-import { useFullscreen } from '../useFullscreen'
 import { useNightlyRenewal } from '../useNightlyRenewal'
-import { useNow } from '../useNow'
 import { type BoardPlace, BoardSettings } from './BoardSettings'
 import { type BoardOrder, readyTimeOf, sizeFor, stillReady } from './boardOrders'
 import './board.css'

@@ -1,8 +1,8 @@
-import { type MouseEvent, useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useSettledPress } from '@/core/ui'
 
 /** Sizes of the tickets: the largest that shows them all is taken. */
 const SIZES = ['large', 'medium', 'small']
-const STILL_MS = 350
 
 const isTooWide = (box: HTMLElement) => box.scrollWidth > box.clientWidth + 1
 
@@ -29,19 +29,16 @@ function countBeyond(box: HTMLElement): number {
 export function useFittingTickets(ids: readonly string[], content: unknown) {
   const place = useRef<HTMLDivElement>(null)
   const [beyond, setBeyond] = useState(0)
-  const moved = useRef(-Infinity)
-  const before = useRef<readonly string[]>([])
+  const { noteMove, dropMistaken } = useSettledPress(ids)
 
   const look = useCallback(() => {
     if (place.current) setBeyond(countBeyond(place.current))
   }, [])
   useLayoutEffect(() => {
-    const hasShifted = before.current.some((id, index) => ids[index] !== id)
-    before.current = ids
-    if ((place.current && fit(place.current)) || hasShifted) moved.current = performance.now()
+    if (place.current && fit(place.current)) noteMove()
     const drawn = requestAnimationFrame(look)
     return () => cancelAnimationFrame(drawn)
-  }, [ids, content, look])
+  }, [ids, content, look, noteMove])
   const isEmpty = ids.length === 0
   useLayoutEffect(() => {
     const box = place.current
@@ -58,9 +55,7 @@ export function useFittingTickets(ids: readonly string[], content: unknown) {
     place,
     beyond,
     look,
-    dropMistaken: (event: MouseEvent) => {
-      if (performance.now() - moved.current < STILL_MS) event.stopPropagation()
-    },
+    dropMistaken,
     /** The next tickets, or the first ones again. */
     goOn: () => {
       const box = place.current

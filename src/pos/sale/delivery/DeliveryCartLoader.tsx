@@ -21,6 +21,7 @@ import {
   type PendingDeliveryOrder,
   readDeliveryOrders,
   readSentItems,
+  useDeliveryHistory,
   useDeliveryOrders,
 } from '@/delivery'
 import { useTill } from '../screen/TillProvider'
@@ -51,7 +52,7 @@ function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]
   return (
     <ul>
       {orders.map((order) => (
-        <li key={order.id} className="grid gap-2 border-t border-line py-4">
+        <li key={order.id} className="k-order grid gap-2">
           <OrderHead order={order} since={order.created_at} />
           {order.total_amount !== null && <Sum name={t('till.orderValue')} amount={order.total_amount} />}
           <Button onClick={onAnswer}>{t('till.acceptOrReject')}</Button>
@@ -74,7 +75,7 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
   return (
     <ul>
       {orders.map((order) => (
-        <li key={order.id} className="grid gap-2 border-t border-line py-4">
+        <li key={order.id} className="k-order grid gap-2">
           <OrderHead order={order} since={order.accepted_at} />
           <Sum name={t('till.productCount', { count: readSentItems(order).length })} amount={order.total_amount ?? 0} />
           <Button onClick={() => load(order)}>{t('till.loadToBill')}</Button>
@@ -84,38 +85,55 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
   )
 }
 
-/** Taken orders and past ones, which the platform still hears about. */
-function Running({ list, orders }: { list: 'active' | 'history'; orders: ReturnType<typeof useDeliveryOrders> }) {
+/** Taken orders, which the platform still hears about. */
+function Running({ orders }: { orders: ReturnType<typeof useDeliveryOrders> }) {
   const { t } = useLanguage()
-  const { activeOrders, historyOrders, isLoading, markReadyMutation, cancelMutation, updateReadyTimeMutation } = orders
-  const shown = list === 'active' ? activeOrders : historyOrders.slice(0, LONGEST_HISTORY)
+  const { activeOrders, isLoading, isAnswering, markReadyMutation, cancelMutation, updateReadyTimeMutation } = orders
   const cancel = async (orderId: string, source: string) => {
     const title = t('till.sureToCancel')
     if (await confirm({ title, action: t('till.cancelOrder') })) cancelMutation.mutate({ orderId, source })
   }
-  const isFor = (id: string, { isPending, variables }: { isPending: boolean; variables?: { orderId: string } }) =>
-    isPending && variables?.orderId === id
   return (
-    <Loaded from={{ data: isLoading ? undefined : shown, error: null }}>
+    <Loaded from={{ data: isLoading ? undefined : activeOrders, error: null }}>
       {() =>
-        shown.length === 0 ? (
-          <EmptyState title={list === 'active' ? t('till.noActive') : t('till.noHistory')} />
+        activeOrders.length === 0 ? (
+          <EmptyState title={t('till.noActive')} />
         ) : (
           <ul>
-            {shown.map((order) => (
+            {activeOrders.map((order) => (
               <DeliveryOrderCard
                 key={order.id}
                 order={order}
-                variant={list}
+                variant="active"
                 onMarkReady={(orderId, source) => markReadyMutation.mutate({ orderId, source })}
                 onUpdateReadyTime={(orderId, prepTimeMinutes) =>
                   updateReadyTimeMutation.mutate({ orderId, prepTimeMinutes })
                 }
                 onCancel={cancel}
-                isMarkingReady={isFor(order.external_order_id, markReadyMutation)}
-                isUpdatingReadyTime={isFor(order.external_order_id, updateReadyTimeMutation)}
-                isCancelling={isFor(order.external_order_id, cancelMutation)}
+                isMarkingReady={isAnswering('markReady', order.external_order_id)}
+                isUpdatingReadyTime={isAnswering('updateReadyTime', order.external_order_id)}
+                isCancelling={isAnswering('cancel', order.external_order_id)}
               />
+            ))}
+          </ul>
+        )
+      }
+    </Loaded>
+  )
+}
+
+function Past() {
+  const { t } = useLanguage()
+  const { historyOrders, isLoading } = useDeliveryHistory(useTill())
+  return (
+    <Loaded from={{ data: isLoading ? undefined : historyOrders, error: null }}>
+      {() =>
+        historyOrders.length === 0 ? (
+          <EmptyState title={t('till.noHistory')} />
+        ) : (
+          <ul>
+            {historyOrders.slice(0, LONGEST_HISTORY).map((order) => (
+              <DeliveryOrderCard key={order.id} order={order} variant="history" />
             ))}
           </ul>
         )
@@ -190,10 +208,10 @@ export default function DeliveryCartLoader(props: Props) {
             <Loaded from={toLoad}>{(found) => <ToLoad orders={found} {...props} />}</Loaded>
           </TabPanel>
           <TabPanel value="active">
-            <Running list="active" orders={orders} />
+            <Running orders={orders} />
           </TabPanel>
           <TabPanel value="history">
-            <Running list="history" orders={orders} />
+            <Past />
           </TabPanel>
         </Tabs>
       </DrawerContent>

@@ -1,0 +1,151 @@
+import { useMemo, useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import { confirm, EmptyState, Spinner, Tabs, useSettledPress } from '@/core/ui'
+import { DeliveryOrderCard } from '../orders/DeliveryOrderCard'
+import type { DeliveryOrder } from '../orders/readDeliveryOrders'
+import { placeOf } from '../orders/stateLabels'
+import type { DeliveryOrders } from '../orders/useDeliveryOrders'
+import { DenyOrderDialog } from '../pending/DenyOrderDialog'
+import { PastOrders } from './PastOrders'
+
+type List = 'pending' | 'active' | 'history'
+
+const PLACES = ['kitchen', 'counter', 'away'] as const
+
+/** The feed puts the newest first. Here the longest wait stands on top, so that a new order pushes no button away. */
+const longestFirst = (orders: readonly DeliveryOrder[], platform: string) =>
+  orders.filter(({ source }) => platform === 'all' || source === platform).toReversed()
+
+function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
+  const { t } = useLanguage()
+  const { acceptMutation, denyMutation, isAnswering } = feed
+  const [denied, setDenied] = useState<DeliveryOrder | null>(null)
+  const ids = useMemo(() => orders.map(({ id }) => id), [orders])
+  const { dropMistaken } = useSettledPress(ids)
+  return (
+    <>
+      {orders.length === 0 && (
+        <EmptyState title={t('deliveryBoard.noPending')}>{t('deliveryBoard.noPendingText')}</EmptyState>
+      )}
+      <ul onClickCapture={dropMistaken}>
+        {orders.map((order, index) => (
+          <DeliveryOrderCard
+            key={order.id}
+            order={order}
+            variant="pending"
+            isNext={index === 0}
+            onAccept={(orderId, source, prepTimeMinutes) => acceptMutation.mutate({ orderId, source, prepTimeMinutes })}
+            onDeny={() => setDenied(order)}
+            isAccepting={isAnswering('accept', order.external_order_id)}
+            isDenying={isAnswering('deny', order.external_order_id)}
+          />
+        ))}
+      </ul>
+      <DenyOrderDialog
+        open={denied !== null}
+        onOpenChange={() => setDenied(null)}
+        isPending={denied !== null && isAnswering('deny', denied.external_order_id)}
+        orderDisplayId={denied?.external_display_id}
+        onConfirm={(reason, reasonId) => {
+          if (!denied) return
+          const { external_order_id: orderId, source } = denied
+          denyMutation.mutate({ orderId, source, reason, reasonId }, { onSuccess: () => setDenied(null) })
+        }}
+      />
+    </>
+  )
+}
+
+function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
+  const { t } = useLanguage()
+  const { markReadyMutation, cancelMutation, updateReadyTimeMutation, isAnswering } = feed
+  const ids = useMemo(() => orders.map(({ id, platform_status }) => `${id} ${placeOf(platform_status)}`), [orders])
+  const { dropMistaken } = useSettledPress(ids)
+  const cancel = async (orderId: string, source: string) => {
+    const title = t('deliveryBoard.sureToCancel')
+    if (await confirm({ title, action: t('deliveryOrder.cancel') })) cancelMutation.mutate({ orderId, source })
+  }
+  if (orders.length === 0)
+    return <EmptyState title={t('deliveryBoard.noActive')}>{t('deliveryBoard.noActiveText')}</EmptyState>
+  const at = (place: (typeof PLACES)[number]) => orders.filter((order) => placeOf(order.platform_status) === place)
+  const group = (place: (typeof PLACES)[number]) => {
+    const there = at(place)
+    return (
+      there.length > 0 && (
+        <section key={place}>
+          <h2>{t(`deliveryBoard.places.${place}`)}</h2>
+          <ul>
+            {there.map((order) => (
+              <DeliveryOrderCard
+                key={order.id}
+                order={order}
+                variant="active"
+                onMarkReady={(orderId, source) => markReadyMutation.mutate({ orderId, source })}
+                onUpdateReadyTime={(orderId, prepTimeMinutes) =>
+                  updateReadyTimeMutation.mutate({ orderId, prepTimeMinutes })
+                }
+                onCancel={cancel}
+                isMarkingReady={isAnswering('markReady', order.external_order_id)}
+                isUpdatingReadyTime={isAnswering('updateReadyTime', order.external_order_id)}
+                isCancelling={isAnswering('cancel', order.external_order_id)}
+              />
+            ))}
+          </ul>
+        </section>
+      )
+    )
+  }
+  return (
+    <div className="k-orders__places" onClickCapture={dropMistaken}>
+      <div>{group('kitchen')}</div>
+      <div>
+        {group('counter')}
+        {group('away')}
+      </div>
+    </div>
+  )
+}
+
+/** What waits for an answer keeps its place on the left, whatever is open beside it; a phone shows one list at a time. */
+export function DeliveryOrdersBoard({ platform, orders: feed }: { platform: string; orders: DeliveryOrders }) {
+  const { t } = useLanguage()
+  const [list, setList] = useState<List>('pending')
+  const { pendingOrders, activeOrders, isLoading } = feed
+  const pending = useMemo(() => longestFirst(pendingOrders, platform), [pendingOrders, platform])
+  const active = useMemo(() => longestFirst(activeOrders, platform), [activeOrders, platform])
+  if (isLoading)
+    return (
+      <div className="grid place-items-center">
+        <Spinner />
+      </div>
+    )
+  return (
+    <div className="k-orders__board" data-list={list}>
+      <Tabs
+        className="k-orders__tabs"
+        aria-label={t('deliveryBoard.orders')}
+        value={list}
+        onValueChange={setList}
+        tabs={[
+          { value: 'pending', label: t('deliveryBoard.pending'), count: pending.length, wrong: true },
+          { value: 'active', label: t('deliveryBoard.active'), count: active.length || undefined },
+          { value: 'history', label: t('deliveryBoard.history') },
+        ]}
+      />
+      <div className="k-orders__lists">
+        <section className="k-orders__pending" aria-label={t('deliveryBoard.pending')}>
+          <Pending orders={pending} feed={feed} />
+        </section>
+        {list === 'history' ? (
+          <section aria-label={t('deliveryBoard.history')}>
+            <PastOrders platform={platform} />
+          </section>
+        ) : (
+          <section className="k-orders__active" aria-label={t('deliveryBoard.active')}>
+            <Active orders={active} feed={feed} />
+          </section>
+        )}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,39 @@
+import { useOrganization, usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { Button, EmptyState, Loaded } from '@/core/ui'
+import { DeliveryOrderCard } from '../orders/DeliveryOrderCard'
+import { useDeliveryHistory } from '../orders/useOrderReading'
+
+/** Finished and denied orders, the newest first. */
+export function PastOrders({ platform }: { platform: string }) {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id ?? ''
+  const { selectedBranch: branchId } = usePosContext()
+  const { historyOrders, isLoading, error, hasMoreOf, loadMoreHistory } = useDeliveryHistory({
+    organizationId,
+    branchId,
+  })
+  const shown = historyOrders.filter(({ source }) => platform === 'all' || source === platform)
+  return (
+    <Loaded from={{ data: isLoading ? undefined : shown, error: shown.length > 0 ? null : error }}>
+      {() =>
+        shown.length === 0 ? (
+          <EmptyState title={t('deliveryBoard.noHistory')}>{t('deliveryBoard.noHistoryText')}</EmptyState>
+        ) : (
+          <>
+            <ul className="k-orders__past">
+              {shown.map((order) => (
+                <DeliveryOrderCard key={order.id} order={order} variant="history" />
+              ))}
+            </ul>
+            {hasMoreOf(platform) && (
+              <Button className="mx-auto mt-4 block" onClick={loadMoreHistory}>
+                {t('deliveryBoard.loadOlder')}
+              </Button>
+            )}
+          </>
+        )
+      }
+    </Loaded>
+  )
+}

@@ -1,0 +1,93 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { deliveryOrderTables, type OrderStage } from './orderStates'
+import { type DeliveryOrder, readDeliveryOrders } from './readDeliveryOrders'
+
+const DELIVERY_ORDERS_PAGE_SIZE = 100
+const MORE_ORDERS = 200
+/** After the last of several changes, and after the first one at the latest. */
+const [SETTLED_MS, LATEST_MS] = [1500, 3000]
+/** Also when nothing is heard. */
+const READ_EVERY_MS = 30_000
+
+export interface BranchOfPos {
+  organizationId: string
+  branchId: string
+}
+
+const none: DeliveryOrder[] = []
+
+/** The newest orders of some stages, of each platform as many; one whose platform is not reached stays as it was. */
+function useOrders({ organizationId, branchId }: BranchOfPos, stages: readonly OrderStage[], newest: number) {
+  const queryClient = useQueryClient()
+  const queryKey = ['delivery-orders', organizationId, branchId, stages.join(), newest]
+  return useQuery({
+    queryKey,
+    queryFn: async () => {
+      const known = queryClient.getQueryData<DeliveryOrder[]>(queryKey)
+      const orders = await readDeliveryOrders(branchId, { stages, newest }, known)
+      return orders.toSorted((one, other) => other.created_at.localeCompare(one.created_at))
+    },
+    enabled: Boolean(organizationId && branchId),
+    refetchInterval: READ_EVERY_MS,
+    refetchIntervalInBackground: true,
+    networkMode: 'always',
+  })
+}
+
+const open = ['pending', 'active'] as const
+const past = ['history'] as const
+
+/** What waits for an answer or is under way. */
+export const useOpenOrders = (branch: BranchOfPos) => useOrders(branch, open, DELIVERY_ORDERS_PAGE_SIZE)
+
+/** Orders that are over, with the way to older ones. Read only where they are shown: a year of them stands behind a branch. */
+export function useDeliveryHistory(branch: BranchOfPos) {
+  const [limit, setLimit] = useState(DELIVERY_ORDERS_PAGE_SIZE)
+  const [shownBranch, setShownBranch] = useState(branch.branchId)
+  if (shownBranch !== branch.branchId) {
+    setShownBranch(branch.branchId)
+    setLimit(DELIVERY_ORDERS_PAGE_SIZE)
+  }
+  const { data: historyOrders = none, isLoading, error } = useOrders(branch, past, limit)
+  const isFull = (belongs: (order: DeliveryOrder) => boolean) => historyOrders.filter(belongs).length >= limit
+  const isAggregatorFull = isFull(({ channel }) => channel === 'hubrise')
+  return {
+    historyOrders,
+    isLoading,
+    error,
+    /** orders of the aggregator may belong to any platform */
+    hasMoreOf: (source: string) =>
+      isAggregatorFull || isFull((order) => !order.channel && (source === 'all' || order.source === source)),
+    loadMoreHistory: () => setLimit(limit + MORE_ORDERS),
+  }
+}
+
+/** Reads the branch's orders again whenever one of them changes, at a platform or at the till. */
+export function useOrderChanges({ organizationId, branchId }: BranchOfPos): void {
+  const queryClient = useQueryClient()
+  useEffect(() => {
+    if (!organizationId || !branchId) return
+    let settled: ReturnType<typeof setTimeout> | undefined
+    let firstAt = 0
+    const read = () => {
+      settled = undefined
+      void queryClient.invalidateQueries({ queryKey: ['delivery-orders', organizationId, branchId] })
+    }
+    const readSoon = () => {
+      const now = performance.now()
+      if (settled === undefined) firstAt = now
+      clearTimeout(settled)
+      settled = setTimeout(read, Math.min(SETTLED_MS, firstAt + LATEST_MS - now))
+    }
+    const filter = { branch_id: branchId }
+    const channel = backendClient.channel(`delivery-orders-${branchId}`)
+    for (const table of deliveryOrderTables) channel.onRows({ table, filter }, readSoon)
+    channel.onRows({ event: 'UPDATE', table: 'pos_orders', filter }, readSoon).subscribe()
+    return () => {
+      clearTimeout(settled)
+      channel.close()
+    }
+  }, [organizationId, branchId, queryClient])
+}

@@ -1,0 +1,117 @@
+import { ArrowLeft, Building2, Maximize, Minimize, RefreshCw, Volume2, VolumeX } from 'lucide-react'
+import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import {
+  ButtonLink,
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+  IconButton,
+  Select,
+  Tabs,
+  useFullscreen,
+} from '@/core/ui'
+import type { DeliveryOrders } from '../orders/useDeliveryOrders'
+import { deliveryTabs } from './tabs'
+
+type TabValue = (typeof deliveryTabs)[number]['value']
+
+/** On narrow screens a button with the same choice stands in its place. */
+function BranchChoice() {
+  const { t } = useLanguage()
+  const { branches, selectedBranch, setSelectedBranch } = usePosContext()
+  if (branches.length < 2 && selectedBranch) return null
+  return (
+    <>
+      <Select
+        aria-label={t('deliveryPage.chooseBranch')}
+        placeholder={t('deliveryPage.chooseBranch')}
+        options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+        value={selectedBranch || null}
+        onValueChange={setSelectedBranch}
+      />
+      <DropdownMenu>
+        <DropdownMenuTrigger>
+          <IconButton className="xl:!hidden" icon={Building2} label={t('deliveryPage.chooseBranch')} />
+        </DropdownMenuTrigger>
+        <DropdownMenuContent>
+          {branches.map(({ id, name }) => (
+            <DropdownMenuItem key={id} disabled={id === selectedBranch} onClick={() => setSelectedBranch(id)}>
+              {name}
+            </DropdownMenuItem>
+          ))}
+        </DropdownMenuContent>
+      </DropdownMenu>
+    </>
+  )
+}
+
+export function DeliveryBar({
+  tab,
+  onTab,
+  orders: { pendingOrders, isLoading, refetch },
+  hasSound,
+  onSound,
+}: {
+  tab: TabValue
+  onTab: (tab: TabValue) => void
+  orders: DeliveryOrders
+  hasSound: boolean
+  onSound: () => void
+}) {
+  const { t } = useLanguage()
+  const { isFull, toggle } = useFullscreen()
+  const pending = pendingOrders.length
+  return (
+    <header className="k-station__bar">
+      <ButtonLink
+        to="/dashboard/pos"
+        variant="plain"
+        className="k-btn--icon"
+        aria-label={t('deliveryPage.back')}
+        title={t('deliveryPage.back')}
+      >
+        <ArrowLeft aria-hidden />
+      </ButtonLink>
+      <div>
+        <h1>{t('deliveryPage.title')}</h1>
+        <output>{pending > 0 && t('deliveryPage.pending', { count: pending })}</output>
+      </div>
+      <Tabs
+        className="k-station__pages"
+        aria-label={t('deliveryPage.title')}
+        value={tab}
+        onValueChange={onTab}
+        tabs={deliveryTabs.map(({ value, icon: Icon }) => ({
+          value,
+          label: (
+            <>
+              <Icon aria-hidden /> {t(`deliveryPage.tabs.${value}`)}
+            </>
+          ),
+          ...(value === 'orders' && { count: pending, wrong: true }),
+        }))}
+      />
+      <BranchChoice />
+      <IconButton
+        icon={hasSound ? Volume2 : VolumeX}
+        label={t(hasSound ? 'deliveryPage.mute' : 'deliveryPage.unmute')}
+        onClick={onSound}
+      />
+      <IconButton
+        data-wide
+        icon={isFull ? Minimize : Maximize}
+        label={t(isFull ? 'deliveryPage.leaveFullscreen' : 'deliveryPage.fullscreen')}
+        onClick={toggle}
+      />
+      <IconButton
+        data-wide
+        icon={RefreshCw}
+        label={t('deliveryPage.refresh')}
+        className={isLoading ? '[&>svg]:animate-spin' : undefined}
+        onClick={() => refetch()}
+      />
+    </header>
+  )
+}

@@ -1,0 +1,57 @@
+import { Suspense, useEffect, useState } from 'react'
+import { useLocation } from 'react-router'
+import { keepWallScreen } from '@/auth'
+import { useOrganization, usePosContext } from '@/core/organisation'
+import { PosSubmoduleGuard } from '@/core/permissions'
+import { Spinner, useWholeWindow } from '@/core/ui'
+import { useDeliveryOrders } from '../orders/useDeliveryOrders'
+import { DeliveryBar } from './DeliveryBar'
+import { deliveryTabs } from './tabs'
+
+type TabValue = (typeof deliveryTabs)[number]['value']
+
+/** Orders hang on a wall and are heard all day; whoever left the settings open is signed out like everywhere. */
+function useStaysSignedIn(isOnWall: boolean): void {
+  useEffect(() => (isOnWall ? keepWallScreen() : undefined), [isOnWall])
+}
+
+function Delivery() {
+  useWholeWindow('station')
+  const asked = (useLocation().state as { tab?: TabValue } | null)?.tab
+  const [value, setValue] = useState<TabValue>(asked ?? 'orders')
+  const tab = deliveryTabs.find((one) => one.value === value) ?? deliveryTabs[0]!
+  const [hasSound, setHasSound] = useState(true)
+  const organizationId = useOrganization().currentOrganization?.id ?? ''
+  const { selectedBranch: branchId } = usePosContext()
+  const orders = useDeliveryOrders({ organizationId, branchId, soundEnabled: hasSound })
+  useStaysSignedIn(tab.value === 'orders')
+  return (
+    <div className="k-station">
+      <DeliveryBar
+        tab={tab.value}
+        onTab={setValue}
+        orders={orders}
+        hasSound={hasSound}
+        onSound={() => setHasSound(!hasSound)}
+      />
+      <Suspense
+        fallback={
+          <div className="grid place-items-center">
+            <Spinner />
+          </div>
+        }
+      >
+        <tab.Content key={branchId} orders={orders} />
+      </Suspense>
+    </div>
+  )
+}
+
+/** Where staff run the delivery platforms of one branch. */
+export default function DeliveryPage() {
+  return (
+    <PosSubmoduleGuard submodule="kitchen">
+      <Delivery />
+    </PosSubmoduleGuard>
+  )
+}

@@ -1,0 +1,15 @@
+import { Bike, type LucideIcon } from 'lucide-react'
+import { type ComponentType, lazy } from 'react'
+import type { DeliveryOrders } from '../orders/useDeliveryOrders'
+
+interface DeliveryTab {
+  value: 'orders' | 'menu' | 'reports' | 'settings'
+  icon: LucideIcon
+  /** Reads the organisation and the branch of the POS itself. */
+  Content: ComponentType<{ orders: DeliveryOrders }>
+}
+
+/** The parts of the page in their order; their names stand in `deliveryPage.tabs`. */
+export const deliveryTabs: readonly DeliveryTab[] = [
+  { value: 'orders', icon: Bike, Content: lazy(() => import('../board/OrdersTab')) },
+]

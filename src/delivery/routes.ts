@@ -1,0 +1,6 @@
+import { moduleRoute, type RoomRoutes } from '@/core/routes'
+
+export default [
+  { path: '/dashboard/pos/delivery', screen: () => import('./page/DeliveryPage'), wrapper: moduleRoute('pos') },
+  { path: '/dashboard/pos/delivery-menu', redirect: '/dashboard/pos/delivery' },
+] satisfies RoomRoutes
