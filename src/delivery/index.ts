@@ -1,16 +1,19 @@
 import { lazy } from 'react'
 
+export { type BillLine, isUnmapped, soldUnmapped, type UnmappedLine } from './bill/billLine'
+export { readDishes } from './bill/readDishes'
+export { readOrdersToRingUp } from './bill/readOrdersToRingUp'
+export { settleBill } from './bill/settleBill'
 export { cancelOrder } from './orders/platformCalls'
 export { DeliveryOrderCard } from './orders/DeliveryOrderCard'
 export { OrderHead } from './orders/OrderHead'
 export { deliveryOrderTables } from './orders/orderStates'
 export { deliveryPlatformLabel } from './orders/platforms'
-export { type DeliveryOrder, readDeliveryOrders } from './orders/readDeliveryOrders'
+export type { DeliveryOrder } from './orders/readDeliveryOrders'
 export { useDeliveryOrders } from './orders/useDeliveryOrders'
 export { useDeliveryHistory } from './orders/useOrderReading'
-export { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from './payload/entries'
-export { hubriseItems, readPlatformItems } from './payload/platformItems'
-export { readSentItems } from './payload/sentItems'
+export { readPayloadItems } from './payload/cartItems'
+export { readPayloadDetails } from './payload/details'
 export type { PendingDeliveryOrder } from './pending/pendingOrder'
 
 export const DeliveryPendingSheet = lazy(() => import('./pending/DeliveryPendingSheet'))

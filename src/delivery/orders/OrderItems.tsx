@@ -1,13 +1,16 @@
 import { formatAmount, formatNumber } from '@/core/ui'
-import { readSentItems, type SentItem } from '../payload/sentItems'
+import { type PayloadCartItem, readPayloadItems } from '../payload/cartItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
 
-type Item = Omit<SentItem, 'unitPrice'> & { unitPrice?: number }
+type Item = Pick<PayloadCartItem, 'name' | 'variant' | 'quantity' | 'notes'> & {
+  unitPrice?: number
+  addons: { name: string; quantity: number }[]
+}
 
 /** What the till rang up, with its prices; until then what the guest ordered. */
 export function itemsOf(order: DeliveryOrder): Item[] {
   const rungUp = order.pos_orders?.pos_order_items ?? []
-  if (rungUp.length === 0) return readSentItems(order).map((item) => ({ ...item, unitPrice: undefined }))
+  if (rungUp.length === 0) return readPayloadItems(order).map((item) => ({ ...item, unitPrice: undefined }))
   return rungUp.map((item) => ({
     name: item.product_name,
     variant: item.variant_name,

@@ -66,18 +66,21 @@ export type OrdersWanted =
   | { stages: readonly OrderStage[]; newest: number }
   | { notRungUp: Readonly<Record<Platform, string[]>> }
 
+/** More than a till rings up in an evening; what nobody ever rings up does not slow it down. */
+const MOST_NOT_RUNG_UP = 300
+
 interface Asked<Found> {
-  is: (column: 'pos_order_id', value: null) => PromiseLike<Answer<Found[]>>
+  is: (column: 'pos_order_id', value: null) => Asked<Found>
   order: (column: 'created_at', direction: 'desc') => { limit: (most: number) => PromiseLike<Answer<Found[]>> }
 }
 
 const statesIn = (wanted: OrdersWanted, platform: Platform) =>
   'notRungUp' in wanted ? wanted.notRungUp[platform] : wanted.stages.flatMap((stage) => orderStates[platform][stage])
 
-const rowsOf = <Found>(query: Asked<Found>, wanted: OrdersWanted): Promise<Found[]> =>
-  fetchRows(
-    'newest' in wanted ? query.order('created_at', 'desc').limit(wanted.newest) : query.is('pos_order_id', null),
-  )
+function rowsOf<Found>(query: Asked<Found>, wanted: OrdersWanted): Promise<Found[]> {
+  const asked = 'newest' in wanted ? query : query.is('pos_order_id', null)
+  return fetchRows(asked.order('created_at', 'desc').limit('newest' in wanted ? wanted.newest : MOST_NOT_RUNG_UP))
+}
 
 const joined = (parts: (string | null)[], separator: string) => parts.filter(Boolean).join(separator) || null
 

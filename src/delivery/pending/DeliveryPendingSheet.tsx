@@ -20,7 +20,7 @@ import { orderStates, type Platform } from '../orders/orderStates'
 import { acceptOrder, denyOrder } from '../orders/platformCalls'
 import { type DeliveryOrder, readDeliveryOrders } from '../orders/readDeliveryOrders'
 import { orderTypeLabel } from '../orders/stateLabels'
-import { readSentItems } from '../payload/sentItems'
+import { readPayloadItems } from '../payload/cartItems'
 import { DenyOrderDialog } from './DenyOrderDialog'
 import type { DenyReasonId } from './denyReasons'
 import type { PendingDeliveryOrder } from './pendingOrder'
@@ -76,7 +76,7 @@ function PendingOrder({
       {whole?.delivery_instructions && (
         <p className="rounded-md bg-amber-tint px-3 py-2">Uwagi: {whole.delivery_instructions}</p>
       )}
-      {whole && <OrderItems items={readSentItems(whole)} />}
+      {whole && <OrderItems items={readPayloadItems(whole)} />}
       {order.total_amount ? (
         <p className="flex justify-between border-t-2 border-ink pt-2 text-lg font-semibold">
           <span>Suma</span>

@@ -93,9 +93,10 @@ declare module '@/core/client/schema' {
         paid_at: string | null
         created_at: string
         served_at: string | null
+        is_fee: boolean
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'addons_price' | 'total_price' | 'deposit_total' | 'exclude_from_fiscal' | 'is_prepared' | 'created_at'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'quantity' | 'unit_price' | 'addons_price' | 'total_price' | 'deposit_total' | 'exclude_from_fiscal' | 'is_prepared' | 'created_at' | 'is_fee'
       closed: { add: string; change: string }
       relations: Relations.pos_order_items
     }

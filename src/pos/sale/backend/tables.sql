@@ -228,7 +228,9 @@ create table pos_order_items (
   paid_at timestamptz,
   created_at timestamptz not null default access.instant(),
   -- when a waiter took it to the guests
-  served_at timestamptz
+  served_at timestamptz,
+  -- what a delivery platform charges besides the dishes: no kitchen hears of it
+  is_fee boolean not null default false
 );
 create index on pos_order_items (branch_id, product_name);
 select access.inherit('pos_order_items', 'order_id', 'pos_orders', 'organization_id', 'branch_id');

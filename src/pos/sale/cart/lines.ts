@@ -98,13 +98,33 @@ export const clearCart = (): void => sale.set({ ...noLines, key: crypto.randomUU
 /** Puts lines in place of the whole cart as they are: a platform's order, or a stored one that goes on. */
 export const replaceCart = (lines: readonly CartLine[]): void => sale.set({ cart: numbered(lines), splitSelection: [] })
 
+/** What a platform took off its guest's price, as a discount of the whole bill. */
+const promotionOf = (value: number): Pick<SaleState, 'selectedDiscount'> =>
+  value === 0
+    ? { selectedDiscount: null }
+    : {
+        selectedDiscount: {
+          id: null,
+          name: 'Promocja platformy',
+          discount_type: 'fixed',
+          value,
+          note_enabled: false,
+          note_required: false,
+        },
+      }
+
 /** A platform's guest has nothing to do with the table or the discount of whoever was served before. */
-export function loadDeliveryIntoCart(lines: readonly CartLine[], rowId: string, meta: DeliveryOrderMeta): void {
+export function loadDeliveryIntoCart(
+  lines: readonly CartLine[],
+  rowId: string,
+  meta: DeliveryOrderMeta,
+  promotion = 0,
+): void {
   const cart = numbered(lines)
   finishSale()
   // it also pays, unless somebody says otherwise
   const platformSource = SOURCE_TO_PLATFORM[meta.source] ? meta.source : 'other'
-  sale.set({ cart, deliveryOrderRowId: rowId, deliveryMeta: meta, platformSource })
+  sale.set({ cart, deliveryOrderRowId: rowId, deliveryMeta: meta, platformSource, ...promotionOf(promotion) })
 }
 
 /** What is left of a bill once some of its lines are paid: the order holds them now, each under the id that it got there. */

@@ -77,6 +77,9 @@ export interface DeliveryOrderMeta {
   totalAmount: number | null
 }
 
+/** A discount of the branch, or what a delivery platform took off its guest's price, which has no id. */
+type TakenDiscount = Omit<SaleDiscount, 'id'> & { id: string | null }
+
 /** A delivery that the restaurant makes itself. */
 export interface OwnDeliveryInfo {
   customerName: string
@@ -117,7 +120,7 @@ export interface SaleState {
 
   /** what was paid for the lines that are paid, without deposits */
   collected: number
-  selectedDiscount: SaleDiscount | null
+  selectedDiscount: TakenDiscount | null
   discountNote: string
   loyaltyCustomer: LoyaltyCustomer | null
   loyaltyReward: AppliedLoyaltyCode | null

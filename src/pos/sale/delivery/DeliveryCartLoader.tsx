@@ -16,16 +16,16 @@ import {
   Tabs,
 } from '@/core/ui'
 import {
+  type DeliveryOrder,
   DeliveryOrderCard,
   OrderHead,
   type PendingDeliveryOrder,
-  readDeliveryOrders,
-  readSentItems,
+  readOrdersToRingUp,
+  readPayloadItems,
   useDeliveryHistory,
   useDeliveryOrders,
 } from '@/delivery'
 import { useTill } from '../screen/TillProvider'
-import { type DeliveryOrderToLoad, longestWaitingFirst, statesToLoad } from './platformOrders'
 
 const READ_EVERY_MS = 5000
 const LONGEST_HISTORY = 50
@@ -34,7 +34,7 @@ interface Props {
   open: boolean
   onOpenChange: (open: boolean) => void
   /** whether the till could read what the order holds */
-  onLoadToCart: (order: DeliveryOrderToLoad) => Promise<boolean>
+  onLoadToCart: (order: DeliveryOrder) => Promise<boolean>
   pendingOrders?: readonly PendingDeliveryOrder[]
   onOpenPendingSheet?: () => void
 }
@@ -62,9 +62,9 @@ function Pending({ orders, onAnswer }: { orders: readonly PendingDeliveryOrder[]
   )
 }
 
-function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly DeliveryOrderToLoad[] } & Props) {
+function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly DeliveryOrder[] } & Props) {
   const { t } = useLanguage()
-  const load = async (order: DeliveryOrderToLoad) => {
+  const load = async (order: DeliveryOrder) => {
     try {
       if (await onLoadToCart(order)) onOpenChange(false)
     } catch (failure) {
@@ -77,7 +77,10 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
       {orders.map((order) => (
         <li key={order.id} className="k-order grid gap-2">
           <OrderHead order={order} since={order.accepted_at} />
-          <Sum name={t('till.productCount', { count: readSentItems(order).length })} amount={order.total_amount ?? 0} />
+          <Sum
+            name={t('till.productCount', { count: readPayloadItems(order).length })}
+            amount={order.total_amount ?? 0}
+          />
           <Button onClick={() => load(order)}>{t('till.loadToBill')}</Button>
         </li>
       ))}
@@ -175,7 +178,7 @@ export default function DeliveryCartLoader(props: Props) {
   const { organizationId, branchId } = useTill()
   const toLoad = useQuery({
     queryKey: ['delivery-orders-for-pos', organizationId, branchId],
-    queryFn: async () => longestWaitingFirst(await readDeliveryOrders(branchId, { notRungUp: statesToLoad })),
+    queryFn: () => readOrdersToRingUp(branchId),
     enabled: open && Boolean(organizationId && branchId),
     refetchInterval: READ_EVERY_MS,
   })

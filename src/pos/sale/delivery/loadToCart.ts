@@ -1,30 +1,85 @@
+import { createStore } from '@/core/store'
 import { translate } from '@/core/texts'
 import { confirm } from '@/core/ui'
+import {
+  type BillLine,
+  type DeliveryOrder,
+  isUnmapped,
+  readDishes,
+  readOrdersToRingUp,
+  settleBill,
+  soldUnmapped,
+  type UnmappedLine,
+} from '@/delivery'
 import { loadDeliveryIntoCart } from '../cart/lines'
-import { type DeliveryOrderMeta, sale, unsentLines } from '../cart/state'
+import { sale, unsentLines } from '../cart/state'
 import { giveBack } from '../checkout/terminal/giveBack'
-import type { CartLine } from '../records/cartLine'
-import { type DeliveryOrderToLoad, metaOf } from './platformOrders'
-import { toCartLines } from './toCartLines'
+import { metaOf } from './metaOf'
+
+type Dish = BillLine | UnmappedLine
+
+/** An order with dishes that the menu does not know: somebody says what they are before they stand on the bill. */
+export const unknownDishes = createStore<{ order: DeliveryOrder | null; dishes: readonly Dish[] }>({
+  order: null,
+  dishes: [],
+})
 
 /** Puts a platform's order on the bill. What only this till knows of another guest's order is not lost with that. */
-async function takeToBill(lines: CartLine[], rowId: string, order: DeliveryOrderMeta): Promise<void> {
+async function takeToBill(dishes: BillLine[], order: DeliveryOrder): Promise<void> {
   const inProgress = sale.get()
   if (!inProgress.deliveryOrderRowId && unsentLines(inProgress).length > 0) {
     const isReplaced = await confirm({
       title: translate('till.billHasProducts'),
-      text: translate('till.replaceText', { number: order.externalDisplayId ?? '—' }),
+      text: translate('till.replaceText', { number: order.external_display_id ?? '—' }),
       action: translate('till.replaceBill'),
       keep: translate('till.keepBill'),
     })
     if (!isReplaced) return
   }
-  if (await giveBack()) loadDeliveryIntoCart(lines, rowId, order)
+  const { lines, promotion } = settleBill(dishes, order)
+  if (await giveBack()) loadDeliveryIntoCart(lines, order.id, metaOf(order), promotion)
 }
 
+const UNKNOWN_RATE = 23
+
+/** By the platform's name and price, as no product of the menu: such a line's product has a text of its own for an id. */
+const asSent = (line: UnmappedLine, { source, channel }: DeliveryOrder): BillLine =>
+  soldUnmapped(line, {
+    product_id: `${channel ?? source}_${line.platformItemId ?? line.name}`,
+    vat_rate: UNKNOWN_RATE,
+  })
+
 /** Whether the till could read what the platform sent; the cashier may still leave his bill as it is. */
-export async function loadToCart(order: DeliveryOrderToLoad): Promise<boolean> {
-  const lines = await toCartLines(order)
-  if (lines.length > 0) void takeToBill(lines, order.id, metaOf(order))
+export async function loadToCart(order: DeliveryOrder): Promise<boolean> {
+  const dishes = await readDishes(order)
+  const lines = dishes.map((dish) => (isUnmapped(dish) ? asSent(dish, order) : dish))
+  if (lines.length > 0) void takeToBill(lines, order)
   return lines.length > 0
+}
+
+/** The same, but asks about dishes that the menu does not know. */
+export async function askAndLoadToCart(order: DeliveryOrder): Promise<boolean> {
+  const dishes = await readDishes(order)
+  if (dishes.some(isUnmapped)) unknownDishes.set({ order, dishes })
+  else if (dishes.length > 0) void takeToBill(dishes as BillLine[], order)
+  return dishes.length > 0
+}
+
+/** What the unknown dishes are, in their order; without an answer the order waits among those to ring up. */
+export function answerUnknown(known: readonly BillLine[] | null): void {
+  const { order, dishes } = unknownDishes.get()
+  unknownDishes.set({ order: null, dishes: [] })
+  if (!order || !known) return
+  const answers = known.values()
+  void takeToBill(
+    dishes.map((dish) => (isUnmapped(dish) ? answers.next().value! : dish)),
+    order,
+  )
+}
+
+/** Asks about the dishes of the order that is on the bill already. */
+export async function askAgain(branchId: string): Promise<void> {
+  const { deliveryOrderRowId: id } = sale.get()
+  const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
+  if (order) await askAndLoadToCart(order)
 }

@@ -68,7 +68,7 @@ async function keep(
       shift_id: screen.get().shiftId ?? undefined,
       existing_order_id: state.existingOrderId ?? undefined,
       kitchen_status: 'pending',
-      discount_id: state.selectedDiscount?.id,
+      discount_id: state.selectedDiscount?.id ?? undefined,
       discount_amount: payNow.discount,
       discount_note: state.discountNote.trim() || undefined,
       details: detailsOf(state.locatorNumber),

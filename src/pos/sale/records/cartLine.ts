@@ -78,6 +78,8 @@ export interface CartLine {
   deposit_total?: number
   /** a deposit sold as a line of its own: it stands on no fiscal receipt */
   exclude_from_fiscal?: boolean
+  /** what a platform charges for bringing and wrapping: nobody cooks it */
+  is_fee?: boolean
   course_number?: number
   section_number?: number
   section_name?: string | null

@@ -38,6 +38,8 @@ interface KitchenItemInput {
   weight?: number
   /** optional packaging that the guest does not take */
   declined_sup?: string[]
+  /** nobody cooks it: it stands on the bill alone */
+  is_fee?: boolean
 }
 
 export interface OrderItemInput extends KitchenItemInput {
@@ -80,6 +82,8 @@ export interface OrderDetails {
   transaction_ids?: string[]
   /** the delivery platform's order that this sale rings up */
   platform_order?: { table: PlatformOrderTable; id: string }
+  /** what the platform took off the price, in zloty */
+  platform_discount?: { name: string; value: number }
   /** of which these lines are a part; no order holds the rest of it */
   whole_bill?: WholeBill
 }
@@ -170,6 +174,7 @@ export const toKitchenItem = (line: CartLine): KitchenItemInput => ({
   addons: line.addons.map(toOrderAddon),
   ...(line.weight && { weight: line.weight }),
   ...(line.declined_sup?.length && { declined_sup: line.declined_sup }),
+  ...(line.is_fee && { is_fee: true }),
 })
 
 /** Lines as create_pos_order takes them. */

@@ -1,3 +1,16 @@
+-- Where an order of a delivery platform stands, by the platforms' own words: it waits for an answer, or has to be rung up,
+-- however far it has come since it was accepted. What was handed over the day before is not waited for any more.
+create function access.platform_stage(state text, ordered_at timestamptz) returns text
+language sql stable
+return case
+  when state in ('created', 'received', 'OFFERED', 'fetched', 'dispatched', 'new') then 'pending'
+  when lower(state) in ('accepted', 'acknowledged', 'production', 'preparing', 'in_preparation', 'ready', 'ready_for_pickup',
+    'awaiting_collection', 'picked_up', 'picked_up_by_customer', 'out_for_delivery', 'in_delivery', 'scheduled',
+    'en_route_to_pickup', 'arrived_at_pickup', 'en_route_to_dropoff', 'arrived_at_dropoff') then 'accepted'
+  when lower(state) in ('delivered', 'succeeded', 'handed_off', 'completed') and ordered_at > now() - interval '1 day'
+    then 'accepted'
+  end;
+
 -- Orders of the delivery platforms that a branch has not rung up yet: those that wait for an answer, and accepted ones.
 create function access.platform_orders(branch uuid) returns table (
   id uuid, source text, channel text, created_at timestamptz, external_order_id text, external_display_id text,
@@ -5,34 +18,42 @@ create function access.platform_orders(branch uuid) returns table (
 )
 language sql stable set search_path = ''
 as $$
-  select id, 'uber_eats', null, created_at, uber_order_id, uber_display_id, customer_name, total_amount,
-    uber_credentials_id, lower(uber_status) = 'accepted'
-  from public.uber_eats_orders where branch_id = branch and pos_order_id is null
-    and uber_status in ('created', 'received', 'OFFERED', 'accepted', 'ACCEPTED')
-  union all
-  select id, 'wolt', null, created_at, wolt_order_id, coalesce(wolt_display_id, left(wolt_order_id, 8)), customer_name,
-    total_amount, wolt_credentials_id, wolt_status = 'acknowledged'
-  from public.wolt_orders where branch_id = branch and pos_order_id is null and wolt_status in ('received', 'acknowledged')
-  union all
-  select id, 'bolt_food', null, created_at, bolt_order_id::text, coalesce(bolt_reference_id, bolt_order_id::text),
-    customer_name, total_amount, bolt_credentials_id, bolt_status = 'accepted'
-  from public.bolt_food_orders where branch_id = branch and pos_order_id is null and bolt_status in ('received', 'accepted')
-  union all
-  select id, 'glovo', null, created_at, glovo_order_id, coalesce(glovo_order_code, glovo_order_id), customer_name,
-    total_amount, glovo_credentials_id, glovo_status = 'accepted'
-  from public.glovo_orders where branch_id = branch and pos_order_id is null
-    and glovo_status in ('dispatched', 'received', 'accepted')
-  union all
-  select id, 'pyszne', null, created_at, pyszne_order_id, coalesce(third_party_order_reference, left(pyszne_order_id, 8)),
-    nullif(concat_ws(' ', customer_first_name, customer_last_name), ''), total_amount, pyszne_credentials_id,
-    pyszne_status = 'accepted'
-  from public.pyszne_orders where branch_id = branch and pos_order_id is null and pyszne_status in ('received', 'accepted')
-  union all
-  select id, coalesce(nullif(platform, ''), 'other'), 'hubrise', created_at, hubrise_order_id,
-    coalesce(platform_display_id, collection_code, hubrise_ref), customer_name, total_amount, hubrise_connection_id,
-    hubrise_status in ('accepted', 'in_preparation')
-  from public.hubrise_orders where branch_id = branch and pos_order_id is null
-    and hubrise_status in ('new', 'received', 'accepted', 'in_preparation')
+  select id, source, channel, created_at, external_order_id, external_display_id, customer_name, total_amount, credential_id,
+    stage = 'accepted'
+  from (
+    select id, 'uber_eats' as source, null as channel, created_at, uber_order_id as external_order_id,
+      uber_display_id as external_display_id, customer_name, total_amount, uber_credentials_id as credential_id,
+      access.platform_stage(uber_status, created_at) as stage
+    from public.uber_eats_orders where branch_id = branch and pos_order_id is null
+      and created_at > now() - interval '14 days'
+    union all
+    select id, 'wolt', null, created_at, wolt_order_id, coalesce(wolt_display_id, left(wolt_order_id, 8)), customer_name,
+      total_amount, wolt_credentials_id, access.platform_stage(wolt_status, created_at)
+    from public.wolt_orders where branch_id = branch and pos_order_id is null
+      and created_at > now() - interval '14 days'
+    union all
+    select id, 'bolt_food', null, created_at, bolt_order_id::text, coalesce(bolt_reference_id, bolt_order_id::text),
+      customer_name, total_amount, bolt_credentials_id, access.platform_stage(bolt_status, created_at)
+    from public.bolt_food_orders where branch_id = branch and pos_order_id is null
+      and created_at > now() - interval '14 days'
+    union all
+    select id, 'glovo', null, created_at, glovo_order_id, coalesce(glovo_order_code, glovo_order_id), customer_name,
+      total_amount, glovo_credentials_id, access.platform_stage(glovo_status, created_at)
+    from public.glovo_orders where branch_id = branch and pos_order_id is null
+      and created_at > now() - interval '14 days'
+    union all
+    select id, 'pyszne', null, created_at, pyszne_order_id, coalesce(third_party_order_reference, left(pyszne_order_id, 8)),
+      nullif(concat_ws(' ', customer_first_name, customer_last_name), ''), total_amount, pyszne_credentials_id,
+      access.platform_stage(pyszne_status, created_at)
+    from public.pyszne_orders where branch_id = branch and pos_order_id is null
+      and created_at > now() - interval '14 days'
+    union all
+    select id, coalesce(nullif(platform, ''), 'other'), 'hubrise', created_at, hubrise_order_id,
+      coalesce(platform_display_id, collection_code, hubrise_ref), customer_name, total_amount, hubrise_connection_id,
+      access.platform_stage(hubrise_status, created_at)
+    from public.hubrise_orders where branch_id = branch and pos_order_id is null
+      and created_at > now() - interval '14 days'
+  ) known where stage is not null
 $$;
 
 -- Every till asks every half minute.

@@ -369,6 +369,10 @@ begin
     if pays and discount.note_required and coalesce(trim(p_discount_note), '') = '' then
       deviations := access.mark_deviation(deviations, taken, 'Notatka jest wymagana dla tego rabatu', 'note', discount.name);
     end if;
+  elsif p_details ? 'platform_discount' and access.platform_table(p_branch_id, p_details) is not null then
+    discount.discount_type := 'fixed';
+    discount.name := p_details #>> '{platform_discount,name}';
+    discount.value := greatest((p_details #>> '{platform_discount,value}')::numeric, 0);
   elsif not pays then
     discount.discount_type := bill.discount_type;
     discount.name := bill.discount_name;

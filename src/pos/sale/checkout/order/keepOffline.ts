@@ -43,7 +43,7 @@ function toPendingOrder(sale: SaleToStore, seller: Seller, stationId: string): N
     contractor_nip: buyer.nip ?? undefined,
     contractor_name: buyer.name ?? undefined,
     ...(discount && {
-      discount_id: discount.id,
+      discount_id: discount.id ?? undefined,
       discount_amount: sale.amounts.discount,
       discount_name: discount.name,
       discount_type: discount.discount_type,

@@ -62,12 +62,14 @@ function deliveryOf({ deliveryMeta: order, deliveryOrderRowId, ownDelivery, plat
 function detailsOf(state: SaleState): OrderDetails {
   const locator = state.locatorNumber.trim()
   const { sharedWith } = amountsOf(state)
+  const { selectedDiscount: discount } = state
   const paid = state.chargedPayments.flatMap(({ transactionId }) => transactionId ?? [])
   return {
     ...deliveryOf(state),
     ...(locator && { locator_number: locator }),
     ...(paid.length > 0 && { transaction_ids: paid }),
-    ...(sharedWith && state.selectedDiscount && { whole_bill: sharedWith }),
+    ...(sharedWith && discount && { whole_bill: sharedWith }),
+    ...(discount?.id === null && { platform_discount: { name: discount.name, value: discount.value } }),
   }
 }
 

@@ -1,25 +1,21 @@
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
 import { round2 } from '@/core/money'
-import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } from '@/delivery'
-import type { CartLine, CartLineAddon, SetSelection } from '../records/cartLine'
-import { type HubriseAddons, type HubriseItems, readHubriseAddons } from './catalogue'
-import { toHubriseAddon } from './hubriseAddon'
+import { fetchData, fetchRows } from '@/core/queries'
+import type { PayloadCartItem } from '../payload/cartItems'
+import type { MenuAddons, MenuItems } from './aggregatorMenu'
+import { type BillLine, notesOf, toAddon } from './billLine'
 
 interface Deals {
   connectionId: string
   /** lines of the order; those of one deal carry its key */
-  rawItems: readonly Entry[]
-  /** by their keys */
-  deals: unknown
-  refMap: HubriseItems
+  items: readonly PayloadCartItem[]
+  menu: MenuItems
+  addons: MenuAddons
 }
 
-const chosenOptions = (item: Entry) => entriesAt(item, 'options').filter((option) => !option.removed)
-
 /** A guest who took more than the offer holds, or paid extra, did not buy the set as it is. */
-const isPlain = (item: Entry) =>
-  quantityOf(item.quantity) === 1 && chosenOptions(item).every((option) => parseLeadingNumber(option.price) <= 0)
+const isPlain = ({ quantity, addons }: PayloadCartItem) =>
+  quantity === 1 && addons.every(({ unitPrice }) => unitPrice <= 0)
 
 const readSet = async (connectionId: string, ref: string) =>
   (
@@ -60,18 +56,17 @@ type PosSet = NonNullable<Awaited<ReturnType<typeof readSet>>>
 function toSetLine(
   set: PosSet,
   steps: readonly Step[],
-  items: readonly Entry[],
-  name: string | null,
-  refMap: HubriseItems,
-  addonMap: HubriseAddons,
-): CartLine | null {
+  items: readonly PayloadCartItem[],
+  { menu, addons: known }: Deals,
+): BillLine | null {
   const vat_rate = set.vat_rate ?? 23
   const taken = new Map<string, number>()
-  const selections: SetSelection[] = []
+  const selections: BillLine['set_selections'] = []
   const labels: string[] = []
-  const addons: CartLineAddon[] = []
+  const notes: string[] = []
+  const addons: BillLine['addons'] = []
   for (const item of items) {
-    const entry = refMap.get(textOf(item.sku_ref) ?? '')
+    const entry = menu.get(item.key ?? '')
     const product = entry?.pos_products
     const fitting = product ? steps.filter((step) => accepts(step, product)) : []
     const step = fitting.find(({ id, max_selections }) => (taken.get(id) ?? 0) < (max_selections || 1)) ?? fitting[0]
@@ -79,15 +74,25 @@ function toSetLine(
     taken.set(step.id, (taken.get(step.id) ?? 0) + 1)
     const variant = entry.pos_product_variants
     selections.push({ step_id: step.id, product_id: product.id, variant_id: variant?.id ?? null })
-    const options = chosenOptions(item).filter((option) => textOf(option.name))
     const chosen = variant?.name ? `${product.name} (${variant.name})` : product.name
-    labels.push([`${step.name}: ${chosen}`, ...options.map((option) => textOf(option.name))].join(' + '))
-    addons.push(...options.map((option) => toHubriseAddon(option, addonMap, vat_rate)))
+    labels.push([`${step.name}: ${chosen}`, ...item.addons.map(({ name }) => name)].join(' + '))
+    addons.push(
+      ...item.addons.map((option) => {
+        const addon = toAddon(option, known.get(option.key ?? ''))
+        return { ...addon, vat_rate: addon.vat_rate ?? vat_rate }
+      }),
+    )
+    const note = notesOf(item)
+    if (note) notes.push(`${product.name}: ${note}`)
   }
-  const price = round2(items.reduce((sum, item) => sum + parseLeadingNumber(item.price), 0))
+  const options = items.flatMap((item) => item.addons)
+  const price = round2(
+    items.reduce((sum, { unitPrice }) => sum + unitPrice, 0) +
+      options.reduce((sum, { unitPrice, quantity }) => sum + unitPrice * quantity, 0),
+  )
   return {
     product_id: set.id,
-    product_name: name ?? set.name,
+    product_name: items[0]?.deal?.name || set.name,
     variant_id: null,
     variant_name: labels.join(', '),
     variant_price: price,
@@ -99,27 +104,21 @@ function toSetLine(
     total_price: price,
     is_set: true,
     set_selections: selections,
+    ...(notes.length > 0 && { notes: notes.join('. ') }),
   }
 }
 
 /** Offers that guests bought at a delivery platform, as the branch's own sets where they are the same. */
-export async function buildSetItemsFromHubriseDeals({ connectionId, rawItems, deals, refMap }: Deals) {
-  const setItems: CartLine[] = []
-  const consumed = new Set<Entry>()
-  const itemsOf = new Map<string, Entry[]>()
-  for (const item of rawItems) {
-    const key = textOf(at(item, 'deal_line', 'deal_key'))
-    if (key !== null) itemsOf.set(key, [...(itemsOf.get(key) ?? []), item])
-  }
-  let addonMap: HubriseAddons | undefined
-  for (const [key, items] of itemsOf) {
-    const ref = textOf(at(deals, key, 'ref'))
+export async function buildSetItemsFromHubriseDeals(order: Deals) {
+  const setItems: BillLine[] = []
+  const consumed = new Set<PayloadCartItem>()
+  for (const key of new Set(order.items.flatMap(({ deal }) => deal?.key ?? []))) {
+    const items = order.items.filter(({ deal }) => deal?.key === key)
+    const ref = items[0]?.deal?.ref
     if (!ref || !items.every(isPlain)) continue
-    const set = await readSet(connectionId, ref)
+    const set = await readSet(order.connectionId, ref)
     const steps = set ? await readSteps(set.id) : []
-    if (!set || steps.length === 0) continue
-    addonMap ??= await readHubriseAddons(connectionId)
-    const line = toSetLine(set, steps, items, textOf(at(deals, key, 'name')), refMap, addonMap)
+    const line = set && steps.length > 0 ? toSetLine(set, steps, items, order) : null
     if (!line) continue
     setItems.push(line)
     for (const item of items) consumed.add(item)
