@@ -21,6 +21,34 @@ type PlatformManager =
   | Act<{ action: 'cancel_order'; order_id: string; cancel_reason: string }>
   | Act<{ action: 'mark_ready'; order_id: string }>
   | Act<{ action: 'update_ready_time'; order_id: string; prep_time_minutes: number }>
+  | Act<{ action: 'update_delivery_status'; order_id: string; delivery_status: DeliveryProgress }>
+  | Act<{ action: 'resolve_fulfillment_issues'; order_id: string; fulfillment_issues: unknown }>
+
+/** How far the restaurant's own courier is. */
+export type DeliveryProgress = 'started' | 'arriving' | 'delivered'
+
+/** When the platforms take orders for a branch: for each day the times from and to, as HH:MM. */
+export type OpeningHours = Partial<Record<WeekDay, { from: string; to: string }[]>>
+export type WeekDay = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday'
+
+export interface DeliverySettings {
+  auto_accept_orders: boolean
+  auto_accept_delay_seconds: number
+  default_prep_time_minutes: number
+  opening_hours: OpeningHours
+}
+
+/** A branch's link to the aggregator, as the operator sees it. */
+export interface OverseenConnection {
+  id: string
+  branch_id: string
+  connection_status: string
+  callback_url: string | null
+  last_failed_at: string | null
+  hubrise_location_name: string | null
+  hubrise_location_id: string | null
+  last_webhook_received_at: string | null
+}
 
 /** Orders of a period in a few figures; times are whole numbers. */
 export interface DeliveryTimesSummary {
@@ -128,6 +156,7 @@ type DeliveryMenu =
 declare module '@/core/client/schema' {
   interface Shapes {
     get_delivery_times_summary: DeliveryTimesSummary
+    'hubrise_connections.opening_hours': OpeningHours
   }
   interface ServerFunctions {
     /** The menu that a branch shows at the platforms. The till tells it what has been taken out of the sale or put back. */
@@ -141,6 +170,34 @@ declare module '@/core/client/schema' {
       | Act<{ action: 'cancel_order'; order_id: string; branch_id: string; reason: string }>
       | Act<{ action: 'mark_ready'; order_id: string; branch_id: string }>
       | Act<{ action: 'update_time'; order_id: string; branch_id: string; confirmed_time: string }>
+      | Act<{
+          action: 'update_delivery_status'
+          order_id: string
+          branch_id: string
+          delivery_status: DeliveryProgress
+        }>
+      | Change<{ action: 'pause_ordering'; branch_id: string; duration_minutes?: number }>
+      | Change<{ action: 'resume_ordering'; branch_id: string }>
+      | Change<{ action: 'set_busy'; branch_id: string; extra_minutes: number; duration_minutes: number }>
+      | Change<{ action: 'clear_busy'; branch_id: string }>
+      | Change<{ action: 'update_settings'; branch_id: string } & Partial<DeliverySettings>>
+    /** Links a branch to a location of the aggregator; all but the call-back is for the operator's staff. */
+    'hubrise-oauth':
+      | { body: { action: 'initiate'; branch_id: string }; result: { auth_url: string } }
+      | {
+          body: { action: 'callback'; code: string; state: string }
+          result: { location_name: string | null; error?: string }
+        }
+      | Change<{ action: 'repair_callback'; branch_id: string }>
+      | Change<{ action: 'disconnect'; branch_id: string }>
+      | {
+          body: { action: 'admin_overview' }
+          result: {
+            branches: { id: string; name: string; organization_id: string; organizations: { name: string } }[]
+            connections: OverseenConnection[]
+            catalog_item_counts: Record<string, number>
+          }
+        }
     'uber-eats-manage': PlatformManager
     'wolt-manage': PlatformManager
     'bolt-food-manage': PlatformManager

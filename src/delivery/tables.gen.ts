@@ -28,10 +28,11 @@ declare module '@/core/client/schema' {
         pos_order_id: string | null
         created_at: string
         updated_at: string
+        told_at: string | null
       }
       secret: unknown
       filled: 'id' | 'bolt_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'bolt_credentials_id' | 'bolt_order_id' | 'bolt_reference_id' | 'extended_order_id' | 'bolt_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'bolt_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'bolt_credentials_id' | 'bolt_order_id' | 'bolt_reference_id' | 'extended_order_id' | 'bolt_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'bolt_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
       relations: Relations.bolt_food_orders
     }
     bolt_food_product_mappings: {
@@ -110,10 +111,11 @@ declare module '@/core/client/schema' {
         pos_order_id: string | null
         created_at: string
         updated_at: string
+        told_at: string | null
       }
       secret: unknown
       filled: 'id' | 'glovo_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'glovo_credentials_id' | 'glovo_order_id' | 'glovo_order_code' | 'glovo_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'special_requirements' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'glovo_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'glovo_credentials_id' | 'glovo_order_id' | 'glovo_order_code' | 'glovo_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'special_requirements' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'glovo_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
       relations: Relations.glovo_orders
     }
     glovo_product_mappings: {
@@ -290,6 +292,7 @@ declare module '@/core/client/schema' {
         last_failed_reason: string | null
         created_at: string
         updated_at: string
+        slow_until: string | null
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'connection_status' | 'active_platforms' | 'ordering_activated' | 'busy_mode' | 'default_prep_time_minutes' | 'auto_accept_orders' | 'auto_accept_delay_seconds' | 'send_to_kitchen_on_accept' | 'created_at' | 'updated_at'
@@ -387,10 +390,11 @@ declare module '@/core/client/schema' {
         pos_order_id: string | null
         created_at: string
         updated_at: string
+        told_at: string | null
       }
       secret: unknown
       filled: 'id' | 'hubrise_status' | 'total_amount' | 'raw_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'hubrise_connection_id' | 'hubrise_order_id' | 'hubrise_ref' | 'hubrise_status' | 'platform' | 'platform_display_id' | 'collection_code' | 'service_type' | 'customer_name' | 'delivery_address' | 'delivery_postcode' | 'delivery_city' | 'delivery_notes' | 'customer_notes' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'platform_placed_at' | 'accepted_at' | 'accepted_by' | 'expected_time' | 'confirmed_time' | 'picked_up_at' | 'driver_name' | 'driver_phone' | 'driver_status' | 'driver_pickup_url' | 'deny_reason' | 'raw_payload' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'hubrise_connection_id' | 'hubrise_order_id' | 'hubrise_ref' | 'hubrise_status' | 'platform' | 'platform_display_id' | 'collection_code' | 'service_type' | 'customer_name' | 'delivery_address' | 'delivery_postcode' | 'delivery_city' | 'delivery_notes' | 'customer_notes' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'platform_placed_at' | 'accepted_at' | 'accepted_by' | 'expected_time' | 'confirmed_time' | 'picked_up_at' | 'driver_name' | 'driver_phone' | 'driver_status' | 'driver_pickup_url' | 'deny_reason' | 'raw_payload' | 'created_at' | 'told_at' }
       relations: Relations.hubrise_orders
     }
     hubrise_sign_ins: {
@@ -456,10 +460,11 @@ declare module '@/core/client/schema' {
         pos_order_id: string | null
         created_at: string
         updated_at: string
+        told_at: string | null
       }
       secret: unknown
       filled: 'id' | 'pyszne_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'pyszne_credentials_id' | 'pyszne_order_id' | 'third_party_order_reference' | 'pyszne_status' | 'order_type' | 'customer_first_name' | 'customer_last_name' | 'delivery_line_one' | 'delivery_line_two' | 'delivery_city' | 'delivery_postcode' | 'delivery_instructions' | 'delivery_notes' | 'kitchen_notes' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'pyszne_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'pyszne_credentials_id' | 'pyszne_order_id' | 'third_party_order_reference' | 'pyszne_status' | 'order_type' | 'customer_first_name' | 'customer_last_name' | 'delivery_line_one' | 'delivery_line_two' | 'delivery_city' | 'delivery_postcode' | 'delivery_instructions' | 'delivery_notes' | 'kitchen_notes' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'pyszne_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
       relations: Relations.pyszne_orders
     }
     pyszne_product_mappings: {
@@ -504,10 +509,11 @@ declare module '@/core/client/schema' {
         pos_order_id: string | null
         created_at: string
         updated_at: string
+        told_at: string | null
       }
       secret: unknown
       filled: 'id' | 'uber_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'uber_credentials_id' | 'uber_order_id' | 'uber_display_id' | 'uber_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'uber_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'uber_credentials_id' | 'uber_order_id' | 'uber_display_id' | 'uber_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'uber_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
       relations: Relations.uber_eats_orders
     }
     uber_eats_product_mappings: {
@@ -552,10 +558,11 @@ declare module '@/core/client/schema' {
         pos_order_id: string | null
         created_at: string
         updated_at: string
+        told_at: string | null
       }
       secret: unknown
       filled: 'id' | 'wolt_status' | 'total_amount' | 'raw_webhook_payload' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'wolt_credentials_id' | 'wolt_order_id' | 'wolt_display_id' | 'wolt_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'wolt_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'wolt_credentials_id' | 'wolt_order_id' | 'wolt_display_id' | 'wolt_status' | 'order_type' | 'customer_name' | 'delivery_address' | 'delivery_instructions' | 'total_amount' | 'delivery_fee' | 'tip_amount' | 'wolt_placed_at' | 'accepted_at' | 'estimated_ready_for_pickup_at' | 'actual_pickup_at' | 'deny_reason' | 'raw_webhook_payload' | 'created_at' | 'told_at' }
       relations: Relations.wolt_orders
     }
     wolt_product_mappings: {

@@ -15,7 +15,7 @@ select access.rules('delivery_accounts');
 -- ── Orders as the platforms sent them ───────────────────────────────────────────────────────────────────────
 
 -- Server functions write them. A state is the platform's own word, and new ones must not keep an order out. The till
--- ties the row to its order when it rings the order up.
+-- ties the row to its order when it rings the order up. told_at: when, by its own clock, the platform said what stands here.
 create table uber_eats_orders (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -40,6 +40,7 @@ create table uber_eats_orders (
   pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  told_at timestamptz,
   unique (branch_id, uber_order_id)
 );
 create index on uber_eats_orders (branch_id, created_at);
@@ -71,6 +72,7 @@ create table wolt_orders (
   pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  told_at timestamptz,
   unique (branch_id, wolt_order_id)
 );
 create index on wolt_orders (branch_id, created_at);
@@ -103,6 +105,7 @@ create table bolt_food_orders (
   pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  told_at timestamptz,
   unique (branch_id, bolt_order_id)
 );
 create index on bolt_food_orders (branch_id, created_at);
@@ -135,6 +138,7 @@ create table glovo_orders (
   pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  told_at timestamptz,
   unique (branch_id, glovo_order_id)
 );
 create index on glovo_orders (branch_id, created_at);
@@ -172,6 +176,7 @@ create table pyszne_orders (
   pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  told_at timestamptz,
   unique (branch_id, pyszne_order_id)
 );
 create index on pyszne_orders (branch_id, created_at);
@@ -218,6 +223,7 @@ create table hubrise_orders (
   pos_order_id uuid references pos_orders on delete set null,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  told_at timestamptz,
   unique (branch_id, hubrise_order_id)
 );
 create index on hubrise_orders (branch_id, created_at);
@@ -347,8 +353,11 @@ create table hubrise_connections (
   last_failed_at timestamptz,
   last_failed_reason text,
   created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- the end of busy mode, also while busy_until tells the end of a pause
+  slow_until timestamptz
 );
+create index on hubrise_connections (hubrise_location_id);
 create index on hubrise_connections (busy_until) where busy_until is not null;
 select access.inherit('hubrise_connections', 'branch_id', 'branches');
 select access.rules('hubrise_connections', see => 'access pos in branch');

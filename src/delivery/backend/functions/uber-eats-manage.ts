@@ -1,3 +1,3 @@
-import { platformManager } from '../platformManager'
+import { platformManager } from '../acts/platformManager'
 
 export default platformManager('uber_eats')

@@ -16,7 +16,7 @@ afterAll(() => database?.close())
 
 const asked = (caller: Claims, publicUrl = 'http://localhost:4700') =>
   ({
-    backend: { database, settings: { publicUrl }, log: () => {} } as unknown as Backend,
+    backend: { database, settings: { publicUrl, get: () => null }, log: () => {} } as unknown as Backend,
     run: (sql, values) => database.run(caller, sql, values),
     requireUser: () => Promise.resolve(caller.uid!),
   }) as FunctionContext
@@ -43,19 +43,21 @@ it('tells a platform the answer of staff once, and keeps the order as it is when
   const state = await receive('bolt_food_orders', 'bolt', 77)
   const order = { action: 'accept_order', order_id: '77' }
   for (const other of others)
-    expect(await answerOrder('bolt_food', 'accept', order, asked(other))).toMatchObject({ success: false })
+    expect(await answerOrder('bolt_food', order, { act: 'accept' }, asked(other))).toMatchObject({ success: false })
   const away = asked(cashier, 'https://piec.example')
-  expect(await answerOrder('bolt_food', 'accept', order, away)).toMatchObject({ success: false })
+  expect(await answerOrder('bolt_food', order, { act: 'accept' }, away)).toMatchObject({ success: false })
   expect(await state()).toBe('received')
 
   // two tills at the same moment
-  const answers = await Promise.all([1, 2].map(() => answerOrder('bolt_food', 'accept', order, asked(cashier))))
+  const answers = await Promise.all(
+    [1, 2].map(() => answerOrder('bolt_food', order, { act: 'accept' }, asked(cashier))),
+  )
   expect(answers.filter(({ success }) => success)).toHaveLength(1)
   expect(await state()).toBe('accepted')
-  expect(await answerOrder('bolt_food', 'deny', order, asked(cashier))).toMatchObject({ success: false })
-  expect(await answerOrder('bolt_food', 'ready', order, asked(cashier))).toEqual({ success: true })
+  expect(await answerOrder('bolt_food', order, { act: 'deny' }, asked(cashier))).toMatchObject({ success: false })
+  expect(await answerOrder('bolt_food', order, { act: 'ready' }, asked(cashier))).toEqual({ success: true })
   expect(await state()).toBe('ready')
-  expect(await answerOrder('bolt_food', 'cancel', order, asked(cashier))).toEqual({ success: true })
+  expect(await answerOrder('bolt_food', order, { act: 'cancel' }, asked(cashier))).toEqual({ success: true })
   expect(await state()).toBe('cancelled')
 })
 
@@ -63,10 +65,11 @@ it('keeps who accepted an order of the aggregator and for when, and knows what a
   const cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
   await receive('hubrise_orders', 'hubrise', 'h1')
   const order = { action: 'accept_order', order_id: 'h1', branch_id: house.branch }
-  const nonsense = { readyAt: inMinutes('soon') }
-  expect(await answerOrder('hubrise', 'accept', order, asked(cook), nonsense)).toMatchObject({ success: false })
+  expect(await answerOrder('hubrise', order, { act: 'accept', readyAt: inMinutes('soon') }, asked(cook))).toMatchObject(
+    { success: false },
+  )
   const readyAt = inMinutes(20)
-  expect(await answerOrder('hubrise', 'accept', order, asked(cook), { readyAt })).toEqual({ success: true })
+  expect(await answerOrder('hubrise', order, { act: 'accept', readyAt }, asked(cook))).toEqual({ success: true })
   const [kept] = await database.run(
     service,
     `select accepted_by, confirmed_time, accepted_at is not null as accepted from hubrise_orders where hubrise_order_id = 'h1'`,
@@ -76,5 +79,5 @@ it('keeps who accepted an order of the aggregator and for when, and knows what a
 
   await receive('glovo_orders', 'glovo', 'g1')
   const glovo = { action: 'deny_order', order_id: 'g1' }
-  expect(await answerOrder('glovo', 'deny', glovo, asked(cook))).toMatchObject({ success: false })
+  expect(await answerOrder('glovo', glovo, { act: 'deny' }, asked(cook))).toMatchObject({ success: false })
 })

@@ -1,0 +1,3 @@
+import { platformCalls } from '../calls/takeCall'
+
+export default platformCalls('uber_eats')

@@ -1,0 +1,85 @@
+import type { Entry } from '../../payload/entries'
+
+export type Act = 'accept' | 'deny' | 'cancel' | 'ready' | 'time' | 'delivery'
+export type Progress = 'started' | 'arriving' | 'delivered'
+
+/** What the restaurant does with an order. */
+export interface ToldAct {
+  act: Act
+  /** when the order will be ready */
+  readyAt?: Date | undefined
+  reason?: string | undefined
+  /** which of the till's reasons that was */
+  reasonId?: string | undefined
+  /** how the courier finds the order */
+  pickup?: string | undefined
+  /** how far the restaurant's own courier is */
+  progress?: Progress | undefined
+  /** what cannot be served as it was ordered, as the screens say it */
+  issues?: unknown
+}
+
+export interface Request {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+  path: string
+  body?: object
+}
+
+/** What a platform says of an order; whatever it leaves out is not changed. */
+export interface PlatformCall {
+  /** the restaurant as the platform knows it */
+  store: string
+  orderId: string
+  /** when it came to be so, by the platform's clock */
+  at: Date | null
+  state: string | null
+  /** the order as it is now */
+  order: Entry | null
+}
+
+/** All that sets one platform apart from the others. */
+export interface Adapter {
+  name: string
+  /** how the columns of its orders begin */
+  column: string
+  /** the column that names the restaurant's account there */
+  account: string
+  /** the column with the order as it came */
+  payload: string
+  /** the column with the moment at which the courier took the order */
+  pickedUp: string
+  /** the column with the time that staff promise */
+  promised: string
+  /** the header that signs its calls */
+  signedBy: string
+  /** the state of an order after what the restaurant did; what is missing, the platform does not offer */
+  states: Partial<Record<Exclude<Act, 'time' | 'delivery'>, string>>
+  /** the state of an order on its way with the restaurant's own courier */
+  deliveryStates?: Partial<Record<Progress, string>>
+  takesNewTimes?: boolean
+  readCall: (body: unknown) => PlatformCall
+  /** what an order says for the columns of its table */
+  readOrder: (order: Entry) => Record<string, string | number | null>
+  /** where an order stands */
+  ask: (orderId: string) => Request
+  tell: (orderId: string, told: ToldAct) => Request
+}
+
+const pathOf = (orderId: string) => `/orders/${encodeURIComponent(orderId)}`
+
+/** How orders are asked for and answered where the platform has no ways of its own. */
+export const usualRequests = (codes: Record<string, string> = {}): Pick<Adapter, 'ask' | 'tell'> => ({
+  ask: (orderId) => ({ method: 'GET', path: pathOf(orderId) }),
+  tell: (orderId, { act, readyAt, reason, reasonId, pickup, progress, issues }) => ({
+    method: 'POST',
+    path: `${pathOf(orderId)}/${issues === undefined ? act : 'issues'}`,
+    body: {
+      ready_at: readyAt?.toISOString(),
+      reason,
+      reason_code: reasonId && (codes[reasonId] ?? codes.other),
+      pickup_instructions: pickup,
+      delivery_status: progress,
+      issues,
+    },
+  }),
+})

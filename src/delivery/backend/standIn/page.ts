@@ -1,0 +1,89 @@
+import { asService } from '#backend/auth/accounts'
+import type { Backend } from '#backend/backend'
+import type { FunctionContext } from '#backend/functions/serverFunction'
+import { orderStates, type Platform } from '../../orders/orderStates'
+import type { Store } from '../calls/keepOrder'
+import { adapters } from '../platforms'
+import { isPlayed, signAsStandIn } from '../platforms/reach'
+import { someDishes } from './dishes'
+import { callOf, makePlayedOrder } from './playedOrder'
+import { type PlayedOrder, standInOf } from './standIn'
+
+const escaped = (text: unknown) => String(text).replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+
+const page = (content: string) =>
+  new Response(
+    `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Delivery platforms, played</title>
+     <style>body{font:16px system-ui;max-width:60rem;margin:2rem auto;padding:0 1rem}button{font:inherit;padding:.5rem 1rem;margin:.25rem .25rem .25rem 0}
+     td{padding:.25rem 1rem .25rem 0;border-top:1px solid #ccc}form{display:inline}</style>${content}`,
+    { headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' } },
+  )
+
+const button = (fields: Record<string, string>, label: string) =>
+  `<form method="post">${Object.entries(fields)
+    .map(([name, value]) => `<input type="hidden" name="${name}" value="${escaped(value)}">`)
+    .join('')}<button>${escaped(label)}</button></form>`
+
+/** Where the aggregator's own sign-in would ask whether the link is wanted. */
+function signIn(backend: Backend, state: string) {
+  const answer = (said: Record<string, string>) =>
+    escaped(`${backend.settings.publicUrl}/oauth/hubrise/callback?${new URLSearchParams({ ...said, state })}`)
+  return page(`<h1>HubRise, played</h1><p>Link this branch to a location of its own?</p>
+    <p><a href="${answer({ code: 'played' })}">Allow</a> · <a href="${answer({ error: 'access_denied' })}">Refuse</a></p>`)
+}
+
+async function newOrder(backend: Backend, platform: Platform): Promise<PlayedOrder | null> {
+  const run = asService(backend)
+  const [store] = await run<Store & { store_id: string }>(
+    platform === 'hubrise'
+      ? `select id as account, organization_id, branch_id, hubrise_location_id as store_id from hubrise_connections
+         where connection_status = 'connected' order by created_at limit 1`
+      : `select id as account, organization_id, branch_id, store_id from delivery_accounts
+         where platform = $1 and is_active order by created_at limit 1`,
+    platform === 'hubrise' ? [] : [platform],
+  )
+  if (!store) return null
+  const dishes = await someDishes(run, platform, store.account, store.branch_id)
+  return makePlayedOrder(platform, store.store_id, dishes)
+}
+
+/** Tells the server what has happened to an order, as the platform would: signed, and over the network. */
+async function send(backend: Backend, order: PlayedOrder): Promise<void> {
+  standInOf(backend).orders.set(order.id, order)
+  const body = Buffer.from(JSON.stringify(callOf(order)))
+  const name = `${order.platform.replaceAll('_', '-')}-calls`
+  const { status } = await fetch(`http://127.0.0.1:${backend.settings.port}/functions/v1/${name}`, {
+    method: 'POST',
+    headers: { [adapters[order.platform].signedBy]: signAsStandIn(backend, order.platform, body) },
+    body,
+  })
+  if (status >= 300) backend.log('warning', `the call of a played platform was answered with ${status}`)
+}
+
+export async function standInPage(sent: URLSearchParams, { backend, request }: FunctionContext): Promise<Response> {
+  const state = request.url.searchParams.get('state')
+  if (state) return signIn(backend, state)
+  const platforms = (Object.keys(adapters) as Platform[]).filter((platform) => isPlayed(backend, platform))
+  const { orders } = standInOf(backend)
+
+  let note = ''
+  if (request.method === 'POST') {
+    const platform = platforms.find((name) => name === sent.get('platform'))
+    const known = orders.get(sent.get('order') ?? '')
+    const order = known
+      ? { ...known, state: sent.get('state') ?? known.state, changedAt: new Date() }
+      : platform && (await newOrder(backend, platform))
+    if (order) await send(backend, order)
+    else note = 'No branch is linked to this platform.'
+  }
+  const rows = [...orders.values()].reverse().map(
+    ({ id, platform, state: now, taken }) =>
+      `<tr><td>${escaped(adapters[platform].name)}<td>${escaped(id.slice(0, 5).toUpperCase())}<td>${escaped(now)}
+       <td>${escaped(taken.join(', '))}<td>${orderStates[platform].history
+         .map((end) => button({ order: id, state: end }, end))
+         .join('')}`,
+  )
+  return page(`<h1>Delivery platforms, played</h1><p>A guest orders at:</p>
+    ${platforms.map((platform) => button({ platform }, adapters[platform].name)).join('')}<p>${note}</p>
+    <table><tr><th>Platform<th>Order<th>State<th>Heard from the restaurant<th>Let it end as${rows.join('')}</table>`)
+}

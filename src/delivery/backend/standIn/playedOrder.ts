@@ -1,0 +1,113 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import type { Platform } from '../../orders/orderStates'
+import type { Entry } from '../../payload/entries'
+import { orderStates } from '../../orders/orderStates'
+import type { PlayedOrder } from './standIn'
+
+export interface PlayedDish {
+  /** the dish as the platform names it to the restaurant */
+  ref: string
+  name: string
+  /** in złote */
+  price: number
+  quantity: number
+}
+
+const price = (amount: number) => `${amount.toFixed(2)} PLN`
+const cents = (amount: number) => Math.round(amount * 100)
+
+const guests = [
+  ['Karolina', 'Nowak', 'ul. Krucza 14 m. 8'],
+  ['Michał', 'Zieliński', 'ul. Miodowa 31'],
+  ['Olga', 'Wójcik', 'ul. Długa 7 m. 2'],
+] as const
+
+/** An order in the form of its platform; the aggregator's come from one of the others. */
+export function makePlayedOrder(platform: Platform, store: string, dishes: PlayedDish[], from = 'Wolt'): PlayedOrder {
+  const now = new Date()
+  const id = platform === 'bolt_food' ? String(randomInt(1e9, 1e10)) : randomUUID()
+  const number = id.slice(0, 5).toUpperCase()
+  const total = dishes.reduce((sum, dish) => sum + dish.price * dish.quantity, 0)
+  const [first, last, street] = guests[randomInt(guests.length)]!
+  const flat = (items: Entry[], unit: (amount: number) => number): Entry => ({
+    id,
+    store_id: store,
+    display_id: number,
+    order_type: 'delivery',
+    customer_name: `${first} ${last[0]}.`,
+    delivery_address: street,
+    total: unit(total),
+    placed_at: now.toISOString(),
+    items,
+  })
+  const listed = (unit: (amount: number) => unknown) =>
+    dishes.map(({ ref, name, price: amount, quantity }) => ({ id: ref, name, quantity, price: unit(amount) }))
+
+  const orders: Record<Platform, () => Entry> = {
+    uber_eats: () => ({
+      id,
+      store_id: store,
+      display_id: number,
+      fulfillment_type: 'DELIVERY_BY_UBER',
+      placed_at: now.toISOString(),
+      eater: { name: `${first} ${last[0]}.`, delivery: { location: { address: street } } },
+      payment: { charges: { total: { decimal_value: total } } },
+      carts: [
+        {
+          items: dishes.map(({ ref, name, price: amount, quantity }) => ({
+            id: ref,
+            title: name,
+            quantity,
+            price: { unit_price: { decimal_value: amount } },
+          })),
+        },
+      ],
+    }),
+    wolt: () => flat(listed(cents), cents),
+    bolt_food: () =>
+      flat(
+        listed((value) => ({ value })),
+        (amount) => amount,
+      ),
+    glovo: () => {
+      const { items, ...order } = flat(listed(cents), cents)
+      return { ...order, order_code: number, products: items }
+    },
+    pyszne: () => ({
+      ...flat(listed(cents), cents),
+      reference: number,
+      customer: { first_name: first, last_name: last },
+      address: { line_one: street, city: 'Kraków', postcode: '31-010' },
+    }),
+    hubrise: () => ({
+      id,
+      location_id: store,
+      ref: number,
+      channel: from,
+      service_type: 'delivery',
+      created_at: now.toISOString(),
+      expected_time: new Date(now.getTime() + 40 * 60_000).toISOString(),
+      total: price(total),
+      customer: { first_name: first, last_name: last, address_1: street, city: 'Kraków', postal_code: '31-010' },
+      items: dishes.map(({ ref, name, price: amount, quantity }) => ({
+        sku_ref: ref,
+        product_name: name,
+        price: price(amount),
+        quantity: String(quantity),
+        options: [],
+      })),
+      charges: [],
+      discounts: [],
+    }),
+  }
+  const order = orders[platform]()
+  return { platform, id, store, order, state: orderStates[platform].pending[0]!, changedAt: now, taken: [] }
+}
+
+/** What the platform sends when something has happened to an order. */
+export function callOf({ platform, id, store, order, state, changedAt }: PlayedOrder, withOrder = true): object {
+  const time = changedAt.toISOString()
+  if (platform === 'hubrise')
+    return { created_at: time, location_id: store, order_id: id, new_state: { ...order, status: state } }
+  return { event_time: time, store_id: store, order_id: id, status: state, ...(withOrder && { order }) }
+}
