@@ -37,6 +37,9 @@ with classes as (
       order by k.conname),
     'hidden', has_any_column_privilege('authenticated', a.attrelid, 'select')
       and not has_column_privilege('authenticated', a.attrelid, a.attnum, 'select'),
+    'secret', exists (
+      select from pg_catalog.pg_trigger where tgrelid = a.attrelid and tgname = 'secrets'
+        and position('\x00'::bytea || convert_to(a.attname, 'UTF8') || '\x00' in '\x00'::bytea || tgargs) > 0),
     'addable', has_column_privilege('authenticated', a.attrelid, a.attnum, 'insert'),
     'changeable', has_column_privilege('authenticated', a.attrelid, a.attnum, 'update')
   ) as entry

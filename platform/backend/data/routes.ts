@@ -6,6 +6,7 @@ import { type Claims, DatabaseError, service } from '../database/database'
 import { type Catalogue, readCatalogue } from './catalogue'
 import { readJson } from '../json'
 import { type Fields, fieldsOf, limits } from './input'
+import { sealSecrets } from '../secrets/secrets'
 import { findProcedure, guessedBy, procedureStatement } from './procedures'
 import { answerOf, type Found, joined, type Statement } from './statement'
 import { tableStatements } from './tables'
@@ -28,8 +29,10 @@ export function dataRoutes(backend: Backend): Hono {
 
   routes.post('/tables/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
-    const request = await requestIn(context)
-    const statements = tableStatements(await catalogue(), context.req.param('name'), request)
+    const tables = await catalogue()
+    const name = context.req.param('name')
+    const request = sealSecrets(backend.settings, tables.tables.get(name), await requestIn(context))
+    const statements = tableStatements(tables, name, request)
     const answer = async () => {
       const [statement] = statements
       if (statement && statements.length === 1) return passOn(caller, statement)

@@ -1,5 +1,6 @@
 -- What callers write into a secret column goes where only the backend reads it. The row keeps a mark in its place;
--- a caller who writes the mark back keeps the value. Server functions read it by access.secret(mark).
+-- a caller who writes the mark back keeps the value. The server seals what callers write before it comes here, and server
+-- functions read it by readSecret().
 --
 --   select access.keep_secret('payment_terminals', 'gptom_api_key');
 
@@ -13,6 +14,7 @@ create function access.secret(mark text) returns text
 language sql stable security definer set search_path = ''
 as $$ select value from access.secrets where id = substring(mark from '^secret:(.+)$')::uuid $$;
 revoke execute on function access.secret from anon, authenticated;
+grant select, update on access.secrets to service;
 
 create function access.hide_secret(before text, written text, organization uuid) returns text
 language plpgsql security definer set search_path = ''
@@ -51,7 +53,8 @@ begin
     $body$ $make$, name, (
       select string_agg(format('new.%1$I := access.hide_secret(old.%1$I, new.%1$I, new.organization_id);', c), E'\n      ')
       from unnest(columns) c));
-  execute format('create trigger secrets before insert or update on %s for each row execute function access.%I()',
-    target, name);
+  -- by the trigger's arguments the server knows which columns it has to seal
+  execute format('create trigger secrets before insert or update on %s for each row execute function access.%I(%s)',
+    target, name, (select string_agg(quote_literal(c), ', ') from unnest(columns) c));
 end
 $$;

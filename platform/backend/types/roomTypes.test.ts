@@ -2,7 +2,15 @@ import { expect, it } from 'vitest'
 import type { Procedure } from '../data/catalogue'
 import { procedureText } from './roomTypes'
 
-const column = { required: true, default: null, checks: [], hidden: false, addable: false, changeable: false }
+const column = {
+  required: true,
+  default: null,
+  checks: [],
+  hidden: false,
+  secret: false,
+  addable: false,
+  changeable: false,
+}
 const columns = (types: Record<string, string>) =>
   new Map(Object.entries(types).map(([name, type]) => [name, { ...column, name, type }]))
 const procedure = (change: Partial<Procedure>): Procedure => ({
