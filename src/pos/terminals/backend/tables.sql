@@ -67,6 +67,7 @@ create table payment_transactions (
   unique (branch_id, idempotency_key)
 );
 create index on payment_transactions (branch_id, created_at, id);
+create index on payment_transactions (created_at) where status = 'waiting';
 -- A till ties the payments of a sale to its order once the order exists.
 select access.rules('payment_transactions', see => 'pos_can_access_sales pos in branch or pos_can_access_reports pos in branch
     or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch',
