@@ -51,7 +51,9 @@ export function overSocket(socket: Socket): Line {
   })
   socket.on('error', () => undefined)
   socket.on('close', () => line.onClose())
-  line.send = (message) => void (socket.writable && socket.write(`${JSON.stringify(message)}\n`))
+  line.send = (message) => {
+    if (socket.writable) socket.write(`${JSON.stringify(message)}\n`)
+  }
   line.close = () => void socket.destroy()
   return line
 }
