@@ -44,6 +44,7 @@ export class Printer {
   #server: Server | null = null
   #isHung = false
   readonly #sockets = new Set<Socket>()
+  #last: Promise<unknown> = Promise.resolve()
 
   constructor(
     readonly model: Model,
@@ -104,7 +105,11 @@ export class Printer {
         received = Buffer.concat([received, bytes as Buffer])
         for (let command = read(received); command; command = read(received)) {
           received = received.subarray(command.length)
-          await this.#carryOut(command, socket)
+          const asked = command
+          // one thing after the other, whichever till asks for it
+          const turn = this.#last.then(() => this.#carryOut(asked, socket))
+          this.#last = turn.catch(() => undefined)
+          await turn
         }
       }
     } catch (error) {

@@ -1,7 +1,6 @@
 import { type Dialect, findOut, order, printForm, printFrames } from '../conversation'
 import { receivedBytes, toHexString } from '../link/bytes'
 import type { Line } from '../link/PrinterLink'
-import type { Wire } from '../link/socket'
 import { pause, textOf } from '@/core/waiting'
 import { footerOf, orderNumberLines } from '../orderNumberBanner'
 import type { Answer, NonFiscalLine, Speech } from '../printer'
@@ -14,9 +13,7 @@ import {
   elzabMonthlyReport,
   elzabStatus,
 } from './commands'
-import { type ElzabReply, isElzabReplyComplete, parseElzabReply } from './frame'
-
-const wire: Wire = { encoding: 'hex', isComplete: isElzabReplyComplete }
+import { type ElzabReply, isElzabReplyComplete, parseElzabReply, withoutAnswersTo } from './frame'
 
 const OPEN_RECEIPT = '11'
 const NO_RECEIPT = '10'
@@ -24,9 +21,20 @@ const NO_PAPER = '2'
 
 const isBusy = ({ status, command }: ElzabReply) => status === 'SL' || command === '709'
 
+/** Numbers of frames whose answers may come yet, too late for what they answer. */
+const unanswered = new Set<string>()
+/** This printer's answers carry the numbers of their frames. */
+let isNumbered = false
+
 async function exchange(line: Line, frame: string, timeoutMs?: number, noDataMs?: number): Promise<ElzabReply> {
-  const received = await line.sendAndReceive(frame, wire, timeoutMs, noDataMs)
-  return parseElzabReply(toHexString(receivedBytes(received)))
+  const { commandId: number } = parseElzabReply(frame)
+  unanswered.delete(number)
+  const isComplete = (received: string) => isElzabReplyComplete(withoutAnswersTo(unanswered, received))
+  const received = await line.sendAndReceive(frame, { encoding: 'hex', isComplete }, timeoutMs, noDataMs)
+  const reply = parseElzabReply(toHexString(receivedBytes(withoutAnswersTo(unanswered, received))))
+  if (isComplete(received)) isNumbered = reply.commandId === number
+  else if (isNumbered) unanswered.add(number)
+  return reply
 }
 
 /** A printer that is busy is asked once more. */

@@ -4,6 +4,7 @@ import { textOf } from '@/core/waiting'
 
 const STX = 0x02
 const ETX = 0x03
+const [START, END] = ['\x02', '\x03']
 export const FS = '\x1c'
 export const GS = '\x1d'
 export const RS = '\x1e'
@@ -21,9 +22,16 @@ export function buildElzabFrame(body: string, number = nextElzabFrameNumber()): 
 
 /** Of what a socket read, one character for each byte. */
 export const isElzabReplyComplete = (received: string): boolean => {
-  const start = received.indexOf('\x02')
-  return start >= 0 && received.includes('\x03', start)
+  const start = received.indexOf(START)
+  return start >= 0 && received.includes(END, start)
 }
+
+/** Of what a socket read, all but the answers to frames with these numbers. */
+export const withoutAnswersTo = (numbers: ReadonlySet<string>, received: string): string =>
+  received
+    .split(END)
+    .filter((frame) => !numbers.has(frame.slice(frame.lastIndexOf(START) + 1).split(GS)[0]!))
+    .join(END)
 
 export interface ElzabReply {
   success: boolean

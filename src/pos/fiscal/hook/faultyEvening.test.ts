@@ -89,6 +89,16 @@ async function plugIn(model: Model, commands: readonly string[], steps: readonly
   const faults: Record<string, (at: string) => void> = {
     none: () => {},
     slow: () => (printer.trouble = { slowMs: upTo(200) }),
+    'answers once when nobody waits any more': (at) => {
+      const forget = () => (printer.trouble = {})
+      ;[awaited, happen] = [
+        at,
+        () => {
+          printer.trouble = { slowMs: 250 + upTo(1000) }
+          setTimeout(forget)
+        },
+      ]
+    },
     'no paper': () => (printer.trouble = { noPaper: true }),
     'paper ends': (at) => ([awaited, happen] = [at, () => (printer.trouble = { noPaper: true })]),
     hangs: () => (printer.trouble = { hangsAt: oneOf(steps) }),
