@@ -49,25 +49,30 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
     }
   }
 
-  /** Whether a printer is another one than the till's: the next till may have one of its own. */
-  const isForeign = ({ mac }: DiscoveredPrinter) =>
-    Boolean(mac && desk.savedMac && mac.toLowerCase() !== desk.savedMac.toLowerCase())
+  /** Whether a printer is the till's own: the next till may have one, too. Unknown without the addresses of both cards. */
+  const isOwn = ({ mac }: DiscoveredPrinter) =>
+    mac && desk.savedMac ? mac.toLowerCase() === desk.savedMac.toLowerCase() : undefined
 
   /** Follows a printer that has moved to another address; null when none answers. */
-  async function follow(savedIp: string, port: number): Promise<boolean | null> {
-    const candidates = await search(savedIp, port)
+  async function follow(savedIp: string, port: number, isWanted: () => boolean): Promise<boolean | null> {
+    const found = await search(savedIp, port)
+    // Novitus printers are followed only when it is certain that it is the same one
+    const candidates = port === NOVITUS_PORT ? found.filter(isOwn) : found
     const [only] = candidates
+    if (!isWanted()) return false
     if (!only) return null
-    if (candidates.length > 1 || isForeign(only)) {
+    if (candidates.length > 1 || isOwn(only) === false) {
       set({ rediscoveryCandidates: { candidates, savedIp, port } })
       return fail('Drukarka zmieniła adres — wybierz z listy.')
     }
     await link.open(only.ip, port)
+    if (!isWanted()) return false
     desk.onIpRediscovered?.(only.ip, savedIp, port, only.mac)
     return true
   }
 
-  async function open(ip: string, port: number): Promise<boolean> {
+  /** `isWanted` ends with the station that the printer belongs to: the next one has another. */
+  async function open(ip: string, port: number, isWanted: () => boolean): Promise<boolean> {
     try {
       await link.open(ip, port, isKnownSilent(`${ip}:${port}`) ? 2000 : 6000)
       return true
@@ -75,13 +80,14 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
       const reason = textOf(failure)
       const isSilent = NOBODY_THERE.test(reason)
       console.warn(`[FiscalPrinter] No connection to ${ip}:${port}:`, reason)
-      if (isSilent && port !== NOVITUS_PORT)
+      if (isSilent && isWanted() && (port !== NOVITUS_PORT || desk.savedMac))
         try {
-          const followed = await follow(ip, port)
+          const followed = await follow(ip, port, isWanted)
           if (followed !== null) return followed
         } catch (error) {
           console.warn('[FiscalPrinter] The printer was not found elsewhere:', textOf(error))
         }
+      if (!isWanted()) return false
       if (isSilent) return fail(SILENT)
       return fail(reason || 'Nie można połączyć z drukarką')
     }
@@ -104,9 +110,9 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
       TcpSocketAvailable: ensureTcpSocketPlugin(),
     })
     const isSdkEnough = port === NOVITUS_PORT && loadNovitusSdk()
-    const result =
+    const result: Promise<boolean> =
       ensureTcpSocketPlugin() || isSdkEnough
-        ? open(ip, port)
+        ? open(ip, port, () => running?.result === result)
         : Promise.resolve(
             fail(
               port === NOVITUS_PORT

@@ -149,6 +149,23 @@ it('follows its printer to another address, and asks where it may be the neighbo
   window.kelmoraShell!.plugins.NovitusPrinter = { scanForPrinters } as never
   expect(await wary.connect(IP, 6666)).toBe(false)
   expect(wary.rediscoveryCandidates?.candidates).toHaveLength(1)
+
+  // another station was chosen meanwhile
+  moved.mockClear()
+  const search = till.connect(IP, 6666)
+  await till.disconnect()
+  expect([await search, till.isConnected, moved.mock.calls]).toEqual([false, false, []])
+})
+
+it('a Novitus printer is followed where its network card is known', async () => {
+  await plugIn('192.168.8.41', novitus)
+  const scanForPrinters = async () => ({ printers: [{ ip: '192.168.8.41', port: 6001, mac: 'aa:01' }] })
+  const connect = async () => Promise.reject(new Error('timeout'))
+  window.kelmoraShell!.plugins.NovitusPrinter = { scanForPrinters, connect } as never
+  const till = openTill('novitus_deon_online')
+  expect(await till.connect(IP, 6001)).toBe(false)
+  till.setSavedMac('AA:01')
+  expect([await till.connect(IP, 6001), till.printerIp]).toEqual([true, '192.168.8.41'])
 })
 
 it('a receipt whose screen is left comes out, and no connection stays behind', async () => {

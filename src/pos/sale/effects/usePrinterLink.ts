@@ -32,6 +32,7 @@ export function usePrinterLink(): void {
     const place = `${station.printer_ip}:${port}`
     const hasMoved = place !== asked.current
     asked.current = place
+    if (hasMoved) printer.clearRediscoveryCandidates()
     if (printer.isConnected && printer.printerIp === station.printer_ip && printer.printerPort === port) return
     // the printer of another station gets none of this one's receipts, and is not sought any more when it was lost
     if (hasMoved && (printer.printerIp || printer.isConnecting)) {

@@ -85,15 +85,14 @@ export async function applyFoundPrinter(
 export async function chooseRediscoveredPrinter(place: PrinterPlace, { ip, mac }: DiscoveredPrinter): Promise<void> {
   const { printer, organizationId, branchId } = place
   const found = printer.rediscoveryCandidates
-  if (!found) return
+  const { selectedStation: station } = screen.get()
+  if (!found || !station) return
   const { candidates, savedIp, port } = found
   printer.clearRediscoveryCandidates()
   if (!(await printer.connect(ip, port))) {
     notify.error(translate('till.notConnected', { address: ip }))
     return
   }
-  const { selectedStation: station } = screen.get()
-  if (!station) return
   const refusal = await savePrinterAddress(place, station.id, { ip, port, mac })
   if (refusal !== null) {
     notify.error(notSavedText(ip, refusal))
