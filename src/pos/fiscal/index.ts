@@ -5,7 +5,6 @@ export {
   getDefaultPrinterPort,
   isEscPosModel,
   LOG_PRINTER_DIAGNOSTICS,
-  PRACTICE_PRINTER_MODEL,
   PRINTER_MODELS,
   type PrinterModel,
 } from './printerModels'
@@ -38,6 +37,7 @@ export type { FiscalConfirmationInput, RegisterToConfirm } from './dailyReport/r
 export { storeReportPhoto } from './dailyReport/reportPhoto'
 export { useFiscalReportConfirmation } from './dailyReport/useFiscalReportConfirmation'
 export { usePosDailyReportConfirmation } from './dailyReport/usePosDailyReportConfirmation'
+export { withPracticePrinter } from './practicePrinter'
 export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'
 export type { ReprintOrder } from './reprint/orderReceipt'

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { withPracticePrinter } from '@/pos/fiscal'
 import { screen, type Station, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
-import { withPracticePrinter } from './practicePrinter'
 import { startDataKey } from '../startData/useStartData'
 
 const memoryOf = (branchId: string) => `pos_last_terminal_${branchId}`

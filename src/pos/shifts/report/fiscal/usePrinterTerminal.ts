@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
+import { withPracticePrinter } from '@/pos/fiscal'
 
 const FRESH_MS = 5 * 60_000
 
@@ -10,10 +11,7 @@ const read = (branchId: string) =>
       .from('pos_terminals')
       .select(['id', 'name', 'printer_ip', 'printer_port', 'printer_model'])
       .eq('branch_id', branchId)
-      .notNull('printer_ip')
-      .neq('printer_ip', '')
-      .order('name')
-      .limit(1),
+      .order('name'),
   )
 
 export type PrinterTerminal = Awaited<ReturnType<typeof read>>[number]
@@ -21,4 +19,5 @@ export type PrinterTerminal = Awaited<ReturnType<typeof read>>[number]
 /** The branch's station that has a receipt printer. */
 export const usePrinterTerminal = (branchId: string): PrinterTerminal | undefined =>
   useQuery({ queryKey: ['branch-terminals-printer', branchId], queryFn: () => read(branchId), staleTime: FRESH_MS })
-    .data?.[0]
+    .data?.map(withPracticePrinter)
+    .find(({ printer_ip }) => printer_ip)

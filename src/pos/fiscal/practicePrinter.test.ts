@@ -1,5 +1,4 @@
 import { afterEach, expect, it } from 'vitest'
-import type { Station } from '../screen/state'
 import { withPracticePrinter } from './practicePrinter'
 
 afterEach(() => delete window.kelmoraShell)
@@ -10,7 +9,7 @@ it.each([
   ['whose printer has no address yet', 'posnet_thermal_xl', null, null],
   ['without a printer', null, null, null],
 ])('a station %s prints there', (_, printer_model, printer_ip, printsOn) => {
-  const station = { printer_model, printer_ip, printer_port: null } as Station
+  const station = { printer_model, printer_ip, printer_port: null }
   expect(withPracticePrinter(station)).toBe(station)
   window.kelmoraShell = { platform: 'desktop', plugins: {}, practicePrinter: { ip: '127.0.0.1', port: 6666 } }
   expect(withPracticePrinter(station).printer_ip).toBe(printsOn)
