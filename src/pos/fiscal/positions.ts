@@ -17,6 +17,9 @@ export interface ReceiptPosition {
 export const grossOf = ({ price, quantity }: ReceiptPosition): number =>
   lineValue({ price, quantity: String(quantity) })
 
+/** A pinch of something cheap comes to nothing, and printers refuse a line without a value. */
+const isCharged = (position: ReceiptPosition) => grossOf(position) > 0
+
 interface Addon {
   name: string
   unit_price: number
@@ -57,7 +60,8 @@ export function withSum(position: Omit<ReceiptPosition, 'price'>, sum: number): 
  * Takes a discount off the lines in proportion to what they cost, to the grosz: what rounding leaves over goes to the dearest
  * lines, and no line falls below one grosz.
  */
-export function spreadReceiptDiscount(positions: readonly ReceiptPosition[], discount: number): ReceiptPosition[] {
+export function spreadReceiptDiscount(all: readonly ReceiptPosition[], discount: number): ReceiptPosition[] {
+  const positions = all.filter(isCharged)
   const before = positions.map(grossOf)
   const subtotal = before.reduce((sum, gross) => sum + gross, 0)
   const after = before.map((gross) => gross - Math.min(Math.floor((discount * gross) / subtotal), gross - 1))
@@ -85,7 +89,7 @@ export function contentOf(positions: readonly ReceiptPosition[]): ReceiptContent
   const { errors } = validateReceiptVatRates(positions)
   if (errors.length > 0) return { items: [], total: 0, errors }
   return {
-    items: positions.map(({ name, vatRate, price, quantity }) => ({
+    items: positions.filter(isCharged).map(({ name, vatRate, price, quantity }) => ({
       name: name.slice(0, LONGEST_NAME),
       price,
       quantity: String(quantity),

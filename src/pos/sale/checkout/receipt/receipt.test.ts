@@ -38,6 +38,8 @@ test.each([
   ],
   // printers take no unit for nothing
   [[position(1000, 3)], 2999, [[1, 1]]],
+  // a pinch that comes to nothing is no line
+  [[position(10, 0.04), position(100)], 50, [[1, 50]]],
   // no line goes below one grosz
   [
     [position(1), position(3)],
