@@ -222,6 +222,11 @@ export default {
       'Printed: {{receipt}} (saved in the background, for the network is slow)',
       'Надруковано: {{receipt}} (зберігаю у фоні, повільна мережа)',
     ],
+    waitingForPrinter: [
+      'Sprzedaż jest zapisana. Czekam na drukarkę…',
+      'The sale is saved. Waiting for the printer…',
+      'Продаж збережено. Чекаю на принтер…',
+    ],
     unexpectedPrinter: [
       'Nieoczekiwany błąd drukarki',
       'Unexpected error of the printer',

@@ -1,4 +1,5 @@
 import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
 import type { FiscalPrinter, PrintResult, ReceiptPrintOptions } from '@/pos/fiscal'
 import { connectPrinter } from '../../effects/usePrinterLink'
 import type { Station } from '../../screen/state'
@@ -6,6 +7,7 @@ import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 
 const SETTLING_MS = 300
+const SLOW_MS = 4000
 
 /** Connects when nothing is connected yet; false when that fails. */
 export async function wakePrinter(printer: FiscalPrinter, station: Station | null): Promise<boolean> {
@@ -13,6 +15,21 @@ export async function wakePrinter(printer: FiscalPrinter, station: Station | nul
   if (!(await connectPrinter(printer, station).catch(() => false))) return false
   await new Promise((resolve) => setTimeout(resolve, SETTLING_MS))
   return true
+}
+
+/** A printer that hangs holds up the till for a while: the cashier learns what it waits for. */
+async function tellSlowness<Told>(printing: Promise<Told>): Promise<Told> {
+  let dismiss = () => {}
+  const timer = setTimeout(() => {
+    const notice = notify.loading(translate('till.waitingForPrinter'))
+    dismiss = () => notify.dismiss(notice)
+  }, SLOW_MS)
+  try {
+    return await printing
+  } finally {
+    clearTimeout(timer)
+    dismiss()
+  }
 }
 
 /** One try: a receipt that may have come out must not come out again. `orderId` says whose it is. */
@@ -23,7 +40,7 @@ export async function printOnce(
   unexplained = translate('till.unexpectedPrinter'),
 ): Promise<PrintResult> {
   try {
-    return await printer.printReceipt(receipt, 1, orderId)
+    return await tellSlowness(printer.printReceipt(receipt, 1, orderId))
   } catch (failure) {
     const error = failure instanceof Error ? failure.message : String(failure)
     return { success: false, error: error || unexplained, errorCode: 999 }
