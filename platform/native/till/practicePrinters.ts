@@ -30,6 +30,14 @@ export async function startPracticePrinters(
   } catch {
     // they are new
   }
+  const keep = () => {
+    try {
+      writeFileSync(file, JSON.stringify(counters))
+    } catch (error) {
+      // a full disk ends no sale
+      console.error('The counters of the practice printers are not kept:', error)
+    }
+  }
   const started: PracticePrinter[] = []
   for (const model of [posnet, novitus, elzab, escPos]) {
     const printer = new Printer(model, (counters[model.name] ??= newCounters()))
@@ -40,7 +48,7 @@ export async function startPracticePrinters(
       // nobody looks at a hundred papers
       printer.papers.splice(0, printer.papers.length - 20)
       // a receipt is counted before it is answered
-      setImmediate(() => writeFileSync(file, JSON.stringify(counters)))
+      setImmediate(keep)
       onPaper(printer, asPicture(paper))
     }
   }

@@ -85,7 +85,7 @@ export function ReceiptPrintErrorDialog({
         <p role="alert" className="rounded-md bg-red-tint p-4 text-red">
           {reasonOf(retryError ?? errorMessage)}
         </p>
-        <p className={cx('flex min-h-control items-center gap-4', !printerConnected && 'text-amber')}>
+        <p className={cx('flex min-h-control items-center gap-4', printerConnected ? 'text-herb' : 'text-amber')}>
           {printerConnected ? 'Drukarka połączona' : 'Drukarka rozłączona'}
           {outcome && <span className={outcome === 'Połączono!' ? 'text-herb' : 'text-red'}>{outcome}</span>}
           {!printerConnected && onReconnect && (
