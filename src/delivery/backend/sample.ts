@@ -1,11 +1,18 @@
 import type { SampleRoom } from '#backend/sample/sample'
+import { fillPast } from './samplePast'
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString()
 
 /** The platforms' orders of this evening: one waits for an answer, two for the till. */
 export default {
   after: ['pos/catalog'],
-  async fill({ run, insert, organization: organization_id, branches: [branch_id] }) {
+  async fill(sample) {
+    const {
+      run,
+      insert,
+      organization: organization_id,
+      branches: [branch_id],
+    } = sample
     const place = { organization_id, branch_id }
     const [uber, wolt] = await insert('delivery_accounts', [
       { ...place, platform: 'uber_eats', store_id: 'piec-na-lipowej' },
@@ -90,5 +97,36 @@ export default {
         },
       },
     ])
+
+    const [connection] = await insert('hubrise_connections', [
+      {
+        ...place,
+        connection_status: 'connected',
+        hubrise_location_name: 'Piec na Lipowej',
+        active_platforms: ['uber_eats', 'wolt', 'glovo'],
+      },
+    ])
+    await insert('hubrise_orders', [
+      {
+        ...place,
+        hubrise_connection_id: connection,
+        hubrise_order_id: 'sample-tonight',
+        hubrise_status: 'in_preparation',
+        platform: 'glovo',
+        platform_display_id: '158',
+        service_type: 'delivery',
+        customer_name: 'Michał T.',
+        delivery_address: 'ul. Miodowa 31',
+        total_amount: menu[0]!.price,
+        created_at: minutesAgo(16),
+        accepted_at: minutesAgo(15),
+        confirmed_time: minutesAgo(-4),
+        driver_name: 'Marcin',
+        driver_phone: '+48600100200',
+        driver_status: 'pickup_enroute',
+        raw_payload: { items: [{ product_name: menu[0]!.name, quantity: '1', price: `${menu[0]!.price} PLN` }] },
+      },
+    ])
+    await fillPast(sample, connection!, menu)
   },
 } satisfies SampleRoom
