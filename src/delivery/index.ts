@@ -17,3 +17,4 @@ export { readPayloadDetails } from './payload/details'
 export type { PendingDeliveryOrder } from './pending/pendingOrder'
 
 export const DeliveryPendingSheet = lazy(() => import('./pending/DeliveryPendingSheet'))
+export const DeliveryMappingDialog = lazy(() => import('./mapping/DeliveryMappingDialog'))

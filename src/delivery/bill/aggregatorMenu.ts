@@ -53,5 +53,7 @@ export const linkMenuItem = (
       .from('hubrise_catalog_items')
       .update(product)
       .eq('hubrise_connection_id', connectionId)
-      .eq('hubrise_ref', ref),
+      .eq('hubrise_ref', ref)
+      .select(['id'])
+      .single(),
   )

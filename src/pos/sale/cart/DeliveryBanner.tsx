@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
+import { DeliveryDoubts } from '../delivery/DeliveryDoubts'
 import { useTill } from '../screen/TillProvider'
 import { cancelDeliveryOnPlatform } from './cancelDelivery'
 import { useSale } from './state'
@@ -12,18 +13,21 @@ export function DeliveryBanner() {
   if (!order) return null
   const { externalDisplayId, customerName, deliveryAddress, deliveryInstructions } = order
   return (
-    <div className="k-delivery">
-      <div>
-        <b>Delivery #{externalDisplayId ?? '—'}</b>
-        {customerName && <p>{customerName}</p>}
-        {deliveryAddress && (
-          <p className="truncate" title={deliveryAddress}>
-            {deliveryAddress}
-          </p>
-        )}
-        {deliveryInstructions && <p>{deliveryInstructions}</p>}
+    <>
+      <div className="k-delivery">
+        <div>
+          <b>Delivery #{externalDisplayId ?? '—'}</b>
+          {customerName && <p>{customerName}</p>}
+          {deliveryAddress && (
+            <p className="truncate" title={deliveryAddress}>
+              {deliveryAddress}
+            </p>
+          )}
+          {deliveryInstructions && <p>{deliveryInstructions}</p>}
+        </div>
+        <Button onClick={() => cancelDeliveryOnPlatform(branchId)}>{t('common.cancel')}</Button>
       </div>
-      <Button onClick={() => cancelDeliveryOnPlatform(branchId)}>{t('common.cancel')}</Button>
-    </div>
+      <DeliveryDoubts />
+    </>
   )
 }

@@ -1,14 +1,32 @@
 import { lazy, Suspense, useState } from 'react'
-import { DeliveryPendingSheet } from '@/delivery'
+import { useStore } from '@/core/store'
+import { DeliveryMappingDialog, DeliveryPendingSheet, isUnmapped } from '@/delivery'
 import { useWasOpen } from '../controls/useWasOpen'
 import { screen, useScreen } from '../screen/state'
 import { DeliveryPendingBanner } from './DeliveryPendingBanner'
-import { loadToCart } from './loadToCart'
+import { answerUnknown, askAndLoadToCart, loadToCart, unknownDishes } from './loadToCart'
 import { useDeliveryDashboard } from './useDeliveryDashboard'
 
 const DeliveryCartLoader = lazy(() => import('./DeliveryCartLoader'))
 
 const showLoader = (deliveryLoaderOpen: boolean) => screen.set({ deliveryLoaderOpen })
+
+/** What the menu does not know of an order that somebody has just accepted. */
+function UnknownDishes() {
+  const { order, dishes } = useStore(unknownDishes, (asked) => asked)
+  if (!order) return null
+  return (
+    <Suspense>
+      <DeliveryMappingDialog
+        key={order.id}
+        order={order}
+        unmappedItems={dishes.filter(isUnmapped)}
+        onConfirm={answerUnknown}
+        onCancel={() => answerUnknown(null)}
+      />
+    </Suspense>
+  )
+}
 
 /** What comes from delivery platforms: the strip that tells of it, and the sheets that answer it and take it to the bill. */
 export function DeliveryDesk() {
@@ -43,10 +61,11 @@ export function DeliveryDesk() {
             open={isPendingOpen}
             onOpenChange={setPendingOpen}
             pendingOrders={pendingOrders}
-            onLoadToCart={loadToCart}
+            onLoadToCart={askAndLoadToCart}
           />
         )}
       </Suspense>
+      <UnknownDishes />
     </>
   )
 }

@@ -79,6 +79,17 @@ export default {
       'Order #{{number}} would take their place. If you keep them, it waits under “To ring up”.',
       'Замовлення №{{number}} займе їхнє місце. Якщо їх залишити, воно чекатиме в «Пробити».',
     ],
+    paidOnPlatform: [
+      'Na platformie zapłacono {{amount}}',
+      'Paid on the platform: {{amount}}',
+      'На платформі сплачено {{amount}}',
+    ],
+    notOnMenu: [
+      'Nie ma w menu, więc 23% VAT: {{names}}',
+      'Not on the menu, so at 23% VAT: {{names}}',
+      'Немає в меню, тому 23% ПДВ: {{names}}',
+    ],
+    chooseRate: ['Zmień VAT', 'Change the VAT', 'Змінити ПДВ'],
     replaceBill: ['Zastąp rachunek', 'Replace the bill', 'Замінити рахунок'],
     keepBill: ['Zostaw rachunek', 'Keep the bill', 'Залишити рахунок'],
   },

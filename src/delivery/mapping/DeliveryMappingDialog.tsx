@@ -1,0 +1,66 @@
+import { useState } from 'react'
+import { useOrganization, usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
+import type { BillLine, UnmappedLine } from '../bill/billLine'
+import type { DeliveryOrder } from '../orders/readDeliveryOrders'
+import { answeredLine, firstChoice, isAnswered, keyOf, type MappingChoice } from './choice'
+import { canBeKept, keepMappings } from './keepMappings'
+import { UnknownDish } from './UnknownDish'
+import { useProducts } from './useMenu'
+
+interface Props {
+  order: Pick<DeliveryOrder, 'source' | 'channel' | 'credential_id'>
+  unmappedItems: readonly UnmappedLine[]
+  /** what each of them is on the bill, in their order */
+  onConfirm: (lines: BillLine[]) => void
+  onCancel: () => void
+}
+
+/** Asks what the till's menu does not know of a platform's order: a VAT rate, or a product that it stands for. */
+export default function DeliveryMappingDialog({ order, unmappedItems, onConfirm, onCancel }: Props) {
+  const { t } = useLanguage()
+  const { currentOrganization } = useOrganization()
+  const { data: products } = useProducts(usePosContext().selectedBranch)
+  const [choices, setChoices] = useState<Readonly<Record<string, MappingChoice>>>({})
+  const account = { ...order, organizationId: currentOrganization?.id ?? '' }
+  const answers = unmappedItems.map((line) => ({ line, choice: choices[keyOf(line)] ?? firstChoice }))
+
+  const confirm = () => {
+    void keepMappings(account, answers)
+    onConfirm(answers.map(({ line, choice }) => answeredLine(line, choice)))
+  }
+  return (
+    <Dialog open onOpenChange={onCancel}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>{t('deliveryMapping.title', { count: unmappedItems.length })}</DialogTitle>
+          <DialogDescription>{t('deliveryMapping.text')}</DialogDescription>
+        </DialogHeader>
+        <ul>
+          {answers.map(({ line, choice }, index) => (
+            <UnknownDish
+              key={index}
+              line={line}
+              choice={choice}
+              onChange={(change) =>
+                setChoices((before) => ({
+                  ...before,
+                  [keyOf(line)]: { ...firstChoice, ...before[keyOf(line)], ...change },
+                }))
+              }
+              products={products}
+              canBeKept={canBeKept(line, account)}
+            />
+          ))}
+        </ul>
+        <DialogFooter>
+          <Button onClick={onCancel}>{t('common.cancel')}</Button>
+          <Button variant="primary" disabled={!answers.every(({ choice }) => isAnswered(choice))} onClick={confirm}>
+            {t('deliveryMapping.add')}
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}

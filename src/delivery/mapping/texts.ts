@@ -1,0 +1,36 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  deliveryMapping: {
+    title: [
+      'Niezmapowane produkty ({{count}})',
+      'Products without a link ({{count}})',
+      'Товари без прив’язки ({{count}})',
+    ],
+    text: [
+      'Ponizsze produkty nie maja mapowania na produkty POS. Wybierz stawke VAT lub zmapuj na produkt z kasy.',
+      'The till does not know these products yet. Choose a VAT rate, or the till’s product that each stands for.',
+      'Каса ще не знає цих товарів. Виберіть ставку ПДВ або товар каси, якому вони відповідають.',
+    ],
+    how: ['Jak nabić', 'How to ring it up', 'Як пробити'],
+    byRate: ['Ustaw stawke VAT recznie', 'Set the VAT rate', 'Вказати ставку ПДВ'],
+    byProduct: ['Zmapuj na produkt POS', 'Link to a product', 'Прив’язати до товару'],
+    rate: ['Stawka VAT', 'VAT rate', 'Ставка ПДВ'],
+    product: ['Produkt POS', 'Product of the till', 'Товар каси'],
+    search: ['Szukaj produktu...', 'Find a product…', 'Знайти товар…'],
+    loading: ['Ladowanie...', 'Loading…', 'Завантаження…'],
+    variant: ['Wariant:', 'Variant:', 'Варіант:'],
+    keep: ['Zapisz mapowanie na przyszlosc', 'Remember it for the next orders', 'Запам’ятати для наступних замовлень'],
+    kept: [
+      'Zapisano {{count}} mapowan na przyszlosc',
+      'Remembered for the next orders: {{count}}',
+      'Запам’ятано для наступних замовлень: {{count}}',
+    ],
+    notKept: [
+      'Mapowanie nie zostało zapisane ({{names}}): {{reason}}',
+      'Not remembered ({{names}}): {{reason}}',
+      'Не запам’ятано ({{names}}): {{reason}}',
+    ],
+    add: ['Zatwierdz i dodaj do koszyka', 'Put them on the bill', 'Додати до рахунку'],
+  },
+} satisfies RoomTexts
