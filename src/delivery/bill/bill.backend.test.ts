@@ -125,7 +125,7 @@ const orders: [source: string, total: number, payload: object, besides: string[]
 ]
 
 it('bills what the guest paid on the platform, to the grosz, whatever the order was sent like', async () => {
-  const { place, add, ask, line, house } = restaurant
+  const { place, add, ask, line, house, cashier, database, person, connect } = restaurant
   const [pizza, beer] = [line('pizza'), line('beer')]
   const connection = (await add('hubrise_connections', [place]))[0]!
   await add('hubrise_catalog_items', [
@@ -178,17 +178,19 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
     ]).toEqual(besides)
 
     const discount = promotion ? { discount_type: 'fixed' as const, value: promotion } : null
-    const { data, error } = await client.call('create_pos_order', {
+    const sale = {
       p_branch_id: house.branch,
       p_items: toOrderItems(lines),
       p_payment_method: 'cash',
       p_idempotency_key: randomUUID(),
       p_total_amount: saleAmounts({ cart: lines, discount }).payNow.amount,
       p_details: {
+        external_order_id: '1',
         platform_order: { table: `${source}_orders` as 'wolt_orders', id: row! },
         ...(discount && { platform_discount: { name: 'Promocja', value: promotion } }),
       },
-    })
+    }
+    const { data, error } = await client.call('create_pos_order', sale)
     expect([source, error, data?.amount]).toEqual([source, null, total_amount])
     const [stored] = await ask(
       `select total_amount::float, discount_amount::float, deviations,
@@ -197,7 +199,18 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
       [data!.order_id],
     )
     expect(stored).toEqual({ total_amount, discount_amount: promotion, deviations: null, fees: fees.length })
+
+    // another till has it on its bill, too; only after a void it is rung up anew
+    const again = () => client.call('create_pos_order', { ...sale, p_idempotency_key: randomUUID() })
+    const refusal = `To zamówienie z platformy jest już nabite jako #${data!.order_number}.`
+    expect((await again()).error?.message).toBe(refusal)
+    await database.run(cashier, `select access.void_order($1, 'Zły VAT', null)`, [data!.order_id])
+    expect((await again()).error).toBeNull()
   }
+  const cook = await connect(await person({ pos: ['pos_can_access_kitchen'] }))
+  const { data: tickets } = await cook.call('get_kitchen_orders', { p_branch_id: house.branch })
+  const dishes = tickets!.flatMap(({ items }) => items.map(({ product_name }) => product_name))
+  expect([...new Set(dishes)].toSorted()).toEqual(['Kompot', 'Piwo', 'Pizza'])
 })
 
 it('bills an offer of the aggregator as the set that it is, and everything else line by line', async () => {

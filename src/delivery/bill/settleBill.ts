@@ -38,16 +38,18 @@ const choicesOf = <Item>(items: readonly Item[]): Item[][] =>
  */
 export function settleBill(lines: BillLine[], order: Sum): SettledBill {
   const details = readPayloadDetails(order)
+  // its columns hold one fee of each kind, and the payload names them all
+  const { delivery_fee = null, tip_amount = null }: Partial<Sum> = order.channel ? {} : order
   const told = sumOf(details.promotions, ({ value }) => value)
   const total = order.total_amount ?? 0
   if (total <= 0 && told === 0) return { lines, promotion: 0 }
   const rate = mainRate(lines)
   const fees = [
-    feeLine('Dostawa', order.delivery_fee ?? details.deliveryFee ?? 0, rate),
+    feeLine('Dostawa', delivery_fee ?? details.deliveryFee ?? 0, rate),
     feeLine('Torba', details.bagFee ?? 0, rate),
     feeLine('Opłata za małe zamówienie', details.smallOrderFee ?? 0, rate),
     feeLine('Opłata serwisowa', details.otherFees ?? 0, rate),
-    feeLine('Napiwek', order.tip_amount ?? details.tip ?? 0, NOT_SUBJECT),
+    feeLine('Napiwek', tip_amount ?? details.tip ?? 0, NOT_SUBJECT),
   ].filter(({ total_price }) => total_price > 0)
   const ways = choicesOf(fees)
     .map((billed) => [...lines, ...billed])

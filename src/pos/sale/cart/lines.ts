@@ -1,4 +1,4 @@
-import { SOURCE_TO_PLATFORM } from '@/core/constants'
+import { DELIVERY_PLATFORMS, SOURCE_TO_PLATFORM } from '@/core/constants'
 import { round2 } from '@/core/money'
 import { toQuantity } from '../records/quantity'
 import { type CartLine, lineTotal, unitPriceOf } from '../records/cartLine'
@@ -99,13 +99,13 @@ export const clearCart = (): void => sale.set({ ...noLines, key: crypto.randomUU
 export const replaceCart = (lines: readonly CartLine[]): void => sale.set({ cart: numbered(lines), splitSelection: [] })
 
 /** What a platform took off its guest's price, as a discount of the whole bill. */
-const promotionOf = (value: number): Pick<SaleState, 'selectedDiscount'> =>
+const promotionOf = (value: number, source: string): Pick<SaleState, 'selectedDiscount'> =>
   value === 0
     ? { selectedDiscount: null }
     : {
         selectedDiscount: {
           id: null,
-          name: 'Promocja platformy',
+          name: `Promocja ${DELIVERY_PLATFORMS.find((platform) => platform.source === source)?.name ?? source}`,
           discount_type: 'fixed',
           value,
           note_enabled: false,
@@ -124,7 +124,13 @@ export function loadDeliveryIntoCart(
   finishSale()
   // it also pays, unless somebody says otherwise
   const platformSource = SOURCE_TO_PLATFORM[meta.source] ? meta.source : 'other'
-  sale.set({ cart, deliveryOrderRowId: rowId, deliveryMeta: meta, platformSource, ...promotionOf(promotion) })
+  sale.set({
+    cart,
+    deliveryOrderRowId: rowId,
+    deliveryMeta: meta,
+    platformSource,
+    ...promotionOf(promotion, meta.source),
+  })
 }
 
 /** What is left of a bill once some of its lines are paid: the order holds them now, each under the id that it got there. */

@@ -81,7 +81,12 @@ export interface OrderDetails {
   /** payment_transactions that were charged for this sale */
   transaction_ids?: string[]
   /** the delivery platform's order that this sale rings up */
-  platform_order?: { table: PlatformOrderTable; id: string }
+  platform_order?: {
+    table: PlatformOrderTable
+    id: string
+    /** another part of the bill was paid before */
+    is_rest?: true
+  }
   /** what the platform took off the price, in zloty */
   platform_discount?: { name: string; value: number }
   /** of which these lines are a part; no order holds the rest of it */

@@ -84,7 +84,7 @@ begin
     into rounds, state
     from (
       select coalesce(nullif(section_number, 0), 1) as round, bool_and(is_prepared) as done, bool_or(is_prepared) as started
-      from public.pos_order_items where order_id = bill.id group by 1) served;
+      from public.pos_order_items where order_id = bill.id and not is_fee group by 1) served;
   if bill.kitchen_status is null or bill.kitchen_status = 'delivered' then
     return bill.kitchen_status;
   end if;

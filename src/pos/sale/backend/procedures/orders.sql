@@ -54,6 +54,24 @@ begin
 end
 $$;
 
+-- The order that a delivery platform's order was rung up as, whoever did it; of two tills at once one waits for the other.
+-- What is left of a bill that was paid in parts belongs to it.
+create function access.rung_up_as(branch uuid, details jsonb) returns public.pos_orders
+language plpgsql set search_path = ''
+as $$
+declare
+  rung_up text := access.platform_table(branch, details);
+  sold public.pos_orders;
+begin
+  if rung_up is not null and not coalesce((details #>> '{platform_order,is_rest}')::boolean, false) then
+    execute format('select pos_order_id from public.%I where id = $1 for update', rung_up)
+      into sold.id using access.as_uuid(details #>> '{platform_order,id}');
+    select * into sold from public.pos_orders where id = sold.id;
+  end if;
+  return sold;
+end
+$$;
+
 -- What guests order at a delivery platform has the platform's prices, also in a round for the kitchen, which does not name
 -- the platform's order.
 create function access.sells_for_platform(branch uuid, method text, details jsonb) returns boolean
@@ -281,6 +299,7 @@ declare
   named uuid[];
   bill public.pos_orders;
   sold public.pos_orders;
+  rung_up public.pos_orders;
   discount public.pos_discounts;
   lines access.sale_line[];
   stored access.sale_line[] := '{}';
@@ -328,6 +347,12 @@ begin
         'order', '#' || bill.order_number);
     end if;
     bill := null;
+  end if;
+  rung_up := access.rung_up_as(p_branch_id, p_details);
+  if rung_up.id is not null and rung_up.id is distinct from bill.id then
+    deviations := access.mark_deviation(deviations, taken,
+      format('To zamówienie z platformy jest już nabite jako #%s.', rung_up.order_number), 'platform_order',
+      '#' || rung_up.order_number);
   end if;
   if bill.id is not null then
     stored := access.stored_sale_lines(bill.id);

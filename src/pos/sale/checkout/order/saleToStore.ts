@@ -31,7 +31,8 @@ const platformTables: Readonly<Record<string, PlatformOrderTable | undefined>> =
 }
 
 /** Where the order came from and where it goes. */
-function deliveryOf({ deliveryMeta: order, deliveryOrderRowId, ownDelivery, platformSource }: SaleState): OrderDetails {
+function deliveryOf(state: SaleState): OrderDetails {
+  const { deliveryMeta: order, deliveryOrderRowId, ownDelivery, platformSource, cart } = state
   if (order && deliveryOrderRowId) {
     const source = order.source || 'uber_eats'
     const table = order.channel === 'hubrise' ? 'hubrise_orders' : (platformTables[source] ?? 'uber_eats_orders')
@@ -44,7 +45,7 @@ function deliveryOf({ deliveryMeta: order, deliveryOrderRowId, ownDelivery, plat
       delivery_type: order.deliveryType?.toLowerCase() ?? null,
       delivery_instructions: order.deliveryInstructions,
       notes: order.deliveryInstructions,
-      platform_order: { table, id: deliveryOrderRowId },
+      platform_order: { table, id: deliveryOrderRowId, ...(cart.some(({ isPaid }) => isPaid) && { is_rest: true }) },
     }
   }
   if (ownDelivery)

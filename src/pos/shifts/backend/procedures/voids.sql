@@ -38,6 +38,24 @@ end
 $$;
 comment on function verify_manager_pin is 'guess';
 
+-- A delivery platform's order whose sale was taken back has to be rung up anew.
+create function access.release_platform_order(sold public.pos_orders) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  orders text;
+begin
+  if sold.external_order_id is not null then
+    foreach orders in array
+      '{uber_eats_orders,wolt_orders,bolt_food_orders,glovo_orders,pyszne_orders,hubrise_orders}'::text[]
+    loop
+      execute format('update public.%I set pos_order_id = null where branch_id = $1 and pos_order_id = $2
+        and created_at > $3', orders) using sold.branch_id, sold.id, sold.created_at - interval '14 days';
+    end loop;
+  end if;
+end
+$$;
+
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again, it has nothing left to do. Says why
 -- not, in words for the cashier.
 create function access.void_order(voided uuid, reason text, photo text) returns text
@@ -71,6 +89,7 @@ begin
   update public.pos_orders set is_voided = true, voided_at = clock_timestamp(),
       voided_by = coalesce(access.cashier(), access.me()), void_reason = nullif(reason, ''), void_photo_url = photo
     where id = voided;
+  perform access.release_platform_order(sold);
   return null;
 end
 $$;
