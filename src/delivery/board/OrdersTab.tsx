@@ -1,18 +1,46 @@
 import { useState } from 'react'
+import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Strip, useNow } from '@/core/ui'
 import { DELIVERY_PLATFORM_INFO, DELIVERY_PLATFORM_ORDER } from '../orders/platforms'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 import { DeliveryOrdersBoard } from './DeliveryOrdersBoard'
 
+interface Feed {
+  orders: DeliveryOrders
+  hasSound: boolean
+}
+
 const AGES_MS = 5000
+/** A board that read nothing for so long shows what may be over, and hides what is new. */
+const SILENCE_MS = 12_000
+
+/** What keeps staff from seeing or hearing new orders. */
+function Trouble({ orders: { error, dataUpdatedAt }, hasSound, now }: Feed & { now: number }) {
+  const { t } = useLanguage()
+  if (error && now - dataUpdatedAt > SILENCE_MS)
+    return (
+      <output className="k-orders__told" data-tone="wrong">
+        {dataUpdatedAt > 0
+          ? t('deliveryBoard.silentSince', { time: formatClock(new Date(dataUpdatedAt)) })
+          : t('deliveryBoard.silent')}
+      </output>
+    )
+  // browsers let a page sound only after somebody touched it
+  if (!hasSound || navigator.userActivation?.hasBeenActive !== false) return null
+  return (
+    <output className="k-orders__told" data-tone="wait">
+      {t('deliveryBoard.touchForSound')}
+    </output>
+  )
+}
 
 /** The orders of all platforms, or of one; those that came by the aggregator stand under their platform. */
-export default function OrdersTab({ orders }: { orders: DeliveryOrders }) {
+export default function OrdersTab({ orders, hasSound }: Feed) {
   const { t } = useLanguage()
   const [platform, setPlatform] = useState('all')
   // the cards say how long they wait
-  useNow(AGES_MS)
+  const now = useNow(AGES_MS)
   return (
     <div className="k-orders">
       <Strip
@@ -28,6 +56,7 @@ export default function OrdersTab({ orders }: { orders: DeliveryOrders }) {
           })),
         ]}
       />
+      <Trouble orders={orders} hasSound={hasSound} now={now} />
       <DeliveryOrdersBoard key={platform} platform={platform} orders={orders} />
     </div>
   )

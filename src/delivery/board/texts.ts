@@ -32,6 +32,21 @@ export default {
       'Завершені та відхилені замовлення з’являться тут',
     ],
     loadOlder: ['Załaduj starsze zamówienia', 'Load older orders', 'Завантажити старіші замовлення'],
+    touchForSound: [
+      'Dotknij ekranu, żeby słyszeć nowe zamówienia',
+      'Touch the screen to hear new orders',
+      'Торкніться екрана, щоб чути нові замовлення',
+    ],
+    silentSince: [
+      'Nie ma sieci od {{time}}. Nowych zamówień nie widać.',
+      'No network since {{time}}. New orders do not show.',
+      'Немає мережі з {{time}}. Нових замовлень не видно.',
+    ],
+    silent: [
+      'Nie ma sieci. Zamówień nie widać.',
+      'No network. Orders do not show.',
+      'Немає мережі. Замовлень не видно.',
+    ],
     sureToCancel: [
       'Na pewno anulować to zamówienie na platformie?',
       'Cancel this order on the platform?',

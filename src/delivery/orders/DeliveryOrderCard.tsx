@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
+import { formatShortDateTime } from '../reports/formats'
 import { CourierStrip } from './CourierStrip'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
@@ -179,12 +180,21 @@ export function DeliveryOrderCard(props: Props) {
   const { t } = useLanguage()
   const { order, variant } = props
   const isPending = variant === 'pending'
+  const isRunning = variant === 'active'
   const [isOpen, setOpen] = useState(isPending)
   const items = itemsOf(order)
   const { estimated_ready_for_pickup_at: readyAt, delivery_instructions: instructions } = order
   const total = formatAmount(order.total_amount ?? order.pos_orders?.total_amount ?? 0)
-  const Arrow = isOpen ? ChevronUp : ChevronDown
-  const isRunning = variant === 'active'
+  const state = stateLabel(order.platform_status)
+  const kind = orderTypeLabel(order.order_type)
+  const products = (
+    <button type="button" className="k-order__more" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+      {t('deliveryOrder.products', { count: items.length })}{' '}
+      {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
+    </button>
+  )
+  // an order that was answered says in two lines where it stands, and the rest when it is opened
+  const isWhole = isPending || isOpen
   return (
     <li
       className="k-order"
@@ -192,7 +202,7 @@ export function DeliveryOrderCard(props: Props) {
       data-past={variant === 'history' || undefined}
     >
       <header className="k-order__head">
-        <OrderTitle order={order} told={[stateLabel(order.platform_status), orderTypeLabel(order.order_type)]}>
+        <OrderTitle order={order} told={[state, isPending ? kind : isRunning ? null : order.customer_name]}>
           {isRunning &&
             (order.pos_order_id ? (
               <Badge>{t('deliveryOrder.rungUp')}</Badge>
@@ -203,35 +213,40 @@ export function DeliveryOrderCard(props: Props) {
             <time data-tone={isOver(readyAt) ? 'wait' : undefined}>
               <span>{t('deliveryOrder.readyAt')}</span> {formatClock(readyAt)}
             </time>
+          ) : variant === 'history' ? (
+            <time>{formatShortDateTime(order.created_at)}</time>
           ) : (
             <Age since={order.created_at} className={isPending ? 'k-order__age' : undefined} />
           )}
+          {!isPending && products}
         </OrderTitle>
       </header>
-      <div className="k-order__sum">
-        <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-          {t('deliveryOrder.products', { count: items.length })} <Arrow aria-hidden />
-        </button>
-        <b>
-          <span>{t('deliveryOrder.total')}</span> {total} zł
-        </b>
-      </div>
-      {isOpen && <OrderItems items={items} />}
-      {variant !== 'history' && (order.delivery_fee || order.tip_amount) ? (
-        <div className="k-order__extras">
-          {order.delivery_fee ? (
-            <Sum name={t('deliveryOrder.deliveryFee')}>{formatAmount(order.delivery_fee)}</Sum>
+      {isWhole && (
+        <>
+          <div className="k-order__sum">
+            {isPending ? products : <span>{kind}</span>}
+            <b>
+              <span>{t('deliveryOrder.total')}</span> {total} zł
+            </b>
+          </div>
+          {isOpen && <OrderItems items={items} />}
+          {variant !== 'history' && (order.delivery_fee || order.tip_amount) ? (
+            <div className="k-order__extras">
+              {order.delivery_fee ? (
+                <Sum name={t('deliveryOrder.deliveryFee')}>{formatAmount(order.delivery_fee)}</Sum>
+              ) : null}
+              {order.tip_amount ? <Sum name={t('deliveryOrder.tip')}>{formatAmount(order.tip_amount)}</Sum> : null}
+            </div>
           ) : null}
-          {order.tip_amount ? <Sum name={t('deliveryOrder.tip')}>{formatAmount(order.tip_amount)}</Sum> : null}
-        </div>
-      ) : null}
-      {instructions && (
+        </>
+      )}
+      {instructions && (isWhole || isRunning) && (
         <p className="k-order__note">
           <MessageCircle aria-hidden />
           {instructions}
         </p>
       )}
-      <Guest order={order} />
+      {isWhole && <Guest order={order} />}
       {order.channel && <CourierStrip order={order} />}
       {variant === 'history' && order.deny_reason && (
         <p className="k-order__denied">

@@ -9,14 +9,20 @@ const states = {
   making: ['production', 'preparing', 'in_preparation'],
   away: ['out_for_delivery', 'in_delivery'],
   ready: ['ready', 'READY', 'ready_for_pickup', 'awaiting_collection'],
+  scheduled: ['SCHEDULED'],
+  courierComing: ['EN_ROUTE_TO_PICKUP'],
+  courierThere: ['ARRIVED_AT_PICKUP'],
   pickedUp: ['picked_up', 'PICKED_UP', 'picked_up_by_customer'],
-  delivered: ['delivered', 'SUCCEEDED', 'completed'],
+  toGuest: ['EN_ROUTE_TO_DROPOFF'],
+  atGuest: ['ARRIVED_AT_DROPOFF'],
+  delivered: ['delivered', 'DELIVERED', 'SUCCEEDED', 'completed'],
   handedOff: ['HANDED_OFF'],
   denied: ['denied', 'rejected'],
   failed: ['FAILED'],
   notDelivered: ['delivery_failed'],
   released: ['released'],
   cancelled: ['cancelled'],
+  refunded: ['refunded'],
 } as const satisfies Record<string, readonly string[]>
 
 type State = keyof typeof states
@@ -46,11 +52,11 @@ export function orderTypeLabel(type: string | null): string | null {
   return kind ? translate(`deliveryOrder.kinds.${kind}`) : null
 }
 
-const onTheWay = ['EN_ROUTE_TO_DROPOFF', 'ARRIVED_AT_DROPOFF']
+const onTheWay: readonly (State | undefined)[] = ['away', 'pickedUp', 'toGuest', 'atGuest']
 
 /** Where an order is that the restaurant has taken. */
 export function placeOf(state: string): 'kitchen' | 'counter' | 'away' {
   const name = nameIn<State>(states, state)
-  if (name === 'away' || name === 'pickedUp' || onTheWay.includes(state)) return 'away'
+  if (onTheWay.includes(name)) return 'away'
   return name === 'ready' ? 'counter' : 'kitchen'
 }

@@ -8,6 +8,7 @@ export default {
       cancel: ['Zamówienie anulowane', 'Order cancelled', 'Замовлення скасовано'],
       markReady: ['Zamówienie oznaczone jako gotowe', 'Order marked as ready', 'Замовлення позначено готовим'],
       updateReadyTime: ['Czas gotowości zaktualizowany', 'Ready time changed', 'Час готовності змінено'],
+      updateDeliveryStatus: ['Status dostawy zaktualizowany', 'Delivery status changed', 'Статус доставки змінено'],
     },
     failed: {
       accept: ['Blad akceptacji', 'Not accepted', 'Не прийнято'],
@@ -15,6 +16,7 @@ export default {
       cancel: ['Błąd anulowania', 'Not cancelled', 'Не скасовано'],
       markReady: ['Błąd', 'Error', 'Помилка'],
       updateReadyTime: ['Błąd', 'Error', 'Помилка'],
+      updateDeliveryStatus: ['Blad aktualizacji statusu', 'Status not changed', 'Статус не змінено'],
     },
     unknownFailure: ['Nieznany błąd', 'Unknown error', 'Невідома помилка'],
     states: {
@@ -25,6 +27,12 @@ export default {
       making: ['W przygotowaniu', 'Being made', 'Готується'],
       away: ['W drodze', 'On its way', 'У дорозі'],
       ready: ['Gotowe', 'Ready', 'Готове'],
+      scheduled: ['Zaplanowane', 'Scheduled', 'Заплановане'],
+      courierComing: ['Kurier jedzie po odbiór', 'Courier on the way', 'Кур’єр їде'],
+      courierThere: ['Kurier czeka', 'Courier waits', 'Кур’єр чекає'],
+      toGuest: ['W drodze do klienta', 'On the way to the guest', 'У дорозі до клієнта'],
+      atGuest: ['U klienta', 'At the guest’s', 'У клієнта'],
+      refunded: ['Zwrócone', 'Refunded', 'Кошти повернено'],
       pickedUp: ['Odebrane', 'Picked up', 'Забрано'],
       delivered: ['Dostarczone', 'Delivered', 'Доставлено'],
       handedOff: ['Przekazane', 'Handed over', 'Передано'],

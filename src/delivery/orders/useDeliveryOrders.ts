@@ -54,8 +54,8 @@ function useRunningAnswers() {
 
 /** The branch's orders of all delivery platforms that are not over, kept current, and what staff can answer to them. */
 export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfPos & { soundEnabled?: boolean }) {
-  const { data: allOrders = none, isLoading, isFetching, error, dataUpdatedAt, refetch } = useOpenOrders(branch)
-  useOrderChanges(branch)
+  const { isDeaf } = useOrderChanges(branch)
+  const { data: allOrders = none, isLoading, isFetching, error, dataUpdatedAt, refetch } = useOpenOrders(branch, isDeaf)
 
   /** An order of the aggregator is known by being in the lists: only its id comes with the answer. */
   const orderOf = ({ orderId, source = '' }: { orderId: string; source?: string }): AnsweredOrder => ({

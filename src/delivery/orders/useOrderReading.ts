@@ -8,8 +8,8 @@ const DELIVERY_ORDERS_PAGE_SIZE = 100
 const MORE_ORDERS = 200
 /** After the last of several changes, and after the first one at the latest. */
 const [SETTLED_MS, LATEST_MS] = [1500, 3000]
-/** Also when nothing is heard. */
-const READ_EVERY_MS = 30_000
+/** Also when nothing is heard, and more often while nothing can be heard. */
+const [READ_EVERY_MS, READ_DEAF_EVERY_MS] = [30_000, 5000]
 
 export interface BranchOfPos {
   organizationId: string
@@ -19,7 +19,12 @@ export interface BranchOfPos {
 const none: DeliveryOrder[] = []
 
 /** The newest orders of some stages, of each platform as many; one whose platform is not reached stays as it was. */
-function useOrders({ organizationId, branchId }: BranchOfPos, stages: readonly OrderStage[], newest: number) {
+function useOrders(
+  { organizationId, branchId }: BranchOfPos,
+  stages: readonly OrderStage[],
+  newest: number,
+  readEvery = READ_EVERY_MS,
+) {
   const queryClient = useQueryClient()
   const queryKey = ['delivery-orders', organizationId, branchId, stages.join(), newest]
   return useQuery({
@@ -30,9 +35,10 @@ function useOrders({ organizationId, branchId }: BranchOfPos, stages: readonly O
       return orders.toSorted((one, other) => other.created_at.localeCompare(one.created_at))
     },
     enabled: Boolean(organizationId && branchId),
-    refetchInterval: READ_EVERY_MS,
+    refetchInterval: readEvery,
     refetchIntervalInBackground: true,
     networkMode: 'always',
+    retry: false,
   })
 }
 
@@ -40,7 +46,8 @@ const open = ['pending', 'active'] as const
 const past = ['history'] as const
 
 /** What waits for an answer or is under way. */
-export const useOpenOrders = (branch: BranchOfPos) => useOrders(branch, open, DELIVERY_ORDERS_PAGE_SIZE)
+export const useOpenOrders = (branch: BranchOfPos, isDeaf: boolean) =>
+  useOrders(branch, open, DELIVERY_ORDERS_PAGE_SIZE, isDeaf ? READ_DEAF_EVERY_MS : READ_EVERY_MS)
 
 /** Orders that are over, with the way to older ones. Read only where they are shown: a year of them stands behind a branch. */
 export function useDeliveryHistory(branch: BranchOfPos) {
@@ -64,9 +71,10 @@ export function useDeliveryHistory(branch: BranchOfPos) {
   }
 }
 
-/** Reads the branch's orders again whenever one of them changes, at a platform or at the till. */
-export function useOrderChanges({ organizationId, branchId }: BranchOfPos): void {
+/** Reads the branch's orders again whenever one of them changes, at a platform or at the till. Says while it hears nothing. */
+export function useOrderChanges({ organizationId, branchId }: BranchOfPos): { isDeaf: boolean } {
   const queryClient = useQueryClient()
+  const [isDeaf, setDeaf] = useState(false)
   useEffect(() => {
     if (!organizationId || !branchId) return
     let settled: ReturnType<typeof setTimeout> | undefined
@@ -84,10 +92,13 @@ export function useOrderChanges({ organizationId, branchId }: BranchOfPos): void
     const filter = { branch_id: branchId }
     const channel = backendClient.channel(`delivery-orders-${branchId}`)
     for (const table of deliveryOrderTables) channel.onRows({ table, filter }, readSoon)
-    channel.onRows({ event: 'UPDATE', table: 'pos_orders', filter }, readSoon).subscribe()
+    channel
+      .onRows({ event: 'UPDATE', table: 'pos_orders', filter }, readSoon)
+      .subscribe((status) => setDeaf(status === 'RECONNECTING'))
     return () => {
       clearTimeout(settled)
       channel.close()
     }
   }, [organizationId, branchId, queryClient])
+  return { isDeaf }
 }

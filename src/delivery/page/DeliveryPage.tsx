@@ -41,7 +41,7 @@ function Delivery() {
           </div>
         }
       >
-        <tab.Content key={branchId} orders={orders} />
+        <tab.Content key={branchId} orders={orders} hasSound={hasSound} />
       </Suspense>
     </div>
   )

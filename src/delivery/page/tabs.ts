@@ -6,7 +6,7 @@ interface DeliveryTab {
   value: 'orders' | 'menu' | 'reports' | 'settings'
   icon: LucideIcon
   /** Reads the organisation and the branch of the POS itself. */
-  Content: ComponentType<{ orders: DeliveryOrders }>
+  Content: ComponentType<{ orders: DeliveryOrders; hasSound: boolean }>
 }
 
 /** The parts of the page in their order; their names stand in `deliveryPage.tabs`. */

@@ -11,21 +11,6 @@ export default {
     fullscreen: ['Pełny ekran', 'Full screen', 'На весь екран'],
     leaveFullscreen: ['Wyjdź z pełnego ekranu', 'Leave full screen', 'Вийти з повного екрана'],
     refresh: ['Odśwież zamówienia', 'Refresh the orders', 'Оновити замовлення'],
-    touchForSound: [
-      'Dotknij ekranu, żeby słyszeć nowe zamówienia',
-      'Touch the screen to hear new orders',
-      'Торкніться екрана, щоб чути нові замовлення',
-    ],
-    silentSince: [
-      'Nie ma sieci od {{time}}. Nowych zamówień nie widać.',
-      'No network since {{time}}. New orders do not show.',
-      'Немає мережі з {{time}}. Нових замовлень не видно.',
-    ],
-    silent: [
-      'Nie ma sieci. Zamówień nie widać.',
-      'No network. Orders do not show.',
-      'Немає мережі. Замовлень не видно.',
-    ],
     tabs: {
       orders: ['Zamówienia', 'Orders', 'Замовлення'],
       menu: ['Menu', 'Menu', 'Меню'],

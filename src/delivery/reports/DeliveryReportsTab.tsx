@@ -66,7 +66,7 @@ export default function DeliveryReportsTab() {
   return (
     <div className="k-station__sheet">
       <div className="mb-6 flex flex-wrap items-center gap-2">
-        <div className="w-40">
+        <div className="w-48">
           <DateInput
             aria-label={t('deliveryReports.from')}
             value={period.from}
@@ -74,7 +74,7 @@ export default function DeliveryReportsTab() {
           />
         </div>
         –
-        <div className="w-40">
+        <div className="w-48">
           <DateInput
             aria-label={t('deliveryReports.to')}
             value={period.to}

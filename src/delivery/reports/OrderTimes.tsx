@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Badge, Table } from '@/core/ui'
+import { deliveryPlatformLabel } from '../orders/platforms'
 import { Accepted } from './Accepted'
 import { formatMinutes, formatSeconds, formatShortDateTime } from './formats'
 import { Paging } from './Paging'
@@ -36,7 +37,11 @@ export function OrderTimes({
             phone: 'title',
             cell: ({ hubrise_order_id }) => <span className="font-mono">{hubrise_order_id}</span>,
           },
-          { key: 'platform', head: t('deliveryReports.platform'), cell: ({ platform: name }) => name ?? '—' },
+          {
+            key: 'platform',
+            head: t('deliveryReports.platform'),
+            cell: ({ platform: source }) => (source ? deliveryPlatformLabel(source) : '—'),
+          },
           {
             key: 'arrived',
             head: t('deliveryReports.arrived'),
