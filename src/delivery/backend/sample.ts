@@ -18,6 +18,11 @@ export default {
       { ...place, platform: 'uber_eats', store_id: 'piec-na-lipowej' },
       { ...place, platform: 'wolt', store_id: 'piec-na-lipowej' },
     ])
+    await insert('delivery_accounts', [
+      { ...place, platform: 'bolt_food', store_id: '1017' },
+      { ...place, platform: 'glovo', store_id: 'piec-na-lipowej' },
+      { ...place, platform: 'pyszne', store_id: 'piec-na-lipowej' },
+    ])
     const menu = await run<{ id: string; name: string; variant: string | null; price: number }>(
       `select distinct on (product.display_order, product.id) product.id, product.name, variant.id as variant,
          coalesce(variant.sell_price_gross, product.sell_price_gross)::float as price
@@ -102,6 +107,7 @@ export default {
       {
         ...place,
         connection_status: 'connected',
+        hubrise_location_id: 'piec-na-lipowej',
         hubrise_location_name: 'Piec na Lipowej',
         active_platforms: ['uber_eats', 'wolt', 'glovo'],
       },

@@ -58,7 +58,7 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
 
 function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
   const { t } = useLanguage()
-  const { markReadyMutation, cancelMutation, updateReadyTimeMutation, isAnswering } = feed
+  const { markReadyMutation, cancelMutation, updateReadyTimeMutation, updateDeliveryStatusMutation, isAnswering } = feed
   const ids = useMemo(() => orders.map(({ id, platform_status }) => `${id} ${placeOf(platform_status)}`), [orders])
   const { dropMistaken } = useSettledPress(ids)
   const cancel = async (orderId: string, source: string) => {
@@ -85,9 +85,13 @@ function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Deli
                   updateReadyTimeMutation.mutate({ orderId, prepTimeMinutes })
                 }
                 onCancel={cancel}
+                onUpdateDeliveryStatus={(orderId, source, deliveryStatus) =>
+                  updateDeliveryStatusMutation.mutate({ orderId, source, deliveryStatus })
+                }
                 isMarkingReady={isAnswering('markReady', order.external_order_id)}
                 isUpdatingReadyTime={isAnswering('updateReadyTime', order.external_order_id)}
                 isCancelling={isAnswering('cancel', order.external_order_id)}
+                isUpdatingDeliveryStatus={isAnswering('updateDeliveryStatus', order.external_order_id)}
               />
             ))}
           </ul>

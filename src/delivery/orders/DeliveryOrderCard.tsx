@@ -4,6 +4,7 @@ import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
 import { formatShortDateTime } from '../reports/formats'
+import type { DeliveryProgress } from '../serverFunctions'
 import { CourierStrip } from './CourierStrip'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
@@ -13,7 +14,7 @@ import { getOrderUrgency } from './urgency'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 45, 60]
 const READY_CHOICES = [5, 10, 15, 20, 25, 30, 45, 60]
-const OWN_DELIVERY = ['started', 'arriving', 'delivered'] as const
+const OWN_DELIVERY: readonly DeliveryProgress[] = ['started', 'arriving', 'delivered']
 
 interface Props {
   order: DeliveryOrder
@@ -25,7 +26,7 @@ interface Props {
   onMarkReady?: (orderId: string, source: string) => void
   onCancel?: (orderId: string, source: string) => void
   onUpdateReadyTime?: (orderId: string, minutes: number) => void
-  onUpdateDeliveryStatus?: (orderId: string, status: (typeof OWN_DELIVERY)[number]) => void
+  onUpdateDeliveryStatus?: (orderId: string, source: string, status: DeliveryProgress) => void
   isAccepting?: boolean
   isDenying?: boolean
   isMarkingReady?: boolean
@@ -101,7 +102,7 @@ function Answer({ order, isNext, onAccept, onDeny, isAccepting, isDenying }: Pro
   )
 }
 
-/** Only Uber Eats and the aggregator can be told how an order goes on, and only Uber Eats how the restaurant's own courier does. */
+/** Only Uber Eats and the aggregator can be told how an order goes on. */
 function Controls(props: Props) {
   const { t } = useLanguage()
   const { order, onMarkReady, onCancel, onUpdateDeliveryStatus } = props
@@ -110,7 +111,7 @@ function Controls(props: Props) {
   if (source !== 'uber_eats' && !channel) return null
   const isAtDoor = !channel && ['READY', 'ready'].includes(state)
   const isReady = isAtDoor || (channel && ['awaiting_collection', 'in_delivery'].includes(state))
-  const hasOwnCourier = !channel && order.order_type === 'DELIVERY_BY_RESTAURANT' && onUpdateDeliveryStatus
+  const hasOwnCourier = order.order_type === 'DELIVERY_BY_RESTAURANT' && onUpdateDeliveryStatus
   return (
     <>
       {isAtDoor && (
@@ -155,7 +156,7 @@ function Controls(props: Props) {
               <Button
                 key={status}
                 disabled={props.isUpdatingDeliveryStatus}
-                onClick={() => onUpdateDeliveryStatus(id, status)}
+                onClick={() => onUpdateDeliveryStatus(id, source, status)}
               >
                 {t(`deliveryOrder.own.${status}`)}
               </Button>

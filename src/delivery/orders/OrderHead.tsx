@@ -24,7 +24,11 @@ export function OrderTitle({
       <PlatformMark source={order.source} />
       <strong>#{order.external_display_id ?? '—'}</strong>
       <span className="k-order__state">
-        {[deliveryPlatformLabel(order.source), ...told].filter(Boolean).join(' · ')}
+        <span>
+          {deliveryPlatformLabel(order.source)}
+          {told.length > 0 && ' · '}
+        </span>
+        {told.filter(Boolean).join(' · ')}
       </span>
       {children}
     </>

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import type { DeliveryProgress } from '../serverFunctions'
 
 /** The order that an answer is for, as its platform knows it. */
 export interface AnsweredOrder {
@@ -95,3 +96,17 @@ export const changeReadyTime = ({ branchId, orderId, channel }: Omit<AnsweredOrd
           body: { action: 'update_ready_time', order_id: orderId, prep_time_minutes: minutes },
         }),
   )
+
+/** How far the restaurant's own courier is. */
+export async function tellOwnDelivery(
+  { branchId, orderId, source, channel }: AnsweredOrder,
+  delivery_status: DeliveryProgress,
+): Promise<void> {
+  if (!channel && source !== 'uber_eats') throw new Error('Delivery status update is only supported for Uber Eats BYOC')
+  const answer = { action: 'update_delivery_status' as const, order_id: orderId, delivery_status }
+  await taken(
+    channel
+      ? backendClient.invoke('hubrise-manage', { body: { ...answer, branch_id: branchId } })
+      : backendClient.invoke('uber-eats-manage', { body: answer }),
+  )
+}

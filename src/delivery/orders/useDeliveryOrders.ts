@@ -2,6 +2,7 @@ import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-q
 import { useMemo } from 'react'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import type { DeliveryProgress } from '../serverFunctions'
 import { describeFunctionError } from './describeFunctionError'
 import type { OrderStage } from './orderStates'
 import {
@@ -11,12 +12,13 @@ import {
   changeReadyTime,
   denyOrder,
   markOrderReady,
+  tellOwnDelivery,
 } from './platformCalls'
 import { type DeliveryOrder, stageOf } from './readDeliveryOrders'
 import { useNewOrderChime } from './useNewOrderChime'
 import { type BranchOfPos, useOpenOrders, useOrderChanges } from './useOrderReading'
 
-type Action = 'accept' | 'deny' | 'cancel' | 'markReady' | 'updateReadyTime'
+type Action = 'accept' | 'deny' | 'cancel' | 'markReady' | 'updateReadyTime' | 'updateDeliveryStatus'
 
 interface Answer {
   orderId: string
@@ -75,6 +77,10 @@ export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfP
   const updateReadyTimeMutation = useAnswer('updateReadyTime', (answer: { orderId: string; prepTimeMinutes: number }) =>
     changeReadyTime(orderOf(answer), answer.prepTimeMinutes),
   )
+  const updateDeliveryStatusMutation = useAnswer(
+    'updateDeliveryStatus',
+    (answer: Answer & { deliveryStatus: DeliveryProgress }) => tellOwnDelivery(orderOf(answer), answer.deliveryStatus),
+  )
   const isAnswering = useRunningAnswers()
 
   const [pendingOrders, activeOrders] = useMemo(() => {
@@ -97,6 +103,7 @@ export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfP
     cancelMutation,
     markReadyMutation,
     updateReadyTimeMutation,
+    updateDeliveryStatusMutation,
   }
 }
 

@@ -6,8 +6,8 @@ import { type DeliveryOrder, readDeliveryOrders } from './readDeliveryOrders'
 
 const DELIVERY_ORDERS_PAGE_SIZE = 100
 const MORE_ORDERS = 200
-/** After the last of several changes, and after the first one at the latest. */
-const [SETTLED_MS, LATEST_MS] = [1500, 3000]
+/** After the last of several changes, and after the first one at the latest; a new order waits for no other change. */
+const [SETTLED_MS, LATEST_MS, NEW_MS] = [1500, 3000, 300]
 /** Also when nothing is heard, and more often while nothing can be heard. */
 const [READ_EVERY_MS, READ_DEAF_EVERY_MS] = [30_000, 5000]
 
@@ -78,16 +78,16 @@ export function useOrderChanges({ organizationId, branchId }: BranchOfPos): { is
   useEffect(() => {
     if (!organizationId || !branchId) return
     let settled: ReturnType<typeof setTimeout> | undefined
-    let firstAt = 0
+    let latest = Infinity
     const read = () => {
-      settled = undefined
+      latest = Infinity
       void queryClient.invalidateQueries({ queryKey: ['delivery-orders', organizationId, branchId] })
     }
-    const readSoon = () => {
+    const readSoon = ({ event }: { event: string }) => {
       const now = performance.now()
-      if (settled === undefined) firstAt = now
+      latest = Math.min(latest, now + (event === 'INSERT' ? NEW_MS : LATEST_MS))
       clearTimeout(settled)
-      settled = setTimeout(read, Math.min(SETTLED_MS, firstAt + LATEST_MS - now))
+      settled = setTimeout(read, Math.min(SETTLED_MS, latest - now))
     }
     const filter = { branch_id: branchId }
     const channel = backendClient.channel(`delivery-orders-${branchId}`)
