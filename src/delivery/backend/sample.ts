@@ -1,4 +1,5 @@
 import type { SampleRoom } from '#backend/sample/sample'
+import { addSampleMenu } from './menu/sampleMenu'
 import { fillPast } from './samplePast'
 
 const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString()
@@ -134,5 +135,6 @@ export default {
       },
     ])
     await fillPast(sample, connection!, menu)
+    await addSampleMenu(sample, connection!)
   },
 } satisfies SampleRoom

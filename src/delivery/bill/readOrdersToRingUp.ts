@@ -12,9 +12,10 @@ const sold: Record<Platform, string[]> = {
 }
 
 /** Whatever was accepted has to be billed, however far it has come since. */
-const statesToRingUp = Object.fromEntries(
-  Object.entries(orderStates).map(([platform, { active }]) => [platform, [...active, ...sold[platform as Platform]]]),
-) as typeof sold
+const statesToRingUp = () =>
+  Object.fromEntries(
+    Object.entries(orderStates).map(([platform, { active }]) => [platform, [...active, ...sold[platform as Platform]]]),
+  ) as typeof sold
 
 const DAY_MS = 24 * 3600 * 1000
 
@@ -27,7 +28,7 @@ const waitsSince = ({ accepted_at, created_at }: DeliveryOrder) => accepted_at ?
 
 /** Orders of a branch that were accepted and that no till has rung up, the longest wait first. */
 export async function readOrdersToRingUp(branchId: string): Promise<DeliveryOrder[]> {
-  const orders = await readDeliveryOrders(branchId, { notRungUp: statesToRingUp })
+  const orders = await readDeliveryOrders(branchId, { notRungUp: statesToRingUp() })
   return orders
     .filter((order) => !isPast(order))
     .toSorted((one, other) => waitsSince(one).localeCompare(waitsSince(other)))

@@ -1,4 +1,4 @@
-import { Bike, ChartColumn, type LucideIcon } from 'lucide-react'
+import { Bike, ChartColumn, type LucideIcon, Utensils } from 'lucide-react'
 import { type ComponentType, lazy } from 'react'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 
@@ -12,5 +12,6 @@ interface DeliveryTab {
 /** The parts of the page in their order; their names stand in `deliveryPage.tabs`. */
 export const deliveryTabs: readonly DeliveryTab[] = [
   { value: 'orders', icon: Bike, Content: lazy(() => import('../board/OrdersTab')) },
+  { value: 'menu', icon: Utensils, Content: lazy(() => import('../menu/DeliveryMenuTab')) },
   { value: 'reports', icon: ChartColumn, Content: lazy(() => import('../reports/DeliveryReportsTab')) },
 ]

@@ -56,7 +56,11 @@ export interface MenuContent {
 /** The delivery menu of a link as guests would see it now, what the till says put in where staff left a field empty. */
 export async function readMenu(run: Run, { id }: MenuLink): Promise<MenuContent> {
   const [menu] = await run<{ menu: MenuContent }>(
-    `select json_build_object(
+    `with prices as materialized (
+       select variant_id, full_price from delivery_variants(array(
+         select pos_product_id from hubrise_catalog_items where hubrise_connection_id = $1 and item_type = 'variant'))
+     )
+     select json_build_object(
        'categories', (
          select coalesce(json_agg(category order by sort_order, name, id), '[]') from (
            select id, name, is_active, sort_order from hubrise_catalog_categories where hubrise_connection_id = $1) category),
@@ -69,11 +73,12 @@ export async function readMenu(run: Run, { id }: MenuLink): Promise<MenuContent>
                when item_type = 'variant' then variant.name else product.name end, '') as name,
              coalesce(nullif(trim(description_override), ''), product.description) as description,
              coalesce(price_delivery, nullif(
-               case item_type when 'variant' then variant.sell_price_gross else product.sell_price_gross end, 0)) as price,
+               case item_type when 'variant' then coalesce(choice.full_price, variant.sell_price_gross) else product.sell_price_gross end, 0)) as price,
              platform_prices, hubrise_image_id as image_id, item.is_active, ${isSold} as is_sold, item.sort_order
            from hubrise_catalog_items item
            left join pos_products product on product.id = item.pos_product_id
            left join pos_product_variants variant on variant.id = item.pos_variant_id
+           left join prices choice on choice.variant_id = item.pos_variant_id
            where hubrise_connection_id = $1) entry),
        'groups', (
          select coalesce(json_agg(entry order by sort_order, id), '[]') from (

@@ -1,0 +1,27 @@
+import { Unplug } from 'lucide-react'
+import { usePosContext } from '@/core/organisation'
+import { useLanguage } from '@/core/texts'
+import { EmptyState, SkeletonLines } from '@/core/ui'
+import { useMenuConnection } from './catalogue/useMenuConnection'
+import { DeliveryMenu } from './DeliveryMenu'
+import './menu.css'
+
+/** What the branch sells at the delivery platforms, and for how much. */
+export default function DeliveryMenuTab() {
+  const { t } = useLanguage()
+  const { selectedBranch } = usePosContext()
+  const { connection, isLoading } = useMenuConnection(selectedBranch)
+  if (connection?.connection_status === 'connected')
+    return <DeliveryMenu key={connection.id} connectionId={connection.id} branchId={selectedBranch} />
+  return (
+    <div className="k-offer k-offer--alone">
+      {isLoading ? (
+        <SkeletonLines lines={6} />
+      ) : (
+        <EmptyState icon={Unplug} title={t('deliveryMenu.unlinked')}>
+          {t('deliveryMenu.unlinkedText')}
+        </EmptyState>
+      )}
+    </div>
+  )
+}
