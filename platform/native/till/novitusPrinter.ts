@@ -13,7 +13,7 @@ import { openTcpSockets } from './tcpSocket'
 
 const END = '</crc>'
 const PORTS = [6001, 6666, 1001, 9100]
-const SILENT = 'Drukarka nie odpowiedziała'
+const SILENT = 'Drukarka nie odpowiada. Sprawdź, czy jest włączona i podłączona do sieci.'
 
 interface Reply {
   success: boolean
@@ -30,16 +30,12 @@ export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAl
   let last: Promise<unknown> = Promise.resolve()
   let isStopped = false
 
-  async function exchange(body: string, timeoutMs: number): Promise<Reply> {
-    if (client === null) throw new Error('Drukarka nie jest połączona')
-    const asked = client
+  async function exchange(asked: number, body: string, timeoutMs: number): Promise<Reply> {
     const until = Date.now() + timeoutMs
-    // what came too late for an earlier question
-    await sockets.read({ client: asked, expectLen: 65_536, timeout: 0 })
     await sockets.send({ client: asked, data: wrapNovitusPacket(body), encoding: 'utf8' })
     let received = ''
     while (!received.includes(END)) {
-      if (Date.now() >= until) throw new Error(SILENT)
+      if (Date.now() >= until) throw new Error('timeout')
       const { result = '' } = await sockets.read({ client: asked, expectLen: 4096, timeout: until - Date.now() })
       received += result
     }
@@ -48,7 +44,22 @@ export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAl
   }
 
   function ask(body: string, timeoutMs = 10_000): Promise<Reply> {
-    const reply = last.then(() => exchange(body, timeoutMs))
+    const asked = client
+    const reply = last.then(async () => {
+      try {
+        // whoever has connected anew waits no longer for what he had asked before
+        if (asked === null || asked !== client) throw new Error('The connection is closed')
+        return await exchange(asked, body, timeoutMs)
+      } catch (error) {
+        console.warn('Novitus:', error instanceof Error ? error.message : error)
+        // no answer says what it answers: one that comes too late would be taken for the next
+        if (asked !== null && asked === client) {
+          client = null
+          await sockets.disconnect({ client: asked })
+        }
+        throw new Error(SILENT, { cause: error })
+      }
+    })
     last = reply.catch(() => undefined)
     return reply
   }
@@ -66,10 +77,14 @@ export function openNovitusPrinter(): ShellPlugins['NovitusPrinter'] & { closeAl
   return {
     async connect({ ip, port, timeout }) {
       const late = new Promise<never>((_, reject) => setTimeout(() => reject(new Error('timeout')), timeout))
+      client = null
       sockets.closeAll()
       ;({ client } = await Promise.race([sockets.connect({ ipAddress: ip, port }), late]))
     },
-    disconnect: async () => sockets.closeAll(),
+    async disconnect() {
+      client = null
+      sockets.closeAll()
+    },
     closeAll: () => sockets.closeAll(),
 
     async getStatus() {

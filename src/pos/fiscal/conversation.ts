@@ -81,16 +81,18 @@ interface Asked {
   closedAt?: number
 }
 
+/** Somebody waits at the till, and has waited for the closing already. */
+const SILENCE = 3000
 // no printer that lost its power is back so soon
 const RESTART = 10_000
 
 /** What became of a document whose closing got no answer. One that is still open is cancelled. */
 export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promise<Printout> {
   const { numberBefore, isCounted = true, closedAt } = asked
-  let status = await dialect.ask(line, dialect.status(), 10_000, 5000)
+  let status = await dialect.ask(line, dialect.status(), 10_000, SILENCE)
   let reopened = 0
   for (; status.isLost && reopened < TRIES && (await line.reopen()); reopened++)
-    status = await dialect.ask(line, dialect.status(), 10_000, 5000)
+    status = await dialect.ask(line, dialect.status(), 10_000, SILENCE)
 
   const { receiptNumber, fiscalNumber, error } = status
   const refused: Printout = { outcome: 'refused', error }

@@ -1,6 +1,7 @@
 import { renderHook } from '@testing-library/react'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { asText, elzab, type Model, novitus, posnet, Printer } from '../../../../platform/native/printers'
+import { openNovitusPrinter } from '../../../../platform/native/till/novitusPrinter'
 import { openTcpSockets } from '../../../../platform/native/till/tcpSocket'
 import { pause } from '@/core/waiting'
 import { discountOf, lineValue, receiptNumberOf, receiptTotal, type ReceiptPrintOptions } from '../receipt'
@@ -13,6 +14,9 @@ const SEED = Number(process.env.SEED ?? 2)
 const HASTE = 20
 
 const sockets = openTcpSockets()
+const plugin = openNovitusPrinter()
+/** Where the maker's plugin reaches its printers; the others have to be spoken to in their own language. */
+const PLUGIN_NETWORK = '192.168.7'
 /** Ports by the addresses at which a printer answers. */
 const network = new Map<string, number>()
 
@@ -22,15 +26,34 @@ beforeAll(() => {
   const [start, now] = [clock.now(), clock.now.bind(clock)]
   vi.spyOn(clock, 'now').mockImplementation(() => start + (now() - start) * HASTE)
   vi.stubGlobal('setTimeout', (work: () => void, milliseconds = 0) => wait(work, milliseconds / HASTE))
-  const connect: typeof sockets.connect = async ({ ipAddress }) => {
-    const port = network.get(ipAddress)
+  const portAt = (ip: string) => {
+    const port = network.get(ip)
     if (!port) throw new Error('ECONNREFUSED')
-    return sockets.connect({ ipAddress: '127.0.0.1', port })
+    return port
   }
-  window.kelmoraShell = { platform: 'android', plugins: { TcpSocket: { ...sockets, connect } } }
+  window.kelmoraShell = {
+    platform: 'android',
+    plugins: {
+      TcpSocket: {
+        ...sockets,
+        connect: async ({ ipAddress }) => sockets.connect({ ipAddress: '127.0.0.1', port: portAt(ipAddress) }),
+      },
+      NovitusPrinter: {
+        ...plugin,
+        async connect({ ip, timeout }) {
+          if (!ip.startsWith(PLUGIN_NETWORK)) throw new Error('unreachable')
+          return plugin.connect({ ip: '127.0.0.1', port: portAt(ip), timeout })
+        },
+        scanForPrinters: async ({ port = 0, subnet }) => ({
+          printers: [...network.keys()].filter((ip) => ip.startsWith(`${subnet}.`)).map((ip) => ({ ip, port })),
+        }),
+      },
+    },
+  }
 })
 afterAll(() => {
   sockets.closeAll()
+  plugin.closeAll()
   vi.unstubAllGlobals()
   vi.restoreAllMocks()
   delete window.kelmoraShell
@@ -63,12 +86,18 @@ function makeReceipt(sale: number, { upTo, oneOf }: Chance): ReceiptPrintOptions
 }
 
 /** A printer in a restaurant where much goes wrong with it. */
-async function plugIn(model: Model, commands: readonly string[], steps: readonly string[], chance: Chance) {
+async function plugIn(
+  subnet: string,
+  model: Model,
+  commands: readonly string[],
+  steps: readonly string[],
+  chance: Chance,
+) {
   const { upTo, oneOf } = chance
   const printer = new Printer(model)
   const port = await printer.listen(0)
   let host = 40
-  const ip = () => `192.168.${model.columns + (model.port % 7)}.${host}`
+  const ip = () => `${subnet}.${host}`
   network.set(ip(), port)
 
   let [awaited, happen] = ['', () => {}]
@@ -144,25 +173,25 @@ async function plugIn(model: Model, commands: readonly string[], steps: readonly
 const LOOK = /jeśli paragon wyszedł, nie drukuj go drugi raz|już wyszedł.* drukuj ponownie tylko wtedy/
 const MEND = /papieru|Sprawdź|wybierz z listy/
 
+const novitusCommands = ['polecenie', 'paragon', 'paragon', 'wydruk'] as const
+const novitusSteps = ['pozycja', 'platnosc', 'zakonczenie'] as const
+
 it.concurrent.each([
   [
     'posnet_thermal_xl',
+    '192.168.4',
     posnet,
     ['scnt', 'trinit', 'trline', 'trpayment', 'trend', 'trend', 'formstart', 'formend'],
     [],
   ],
-  [
-    'novitus_deon_online',
-    novitus,
-    ['polecenie', 'paragon', 'paragon', 'wydruk'],
-    ['pozycja', 'platnosc', 'zakonczenie'],
-  ],
-  ['elzab_online', elzab, ['YSR', 'LPC', 'LOR', 'LIT', 'LBP', 'LCL', 'LCL', 'SER', 'RNP'], []],
+  ['novitus_deon_online', '192.168.5', novitus, novitusCommands, novitusSteps],
+  ['novitus_by_the_plugin', PLUGIN_NETWORK, novitus, novitusCommands, novitusSteps],
+  ['elzab_online', '192.168.6', elzab, ['YSR', 'LPC', 'LOR', 'LIT', 'LBP', 'LCL', 'LCL', 'SER', 'RNP'], []],
 ] as const)(
   '%s: whatever goes wrong, each sale has one receipt, and the cashier is told what to do',
-  async (id, model, commands, steps) => {
+  async (id, subnet, model, commands, steps) => {
     const chance = seeded(SEED)
-    const { printer, ip, fail, mend, papersOf } = await plugIn(model, commands, [...commands, ...steps], chance)
+    const { printer, ip, fail, mend, papersOf } = await plugIn(subnet, model, commands, [...commands, ...steps], chance)
     const { result, unmount } = renderHook(() => useFiscalPrinter())
     const till = result.current
     till.setModel(id)

@@ -10,11 +10,12 @@ import type { SdkLine, SdkResult } from './sdk'
 const sdk = () => findPlugin('NovitusPrinter')!
 
 async function readStatus(): Promise<Reply> {
-  const { online, errorDescription, transactionOpen, lastReceiptNumber } = await sdk().getStatus()
+  const { online, errorCode, errorDescription, transactionOpen, lastReceiptNumber } = await sdk().getStatus()
   return {
-    success: online,
+    // one without paper is there, but may keep its numbers to itself
+    success: online && !errorCode,
     isLost: !online,
-    error: errorDescription,
+    error: errorDescription || (errorCode ? `Błąd drukarki Novitus (kod ${errorCode})` : undefined),
     isOpen: transactionOpen,
     receiptNumber: lastReceiptNumber ?? undefined,
   }
@@ -28,15 +29,16 @@ function dialectOf(work: () => Promise<Reply>): Dialect {
     work,
   }
   return {
-    async ask(_, command, timeoutMs = 10_000) {
+    async ask(_, command, timeoutMs = 10_000, silenceMs = timeoutMs) {
       try {
-        return await within(timeoutMs, calls[command]!())
+        return await within(Math.min(timeoutMs, silenceMs), calls[command]!(), '')
       } catch (failure) {
         return { success: false, isLost: true, error: textOf(failure) }
       }
     },
     status: () => 'status',
     cancel: () => 'cancel',
+    hidesOpen: true,
   }
 }
 
