@@ -4,3 +4,4 @@ select realtime.publish('bolt_food_orders');
 select realtime.publish('glovo_orders');
 select realtime.publish('pyszne_orders');
 select realtime.publish('hubrise_orders');
+select realtime.publish('hubrise_connections');

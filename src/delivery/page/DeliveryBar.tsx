@@ -12,6 +12,7 @@ import {
   Tabs,
   useFullscreen,
 } from '@/core/ui'
+import { DeliveryStatusControl } from '../hours/DeliveryStatusControl'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 import { deliveryTabs } from './tabs'
 
@@ -93,6 +94,7 @@ export function DeliveryBar({
           ...(value === 'orders' && { count: pending, wrong: true }),
         }))}
       />
+      <DeliveryStatusControl />
       <BranchChoice />
       <IconButton
         icon={hasSound ? Volume2 : VolumeX}

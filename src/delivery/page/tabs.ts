@@ -1,4 +1,4 @@
-import { Bike, ChartColumn, type LucideIcon, Utensils } from 'lucide-react'
+import { Bike, ChartColumn, type LucideIcon, SlidersHorizontal, Utensils } from 'lucide-react'
 import { type ComponentType, lazy } from 'react'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 
@@ -14,4 +14,5 @@ export const deliveryTabs: readonly DeliveryTab[] = [
   { value: 'orders', icon: Bike, Content: lazy(() => import('../board/OrdersTab')) },
   { value: 'menu', icon: Utensils, Content: lazy(() => import('../menu/DeliveryMenuTab')) },
   { value: 'reports', icon: ChartColumn, Content: lazy(() => import('../reports/DeliveryReportsTab')) },
+  { value: 'settings', icon: SlidersHorizontal, Content: lazy(() => import('../connection/SettingsTab')) },
 ]

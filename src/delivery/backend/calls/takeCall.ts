@@ -13,9 +13,14 @@ import { keepOrder, type Store } from './keepOrder'
 const stores = {
   direct: `select account.id as account, account.organization_id, account.branch_id from delivery_accounts account
     where platform = $1 and store_id = $2 and is_active`,
-  hubrise: `update hubrise_connections set last_webhook_received_at = now()
-    where $1 = 'hubrise' and hubrise_location_id = $2 and connection_status = 'connected'
-    returning id as account, organization_id, branch_id`,
+  hubrise: `with found as (
+      select id as account, organization_id, branch_id from hubrise_connections
+      where $1 = 'hubrise' and hubrise_location_id = $2 and connection_status = 'connected'
+    ), heard as (
+      update hubrise_connections set last_webhook_received_at = now() from found
+      where id = account and coalesce(last_webhook_received_at < now() - interval '10 minutes', true)
+    )
+    select * from found`,
 }
 
 /** What a platform reports of an order. It reports again whatever is not answered with success. */

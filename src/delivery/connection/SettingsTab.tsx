@@ -1,0 +1,14 @@
+import { PlatformOpeningHoursEditor } from '../hours/PlatformOpeningHoursEditor'
+import { DeliveryConnectionPanel } from './DeliveryConnectionPanel'
+
+/** How the branch is linked to the platforms, and when it takes their orders. */
+export default function SettingsTab() {
+  return (
+    <main className="k-station__sheet">
+      <div className="mx-auto grid max-w-2xl gap-6">
+        <DeliveryConnectionPanel />
+        <PlatformOpeningHoursEditor />
+      </div>
+    </main>
+  )
+}

@@ -1,0 +1,160 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  deliveryConnection: {
+    title: ['Platformy delivery', 'Delivery platforms', 'Платформи доставки'],
+    description: [
+      'Jedno połączenie obsługuje wszystkie platformy: Uber Eats, Wolt, Bolt Food, Glovo i Pyszne',
+      'One connection serves all platforms: Uber Eats, Wolt, Bolt Food, Glovo and Pyszne',
+      'Одне з’єднання обслуговує всі платформи: Uber Eats, Wolt, Bolt Food, Glovo та Pyszne',
+    ],
+    connected: ['Połączono', 'Connected', 'З’єднано'],
+    disconnected: ['Rozłączono', 'Not connected', 'Не з’єднано'],
+    explanation: [
+      'Zamówienia ze wszystkich platform trafią prosto do kasy POS — bez tabletów i przepisywania. Połączenie konfiguruje zespół Kelmora w ramach programu partnerskiego HubRise. Skontaktuj się z nami, a uruchomimy Twój lokal — Ty nie musisz zakładać żadnych kont ani podawać haseł.',
+      'Orders of all platforms come straight to the POS, without tablets and retyping. The Kelmora team sets the connection up within the HubRise partner programme. Contact us and we will get your branch going: you need no accounts and give no passwords.',
+      'Замовлення з усіх платформ надходитимуть просто до каси POS — без планшетів і переписування. З’єднання налаштовує команда Kelmora у межах партнерської програми HubRise. Зв’яжіться з нами, і ми запустимо ваш заклад — вам не потрібно створювати облікові записи чи надавати паролі.',
+    ],
+    connect: [
+      'Połącz lokal {{branch}} z platformami delivery',
+      'Connect the branch {{branch}} to the delivery platforms',
+      'З’єднати заклад {{branch}} з платформами доставки',
+    ],
+    disconnect: ['Rozłącz', 'Disconnect', 'Від’єднати'],
+    location: ['Lokalizacja HubRise', 'HubRise location', 'Локація HubRise'],
+    branch: ['Lokal', 'Branch', 'Заклад'],
+    sureToDisconnect: [
+      'Rozłączyć lokal „{{branch}}" z platformami delivery?',
+      'Disconnect the branch “{{branch}}” from the delivery platforms?',
+      'Від’єднати заклад «{{branch}}» від платформ доставки?',
+    ],
+    ordersWillStop: [
+      'Zamówienia z platform przestaną wpływać do POS.',
+      'Orders of the platforms will no longer come to the POS.',
+      'Замовлення з платформ більше не надходитимуть до POS.',
+    ],
+    notSignedIn: ['Nie jesteś zalogowany', 'You are not signed in', 'Ви не увійшли в систему'],
+    failingSince: [
+      'Połączenie z platformami nie działa od',
+      'The connection to the platforms has not worked since',
+      'З’єднання з платформами не працює з',
+    ],
+    connectAgain: [
+      'Kliknij „Rozłącz", a następnie połącz ponownie.',
+      'Press “Disconnect”, then connect again.',
+      'Натисніть «Від’єднати», а потім з’єднайте знову.',
+    ],
+    askForHelp: [
+      'Skontaktuj się z zespołem Kelmora — przywrócimy połączenie.',
+      'Contact the Kelmora team: we will restore the connection.',
+      'Зв’яжіться з командою Kelmora — ми відновимо з’єднання.',
+    ],
+    done: {
+      connect: [
+        'Połączono z platformami delivery!',
+        'Connected to the delivery platforms!',
+        'З’єднано з платформами доставки!',
+      ],
+      disconnect: [
+        'Rozłączono z platformami delivery',
+        'Disconnected from the delivery platforms',
+        'Від’єднано від платформ доставки',
+      ],
+      pause: ['Zamówienia wstrzymane', 'Orders paused', 'Замовлення призупинено'],
+      resume: ['Zamówienia wznowione', 'Orders resumed', 'Замовлення відновлено'],
+      setBusy: ['Tryb busy włączony', 'Busy mode on', 'Режим busy увімкнено'],
+      clearBusy: ['Tryb busy wyłączony', 'Busy mode off', 'Режим busy вимкнено'],
+      settings: ['Ustawienia zapisane', 'Settings saved', 'Налаштування збережено'],
+    },
+    failed: {
+      connect: ['Błąd połączenia', 'Not connected', 'Помилка з’єднання'],
+      disconnect: ['Błąd rozłączania', 'Not disconnected', 'Помилка від’єднання'],
+      other: ['Błąd', 'Error', 'Помилка'],
+    },
+    steps: {
+      title: ['Pierwsze kroki', 'First steps', 'Перші кроки'],
+      done: ['Zrobione', 'Done', 'Зроблено'],
+      tab: ['Zakładka', 'Tab', 'Вкладка'],
+      menuTab: ['Menu', 'Menu', 'Меню'],
+      panel: ['W panelu', 'In the panel of', 'У панелі'],
+      import: ['Zaimportuj menu z POS', 'Import the menu from the POS', 'Імпортуйте меню з POS'],
+      importHint: ['→ „Importuj z POS"', '→ “Import from the POS”', '→ «Імпортувати з POS»'],
+      sync: ['Wyślij menu na platformy', 'Send the menu to the platforms', 'Надішліть меню на платформи'],
+      syncHint: ['→ „Synchronizuj"', '→ “Synchronise”', '→ «Синхронізувати»'],
+      attach: [
+        'Podepnij platformy do lokalizacji',
+        'Attach the platforms to the location',
+        'Під’єднайте платформи до локації',
+      ],
+      attachHint: [
+        '→ CONNECTIONS dodaj Uber Eats / Wolt / Glovo / Bolt / Pyszne. Ten krok odhaczy się po pierwszym odebranym zamówieniu.',
+        '→ CONNECTIONS add Uber Eats / Wolt / Glovo / Bolt / Pyszne. This step is done once the first order has come.',
+        '→ CONNECTIONS додайте Uber Eats / Wolt / Glovo / Bolt / Pyszne. Цей крок позначиться після першого отриманого замовлення.',
+      ],
+    },
+    status: {
+      title: ['Status restauracji', 'Status of the restaurant', 'Статус ресторану'],
+      note: [
+        'Działa na wszystkie platformy naraz — pojedynczą platformę wyłączysz tylko w jej panelu.',
+        'Holds for all platforms at once: a single one can only be switched off in its own panel.',
+        'Діє на всі платформи одночасно — окрему платформу можна вимкнути лише в її панелі.',
+      ],
+      open: ['Otwarta — przyjmuje zamówienia', 'Open, takes orders', 'Відкрито — приймає замовлення'],
+      busy: ['Tryb busy (+{{minutes}} min)', 'Busy mode (+{{minutes}} min)', 'Режим busy (+{{minutes}} хв)'],
+      paused: [
+        'Zamówienia wstrzymane (do odwołania)',
+        'Orders paused (until further notice)',
+        'Замовлення призупинено (до скасування)',
+      ],
+      pausedUntil: [
+        'Zamówienia wstrzymane do {{time}}',
+        'Orders paused until {{time}}',
+        'Замовлення призупинено до {{time}}',
+      ],
+      resume: ['Wznów zamówienia', 'Resume orders', 'Відновити замовлення'],
+      setBusy: ['Busy +15 min', 'Busy +15 min', 'Busy +15 хв'],
+      clearBusy: ['Wyłącz busy', 'Busy off', 'Вимкнути busy'],
+      pause: ['Pauza', 'Pause', 'Пауза'],
+      howLong: ['Na jak długo', 'For how long', 'На який час'],
+      durations: {
+        15: ['15 min', '15 min', '15 хв'],
+        30: ['30 min', '30 min', '30 хв'],
+        60: ['1 godz.', '1 hour', '1 год'],
+        120: ['2 godz.', '2 hours', '2 год'],
+        0: ['do odwołania', 'until further notice', 'до скасування'],
+      },
+    },
+    register: {
+      show: [
+        'Rejestr zmian statusu ({{total}})',
+        'Changes of the status ({{total}})',
+        'Реєстр змін статусу ({{total}})',
+      ],
+      hide: ['Ukryj rejestr', 'Hide the changes', 'Сховати реєстр'],
+      older: [
+        'Pokaż starsze ({{shown}} z {{total}})',
+        'Show older ({{shown}} of {{total}})',
+        'Показати старіші ({{shown}} з {{total}})',
+      ],
+      for: ['na {{minutes}} min', 'for {{minutes}} min', 'на {{minutes}} хв'],
+      actions: {
+        paused: ['Wstrzymano zamówienia', 'Orders paused', 'Замовлення призупинено'],
+        resumed: ['Wznowiono zamówienia', 'Orders resumed', 'Замовлення відновлено'],
+        busy: ['Włączono tryb busy', 'Busy mode on', 'Увімкнено режим busy'],
+        busy_cleared: ['Wyłączono tryb busy', 'Busy mode off', 'Вимкнено режим busy'],
+      },
+    },
+    settings: {
+      show: ['Pokaż ustawienia', 'Show the settings', 'Показати налаштування'],
+      hide: ['Ukryj ustawienia', 'Hide the settings', 'Сховати налаштування'],
+      autoAccept: ['Auto-akceptacja zamówień', 'Orders accept themselves', 'Автоприйняття замовлень'],
+      acceptAfter: [
+        'Automatycznie akceptuj po {{seconds}}s',
+        'Accepted by themselves after {{seconds}}s',
+        'Приймати автоматично через {{seconds}} с',
+      ],
+      delay: ['Opóźnienie (sek)', 'Delay (s)', 'Затримка (с)'],
+      preparation: ['Czas przygotowania (min)', 'Preparation time (min)', 'Час приготування (хв)'],
+    },
+  },
+} satisfies RoomTexts
