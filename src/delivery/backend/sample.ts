@@ -18,6 +18,9 @@ export default {
     const [uber, wolt] = await insert('delivery_accounts', [
       { ...place, platform: 'uber_eats', store_id: 'piec-na-lipowej' },
       { ...place, platform: 'wolt', store_id: 'piec-na-lipowej' },
+      { ...place, platform: 'bolt_food', store_id: 'piec-na-lipowej' },
+      { ...place, platform: 'glovo', store_id: 'piec-na-lipowej' },
+      { ...place, platform: 'pyszne', store_id: 'piec-na-lipowej' },
     ])
     await insert('delivery_accounts', [
       { ...place, platform: 'bolt_food', store_id: '1017' },
@@ -110,6 +113,8 @@ export default {
         connection_status: 'connected',
         hubrise_location_id: 'piec-na-lipowej',
         hubrise_location_name: 'Piec na Lipowej',
+        hubrise_location_id: 'piec-1',
+        last_webhook_received_at: minutesAgo(16),
         active_platforms: ['uber_eats', 'wolt', 'glovo'],
       },
     ])

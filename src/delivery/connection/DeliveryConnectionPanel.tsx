@@ -115,7 +115,7 @@ export function DeliveryConnectionPanel() {
   }
   return (
     <>
-      <header>
+      <header className="pb-4">
         <div className="flex flex-wrap items-center justify-between gap-2">
           <h2>{t('deliveryConnection.title')}</h2>
           {isConnected ? (
@@ -137,11 +137,12 @@ export function DeliveryConnectionPanel() {
       {connection && isConnected ? (
         <>
           <Failure connection={connection} isSuperAdmin={isSuperAdmin} />
-          <div className="flex flex-wrap items-center justify-between gap-2 border-y border-line py-3 text-sm">
+          <div className="flex flex-wrap items-center justify-between gap-2 border-t border-line py-3 text-sm">
             <div>
               <b>{connection.hubrise_location_name || t('deliveryConnection.location')}</b>
               <p className="text-soft">
-                {t('deliveryConnection.branch')}: {branch} · ID: {connection.hubrise_location_id}
+                {t('deliveryConnection.branch')}: {branch}
+                {connection.hubrise_location_id && ` · ID: ${connection.hubrise_location_id}`}
               </p>
             </div>
             {isSuperAdmin && (
@@ -157,7 +158,7 @@ export function DeliveryConnectionPanel() {
         </>
       ) : (
         <>
-          <p>{t('deliveryConnection.explanation')}</p>
+          <p className="max-w-prose pb-4">{t('deliveryConnection.explanation')}</p>
           {isSuperAdmin && (
             <Button variant="primary" large onClick={() => connectMutation.mutate()} busy={connectMutation.isPending}>
               {t('deliveryConnection.connect', { branch: branch && `„${branch}"` })}

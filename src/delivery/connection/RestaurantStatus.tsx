@@ -28,7 +28,7 @@ export function RestaurantStatus({
         : t('deliveryConnection.status.paused'),
   }
   return (
-    <Section title={t('deliveryConnection.status.title')}>
+    <Section className="my-6" title={t('deliveryConnection.status.title')}>
       <p className={status === 'paused' ? 'font-semibold text-red' : 'font-semibold'}>{says[status]()}</p>
       <p className="text-sm text-soft">{t('deliveryConnection.status.note')}</p>
       <div className="flex flex-wrap gap-2 pt-3">

@@ -5,7 +5,7 @@ import { DeliveryConnectionPanel } from './DeliveryConnectionPanel'
 export default function SettingsTab() {
   return (
     <main className="k-station__sheet">
-      <div className="mx-auto grid max-w-2xl gap-6">
+      <div className="mx-auto max-w-2xl pt-2">
         <DeliveryConnectionPanel />
         <PlatformOpeningHoursEditor />
       </div>

@@ -29,7 +29,7 @@ export function PlatformOpeningHoursEditor() {
     )
   }
   return (
-    <Section title={t('deliveryHours.title')}>
+    <Section className="mt-9" title={t('deliveryHours.title')}>
       <p className="pb-3 text-sm text-soft">{t('deliveryHours.description')}</p>
       <ul className="text-sm">
         {weekDays.map((day) => {
@@ -57,7 +57,7 @@ export function PlatformOpeningHoursEditor() {
                 )}
                 {slots.map((slot, place) => (
                   // oxlint-disable-next-line react/no-array-index-key -- two slots may be the same
-                  <div key={place} className="flex items-center gap-2">
+                  <div key={place} className="flex flex-wrap items-center gap-x-2">
                     {(['from', 'to'] as const).map((end) => (
                       <span key={end} className="flex items-center gap-2">
                         {end === 'to' && '—'}
@@ -76,13 +76,13 @@ export function PlatformOpeningHoursEditor() {
                         onClick={() => change(slots.toSpliced(place, 1))}
                       />
                     )}
+                    {place === slots.length - 1 && (
+                      <Button variant="plain" icon={Plus} onClick={() => change([...slots, addedSlot])}>
+                        {t('deliveryHours.addSlot')}
+                      </Button>
+                    )}
                   </div>
                 ))}
-                {slots.length > 0 && (
-                  <Button variant="plain" className="-ml-4" icon={Plus} onClick={() => change([...slots, addedSlot])}>
-                    {t('deliveryHours.addSlot')}
-                  </Button>
-                )}
               </div>
             </li>
           )

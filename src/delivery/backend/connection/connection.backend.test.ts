@@ -1,0 +1,105 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { signAccessToken } from '#backend/auth/tokens'
+import type { Backend } from '#backend/backend'
+import { service } from '#backend/database/database'
+import { functionRoutes } from '#backend/functions/routes'
+import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import { makePlayedOrder } from '../standIn/playedOrder'
+import { standInOf } from '../standIn/standIn'
+import clock from '../jobs/delivery-clock'
+
+let database: Awaited<ReturnType<typeof memoryDatabase>>
+let backend: Backend
+let house: House
+let cook: Person
+let operator: Person
+type Person = Awaited<ReturnType<typeof makePerson>>
+
+beforeAll(async () => {
+  database = await memoryDatabase()
+  house = await makeHouse(database)
+  cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
+  const settings = { publicUrl: 'http://localhost:4700', secret: 'of this test', get: () => null }
+  backend = { database, settings, log: () => {} } as unknown as Backend
+  const office = await makeHouse(database, 'Kelmora')
+  operator = await makePerson(database, office, 'admin')
+  await database.exec(`update user_roles set role = 'super_admin' where user_id = '${operator.uid}'`)
+})
+afterAll(() => database?.close())
+
+async function ask(person: Person | null, name: string, body: object) {
+  const token = person && (await signAccessToken(backend, person.uid, person.sid, 60))
+  const answer = await functionRoutes(backend).request(`/${name}`, {
+    method: 'POST',
+    headers: token ? { authorization: `Bearer ${token}` } : {},
+    body: JSON.stringify(body),
+  })
+  return { status: answer.status, body: (await answer.json()) as Record<string, string> }
+}
+const manage = async (action: string, more = {}, person = cook) =>
+  (await ask(person, 'hubrise-manage', { action, branch_id: house.branch, ...more })).status
+
+const run = <Row = Record<string, unknown>>(sql: string) => database.run<Row>(service, sql)
+const link = async () => (await run('select * from hubrise_connections'))[0]
+const tick = () => clock.work({ backend, run, due: new Date() })
+
+it('links a branch by the operator alone, with an answer of the aggregator that counts once', async () => {
+  const branch_id = house.branch
+  expect((await ask(cook, 'hubrise-oauth', { action: 'initiate', branch_id })).status).toBe(403)
+  const begun = await ask(operator, 'hubrise-oauth', { action: 'initiate', branch_id })
+  const state = new URL(begun.body.auth_url!).searchParams.get('state')
+  const answer = { action: 'callback', code: 'played', state }
+  expect((await ask(null, 'hubrise-oauth', answer)).body).toHaveProperty('location_name')
+  expect((await ask(null, 'hubrise-oauth', answer)).status).toBe(400)
+  expect(await link()).toMatchObject({ branch_id, connection_status: 'connected', callback_url: expect.any(String) })
+})
+
+it('pauses and slows a branch down, and ends both by the clock', async () => {
+  const stranger = await makePerson(database, await makeHouse(database), 'admin')
+  expect(await manage('pause_ordering', {}, stranger)).toBe(404)
+  expect(await manage('set_busy', { extra_minutes: 15, duration_minutes: 30 })).toBe(200)
+  expect(await manage('pause_ordering')).toBe(200)
+  expect(await link()).toMatchObject({ ordering_activated: false, busy_until: null, busy_mode: true })
+  await tick()
+  expect(await link()).toMatchObject({ ordering_activated: false })
+  expect(await manage('resume_ordering')).toBe(200)
+  // slow mode was on before the pause and has its own end
+  expect(await link()).toMatchObject({ ordering_activated: true, busy_mode: true, busy_until: expect.any(String) })
+
+  expect(await manage('pause_ordering', { duration_minutes: 5 })).toBe(200)
+  await run(`update hubrise_connections set busy_until = now(), slow_until = now()`)
+  await tick()
+  expect(await link()).toMatchObject({ ordering_activated: true, busy_mode: false, busy_until: null })
+  const log = await run('select action, source from hubrise_status_log order by created_at')
+  expect(log.map(({ action }) => action)).toEqual(['busy', 'paused', 'resumed', 'paused', 'resumed'])
+  expect(log.at(-1)).toMatchObject({ source: 'clock' })
+})
+
+it('saves no setting but those that staff may change', async () => {
+  const friday = { friday: [{ from: '12:00', to: '23:00' }] }
+  expect(await manage('update_settings', { opening_hours: friday, connection_status: 'lost' })).toBe(200)
+  expect(await manage('update_settings', { opening_hours: { friday: 'always' } })).toBe(400)
+  expect(await link()).toMatchObject({ connection_status: 'connected', opening_hours: friday })
+})
+
+it('accepts the orders of a branch that wants it, once they have waited, with nobody at a screen', async () => {
+  await manage('update_settings', { auto_accept_orders: true, auto_accept_delay_seconds: 30 })
+  const { id, organization_id, branch_id } = (await link()) as Record<string, string>
+  const orders = [10, 40].map((age) => ({ age, ...makePlayedOrder('hubrise', 'piec', []) }))
+  for (const order of orders) {
+    standInOf(backend).orders.set(order.id, order)
+    await run(`insert into hubrise_orders (organization_id, branch_id, hubrise_connection_id, hubrise_order_id, created_at)
+      values ('${organization_id}', '${branch_id}', '${id}', '${order.id}', now() - interval '${order.age} seconds')`)
+  }
+  await tick()
+  await tick()
+  const kept = await run(
+    'select hubrise_status, confirmed_time is null as open from hubrise_orders order by created_at',
+  )
+  expect(kept).toEqual([
+    { hubrise_status: 'accepted', open: false },
+    { hubrise_status: 'new', open: true },
+  ])
+  expect(orders[1]!.taken).toEqual(['accept'])
+})
