@@ -77,7 +77,12 @@ export function PlatformOpeningHoursEditor() {
                       />
                     )}
                     {place === slots.length - 1 && (
-                      <Button variant="plain" icon={Plus} onClick={() => change([...slots, addedSlot])}>
+                      <Button
+                        variant="plain"
+                        className="max-sm:-ml-4"
+                        icon={Plus}
+                        onClick={() => change([...slots, addedSlot])}
+                      >
                         {t('deliveryHours.addSlot')}
                       </Button>
                     )}
