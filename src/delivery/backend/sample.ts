@@ -113,7 +113,6 @@ export default {
         connection_status: 'connected',
         hubrise_location_id: 'piec-na-lipowej',
         hubrise_location_name: 'Piec na Lipowej',
-        hubrise_location_id: 'piec-1',
         last_webhook_received_at: minutesAgo(16),
         active_platforms: ['uber_eats', 'wolt', 'glovo'],
       },

@@ -56,7 +56,6 @@ export function PlatformOpeningHoursEditor() {
                   <span className="grid min-h-11 items-center text-soft">{t('deliveryHours.closed')}</span>
                 )}
                 {slots.map((slot, place) => (
-                  // oxlint-disable-next-line react/no-array-index-key -- two slots may be the same
                   <div key={place} className="flex flex-wrap items-center gap-x-2">
                     {(['from', 'to'] as const).map((end) => (
                       <span key={end} className="flex items-center gap-2">
