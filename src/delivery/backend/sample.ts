@@ -98,11 +98,23 @@ export default {
         wolt_status: 'acknowledged',
         order_type: 'delivery',
         customer_name: 'Olga W.',
-        total_amount: sum(menu.slice(0, 1)),
+        delivery_address: 'ul. Długa 7 m. 2',
+        delivery_fee: 7.99,
+        total_amount: menu[0]!.price + 12 + 14 + 7.99,
         created_at: minutesAgo(9),
         accepted_at: minutesAgo(8),
         raw_webhook_payload: {
-          items: menu.slice(0, 1).map(({ name, price }) => ({ id: name, name, price: price * 100, quantity: 1 })),
+          items: [
+            {
+              id: menu[0]!.name,
+              name: menu[0]!.name,
+              price: menu[0]!.price * 100,
+              quantity: 1,
+              options: [{ values: [{ name: 'Burrata', price: 1200 }] }],
+            },
+            // only the platform sells it
+            { id: 'lemoniada-dzika-roza', name: 'Lemoniada z dzikiej róży', price: 1400, quantity: 1 },
+          ],
         },
       },
     ])

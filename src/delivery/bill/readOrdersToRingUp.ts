@@ -17,11 +17,11 @@ const statesToRingUp = () =>
     Object.entries(orderStates).map(([platform, { active }]) => [platform, [...active, ...sold[platform as Platform]]]),
   ) as typeof sold
 
-const DAY_MS = 24 * 3600 * 1000
+const EVENING_MS = 12 * 3600 * 1000
 
-/** What was handed over the day before is not waited for any more. */
+/** What was handed over on another day is not waited for any more. */
 const isPast = ({ source, channel, platform_status, created_at }: DeliveryOrder): boolean =>
-  Date.now() - new Date(created_at).getTime() > DAY_MS &&
+  Date.now() - new Date(created_at).getTime() > EVENING_MS &&
   sold[channel ?? (source as Platform)].includes(platform_status)
 
 const waitsSince = ({ accepted_at, created_at }: DeliveryOrder) => accepted_at ?? created_at

@@ -149,6 +149,8 @@ export function restOfBill(
     ),
     collected: round2(state.collected + amount),
     chargedPayments: [],
+    // who pays the first part of a platform's order pays the rest
+    platformSource: state.deliveryMeta && state.platformSource,
     key,
   })
 }

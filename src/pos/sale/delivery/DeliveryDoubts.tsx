@@ -14,11 +14,14 @@ function paidElsewhere(state: SaleState): number | null {
   return round2(paidBefore.total + payNow.total) === told ? null : told
 }
 
+/** Once a part of the bill is paid, its rates are on a receipt. */
 const unknownNames = ({ cart }: SaleState): string =>
-  cart
-    .filter(({ product_id, isSentToKitchen }) => product_id !== null && !isUuid(product_id) && !isSentToKitchen)
-    .map(({ product_name }) => product_name)
-    .join(', ')
+  cart.some(({ isPaid }) => isPaid)
+    ? ''
+    : cart
+        .filter(({ product_id }) => product_id !== null && !isUuid(product_id))
+        .map(({ product_name }) => product_name)
+        .join(', ')
 
 /** What somebody has to look at before a platform's order is rung up. */
 export function DeliveryDoubts() {

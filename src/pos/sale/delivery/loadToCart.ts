@@ -1,6 +1,7 @@
+import { failureText } from '@/core/queries'
 import { createStore } from '@/core/store'
 import { translate } from '@/core/texts'
-import { confirm } from '@/core/ui'
+import { confirm, notify } from '@/core/ui'
 import {
   type BillLine,
   type DeliveryOrder,
@@ -80,6 +81,10 @@ export function answerUnknown(known: readonly BillLine[] | null): void {
 /** Asks about the dishes of the order that is on the bill already. */
 export async function askAgain(branchId: string): Promise<void> {
   const { deliveryOrderRowId: id } = sale.get()
-  const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
-  if (order) await askAndLoadToCart(order)
+  try {
+    const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
+    if (order) await askAndLoadToCart(order)
+  } catch (failure) {
+    notify.error(translate('till.notLoaded', { reason: failureText(failure) }))
+  }
 }

@@ -1,5 +1,5 @@
 -- Where an order of a delivery platform stands, by the platforms' own words: it waits for an answer, or has to be rung up,
--- however far it has come since it was accepted. What was handed over the day before is not waited for any more.
+-- however far it has come since it was accepted. What was handed over on another day is not waited for any more.
 create function access.platform_stage(state text, ordered_at timestamptz) returns text
 language sql stable
 return case
@@ -7,7 +7,7 @@ return case
   when lower(state) in ('accepted', 'acknowledged', 'production', 'preparing', 'in_preparation', 'ready', 'ready_for_pickup',
     'awaiting_collection', 'picked_up', 'picked_up_by_customer', 'out_for_delivery', 'in_delivery', 'scheduled',
     'en_route_to_pickup', 'arrived_at_pickup', 'en_route_to_dropoff', 'arrived_at_dropoff') then 'accepted'
-  when lower(state) in ('delivered', 'succeeded', 'handed_off', 'completed') and ordered_at > now() - interval '1 day'
+  when lower(state) in ('delivered', 'succeeded', 'handed_off', 'completed') and ordered_at > now() - interval '12 hours'
     then 'accepted'
   end;
 
