@@ -22,11 +22,6 @@ export default {
       { ...place, platform: 'glovo', store_id: 'piec-na-lipowej' },
       { ...place, platform: 'pyszne', store_id: 'piec-na-lipowej' },
     ])
-    await insert('delivery_accounts', [
-      { ...place, platform: 'bolt_food', store_id: '1017' },
-      { ...place, platform: 'glovo', store_id: 'piec-na-lipowej' },
-      { ...place, platform: 'pyszne', store_id: 'piec-na-lipowej' },
-    ])
     const menu = await run<{ id: string; name: string; variant: string | null; price: number }>(
       `select distinct on (product.display_order, product.id) product.id, product.name, variant.id as variant,
          coalesce(variant.sell_price_gross, product.sell_price_gross)::float as price
