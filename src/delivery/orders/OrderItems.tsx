@@ -1,3 +1,5 @@
+import { TriangleAlert } from 'lucide-react'
+import { useLanguage } from '@/core/texts'
 import { formatAmount, formatNumber } from '@/core/ui'
 import { type PayloadCartItem, readPayloadItems } from '../payload/cartItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
@@ -5,6 +7,21 @@ import type { DeliveryOrder } from './readDeliveryOrders'
 type Item = Pick<PayloadCartItem, 'name' | 'variant' | 'quantity' | 'notes'> & {
   unitPrice?: number
   addons: { name: string; quantity: number }[]
+  allergens?: readonly string[]
+  fulfillmentPreference?: string | null
+}
+
+/** What to do when a dish has run out; nothing is said of one that is simply made. */
+const preferenceTexts: Readonly<Record<string, string | undefined>> = {
+  REMOVE: 'deliveryOrder.removeIfOut',
+  SUBSTITUTE: 'deliveryOrder.replaceIfOut',
+}
+
+function Preference({ of }: { of: string | null | undefined }) {
+  const { t } = useLanguage()
+  if (!of || of === 'FULFILL') return null
+  const key = preferenceTexts[of]
+  return <small>{key ? t(key) : of}</small>
 }
 
 /** What the till rang up, with its prices; until then what the guest ordered. */
@@ -22,6 +39,7 @@ export function itemsOf(order: DeliveryOrder): Item[] {
 }
 
 export function OrderItems({ items }: { items: readonly Item[] }) {
+  const { t } = useLanguage()
   return (
     <ul className="k-order__lines">
       {items.map((item, index) => (
@@ -35,6 +53,12 @@ export function OrderItems({ items }: { items: readonly Item[] }) {
                 {`+ ${item.addons.map(({ name, quantity }) => (quantity > 1 ? `${name} x${quantity}` : name)).join(', ')}`}
               </small>
             )}
+            {item.allergens && item.allergens.length > 0 && (
+              <em data-tone="wrong">
+                <TriangleAlert aria-hidden /> {t('deliveryOrder.allergy', { names: item.allergens.join(', ') })}
+              </em>
+            )}
+            <Preference of={item.fulfillmentPreference} />
             {item.notes && <em>📝 {item.notes}</em>}
           </span>
           {item.unitPrice ? <span className="k-money">{formatAmount(item.quantity * item.unitPrice)} zł</span> : null}

@@ -1,9 +1,5 @@
-import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
 import type { DeliveryProgress } from '../serverFunctions'
-import { describeFunctionError } from './describeFunctionError'
 import type { OrderStage } from './orderStates'
 import {
   type AnsweredOrder,
@@ -15,10 +11,9 @@ import {
   tellOwnDelivery,
 } from './platformCalls'
 import { type DeliveryOrder, stageOf } from './readDeliveryOrders'
+import { useAnswer, useRunningAnswers } from './useAnswer'
 import { useNewOrderChime } from './useNewOrderChime'
 import { type BranchOfPos, useOpenOrders, useOrderChanges } from './useOrderReading'
-
-type Action = 'accept' | 'deny' | 'cancel' | 'markReady' | 'updateReadyTime' | 'updateDeliveryStatus'
 
 interface Answer {
   orderId: string
@@ -26,34 +21,6 @@ interface Answer {
 }
 
 const none: DeliveryOrder[] = []
-const ANSWERING = 'delivery-answer'
-
-/** What staff tell a platform about an order, with what the screen says of it. */
-function useAnswer<Variables extends { orderId: string }>(action: Action, send: (answer: Variables) => Promise<void>) {
-  const queryClient = useQueryClient()
-  return useMutation({
-    mutationKey: [ANSWERING, action],
-    mutationFn: send,
-    onSuccess: () => void notify.success(translate(`deliveryOrder.done.${action}`)),
-    onError: async (failure) => {
-      const reason = await describeFunctionError(failure, translate('deliveryOrder.unknownFailure'))
-      notify.error(`${translate(`deliveryOrder.failed.${action}`)}: ${reason}`)
-    },
-    // what was refused may have changed at the platform meanwhile
-    onSettled: () => queryClient.invalidateQueries({ queryKey: ['delivery-orders'] }),
-  })
-}
-
-/** Whether the platform is being told this about this order, also when others were answered since. */
-function useRunningAnswers() {
-  const running = useMutationState({
-    filters: { mutationKey: [ANSWERING], status: 'pending' },
-    select: ({ options, state }) =>
-      `${String(options.mutationKey?.[1])} ${(state.variables as { orderId: string }).orderId}`,
-  })
-  return (action: Action, orderId: string) => running.includes(`${action} ${orderId}`)
-}
-
 /** The branch's orders of all delivery platforms that are not over, kept current, and what staff can answer to them. */
 export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfPos & { soundEnabled?: boolean }) {
   const { isDeaf } = useOrderChanges(branch)

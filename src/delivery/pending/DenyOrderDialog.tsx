@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   Button,
   Dialog,
@@ -35,41 +36,48 @@ export function DenyOrderDialog({ open, onOpenChange, ...rest }: Props) {
 function Reasons({
   onConfirm,
   isPending,
-  orderDisplayId,
+  orderDisplayId: number,
   onClose,
 }: Omit<Props, 'open' | 'onOpenChange'> & { onClose: () => void }) {
+  const { t } = useLanguage()
   const [reasonId, setReasonId] = useState<DenyReasonId>('no_ingredients')
   const [typed, setTyped] = useState('')
   const reason = reasonId === 'other' ? typed.trim() : DENY_REASONS.find(({ id }) => id === reasonId)!.label
   return (
     <div className="grid gap-5">
       <DialogHeader>
-        <DialogTitle>Odrzuć zamówienie{orderDisplayId && ` #${orderDisplayId}`}?</DialogTitle>
-        <DialogDescription>
-          Zamówienie zostanie odrzucone na platformie dostawczej. Podaj powód odrzucenia.
-        </DialogDescription>
+        <DialogTitle>
+          {number ? t('deliveryPending.denyTitleOf', { number }) : t('deliveryPending.denyTitle')}
+        </DialogTitle>
+        <DialogDescription>{t('deliveryPending.denyText')}</DialogDescription>
       </DialogHeader>
-      <Field label="Powód odrzucenia">
+      <Field label={t('deliveryPending.denyReason')}>
         <RadioGroup
+          className="grid items-start gap-x-4 md:grid-cols-2"
           value={reasonId}
           onValueChange={setReasonId}
-          options={DENY_REASONS.map(({ id, label }) => ({ value: id, label }))}
+          options={DENY_REASONS.map(({ id }) => ({ value: id, label: t(`deliveryPending.reasons.${id}`) }))}
         />
       </Field>
       {reasonId === 'other' && (
         <Textarea
-          aria-label="Powód odrzucenia"
-          placeholder="Podaj powód odrzucenia..."
+          aria-label={t('deliveryPending.denyReason')}
+          placeholder={t('deliveryPending.denyHint')}
           value={typed}
           onValueChange={setTyped}
         />
       )}
       <DialogFooter>
         <Button disabled={isPending} onClick={onClose}>
-          Anuluj
+          {t('deliveryPending.denyKeep')}
         </Button>
-        <Button variant="danger" disabled={isPending || !reason} onClick={() => onConfirm(reason, reasonId)}>
-          {isPending ? 'Odrzucanie...' : 'Odrzuć zamówienie'}
+        <Button
+          variant="danger"
+          busy={isPending}
+          disabled={isPending || !reason}
+          onClick={() => onConfirm(reason, reasonId)}
+        >
+          {isPending ? t('deliveryPending.denying') : t('deliveryPending.denyOrder')}
         </Button>
       </DialogFooter>
     </div>

@@ -1,4 +1,4 @@
-/** Platforms take these ids and translate them into their own codes. */
+/** Platforms take these ids and translate them into their own codes; the words go to them in Polish. */
 export const DENY_REASONS = [
   { id: 'no_ingredients', label: 'Brak skladnikow' },
   { id: 'overloaded', label: 'Za duze obciazenie kuchni' },

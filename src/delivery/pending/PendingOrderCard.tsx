@@ -1,0 +1,213 @@
+import { MessageCircle, Truck } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { formatClock } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, Field, formatAmount, Select, TextInput } from '@/core/ui'
+import { Age, OrderTitle } from '../orders/OrderHead'
+import { OrderItems } from '../orders/OrderItems'
+import type { DeliveryOrder } from '../orders/readDeliveryOrders'
+import { orderTypeLabel } from '../orders/stateLabels'
+import { readPayloadItems } from '../payload/cartItems'
+import { type PayloadDetails, readPayloadDetails } from '../payload/details'
+import type { PendingDeliveryOrder } from './pendingOrder'
+
+const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 50, 60]
+const KINDS = ['DELIVERY_BY_UBER', 'PICKUP', 'DELIVERY_BY_RESTAURANT', 'DINE_IN']
+const DROPOFFS = ['LEAVE_AT_DOOR', 'CURBSIDE', 'DELIVER_TO_DOOR']
+const COURIER_STATES = /^(pickup|dropoff)_(enroute|approaching|waiting)$/
+
+/** What a cashier chose and typed for an order. */
+export interface Answers {
+  minutes: number
+  pickup: string
+}
+
+/** How, when and with what the guest gets the order. */
+function Circumstances({ details }: { details: PayloadDetails }) {
+  const { t } = useLanguage()
+  const { fulfillmentType: type, deliveryDropoffType: dropoff, estimatedPickupTime: pickup } = details
+  const kind = KINDS.find((known) => known === type || known.toLowerCase() === type)
+  const told = [
+    type && (kind ? t(`deliveryPending.kinds.${kind}`) : (orderTypeLabel(type) ?? type)),
+    dropoff && (DROPOFFS.includes(dropoff) ? t(`deliveryPending.dropoff.${dropoff}`) : dropoff),
+    details.brand,
+    details.includeCutlery === true && t('deliveryPending.cutlery'),
+    details.includeCutlery === false && t('deliveryPending.noCutlery'),
+    pickup && !Number.isNaN(Date.parse(pickup)) && t('deliveryPending.pickupAt', { time: formatClock(pickup) }),
+  ].filter(Boolean)
+  if (told.length === 0) return null
+  return (
+    <p className="flex flex-wrap gap-x-4">
+      {told.map((text) => (
+        <Badge key={String(text)}>{text}</Badge>
+      ))}
+    </p>
+  )
+}
+
+function Place({ order, details }: { order: DeliveryOrder; details: PayloadDetails }) {
+  const { t } = useLanguage()
+  const { unitNumber, businessName, customerPhone } = details
+  const second = [unitNumber && t('deliveryPending.unit', { number: unitNumber }), businessName].filter(Boolean)
+  return (
+    <div className="k-order__who">
+      <p>
+        {order.customer_name && <b>{order.customer_name}</b>}{' '}
+        {customerPhone && <a href={`tel:${customerPhone}`}>{customerPhone}</a>}
+      </p>
+      {order.delivery_address && <p>{order.delivery_address}</p>}
+      {second.length > 0 && <p>{second.join(', ')}</p>}
+    </div>
+  )
+}
+
+function Remarks({ details, told }: { details: PayloadDetails; told: string | null | undefined }) {
+  const { t } = useLanguage()
+  const { orderInstructions: order } = details
+  const delivery = details.deliveryInstructions ?? told
+  if (!order && !delivery) return null
+  return (
+    <div className="k-order__note">
+      <MessageCircle aria-hidden />
+      <div>
+        {order && (
+          <p>
+            {t('deliveryPending.remarks')} {order}
+          </p>
+        )}
+        {delivery && delivery !== order && (
+          <p>
+            {t('deliveryPending.deliveryRemarks')} {delivery}
+          </p>
+        )}
+      </div>
+    </div>
+  )
+}
+
+function Courier({ details }: { details: PayloadDetails }) {
+  const { t } = useLanguage()
+  const { courierName: name, courierVehicle: vehicle, courierState: state, courierPictureUrl: picture } = details
+  if (!name && !vehicle) return null
+  const told = state && (COURIER_STATES.test(state) ? t(`deliveryOrder.courier.${state}`) : state.replaceAll('_', ' '))
+  return (
+    <div className="k-courier">
+      {picture?.startsWith('https://') ? (
+        <img src={picture} alt="" referrerPolicy="no-referrer" className="size-10 rounded-md object-cover" />
+      ) : (
+        <Truck aria-hidden />
+      )}
+      <p>
+        <b>{name}</b> {[vehicle, told].filter(Boolean).join(' · ')}
+      </p>
+    </div>
+  )
+}
+
+const Line = ({ name, children }: { name: string; children: ReactNode }) => (
+  <p className="flex justify-between gap-4">
+    <span className="k-soft">{name}</span>
+    <span className="tabular-nums">{children} zł</span>
+  </p>
+)
+
+function Money({ details, total }: { details: PayloadDetails; total: number | null }) {
+  const { t } = useLanguage()
+  const fees = (['deliveryFee', 'bagFee', 'smallOrderFee', 'otherFees', 'tip'] as const).filter(
+    (fee) => (details[fee] ?? 0) > 0,
+  )
+  return (
+    <div>
+      {fees.map((fee) => (
+        <Line key={fee} name={t(`deliveryPending.${fee}`)}>
+          {formatAmount(details[fee]!)}
+        </Line>
+      ))}
+      {details.promotions.map(({ type, value }, index) => (
+        <Line key={index} name={t('deliveryPending.promotion', { name: type })}>
+          −{formatAmount(value)}
+        </Line>
+      ))}
+      {total ? (
+        <p className="mt-2 flex justify-between border-t-2 border-ink pt-2 text-lg font-semibold">
+          <span>{t('deliveryPending.total')}</span>
+          <span className="tabular-nums">{formatAmount(total)} zł</span>
+        </p>
+      ) : null}
+    </div>
+  )
+}
+
+function detailsOf(order: DeliveryOrder): PayloadDetails {
+  const details = readPayloadDetails(order)
+  return { ...details, fulfillmentType: details.fulfillmentType ?? order.order_type }
+}
+
+/** All that a cashier should know before taking an order. */
+export function PendingOrderCard({
+  order,
+  whole,
+  answers,
+  onAnswersChange,
+  isAnswering,
+  onAccept,
+  onDeny,
+}: {
+  order: PendingDeliveryOrder
+  /** with what the guest ordered, once it is read */
+  whole: DeliveryOrder | undefined
+  answers: Answers
+  onAnswersChange: (answers: Answers) => void
+  isAnswering: boolean
+  onAccept: () => void
+  onDeny: () => void
+}) {
+  const { t } = useLanguage()
+  const isUber = order.source === 'uber_eats'
+  const details = whole && detailsOf(whole)
+  const minutes = [...new Set([...PREP_CHOICES, answers.minutes])].toSorted((one, other) => one - other)
+  return (
+    <li className="k-order grid gap-3">
+      <header className="k-order__head">
+        <OrderTitle order={order}>
+          <Age since={order.created_at} />
+        </OrderTitle>
+      </header>
+      {details && <Circumstances details={details} />}
+      {details && <Place order={whole} details={details} />}
+      {details && <Remarks details={details} told={whole.delivery_instructions} />}
+      {whole && <OrderItems items={readPayloadItems(whole)} />}
+      {details && <Courier details={details} />}
+      {details && <Money details={details} total={order.total_amount} />}
+      {(isUber || order.channel) && (
+        <Field label={t('deliveryOrder.prepTime')}>
+          <Select
+            value={answers.minutes}
+            onValueChange={(chosen) => onAnswersChange({ ...answers, minutes: chosen })}
+            options={minutes.map((value) => ({ value, label: `${value} min` }))}
+          />
+        </Field>
+      )}
+      {isUber && !order.channel && (
+        <TextInput
+          aria-label={t('deliveryPending.pickupHint')}
+          placeholder={t('deliveryPending.pickupHint')}
+          value={answers.pickup}
+          onValueChange={(pickup) => onAnswersChange({ ...answers, pickup })}
+        />
+      )}
+      <div className="grid grid-cols-2 gap-2">
+        <Button
+          variant="danger"
+          disabled={isAnswering || (order.source === 'glovo' && !order.channel)}
+          onClick={onDeny}
+        >
+          {t('deliveryPending.deny')}
+        </Button>
+        <Button variant="primary" busy={isAnswering} onClick={onAccept}>
+          {t('deliveryPending.accept')}
+        </Button>
+      </div>
+    </li>
+  )
+}
