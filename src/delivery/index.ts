@@ -4,6 +4,7 @@ export { type BillLine, isUnmapped, soldUnmapped, type UnmappedLine } from './bi
 export { readDishes } from './bill/readDishes'
 export { readOrdersToRingUp } from './bill/readOrdersToRingUp'
 export { settleBill } from './bill/settleBill'
+export { tellDeliveryMenu } from './menu/tellDeliveryMenu'
 export { cancelOrder } from './orders/platformCalls'
 export { DeliveryOrderCard } from './orders/DeliveryOrderCard'
 export { OrderHead } from './orders/OrderHead'

@@ -3,4 +3,5 @@ import { moduleRoute, type RoomRoutes } from '@/core/routes'
 export default [
   { path: '/dashboard/pos/delivery', screen: () => import('./page/DeliveryPage'), wrapper: moduleRoute('pos') },
   { path: '/dashboard/pos/delivery-menu', redirect: '/dashboard/pos/delivery' },
+  { path: '/oauth/hubrise/callback', screen: () => import('./menu/link/HubriseCallbackPage') },
 ] satisfies RoomRoutes

@@ -237,10 +237,12 @@ declare module '@/core/client/schema' {
         sort_order: number
         sync_status: string
         updated_at: string
+        follows_till: boolean
+        is_told: boolean
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'branch_id' | 'item_type' | 'export_as_product' | 'platform_prices' | 'is_active' | 'sort_order' | 'sync_status' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'hubrise_connection_id' | 'hubrise_ref' | 'item_type' | 'is_active' }
+      filled: 'id' | 'organization_id' | 'branch_id' | 'item_type' | 'export_as_product' | 'platform_prices' | 'is_active' | 'sort_order' | 'sync_status' | 'updated_at' | 'follows_till' | 'is_told'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'hubrise_connection_id' | 'hubrise_ref' | 'item_type' | 'is_active' | 'follows_till' | 'is_told' }
       relations: Relations.hubrise_catalog_items
     }
     hubrise_catalog_sets: {

@@ -458,13 +458,19 @@ create table hubrise_catalog_items (
   sort_order integer not null default access.next_place(),
   sync_status text not null default 'modified',
   updated_at timestamptz not null default now(),
+  -- the till has switched its product or size, and the item has not followed yet
+  follows_till boolean not null default false,
+  -- the platforms know whether it can be ordered
+  is_told boolean not null default true,
   unique (hubrise_connection_id, hubrise_ref)
 );
+create index on hubrise_catalog_items (hubrise_connection_id) where follows_till or not is_told;
 select access.inherit('hubrise_catalog_items', 'hubrise_connection_id', 'hubrise_connections', 'organization_id', 'branch_id');
 select access.rules('hubrise_catalog_items', see => 'access pos in branch',
   change => 'pos_can_access_kitchen pos in branch', remove => 'pos_can_access_kitchen pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_product_id, pos_variant_id}',
-  locked => '{id, organization_id, branch_id, hubrise_connection_id, hubrise_ref, item_type, is_active}');
+  locked => '{id, organization_id, branch_id, hubrise_connection_id, hubrise_ref, item_type, is_active, follows_till,
+    is_told}');
 
 create table hubrise_catalog_addon_groups (
   id uuid primary key default gen_random_uuid(),

@@ -192,6 +192,11 @@ export default {
       'Увімкнено: клієнт не додасть позицію до кошика, доки не обере додаток',
     ],
 
+    notTold: [
+      'Na platformach delivery nic się nie zmieniło',
+      'Nothing has changed on the delivery platforms',
+      'На платформах доставки нічого не змінилося',
+    ],
     imported: [
       'Zaimportowano {{products}} produktów z {{categories}} kategorii',
       'Products imported: {{products}}, new categories: {{categories}}',
@@ -550,6 +555,37 @@ export default {
       code: ['kod: {{code}}', 'code: {{code}}', 'код: {{code}}'],
     },
 
+    link: {
+      linking: [
+        'Łączenie z platformami delivery...',
+        'Connecting to the delivery platforms...',
+        'З’єднання з платформами доставки...',
+      ],
+      denied: [
+        'Odmówiono dostępu. Użytkownik nie zatwierdził połączenia.',
+        'Access denied. The user did not allow the connection.',
+        'У доступі відмовлено. Користувач не підтвердив з’єднання.',
+      ],
+      refused: ['Błąd autoryzacji: {{reason}}', 'Authorisation failed: {{reason}}', 'Помилка авторизації: {{reason}}'],
+      incomplete: [
+        'Brak wymaganych parametrów (code/state). Spróbuj ponownie.',
+        'Parameters are missing (code/state). Try again.',
+        'Бракує обов’язкових параметрів (code/state). Спробуйте ще раз.',
+      ],
+      failed: [
+        'Błąd połączenia z platformami delivery',
+        'The delivery platforms were not connected',
+        'Помилка з’єднання з платформами доставки',
+      ],
+      platforms: ['platformami delivery', 'the delivery platforms', 'платформами доставки'],
+      done: ['Połączono z {{name}}!', 'Connected to {{name}}!', 'З’єднано з {{name}}!'],
+      closes: [
+        'To okno zamknie się automatycznie...',
+        'This window closes by itself...',
+        'Це вікно закриється автоматично...',
+      ],
+      close: ['Zamknij okno', 'Close the window', 'Закрити вікно'],
+    },
     importing: {
       title: [
         'Które kategorie zaimportować do menu delivery?',

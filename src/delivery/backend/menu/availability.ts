@@ -49,7 +49,7 @@ async function readState(run: Run, { id }: MenuLink) {
 
 const write = (run: Run, changes: ReadonlyMap<string, boolean>) =>
   run(
-    `update hubrise_catalog_items item set is_active = changed.is_active, updated_at = now()
+    `update hubrise_catalog_items item set is_active = changed.is_active, is_told = false, updated_at = now()
      from unnest($1::uuid[], $2::boolean[]) changed (id, is_active) where item.id = changed.id`,
     [[...changes.keys()], [...changes.values()]],
   )
@@ -94,6 +94,9 @@ export async function switchWithTill(backend: Backend, link: MenuLink, ids: read
     }
     const changes = new Map([...switched, ...follow(switched, state, rules, sold)])
     await write(run, changes)
+    await run('update hubrise_catalog_items set follows_till = false, is_told = false where id = any ($1::uuid[])', [
+      ids,
+    ])
     return { changed: [...changes.keys()], kept: held }
   })
   // also when nothing has changed here: an earlier call may not have reached the platforms
@@ -150,8 +153,19 @@ export async function pushStock(backend: Backend, link: MenuLink, aggregator?: A
   return known
 }
 
-async function tell(backend: Backend, link: MenuLink, ids: readonly string[]): Promise<void> {
+/** Says what guests can order of these items. What the platforms do not hear now, they are told again by the clock. */
+export async function tell(backend: Backend, link: MenuLink, ids: readonly string[]): Promise<void> {
   if (ids.length === 0 || !link.is_connected) return
-  const { stock } = await readStock(asService(backend), link, ids)
+  const run = asService(backend)
+  const items = await run<{ id: string; version: string }>(
+    'select id, xmin::text as version from hubrise_catalog_items where id = any ($1::uuid[])',
+    [ids],
+  )
+  const { stock } = await readStock(run, link, ids)
   await (await aggregatorOf(backend, link)).putStock(stock, false)
+  await run(
+    `update hubrise_catalog_items item set is_told = true from unnest($1::uuid[], $2::text[]) sent (id, version)
+     where item.id = sent.id and xmin::text = version and not is_told`,
+    [items.map(({ id }) => id), items.map(({ version }) => version)],
+  )
 }

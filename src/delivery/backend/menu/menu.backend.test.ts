@@ -6,6 +6,7 @@ import { memoryDatabase } from '#backend/testing/memoryDatabase'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import type { SyncReport } from '../../serverFunctions'
 import menuFunction from '../functions/hubrise-menu'
+import { catchUp } from './catchUp'
 
 let database: Awaited<ReturnType<typeof memoryDatabase>>
 let house: House
@@ -31,13 +32,18 @@ async function add(table: string, rows: object[]): Promise<string[]> {
   return made.map(({ id }) => id)
 }
 
+/** Where nobody listens. */
+let address: string | null = null
+const backend = () =>
+  ({
+    database,
+    settings: { publicUrl: 'http://localhost', get: (name: string) => (name === 'HUBRISE_API_URL' ? address : null) },
+    log: () => {},
+  }) as unknown as Backend
+
 function call<Answer = { error?: string }>(body: object, caller = cook) {
   const context = {
-    backend: {
-      database,
-      settings: { publicUrl: 'http://localhost', get: () => null },
-      log: () => {},
-    } as unknown as Backend,
+    backend: backend(),
     run: (sql, values) => database.run(caller, sql, values),
     requireUser: () => Promise.resolve(caller.uid!),
   } as FunctionContext
@@ -131,6 +137,26 @@ it('offers a dish only while the till sells it, and lets rules follow', async ()
 
   const [gone] = await items(`product.name = 'Danie 9'`)
   expect((await turn(gone!.id, true)).error).toContain('kasie')
+})
+
+it('catches up with what was switched off elsewhere than at the till, or while the platforms did not answer', async () => {
+  const behind = () => items(`follows_till or not is_told`)
+  await database.exec(`update pos_products set is_active = false where name = 'Danie 20'`)
+  await catchUp(backend())
+  expect((await items(`product.name = 'Danie 20'`))[0]).toMatchObject({ is_active: false })
+  expect(await behind()).toEqual([])
+
+  await database.exec(`insert into hubrise_keys (hubrise_connection_id, access_token) values ('${connection}', 'key')`)
+  address = 'http://127.0.0.1:9'
+  const [dish] = await items(`product.name = 'Danie 21'`)
+  await database.exec(`update hubrise_keys set catalog_id = 'menu'`)
+  const answer = await call({ action: 'update_availability', item_id: dish!.id, is_active: false })
+  expect(answer.error).toContain('nie odpowiada')
+  await catchUp(backend())
+  expect(await behind()).toMatchObject([{ id: dish!.id, is_active: false }])
+  address = null
+  await catchUp(backend())
+  expect(await behind()).toEqual([])
 })
 
 it('keeps strangers and staff without the right out, and pictures of other companies in', async () => {

@@ -185,3 +185,29 @@ end
 $$;
 
 grant execute on function reorder_delivery_menu to authenticated;
+
+-- What the till takes out of the sale or puts back, delivery menus follow, also when nobody tells them.
+create function access.mark_delivery_items() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if tg_table_name = 'pos_products' then
+    update public.hubrise_catalog_items set follows_till = true
+      where pos_product_id = new.id and (item_type = 'product' or export_as_product);
+  else
+    update public.hubrise_catalog_items set follows_till = true
+      where pos_variant_id in (
+        with recursive below as (
+          select new.id
+          union
+          select variant.id from below join public.pos_product_variants variant on parent_variant_id = below.id
+        )
+        select id from below);
+  end if;
+  return null;
+end
+$$;
+create trigger mark_delivery_items after update of is_active on pos_products
+  for each row when (old.is_active <> new.is_active) execute function access.mark_delivery_items();
+create trigger mark_delivery_items after update of is_active on pos_product_variants
+  for each row when (old.is_active <> new.is_active) execute function access.mark_delivery_items();

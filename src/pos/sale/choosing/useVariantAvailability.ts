@@ -3,6 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { tellDeliveryMenu } from '@/delivery'
 import type { Variant } from '@/pos/catalog'
 import type { SaleProduct } from '../records/startData'
 import { useTill } from '../screen/TillProvider'
@@ -41,9 +42,7 @@ export function useVariantAvailability({ id: productId }: SaleProduct) {
       for (const changed of [['pos-sale-init', branchId], ['pos-variants-for-sale'], ['pos-child-variants-for-sale']])
         void queryClient.invalidateQueries({ queryKey: changed })
       // the till's menu is changed already; the delivery platforms follow when they can
-      void backendClient.invoke('hubrise-menu', {
-        body: { action: 'set_variant_availability', branch_id: branchId, pos_variant_id: id, is_active },
-      })
+      void tellDeliveryMenu({ branch_id: branchId, pos_variant_id: id, is_active })
       notify.success(is_active ? translate('till.variantBack') : translate('till.variantGone'))
     },
     onError(_failure, _change, before) {

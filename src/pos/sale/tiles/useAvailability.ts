@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { tellDeliveryMenu } from '@/delivery'
 import { choosing } from '../choosing/choice'
 import type { SaleProduct } from '../records/startData'
 import { useTill } from '../screen/TillProvider'
@@ -21,9 +22,7 @@ export function useAvailability() {
     for (const queryKey of [['pos-sale-init', branchId], ['pos-variants-for-sale'], ['pos-child-variants-for-sale']])
       void queryClient.invalidateQueries({ queryKey })
     // the till's menu is changed already; the delivery platforms follow when they can
-    void backendClient.invoke('hubrise-menu', {
-      body: { action: 'set_product_availability', branch_id: branchId, pos_product_id: product.id, is_active },
-    })
+    void tellDeliveryMenu({ branch_id: branchId, pos_product_id: product.id, is_active })
     notify.success(is_active ? translate('till.nowAvailable') : translate('till.nowUnavailable'))
   }
 
