@@ -329,7 +329,7 @@ select access.rules('pyszne_product_mappings', see => 'access pos', write => 'po
 
 -- ── The aggregator ──────────────────────────────────────────────────────────────────────────────────────────
 
--- Server functions write it; the key to it stands in hubrise_keys.
+-- Server functions write it; the key to it stands in hubrise_keys, sealed.
 create table hubrise_connections (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,

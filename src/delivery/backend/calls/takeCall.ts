@@ -23,12 +23,19 @@ const stores = {
     select * from found`,
 }
 
-/** What a platform reports of an order. It reports again whatever is not answered with success. */
-export const platformCalls = (platform: Platform): ServerFunction =>
+/**
+ * What a platform reports of an order. It reports again whatever is not answered with success. `hear` takes the calls that are
+ * about something else.
+ */
+export const platformCalls = (
+  platform: Platform,
+  hear?: (backend: Backend, body: unknown) => Promise<boolean>,
+): ServerFunction =>
   webHook(['POST'], async (body, { backend, request }) => {
     const { signedBy, readCall } = adapters[platform]
     if (!isSigned(backend, platform, body, request.headers.get(signedBy))) refuse('The signature is not valid', 401)
-    await takeCall(backend, platform, readCall(readJson(new TextDecoder().decode(body))))
+    const said = readJson(new TextDecoder().decode(body))
+    if (!(await hear?.(backend, said))) await takeCall(backend, platform, readCall(said))
     return { received: true }
   })
 

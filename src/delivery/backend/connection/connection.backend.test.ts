@@ -5,6 +5,7 @@ import { service } from '#backend/database/database'
 import { functionRoutes } from '#backend/functions/routes'
 import { memoryDatabase } from '#backend/testing/memoryDatabase'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
+import { signAsStandIn } from '../platforms/reach'
 import { makePlayedOrder } from '../standIn/playedOrder'
 import { standInOf } from '../standIn/standIn'
 import clock from '../jobs/delivery-clock'
@@ -102,4 +103,17 @@ it('accepts the orders of a branch that wants it, once they have waited, with no
     { hubrise_status: 'new', open: true },
   ])
   expect(orders[1]!.taken).toEqual(['accept'])
+})
+
+it('hears what is paused at the platforms themselves, and nothing that has been changed since', async () => {
+  const { hubrise_location_id: location_id } = (await link()) as Record<string, string>
+  const hear = async (mode: string, created_at: Date) => {
+    const body = Buffer.from(JSON.stringify({ location_id, created_at, new_state: { order_acceptance: { mode } } }))
+    const headers = { 'x-hubrise-hmac-sha256': signAsStandIn(backend, 'hubrise', body) }
+    await functionRoutes(backend).request('/hubrise-calls', { method: 'POST', headers, body })
+    return ((await link()) as { ordering_activated: boolean }).ordering_activated
+  }
+  expect(await hear('paused', new Date())).toBe(false)
+  expect(await manage('resume_ordering')).toBe(200)
+  expect(await hear('paused', new Date(Date.now() - 60_000))).toBe(true)
 })

@@ -3,16 +3,16 @@ import type { Backend } from '#backend/backend'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
 import { askAggregator, type Link, linkColumns, linkOf } from './link'
 
-interface Change {
+export interface Change {
   action: 'paused' | 'resumed' | 'busy' | 'busy_cleared'
   minutes?: number | undefined
   extraMinutes?: number | undefined
 }
 
-/** Who changed it: somebody, or the clock. */
+/** Who changed it: somebody here, somebody at the platforms, or the clock. */
 interface By {
   name: string | null
-  source: 'app' | 'clock'
+  source: 'app' | 'platform' | 'clock'
 }
 
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString()
@@ -52,26 +52,31 @@ function statusAfter(link: Link, { action, minutes, extraMinutes }: Change): Omi
   }
 }
 
+const tellPlatforms = (backend: Backend, status: ReturnType<typeof statusAfter>, link: string) =>
+  askAggregator(backend, link, {
+    method: 'PATCH',
+    path: '/location',
+    body: {
+      order_acceptance: !status.ordering_activated
+        ? { mode: 'paused', resume_at: status.busy_until, reason: 'Paused from Kelmora' }
+        : status.busy_mode
+          ? { mode: 'busy', resume_at: status.busy_until, extra_preparation_time: status.busy_extra_minutes }
+          : { mode: 'normal' },
+    },
+  })
+
 /**
  * The platforms hear it first; then the branch's own record says so, and the register who did it. Where somebody else has
  * changed it meanwhile, the change is made again on top of that.
  */
 export async function changeStatus(backend: Backend, link: Link, change: Change, by: By): Promise<void> {
   const after = statusAfter(link, change)
-  const told = askAggregator(backend, link.id, {
-    method: 'PATCH',
-    path: '/location',
-    body: {
-      order_acceptance: !after.ordering_activated
-        ? { mode: 'paused', resume_at: after.busy_until, reason: 'Paused from Kelmora' }
-        : after.busy_mode
-          ? { mode: 'busy', resume_at: after.busy_until, extra_preparation_time: after.busy_extra_minutes }
-          : { mode: 'normal' },
-    },
-  })
-  // they know when a pause ends, and the clock waits for nobody
-  if (by.source === 'clock') await told.catch((error: Error) => backend.log('warning', error.message))
-  else await told
+  if (by.source !== 'platform') {
+    const told = tellPlatforms(backend, after, link.id)
+    // they know when a pause ends, and the clock waits for nobody
+    if (by.source === 'clock') await told.catch((error: Error) => backend.log('warning', error.message))
+    else await told
+  }
 
   const run = asService(backend)
   const [logged] = await run(
@@ -100,10 +105,10 @@ export async function changeStatus(backend: Backend, link: Link, change: Change,
       change.extraMinutes ?? null,
       change.minutes ?? null,
       change.minutes ? inMinutes(change.minutes) : null,
-      change.action === 'paused' ? 'Paused from Kelmora' : null,
+      change.action === 'paused' && by.source === 'app' ? 'Paused from Kelmora' : null,
     ],
   )
-  if (logged || by.source === 'clock') return
+  if (logged || by.source !== 'app') return
   const [now] = await run<Link>(`select ${linkColumns} from hubrise_connections where id = $1`, [link.id])
   if (now) await changeStatus(backend, now, change, by)
 }

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto'
 import { asService } from '#backend/auth/accounts'
 import type { Backend } from '#backend/backend'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
+import { seal } from '#backend/secrets/secrets'
 import { isPlayed } from '../platforms/reach'
 import { askAggregator } from './link'
 
@@ -22,11 +23,11 @@ export async function beginSignIn(branch: string, context: FunctionContext): Pro
   const address = settings.get('HUBRISE_SIGN_IN_URL')
   if (!address && !isPlayed(backend, 'hubrise')) refuse('HubRise nie jest połączone z tym systemem')
   const state = randomBytes(24).toString('base64url')
-  await asService(backend)('insert into hubrise_sign_ins (state, branch_id, user_id) values ($1, $2, $3)', [
-    state,
-    branch,
-    uid,
-  ])
+  await asService(backend)(
+    `with forgotten as (delete from hubrise_sign_ins where expires_at < now())
+     insert into hubrise_sign_ins (state, branch_id, user_id) values ($1, $2, $3)`,
+    [state, branch, uid],
+  )
   const asked = new URLSearchParams({
     response_type: 'code',
     client_id: settings.get('HUBRISE_API_KEY') ?? '',
@@ -102,7 +103,13 @@ export async function finishSignIn(
          catalog_id = excluded.catalog_id, updated_at = now()
      )
      select id from linked`,
-    [branch, String(token.location_id), token.location_name ?? null, token.access_token, token.catalog_id ?? null],
+    [
+      branch,
+      String(token.location_id),
+      token.location_name ?? null,
+      seal(backend.settings, token.access_token),
+      token.catalog_id ?? null,
+    ],
   )
   // without it no order comes: the operator sees that, and can try again
   await registerCallback(backend, link!.id).catch((error: Error) => backend.log('warning', error.message))
@@ -116,7 +123,7 @@ export async function registerCallback(backend: Backend, link: string): Promise<
   await askAggregator(backend, link, {
     method: 'POST',
     path: '/callback',
-    body: { url, events: { order: ['create', 'update'] } },
+    body: { url, events: { order: ['create', 'update'], location: ['update'] } },
   })
   await asService(backend)('update hubrise_connections set callback_url = $2 where id = $1', [link, url])
 }

@@ -1,3 +1,4 @@
 import { platformCalls } from '../calls/takeCall'
+import { hearStatus } from '../connection/hearStatus'
 
-export default platformCalls('hubrise')
+export default platformCalls('hubrise', hearStatus)

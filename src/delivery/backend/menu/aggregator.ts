@@ -2,6 +2,7 @@ import { isLocal } from '#backend/auth/redirects'
 import type { Backend } from '#backend/backend'
 import { asService } from '#backend/auth/accounts'
 import { refuse } from '#backend/functions/serverFunction'
+import { unseal } from '#backend/secrets/secrets'
 import { answerAsAggregator } from './aggregatorStandIn'
 import type { Catalogue, CataloguePart, Refused } from './catalogue'
 import type { MenuLink } from './menuOf'
@@ -42,7 +43,7 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
     try {
       const response = await fetch(url.replace(/\/+$/, '') + path, {
         method,
-        headers: { 'content-type': type, 'x-access-token': key.access_token },
+        headers: { 'content-type': type, 'x-access-token': unseal(backend.settings, key.access_token) },
         body: body instanceof Uint8Array ? new Uint8Array(body) : JSON.stringify(body),
         signal: AbortSignal.timeout(patienceMs),
       })

@@ -2,6 +2,7 @@ import { createHmac, timingSafeEqual } from 'node:crypto'
 import { asService } from '#backend/auth/accounts'
 import { isLocal } from '#backend/auth/redirects'
 import type { Backend } from '#backend/backend'
+import { unseal } from '#backend/secrets/secrets'
 import type { Entry } from '../../payload/entries'
 import type { Platform } from '../../orders/orderStates'
 import { standInOf } from '../standIn/standIn'
@@ -60,7 +61,8 @@ async function keyOf(backend: Backend, platform: Platform, account: string | nul
       : `select credentials ->> 'api_key' as key from delivery_accounts where id = $1`,
     [account],
   )
-  return row?.key ?? (platform === 'hubrise' ? null : settingOf(backend, platform, 'API_KEY'))
+  if (row?.key) return unseal(backend.settings, row.key)
+  return platform === 'hubrise' ? null : settingOf(backend, platform, 'API_KEY')
 }
 
 const signatureOf = (secret: string, body: Uint8Array) => createHmac('sha256', secret).update(body).digest('hex')

@@ -16,6 +16,7 @@ export interface PlayedDish {
 const price = (amount: number) => `${amount.toFixed(2)} PLN`
 const cents = (amount: number) => Math.round(amount * 100)
 
+const channels = ['Uber Eats', 'Wolt', 'Bolt Food', 'Glovo', 'Pyszne.pl']
 const guests = [
   ['Karolina', 'Nowak', 'ul. Krucza 14 m. 8'],
   ['Michał', 'Zieliński', 'ul. Miodowa 31'],
@@ -23,7 +24,7 @@ const guests = [
 ] as const
 
 /** An order in the form of its platform; the aggregator's come from one of the others. */
-export function makePlayedOrder(platform: Platform, store: string, dishes: PlayedDish[], from = 'Wolt'): PlayedOrder {
+export function makePlayedOrder(platform: Platform, store: string, dishes: PlayedDish[]): PlayedOrder {
   const now = new Date()
   const id = platform === 'bolt_food' ? String(randomInt(1e9, 1e10)) : randomUUID()
   const number = id.slice(0, 5).toUpperCase()
@@ -83,7 +84,7 @@ export function makePlayedOrder(platform: Platform, store: string, dishes: Playe
       id,
       location_id: store,
       ref: number,
-      channel: from,
+      channel: channels[randomInt(channels.length)]!,
       service_type: 'delivery',
       created_at: now.toISOString(),
       expected_time: new Date(now.getTime() + 40 * 60_000).toISOString(),
