@@ -1,0 +1,50 @@
+import { ShieldX } from 'lucide-react'
+import { usePosContext } from '@/core/organisation'
+import { usePosPermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines } from '@/core/ui'
+import { CertificationLogCollector } from './certification/CertificationLogCollector'
+import { PaymentTerminalSettingsPanel } from './PaymentTerminalSettingsPanel'
+
+/** The card terminals of a branch, for whoever may set up its POS. */
+export default function POSEServicePage() {
+  const { t } = useLanguage()
+  const { canAccessConfig, loading } = usePosPermissions()
+  const { selectedBranch, setSelectedBranch, branches } = usePosContext()
+  const back = { to: '/dashboard/pos', label: t('terminalSettings.back') }
+  if (loading) return <SkeletonLines lines={6} />
+  if (!canAccessConfig)
+    return (
+      <>
+        <PageHeader title={t('terminalSettings.title')} back={back} />
+        <Alert variant="destructive">
+          <ShieldX aria-hidden />
+          <AlertTitle>{t('common.accessDenied')}</AlertTitle>
+          <AlertDescription>{t('pos.noConfigAccess')}</AlertDescription>
+        </Alert>
+      </>
+    )
+  return (
+    <>
+      <PageHeader title={t('terminalSettings.title')} back={back}>
+        <Select
+          aria-label={t('pos.selectBranch')}
+          placeholder={t('pos.selectBranch')}
+          className="md:max-w-64"
+          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+          value={selectedBranch || null}
+          onValueChange={setSelectedBranch}
+        />
+      </PageHeader>
+      <div className="grid max-w-[48rem] gap-8">
+        <p className="text-soft">{t('terminalSettings.about')}</p>
+        {selectedBranch && (
+          <>
+            <PaymentTerminalSettingsPanel key={selectedBranch} branchId={selectedBranch} />
+            <CertificationLogCollector />
+          </>
+        )}
+      </div>
+    </>
+  )
+}
