@@ -44,6 +44,7 @@ create table uber_eats_orders (
   unique (branch_id, uber_order_id)
 );
 create index on uber_eats_orders (branch_id, created_at);
+create index on uber_eats_orders (branch_id, uber_status, created_at);
 create index on uber_eats_orders (branch_id, uber_status) where pos_order_id is null;
 select access.rules('uber_eats_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
@@ -76,6 +77,7 @@ create table wolt_orders (
   unique (branch_id, wolt_order_id)
 );
 create index on wolt_orders (branch_id, created_at);
+create index on wolt_orders (branch_id, wolt_status, created_at);
 create index on wolt_orders (branch_id, wolt_status) where pos_order_id is null;
 select access.rules('wolt_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
@@ -109,6 +111,7 @@ create table bolt_food_orders (
   unique (branch_id, bolt_order_id)
 );
 create index on bolt_food_orders (branch_id, created_at);
+create index on bolt_food_orders (branch_id, bolt_status, created_at);
 create index on bolt_food_orders (branch_id, bolt_status) where pos_order_id is null;
 select access.rules('bolt_food_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
@@ -142,6 +145,7 @@ create table glovo_orders (
   unique (branch_id, glovo_order_id)
 );
 create index on glovo_orders (branch_id, created_at);
+create index on glovo_orders (branch_id, glovo_status, created_at);
 create index on glovo_orders (branch_id, glovo_status) where pos_order_id is null;
 select access.rules('glovo_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
@@ -180,6 +184,7 @@ create table pyszne_orders (
   unique (branch_id, pyszne_order_id)
 );
 create index on pyszne_orders (branch_id, created_at);
+create index on pyszne_orders (branch_id, pyszne_status, created_at);
 create index on pyszne_orders (branch_id, pyszne_status) where pos_order_id is null;
 select access.rules('pyszne_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
@@ -227,6 +232,7 @@ create table hubrise_orders (
   unique (branch_id, hubrise_order_id)
 );
 create index on hubrise_orders (branch_id, created_at);
+create index on hubrise_orders (branch_id, hubrise_status, created_at);
 create index on hubrise_orders (branch_id, hubrise_status) where pos_order_id is null;
 select access.rules('hubrise_orders', see => 'access pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');

@@ -9,7 +9,7 @@ export function PastOrders({ platform }: { platform: string }) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id ?? ''
   const { selectedBranch: branchId } = usePosContext()
-  const { historyOrders, isLoading, error, hasMoreOf, loadMoreHistory } = useDeliveryHistory({
+  const { historyOrders, isLoading, isLoadingMore, error, hasMoreOf, loadMoreHistory } = useDeliveryHistory({
     organizationId,
     branchId,
   })
@@ -27,7 +27,7 @@ export function PastOrders({ platform }: { platform: string }) {
               ))}
             </ul>
             {hasMoreOf(platform) && (
-              <Button className="mx-auto mt-4 block" onClick={loadMoreHistory}>
+              <Button className="mx-auto mt-4 block" busy={isLoadingMore} onClick={loadMoreHistory}>
                 {t('deliveryBoard.loadOlder')}
               </Button>
             )}

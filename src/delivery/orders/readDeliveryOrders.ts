@@ -63,7 +63,7 @@ export interface DeliveryOrder {
 
 /** The newest of some stages, or those that stand somewhere and no till has rung up. */
 export type OrdersWanted =
-  | { stages: readonly OrderStage[]; newest: number }
+  | { stages: readonly OrderStage[]; newest: number; since?: string }
   | { notRungUp: Readonly<Record<Platform, string[]>> }
 
 /** More than a till rings up in an evening; what nobody ever rings up does not slow it down. */
@@ -71,6 +71,7 @@ const MOST_NOT_RUNG_UP = 300
 
 interface Asked<Found> {
   is: (column: 'pos_order_id', value: null) => Asked<Found>
+  gte: (column: 'created_at', since: string) => Asked<Found>
   order: (column: 'created_at', direction: 'desc') => { limit: (most: number) => PromiseLike<Answer<Found[]>> }
 }
 
@@ -78,8 +79,10 @@ const statesIn = (wanted: OrdersWanted, platform: Platform) =>
   'notRungUp' in wanted ? wanted.notRungUp[platform] : wanted.stages.flatMap((stage) => orderStates[platform][stage])
 
 function rowsOf<Found>(query: Asked<Found>, wanted: OrdersWanted): Promise<Found[]> {
-  const asked = 'newest' in wanted ? query : query.is('pos_order_id', null)
-  return fetchRows(asked.order('created_at', 'desc').limit('newest' in wanted ? wanted.newest : MOST_NOT_RUNG_UP))
+  if ('notRungUp' in wanted)
+    return fetchRows(query.is('pos_order_id', null).order('created_at', 'desc').limit(MOST_NOT_RUNG_UP))
+  const { since, newest } = wanted
+  return fetchRows((since ? query.gte('created_at', since) : query).order('created_at', 'desc').limit(newest))
 }
 
 const joined = (parts: (string | null)[], separator: string) => parts.filter(Boolean).join(separator) || null

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { deliveryOrderTables, type OrderStage } from './orderStates'
@@ -11,12 +11,22 @@ const [SETTLED_MS, LATEST_MS, NEW_MS] = [1500, 3000, 300]
 /** Also when nothing is heard, and more often while nothing can be heard. */
 const [READ_EVERY_MS, READ_DEAF_EVERY_MS] = [30_000, 5000]
 
+const DAY_MS = 24 * 3600 * 1000
+/** Platforms take orders for a few days ahead. What was never ended in so long is no longer under way. */
+const OPEN_DAYS = 14
+
+/** Not every platform says that an order was delivered: one that was rung up and due the day before is over. */
+const isForgotten = ({ pos_order_id, created_at, estimated_ready_for_pickup_at: readyAt }: DeliveryOrder): boolean =>
+  pos_order_id !== null && Date.now() - new Date(readyAt ?? created_at).getTime() > DAY_MS
+
 export interface BranchOfPos {
   organizationId: string
   branchId: string
 }
 
 const none: DeliveryOrder[] = []
+const open: readonly OrderStage[] = ['pending', 'active']
+const past: readonly OrderStage[] = ['history']
 
 /** The newest orders of some stages, of each platform as many; one whose platform is not reached stays as it was. */
 function useOrders(
@@ -31,19 +41,22 @@ function useOrders(
     queryKey,
     queryFn: async () => {
       const known = queryClient.getQueryData<DeliveryOrder[]>(queryKey)
-      const orders = await readDeliveryOrders(branchId, { stages, newest }, known)
-      return orders.toSorted((one, other) => other.created_at.localeCompare(one.created_at))
+      const isOpen = stages === open
+      const since = isOpen ? new Date(Date.now() - OPEN_DAYS * DAY_MS).toISOString() : undefined
+      const orders = await readDeliveryOrders(branchId, { stages, newest, since }, known)
+      return orders
+        .filter((order) => !isOpen || !isForgotten(order))
+        .toSorted((one, other) => other.created_at.localeCompare(one.created_at))
     },
     enabled: Boolean(organizationId && branchId),
     refetchInterval: readEvery,
     refetchIntervalInBackground: true,
     networkMode: 'always',
     retry: false,
+    // older orders come in below those in sight
+    placeholderData: stages === past ? keepPreviousData : undefined,
   })
 }
-
-const open = ['pending', 'active'] as const
-const past = ['history'] as const
 
 /** What waits for an answer or is under way. */
 export const useOpenOrders = (branch: BranchOfPos, isDeaf: boolean) =>
@@ -57,12 +70,13 @@ export function useDeliveryHistory(branch: BranchOfPos) {
     setShownBranch(branch.branchId)
     setLimit(DELIVERY_ORDERS_PAGE_SIZE)
   }
-  const { data: historyOrders = none, isLoading, error } = useOrders(branch, past, limit)
+  const { data: historyOrders = none, isLoading, isPlaceholderData, error } = useOrders(branch, past, limit)
   const isFull = (belongs: (order: DeliveryOrder) => boolean) => historyOrders.filter(belongs).length >= limit
   const isAggregatorFull = isFull(({ channel }) => channel === 'hubrise')
   return {
     historyOrders,
     isLoading,
+    isLoadingMore: isPlaceholderData,
     error,
     /** orders of the aggregator may belong to any platform */
     hasMoreOf: (source: string) =>
