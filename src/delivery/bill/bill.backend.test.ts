@@ -194,11 +194,18 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
     expect([source, error, data?.amount]).toEqual([source, null, total_amount])
     const [stored] = await ask(
       `select total_amount::float, discount_amount::float, deviations,
-         (select count(*) from pos_order_items where order_id = pos_orders.id and is_fee and is_prepared)::integer as fees
+         (select count(*) from pos_order_items where order_id = pos_orders.id and is_fee and is_prepared)::integer as fees,
+         (select sum(total_price)::float from pos_order_items where order_id = pos_orders.id and exclude_from_fiscal) as tip
        from pos_orders where id = $1`,
       [data!.order_id],
     )
-    expect(stored).toEqual({ total_amount, discount_amount: promotion, deviations: null, fees: fees.length })
+    expect(stored).toEqual({
+      total_amount,
+      discount_amount: promotion,
+      deviations: null,
+      fees: fees.length,
+      tip: source === 'uber_eats' ? 4 : null,
+    })
 
     // another till has it on its bill, too; only after a void it is rung up anew
     const again = () => client.call('create_pos_order', { ...sale, p_idempotency_key: randomUUID() })

@@ -33,6 +33,7 @@ export interface BillLine {
   set_selections?: { step_id: string; product_id: string; variant_id: string | null }[]
   /** nobody cooks it */
   is_fee?: boolean
+  exclude_from_fiscal?: boolean
 }
 
 /** A dish that the till's menu does not know. */
@@ -71,6 +72,7 @@ export interface MenuAddon {
 }
 
 const STANDARD_RATE = 23
+export const NOT_SUBJECT = -2
 
 export const withTotal = (line: Omit<BillLine, 'total_price'>): BillLine => ({
   ...line,
@@ -157,6 +159,7 @@ export const soldUnmapped = (
     ...(line.notes && { notes: line.notes }),
   })
 
+/** A fee that is not subject to VAT is a tip: no sale, so it stands on no fiscal receipt. */
 export const feeLine = (product_name: string, amount: number, vat_rate: number): BillLine =>
   withTotal({
     product_id: null,
@@ -170,4 +173,5 @@ export const feeLine = (product_name: string, amount: number, vat_rate: number):
     inventory_deduction_qty: null,
     addons: [],
     is_fee: true,
+    ...(vat_rate === NOT_SUBJECT && { exclude_from_fiscal: true }),
   })

@@ -1,7 +1,7 @@
 import { round2, toGrosze } from '@/core/money'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { readPayloadDetails } from '../payload/details'
-import { type BillLine, feeLine } from './billLine'
+import { type BillLine, feeLine, NOT_SUBJECT } from './billLine'
 
 type Sum = Pick<
   DeliveryOrder,
@@ -17,14 +17,11 @@ interface SettledBill {
 const sumOf = <Item>(items: readonly Item[], amountOf: (item: Item) => number) =>
   round2(items.reduce((sum, item) => sum + amountOf(item), 0))
 
-/** Nobody owes VAT for a tip. */
-const NOT_SUBJECT = -2
-
 /** The rate of most of the food: whatever is charged for bringing or wrapping it belongs to it. */
 function mainRate(lines: readonly BillLine[]): number {
   const rates = [...new Set(lines.map(({ vat_rate }) => vat_rate))]
   const valueOf = (rate: number) => sumOf(lines, (line) => (line.vat_rate === rate ? line.total_price : 0))
-  return rates.toSorted((one, other) => valueOf(other) - valueOf(one))[0] ?? NOT_SUBJECT
+  return rates.toSorted((one, other) => valueOf(other) - valueOf(one))[0]!
 }
 
 /** All ways to take some of these and leave the others, the earlier ones first. */
