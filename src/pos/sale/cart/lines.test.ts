@@ -150,12 +150,13 @@ it("puts a platform's order on a bill of its own, not on that of the table serve
   sale.set({ tableId: 'table', existingOrderId: 'order', selectedDiscount: { id: 'regulars' } as never })
   addCartLine(pizza)
   const order = { source: 'wolt', externalOrderId: '7' } as Parameters<typeof loadDeliveryIntoCart>[2]
-  loadDeliveryIntoCart([{ ...pizza, product_name: 'Zupa' }], 'row', order)
+  loadDeliveryIntoCart([{ ...pizza, product_name: 'Zupa' }], 'row', order, 5)
   expect(sale.get()).toMatchObject({
     cart: [{ product_name: 'Zupa' }],
     tableId: null,
     existingOrderId: null,
-    selectedDiscount: null,
+    // what the platform took off is no discount of the branch
+    selectedDiscount: { id: null, name: 'Promocja Wolt', discount_type: 'fixed', value: 5 },
     deliveryOrderRowId: 'row',
     deliveryMeta: order,
     platformSource: 'wolt',

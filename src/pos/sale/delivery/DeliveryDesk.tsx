@@ -4,7 +4,7 @@ import { DeliveryMappingDialog, DeliveryPendingSheet, isUnmapped } from '@/deliv
 import { useWasOpen } from '../controls/useWasOpen'
 import { screen, useScreen } from '../screen/state'
 import { DeliveryPendingBanner } from './DeliveryPendingBanner'
-import { answerUnknown, askAndLoadToCart, loadToCart, unknownDishes } from './loadToCart'
+import { answerUnknown, loadDeliveryOrderIntoCart, loadToCart, unknownDishes } from './loadToCart'
 import { useDeliveryDashboard } from './useDeliveryDashboard'
 
 const DeliveryCartLoader = lazy(() => import('./DeliveryCartLoader'))
@@ -61,7 +61,7 @@ export function DeliveryDesk() {
             open={isPendingOpen}
             onOpenChange={setPendingOpen}
             pendingOrders={pendingOrders}
-            onLoadToCart={askAndLoadToCart}
+            onLoadToCart={loadDeliveryOrderIntoCart}
           />
         )}
       </Suspense>

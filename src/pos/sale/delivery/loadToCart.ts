@@ -59,7 +59,7 @@ export async function loadToCart(order: DeliveryOrder): Promise<boolean> {
 }
 
 /** The same, but asks about dishes that the menu does not know. */
-export async function askAndLoadToCart(order: DeliveryOrder): Promise<boolean> {
+export async function loadDeliveryOrderIntoCart(order: DeliveryOrder): Promise<boolean> {
   const dishes = await readDishes(order)
   if (dishes.some(isUnmapped)) unknownDishes.set({ order, dishes })
   else if (dishes.length > 0) void takeToBill(dishes as BillLine[], order)
@@ -83,7 +83,7 @@ export async function askAgain(branchId: string): Promise<void> {
   const { deliveryOrderRowId: id } = sale.get()
   try {
     const order = (await readOrdersToRingUp(branchId)).find((waiting) => waiting.id === id)
-    if (order) await askAndLoadToCart(order)
+    if (order) await loadDeliveryOrderIntoCart(order)
   } catch (failure) {
     notify.error(translate('till.notLoaded', { reason: failureText(failure) }))
   }
