@@ -85,7 +85,7 @@ export function ReceiptPrintErrorDialog({
         <p role="alert" className="rounded-md bg-red-tint p-4 text-red">
           {reasonOf(retryError ?? errorMessage)}
         </p>
-        <p className={cx('flex min-h-control items-center gap-4', printerConnected ? 'text-herb' : 'text-amber')}>
+        <p className={cx('my-2 flex min-h-control items-center gap-4', printerConnected ? 'text-herb' : 'text-amber')}>
           {printerConnected ? 'Drukarka połączona' : 'Drukarka rozłączona'}
           {outcome && <span className={outcome === 'Połączono!' ? 'text-herb' : 'text-red'}>{outcome}</span>}
           {!printerConnected && onReconnect && (
@@ -95,18 +95,20 @@ export function ReceiptPrintErrorDialog({
           )}
         </p>
         {retryError && <p>Ponowna próba nie powiodła się. Sprawdź drukarkę i spróbuj ponownie.</p>}
-        <Button variant="primary" icon={Check} className="min-h-18" disabled={isRetrying} onClick={onConfirmPrinted}>
-          Paragon się wydrukował
-        </Button>
-        <Button
-          icon={Printer}
-          className="min-h-18"
-          busy={isRetrying}
-          disabled={!printerConnected && !isRetrying}
-          onClick={retry}
-        >
-          {isRetrying ? 'Drukuję...' : printerConnected ? 'Ponów próbę wydruku' : 'Połącz drukarkę aby ponowić'}
-        </Button>
+        <div className="grid gap-2">
+          <Button variant="primary" icon={Check} className="min-h-18" disabled={isRetrying} onClick={onConfirmPrinted}>
+            Paragon się wydrukował
+          </Button>
+          <Button
+            icon={Printer}
+            className="min-h-18"
+            busy={isRetrying}
+            disabled={!printerConnected && !isRetrying}
+            onClick={retry}
+          >
+            {isRetrying ? 'Drukuję...' : printerConnected ? 'Ponów próbę wydruku' : 'Połącz drukarkę aby ponowić'}
+          </Button>
+        </div>
       </AlertDialogContent>
     </AlertDialog>
   )

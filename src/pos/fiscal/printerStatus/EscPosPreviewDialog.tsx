@@ -44,19 +44,25 @@ export function EscPosPreviewDialog({
         <DialogHeader>
           <DialogTitle>Podgląd paragonu ESC/POS</DialogTitle>
         </DialogHeader>
-        <div className="mb-2 overflow-x-auto rounded-md bg-paper p-2">
-          <pre className="mx-auto w-fit bg-sheet p-2 font-mono text-[clamp(8px,2.5vw,12px)] leading-snug">
-            {/* larger letters stand closer together, so that all lines keep their columns */}
-            {lines.map(({ text, centered, bold, enlarged }, place) => (
-              <span
-                key={place}
-                className={cx('block', bold && 'font-bold', enlarged && 'text-[1.2em] tracking-[-0.1em]')}
-              >
-                {centered ? ' '.repeat(Math.max(0, Math.floor((ESC_POS_DEFAULTS.paperWidth - text.length) / 2))) : ''}
-                {text || '\u00A0'}
-              </span>
-            ))}
-          </pre>
+        <div className="mb-2 rounded-md bg-paper p-4 max-md:p-2">
+          <div className="bg-sheet px-[5%] pt-5 pb-10">
+            <div className="@container">
+              {/* 48 characters fill the paper, and larger letters are taller, as the printer has them */}
+              <pre className="font-mono text-[3.455cqi] leading-[1.32]">
+                {lines.map(({ text, centered, bold, enlarged }, place) => (
+                  <span
+                    key={place}
+                    className={cx('block', bold && 'font-bold', enlarged && 'mb-[1.32em] origin-top scale-y-200')}
+                  >
+                    {centered
+                      ? ' '.repeat(Math.max(0, Math.floor((ESC_POS_DEFAULTS.paperWidth - text.length) / 2)))
+                      : ''}
+                    {text || '\u00A0'}
+                  </span>
+                ))}
+              </pre>
+            </div>
+          </div>
         </div>
         <p className="k-soft text-sm">
           Podgląd z przykładowymi danymi. Rzeczywisty wydruk na papierze 80mm (48 znaków/linia).
