@@ -31,7 +31,8 @@ function dialectOf(work: () => Promise<Reply>): Dialect {
   return {
     async ask(_, command, timeoutMs = 10_000, silenceMs = timeoutMs) {
       try {
-        return await within(Math.min(timeoutMs, silenceMs), calls[command]!(), '')
+        // what the printer is doing ends in its own time
+        return await within(command === 'status' ? silenceMs : timeoutMs, calls[command]!(), '')
       } catch (failure) {
         return { success: false, isLost: true, error: textOf(failure) }
       }
