@@ -1,8 +1,9 @@
 import { X } from 'lucide-react'
+import { startTransition, useEffect, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, DialogDescription, DialogTitle, PreparedDialog } from '@/core/ui'
-import { useSale } from '../../cart/state'
-import { useScreen } from '../../screen/state'
+import { sale, useSale } from '../../cart/state'
+import { screen, useScreen } from '../../screen/state'
 import { useLoyaltyProgram } from '../../loyalty/useLoyaltyProgram'
 import { usePaymentMethods } from '../methods'
 import { useCurrentTill } from '../useCurrentTill'
@@ -49,20 +50,45 @@ function Middle() {
   )
 }
 
-/** The same elements for good: a network that comes or goes draws none of them anew. */
-const choices = (
-  <>
-    <Scope />
-    <Ways />
-    <Middle />
-  </>
-)
-const summary = <Summary />
+const draw = () => ({
+  choices: (
+    <>
+      <Scope />
+      <Ways />
+      <Middle />
+    </>
+  ),
+  summary: <Summary />,
+})
+
+/** Before a cashier who has added something can reach for the payment. */
+const CALM_MS = 200
+
+/**
+ * What shows the bill. A network that comes or goes draws none of it anew. While it waits it hears of no change: it is drawn
+ * for each bill that rests, and the payment opens with it.
+ */
+function useDrawnBill() {
+  const [drawn, setDrawn] = useState(draw)
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const stop = sale.subscribe(() => {
+      clearTimeout(timer)
+      timer = setTimeout(() => !screen.get().checkoutOpen && startTransition(() => setDrawn(draw)), CALM_MS)
+    })
+    return () => {
+      stop()
+      clearTimeout(timer)
+    }
+  }, [])
+  return drawn
+}
 
 /** Takes the guest's money. It covers the tiles only: the bill stays in sight. */
 export function CheckoutDialog() {
   const { t } = useLanguage()
   const isOpen = useScreen(({ checkoutOpen }) => checkoutOpen)
+  const { choices, summary } = useDrawnBill()
   const [till, currentTill] = useCurrentTill()
   // what is drawn before it is shown asks for nothing: it would do so with the first payment
   useLoyaltyProgram(till.branchId)
