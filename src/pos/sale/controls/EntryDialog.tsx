@@ -1,4 +1,4 @@
-import type { SubmitEvent } from 'react'
+import type { MouseEvent } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, DialogFooter } from '@/core/ui'
 import { ChoiceDialog, type ChoiceDialogProps } from './ChoiceDialog'
@@ -12,17 +12,18 @@ export function EntryDialog({
   ...rest
 }: Omit<ChoiceDialogProps, 'size'> & { confirm: string; isReady?: boolean; onConfirm: () => void }) {
   const { t } = useLanguage()
-  const submit = (event: SubmitEvent) => {
+  // the Enter key presses the button, too; submitting a form would take a browser longer than the answer itself
+  const press = (event: MouseEvent) => {
     event.preventDefault()
     onConfirm()
   }
   return (
     <ChoiceDialog {...rest}>
-      <form onSubmit={submit}>
+      <form>
         {children}
         <DialogFooter>
           <Button onClick={rest.onClose}>{t('common.cancel')}</Button>
-          <Button type="submit" variant="primary" disabled={!isReady}>
+          <Button type="submit" variant="primary" disabled={!isReady} onClick={press}>
             {confirm}
           </Button>
         </DialogFooter>
