@@ -12,6 +12,19 @@ const idIn = (target: Element, of: 'product' | 'set') => target.closest<HTMLElem
 /** More than any till shows at once. */
 const IN_SIGHT = 40
 
+/**
+ * A piece of a long menu. A number that changes on one tile makes React go through all that lie beside it: here these few,
+ * and not hundreds.
+ */
+const Piece = memo(function Piece({ products }: { products: readonly SaleProduct[] }) {
+  return products.map((product) => <ProductTile key={product.id} product={product} />)
+})
+
+const inPieces = (products: readonly SaleProduct[]): SaleProduct[][] =>
+  Array.from({ length: Math.ceil(products.length / IN_SIGHT) }, (_, piece) =>
+    products.slice(piece * IN_SIGHT, (piece + 1) * IN_SIGHT),
+  )
+
 /** "Napoje › Soki" */
 function useCategoryPaths(): (categoryId: string | null) => string {
   const { categories } = useTill().startData
@@ -39,6 +52,7 @@ export const Tiles = memo(function Tiles({
   const pathOf = useCategoryPaths()
   // a long menu can be tapped before all of it is drawn
   const drawn = useDeferredValue(products, products.slice(0, IN_SIGHT))
+  const pieces = useMemo(() => inPieces(drawn), [drawn])
   const productIn = (target: Element) => {
     const id = idIn(target, 'product')
     return id ? products.find((product) => product.id === id) : undefined
@@ -63,8 +77,8 @@ export const Tiles = memo(function Tiles({
       {sets.map((set) => (
         <SetTile key={set.id} set={set} path={pathOf(set.category_id)} />
       ))}
-      {drawn.map((product) => (
-        <ProductTile key={product.id} product={product} />
+      {pieces.map((some, piece) => (
+        <Piece key={piece} products={some} />
       ))}
     </div>
   )
