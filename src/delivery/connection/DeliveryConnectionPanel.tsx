@@ -1,4 +1,4 @@
-import { CircleCheck, Circle, ExternalLink } from 'lucide-react'
+import { Circle, CircleCheck, CircleX, ExternalLink } from 'lucide-react'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, AlertTitle, Badge, Button, confirm, Dot, Section, Spinner } from '@/core/ui'
@@ -121,7 +121,7 @@ export function DeliveryConnectionPanel() {
           {isConnected ? (
             <Badge icon={CircleCheck}>{t('deliveryConnection.connected')}</Badge>
           ) : (
-            <Badge tone="wait">{t('deliveryConnection.disconnected')}</Badge>
+            <Badge icon={CircleX}>{t('deliveryConnection.disconnected')}</Badge>
           )}
         </div>
         <p className="text-sm text-soft">{t('deliveryConnection.description')}</p>

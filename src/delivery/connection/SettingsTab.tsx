@@ -4,8 +4,8 @@ import { DeliveryConnectionPanel } from './DeliveryConnectionPanel'
 /** How the branch is linked to the platforms, and when it takes their orders. */
 export default function SettingsTab() {
   return (
-    <div className="k-station__sheet">
-      <div className="mx-auto max-w-2xl pt-2">
+    <div className="k-station__sheet !pb-0">
+      <div className="mx-auto max-w-160 pt-2 pb-8">
         <DeliveryConnectionPanel />
         <PlatformOpeningHoursEditor />
       </div>

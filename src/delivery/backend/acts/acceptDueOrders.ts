@@ -17,7 +17,7 @@ export async function acceptDueOrders(backend: Backend): Promise<void> {
          + case when link.busy_mode then coalesce(link.busy_extra_minutes, 0) else 0 end)) as ready_at
      from (${openOrder('hubrise')}) asked
      join hubrise_orders placed on placed.id = asked.id
-     join hubrise_connections link on link.id = placed.hubrise_connection_id
+     join hubrise_connections link on link.id = placed.hubrise_connection_id and link.branch_id = placed.branch_id
      where link.auto_accept_orders and link.connection_status = 'connected' and placed.hubrise_status in ('new', 'received')
        and placed.created_at > now() - interval '1 hour'
        and placed.created_at <= now() - make_interval(secs => coalesce(nullif(link.auto_accept_delay_seconds, 0), 60))
