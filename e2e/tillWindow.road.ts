@@ -7,7 +7,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { findBrowser } from '../platform/browser.mjs'
 import { posnet, Printer } from '../platform/native/printers'
 import { Chromium, type Page } from '../platform/native/till/Chromium'
-import { lendPlugins } from '../platform/native/till/lendPlugins'
+import { lendPlugins, type Tell } from '../platform/native/till/lendPlugins'
 import { openTcpSockets } from '../platform/native/till/tcpSocket'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-till-'))
@@ -27,6 +27,7 @@ const server = createServer((request, response) => {
 let browser: Chromium
 let page: Page
 let port: number
+let tell: Tell
 
 beforeAll(async () => {
   await new Promise<void>((resolve) => server.listen(0, resolve))
@@ -36,7 +37,7 @@ beforeAll(async () => {
   const { targetId } = await browser.send<{ targetId: string }>('Target.createTarget', { url: 'about:blank' })
   page = await browser.attach(targetId)
   const { closeAll, ...TcpSocket } = openTcpSockets()
-  await lendPlugins(page, `http://localhost:${port}`, { plugins: { TcpSocket } }, closeAll)
+  tell = await lendPlugins(page, `http://localhost:${port}`, { plugins: { TcpSocket } }, closeAll)
 })
 afterAll(async () => {
   const closed = new Promise((resolve) => browser.once('closed', resolve))
@@ -90,4 +91,20 @@ it('no frame and no other address gets the plugins or can call them', async () =
     expect(await evaluate(reached)).toBe(reaches)
     await expect.poll(() => evaluate('told')).toEqual([nothing, nothing])
   }
+})
+
+it('the till’s page hears what a device says, until it stops listening', async () => {
+  await visit('localhost')
+  await evaluate(`(async () => {
+    window.heard = []
+    window.listening = await ${TCP}.addListener('question', ({ prompt }) => window.heard.push(prompt))
+  })()`)
+  const heard = () => evaluate('window.heard.join()')
+  tell('TcpSocket', 'question', { prompt: 'Podpis?' })
+  tell('TcpSocket', 'printout', { prompt: 'Papier' })
+  tell('EServiceTerminal', 'question', { prompt: 'Napiwek?' })
+  expect(await heard()).toBe('Podpis?')
+  await evaluate('window.listening.remove()')
+  tell('TcpSocket', 'question', { prompt: 'PIN?' })
+  expect(await heard()).toBe('Podpis?')
 })

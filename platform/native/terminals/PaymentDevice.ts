@@ -111,6 +111,8 @@ export class PaymentDevice {
   guest: (screen: Screen) => string | undefined | Promise<string | undefined> = () => undefined
   /** Called after every change of what it remembers. */
   onChange: () => void = () => undefined
+  /** Called when what was under way has ended: nobody is asked any more. */
+  onEnd: () => void = () => undefined
   #break: ((error: Ended) => void) | null = null
   #isTaking = false
 
@@ -240,6 +242,7 @@ export class PaymentDevice {
     } finally {
       this.#break = null
       this.#isTaking = false
+      this.onEnd()
     }
   }
 

@@ -7,11 +7,16 @@ export type Plugins = Record<string, Record<string, Operation>>
 
 const CALL = 'kelmoraTillCall'
 const ANSWER = 'kelmoraTillAnswer'
+const TELL = 'kelmoraTillTell'
+
+/** What a plugin says unasked: the page hears it by the plugin's `addListener`. */
+export type Tell = (plugin: string, event: string, payload: unknown) => void
 
 /** Runs in the page, before anything of its own. */
 function installShell(
   call: string,
   answer: string,
+  tell: string,
   origin: string,
   plugins: Record<string, string[]>,
   practicePrinter: NativeShell['practicePrinter'],
@@ -26,6 +31,15 @@ function installShell(
     waiting.get(id)?.(failure, result)
     waiting.delete(id)
   }
+  const hearing = new Set<{ plugin: string; event: string; hear: (payload: unknown) => void }>()
+  page[tell] = (plugin: string, event: string, payload: unknown) => {
+    for (const one of hearing) if (one.plugin === plugin && one.event === event) one.hear(payload)
+  }
+  const addListener = (plugin: string) => (event: string, hear: (payload: unknown) => void) => {
+    const listener = { plugin, event, hear }
+    hearing.add(listener)
+    return Promise.resolve({ remove: () => Promise.resolve(void hearing.delete(listener)) })
+  }
   const ask = (plugin: string, operation: string) => (options: unknown) =>
     new Promise((resolve, reject) => {
       const id = ++last
@@ -38,7 +52,10 @@ function installShell(
     plugins: Object.fromEntries(
       Object.entries(plugins).map(([plugin, operations]) => [
         plugin,
-        Object.fromEntries(operations.map((operation) => [operation, ask(plugin, operation)])),
+        {
+          ...Object.fromEntries(operations.map((operation) => [operation, ask(plugin, operation)])),
+          addListener: addListener(plugin),
+        },
       ]),
     ),
   }
@@ -59,14 +76,14 @@ interface Call {
 
 /**
  * Gives the plugins to the pages of one address in this window, and to no frame or other address in it. `onLeave` is called
- * whenever such a page ends.
+ * whenever such a page ends. The answer tells such a page what happens.
  */
 export async function lendPlugins(
   page: Page,
   origin: string,
   { plugins, practicePrinter }: { plugins: Plugins; practicePrinter?: NativeShell['practicePrinter'] },
   onLeave: () => void,
-): Promise<void> {
+): Promise<Tell> {
   let trusted: number | null = null
   const leave = () => {
     if (trusted !== null) onLeave()
@@ -105,9 +122,16 @@ export async function lendPlugins(
   )
 
   const names = Object.fromEntries(Object.entries(plugins).map(([name, of]) => [name, Object.keys(of)]))
-  const given = [CALL, ANSWER, origin, names, practicePrinter].map((value) => JSON.stringify(value)).join()
+  const given = [CALL, ANSWER, TELL, origin, names, practicePrinter].map((value) => JSON.stringify(value)).join()
   await page.send('Runtime.enable')
   await page.send('Page.enable')
   await page.send('Runtime.addBinding', { name: CALL })
   await page.send('Page.addScriptToEvaluateOnNewDocument', { source: `(${installShell.toString()})(${given})` })
+  return (...told) => {
+    if (trusted === null) return
+    const expression = `${TELL}(${told.map((value) => JSON.stringify(value ?? null)).join()})`
+    page.send('Runtime.evaluate', { expression, contextId: trusted }).catch(() => {
+      // the page is gone
+    })
+  }
 }

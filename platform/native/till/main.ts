@@ -9,6 +9,7 @@ import { lendPlugins } from './lendPlugins'
 import { openNovitusPrinter } from './novitusPrinter'
 import { openPaperWindow } from './paperWindow'
 import { startPracticePrinters } from './practicePrinters'
+import { openTerminals } from './practiceTerminals'
 import { openTcpSockets } from './tcpSocket'
 
 const address = new URL(process.argv[2] ?? process.env.PUBLIC_URL ?? `http://localhost:${process.env.PORT ?? 4700}`)
@@ -50,10 +51,15 @@ async function open(): Promise<void> {
   console.log(`Printers to practise with, on 127.0.0.1: ${list}`)
   const practice = printers.find(({ printer }) => printer.model === posnet)
   const practicePrinter = practice && { ip: '127.0.0.1', port: practice.port }
-  await lendPlugins(page, address.origin, { plugins: { TcpSocket, NovitusPrinter }, practicePrinter }, () => {
+  const terminals = await openTerminals(browser, folder)
+  if (terminals.port) console.log(`A card terminal to practise with, on 127.0.0.1: ${terminals.port}`)
+  const plugins = { TcpSocket, NovitusPrinter, ...terminals.plugins }
+  const tell = await lendPlugins(page, address.origin, { plugins, practicePrinter }, () => {
     closeSockets()
     leavePrinter()
+    terminals.closeAll()
   })
+  await terminals.hear(tell)
   await browser.send('Target.setDiscoverTargets', { discover: true })
   browser.on('Target.targetDestroyed', ({ targetId }: { targetId: string }) => {
     if (targetId === page.targetId) void browser.send('Browser.close').catch(() => undefined)

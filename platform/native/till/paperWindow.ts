@@ -1,7 +1,6 @@
 import type { Printer } from '../printers'
 import type { Chromium, Page } from './Chromium'
-
-const PRESS = 'kelmoraPrinterPress'
+import { openSideWindow } from './sideWindow'
 
 /** Each stays pressed until it is pressed again, or the printer is switched off and on. */
 const buttons: Record<string, [text: string, press: (printer: Printer, isOn: boolean) => void]> = {
@@ -37,42 +36,21 @@ function listenToButtons(press: string) {
     })
 }
 
-/** To the right edge of the screen, beside what the till shows. */
-async function moveAside(page: Page): Promise<void> {
-  const { result } = await page.send<{ result: { value: number } }>('Runtime.evaluate', {
-    expression: 'screen.availWidth - outerWidth',
-  })
-  const { windowId } = await page.send<{ windowId: number }>('Browser.getWindowForTarget')
-  await page.send('Browser.setWindowBounds', { windowId, bounds: { left: Math.max(result.value, 0), top: 0 } })
-}
-
 /** Shows what comes out of the practice printers, the newest on top; opens with the first paper. */
 export function openPaperWindow(browser: Chromium): (printer: Printer, picture: string) => void {
   let shown: Printer | null = null
   let opening: Promise<Page> | null = null
 
-  async function open(): Promise<Page> {
-    const { targetId } = await browser.send<{ targetId: string }>('Target.createTarget', {
-      url: 'about:blank',
-      newWindow: true,
-      width: 480,
-      height: 860,
+  const open = () =>
+    openSideWindow(browser, {
+      html,
+      script: listenToButtons,
+      onPress(pressed) {
+        const [name, isOn] = pressed as [string, boolean]
+        if (shown) buttons[name]?.[1](shown, isOn)
+      },
+      onClose: () => (opening = null),
     })
-    browser.on('Target.targetDestroyed', (gone: { targetId: string }) => {
-      if (gone.targetId === targetId) opening = null
-    })
-    const page = await browser.attach(targetId)
-    page.on('Runtime.bindingCalled', ({ payload }: { payload: string }) => {
-      const [name, isOn] = JSON.parse(payload) as [string, boolean]
-      if (shown) buttons[name]?.[1](shown, isOn)
-    })
-    await page.send('Runtime.enable')
-    await page.send('Runtime.addBinding', { name: PRESS })
-    await page.send('Page.setDocumentContent', { frameId: targetId, html })
-    await page.send('Runtime.evaluate', { expression: `(${listenToButtons.toString()})(${JSON.stringify(PRESS)})` })
-    await moveAside(page)
-    return page
-  }
 
   return (printer, picture) => {
     shown = printer

@@ -4,6 +4,8 @@ import type { TcpSocket } from '../../../src/core/native/plugins'
 const OWN_NETWORK = /^(127|10|192\.168|169\.254|172\.(1[6-9]|2\d|3[01]))\./
 const CONNECT_MS = 10_000
 
+export const isInOwnNetwork = (ipAddress: string) => isIPv4(ipAddress) && OWN_NETWORK.test(`${ipAddress}.`)
+
 interface Connection {
   socket: Socket
   received: Buffer
@@ -25,7 +27,7 @@ export function openTcpSockets(): TcpSocket & { closeAll: () => void } {
   return {
     connect: ({ ipAddress, port }) =>
       new Promise((resolve, reject) => {
-        if (!isIPv4(ipAddress) || !OWN_NETWORK.test(`${ipAddress}.`))
+        if (!isInOwnNetwork(ipAddress))
           return reject(new Error(`unreachable: ${ipAddress} is not in the local network`))
         const socket = connect({ host: ipAddress, port, noDelay: true, timeout: CONNECT_MS })
         const connection: Connection = { socket, received: Buffer.alloc(0), wake: () => undefined }

@@ -4,6 +4,7 @@ import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import type { PaymentTerminal } from '../payment/records'
+import { withinReach } from './withinReach'
 
 const FRESH_MS = 5 * 60_000
 const none: PaymentTerminal[] = []
@@ -52,6 +53,7 @@ export function usePaymentTerminalSelection(branchId: string): PaymentTerminalSe
 
   const active = useQuery({
     queryKey: ['payment-terminals-active', branchId],
+    select: withinReach,
     queryFn: () => fetchActiveTerminals(branchId),
     enabled: Boolean(branchId),
     staleTime: FRESH_MS,
