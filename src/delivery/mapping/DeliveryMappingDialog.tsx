@@ -1,13 +1,24 @@
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
+import {
+  Button,
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  useSettledPress,
+} from '@/core/ui'
 import type { BillLine, UnmappedLine } from '../bill/billLine'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
-import { answeredLine, firstChoice, isAnswered, keyOf, type MappingChoice } from './choice'
+import { answeredLine, choiceOf, isAnswered, keyOf, type MappingChoice } from './choice'
 import { canBeKept, keepMappings } from './keepMappings'
 import { UnknownDish } from './UnknownDish'
 import { useProducts } from './useMenu'
+
+const none: string[] = []
 
 interface Props {
   order: Pick<DeliveryOrder, 'source' | 'channel' | 'credential_id'>
@@ -22,9 +33,13 @@ export default function DeliveryMappingDialog({ order, unmappedItems, onConfirm,
   const { t } = useLanguage()
   const { currentOrganization } = useOrganization()
   const { data: products } = useProducts(usePosContext().selectedBranch)
-  const [choices, setChoices] = useState<Readonly<Record<string, MappingChoice>>>({})
+  const [choices, setChoices] = useState<Readonly<Record<string, Partial<MappingChoice>>>>({})
   const account = { ...order, organizationId: currentOrganization?.id ?? '' }
-  const answers = unmappedItems.map((line) => ({ line, choice: choices[keyOf(line)] ?? firstChoice }))
+  const answers = unmappedItems.map((line) => ({ line, choice: choiceOf(line, products, choices[keyOf(line)]) }))
+
+  // the second press on "accept" is no answer
+  const { noteMove, dropMistaken } = useSettledPress(none)
+  useLayoutEffect(noteMove, [noteMove])
 
   const confirm = () => {
     void keepMappings(account, answers)
@@ -44,17 +59,14 @@ export default function DeliveryMappingDialog({ order, unmappedItems, onConfirm,
               line={line}
               choice={choice}
               onChange={(change) =>
-                setChoices((before) => ({
-                  ...before,
-                  [keyOf(line)]: { ...firstChoice, ...before[keyOf(line)], ...change },
-                }))
+                setChoices((before) => ({ ...before, [keyOf(line)]: { ...before[keyOf(line)], ...change } }))
               }
               products={products}
               canBeKept={canBeKept(line, account)}
             />
           ))}
         </ul>
-        <DialogFooter>
+        <DialogFooter onClickCapture={dropMistaken}>
           <Button onClick={onCancel}>{t('common.cancel')}</Button>
           <Button variant="primary" disabled={!answers.every(({ choice }) => isAnswered(choice))} onClick={confirm}>
             {t('deliveryMapping.add')}

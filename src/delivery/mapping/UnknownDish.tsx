@@ -2,7 +2,7 @@ import { useLanguage } from '@/core/texts'
 import { Badge, Checkbox, Field, formatMoney, formatNumber, SearchSelect, Strip } from '@/core/ui'
 import { POS_VAT_RATE_OPTIONS } from '@/pos/catalog'
 import type { MenuProduct, UnmappedLine } from '../bill/billLine'
-import type { MappingChoice } from './choice'
+import { isNamesake, type MappingChoice } from './choice'
 import { useVariants } from './useMenu'
 
 const SHOWN_AT_ONCE = 50
@@ -20,10 +20,13 @@ interface Props {
   canBeKept: boolean
 }
 
-function ProductChoice({ choice, onChange, products, canBeKept }: Props) {
+function ProductChoice({ line, choice, onChange, products, canBeKept }: Props) {
   const { t } = useLanguage()
   const { product, variant, saveMapping } = choice
   const { data: variants = [] } = useVariants(product?.id)
+  const likeliest = (products ?? []).toSorted(
+    (one, other) => Number(isNamesake(other, line)) - Number(isNamesake(one, line)),
+  )
   return (
     <>
       <SearchSelect
@@ -32,7 +35,7 @@ function ProductChoice({ choice, onChange, products, canBeKept }: Props) {
         searchPlaceholder={t('deliveryMapping.search')}
         shownAtOnce={SHOWN_AT_ONCE}
         disabled={!products}
-        options={(products ?? []).map(({ id, name, vat_rate }) => ({
+        options={likeliest.map(({ id, name, vat_rate }) => ({
           value: id,
           label: name,
           note: `VAT ${rateLabel(vat_rate)}`,

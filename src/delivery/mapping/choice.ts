@@ -1,3 +1,4 @@
+import { normalizeForMatch } from '@/pos/catalog'
 import {
   type BillLine,
   type MenuProduct,
@@ -16,12 +17,25 @@ export interface MappingChoice {
   saveMapping: boolean
 }
 
-export const firstChoice: MappingChoice = {
+const firstChoice: MappingChoice = {
   mode: 'vat',
   vatRate: 8,
   product: null,
   variant: null,
   saveMapping: false,
+}
+
+export const isNamesake = ({ name }: MenuProduct, line: UnmappedLine): boolean =>
+  normalizeForMatch(name) === normalizeForMatch(line.name)
+
+/** Most food is at 8 %, but a beer that the till sells, too, has the till's rate. */
+export function choiceOf(
+  line: UnmappedLine,
+  products: readonly MenuProduct[] = [],
+  made: Partial<MappingChoice> = {},
+): MappingChoice {
+  const rate = products.find((product) => isNamesake(product, line))?.vat_rate
+  return { ...firstChoice, vatRate: rate ?? firstChoice.vatRate, ...made }
 }
 
 /** The same dish, ordered twice with other add-ons, is asked about once. */

@@ -3,7 +3,7 @@ import { notify } from '@/core/ui'
 import { openRestaurant, type Restaurant } from '../../pos/sale/backend/restaurant.fixture'
 import type { UnmappedLine } from '../bill/billLine'
 import { readMappings } from '../bill/mappings'
-import { answeredLine, firstChoice, type MappingChoice } from './choice'
+import { answeredLine, choiceOf, type MappingChoice } from './choice'
 import { keepMappings } from './keepMappings'
 
 const page = vi.hoisted(() => ({ from: null as unknown as (table: string) => unknown }))
@@ -35,16 +35,17 @@ const soup: UnmappedLine = {
 }
 
 it('rings up an unknown dish as somebody said, its add-ons too', () => {
-  const as = (choice: Partial<MappingChoice>, line = soup) => {
-    const { product_id, product_name, vat_rate, addons, total_price } = answeredLine(line, {
-      ...firstChoice,
-      ...choice,
-    })
-    return [product_id, product_name, vat_rate, addons[0]!.vat_rate, total_price]
-  }
   const product = { id: 'p', name: 'Pomidorowa', vat_rate: 0, sell_price_gross: 12 }
   const variant = { ...product, id: 'v', vat_rate: 5, inventory_product_id: null, inventory_deduction_qty: null }
+  const as = (choice: Partial<MappingChoice>, line = soup) => {
+    const { product_id, product_name, vat_rate, addons, total_price } = answeredLine(
+      line,
+      choiceOf(line, [{ ...product, name: 'IPA 0,5 l', vat_rate: 23 }], choice),
+    )
+    return [product_id, product_name, vat_rate, addons[0]!.vat_rate, total_price]
+  }
   expect(as({})).toEqual([null, '[DELIVERY] Zupa', 8, 8, 26])
+  expect(as({}, { ...soup, name: 'Ipa 0,5 L' })).toEqual([null, '[DELIVERY] Ipa 0,5 L', 23, 23, 26])
   expect(as({ vatRate: -1 })).toEqual([null, '[DELIVERY] Zupa', -1, -1, 26])
   expect(as({ mode: 'map', product })).toEqual(['p', 'Pomidorowa', 0, 0, 26])
   expect(as({ mode: 'map', product, variant })).toEqual(['p', 'Pomidorowa', 5, 5, 26])
@@ -64,7 +65,7 @@ it('knows the dish in the next order, and says so only of what was kept', async 
   const [connection] = await add('hubrise_connections', [place])
 
   const product = { id: line('pizza').product_id!, name: 'Pizza', vat_rate: 8 }
-  const choice: MappingChoice = { ...firstChoice, mode: 'map', product, saveMapping: true }
+  const choice: MappingChoice = choiceOf(soup, [], { mode: 'map', product, saveMapping: true })
   const wolt = { source: 'wolt', credential_id: account!, organizationId: organization_id }
   await keepMappings(wolt, [
     { line: soup, choice },
