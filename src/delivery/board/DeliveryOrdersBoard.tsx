@@ -18,7 +18,7 @@ const longestFirst = (orders: readonly DeliveryOrder[], platform: string) =>
 
 function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
   const { t } = useLanguage()
-  const { acceptMutation, denyMutation, isAnswering } = feed
+  const { accept, deny, isAnswering } = feed
   const [denied, setDenied] = useState<DeliveryOrder | null>(null)
   const ids = useMemo(() => orders.map(({ id }) => id), [orders])
   const { dropMistaken } = useSettledPress(ids)
@@ -34,7 +34,7 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
             order={order}
             variant="pending"
             isNext={index === 0}
-            onAccept={(orderId, source, prepTimeMinutes) => acceptMutation.mutate({ orderId, source, prepTimeMinutes })}
+            onAccept={(orderId, source, prepTimeMinutes) => accept({ orderId, source, prepTimeMinutes })}
             onDeny={() => setDenied(order)}
             isAccepting={isAnswering('accept', order.external_order_id)}
             isDenying={isAnswering('deny', order.external_order_id)}
@@ -46,10 +46,10 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
         onOpenChange={() => setDenied(null)}
         isPending={denied !== null && isAnswering('deny', denied.external_order_id)}
         orderDisplayId={denied?.external_display_id}
-        onConfirm={(reason, reasonId) => {
+        onConfirm={async (reason, reasonId) => {
           if (!denied) return
           const { external_order_id: orderId, source } = denied
-          denyMutation.mutate({ orderId, source, reason, reasonId }, { onSuccess: () => setDenied(null) })
+          if (await deny({ orderId, source, reason, reasonId })) setDenied((now) => (now === denied ? null : now))
         }}
       />
     </>
@@ -58,12 +58,12 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
 
 function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
   const { t } = useLanguage()
-  const { markReadyMutation, cancelMutation, updateReadyTimeMutation, updateDeliveryStatusMutation, isAnswering } = feed
+  const { markReady, cancelAtPlatform, changeTime, tellDelivery, isAnswering } = feed
   const ids = useMemo(() => orders.map(({ id, platform_status }) => `${id} ${placeOf(platform_status)}`), [orders])
   const { dropMistaken } = useSettledPress(ids)
   const cancel = async (orderId: string, source: string) => {
     const title = t('deliveryBoard.sureToCancel')
-    if (await confirm({ title, action: t('deliveryOrder.cancel') })) cancelMutation.mutate({ orderId, source })
+    if (await confirm({ title, action: t('deliveryOrder.cancel') })) await cancelAtPlatform({ orderId, source })
   }
   if (orders.length === 0)
     return <EmptyState title={t('deliveryBoard.noActive')}>{t('deliveryBoard.noActiveText')}</EmptyState>
@@ -80,13 +80,11 @@ function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Deli
                 key={order.id}
                 order={order}
                 variant="active"
-                onMarkReady={(orderId, source) => markReadyMutation.mutate({ orderId, source })}
-                onUpdateReadyTime={(orderId, prepTimeMinutes) =>
-                  updateReadyTimeMutation.mutate({ orderId, prepTimeMinutes })
-                }
+                onMarkReady={(orderId, source) => markReady({ orderId, source })}
+                onUpdateReadyTime={(orderId, prepTimeMinutes) => changeTime({ orderId, prepTimeMinutes })}
                 onCancel={cancel}
                 onUpdateDeliveryStatus={(orderId, source, deliveryStatus) =>
-                  updateDeliveryStatusMutation.mutate({ orderId, source, deliveryStatus })
+                  tellDelivery({ orderId, source, deliveryStatus })
                 }
                 isMarkingReady={isAnswering('markReady', order.external_order_id)}
                 isUpdatingReadyTime={isAnswering('updateReadyTime', order.external_order_id)}

@@ -21,12 +21,12 @@ interface Props {
   variant: 'pending' | 'active' | 'history'
   /** the one to be answered first */
   isNext?: boolean
-  onAccept?: (orderId: string, source: string, minutes?: number) => void
-  onDeny?: (orderId: string, source: string) => void
-  onMarkReady?: (orderId: string, source: string) => void
-  onCancel?: (orderId: string, source: string) => void
-  onUpdateReadyTime?: (orderId: string, minutes: number) => void
-  onUpdateDeliveryStatus?: (orderId: string, source: string, status: DeliveryProgress) => void
+  onAccept?: (orderId: string, source: string, minutes?: number) => unknown
+  onDeny?: (orderId: string, source: string) => unknown
+  onMarkReady?: (orderId: string, source: string) => unknown
+  onCancel?: (orderId: string, source: string) => unknown
+  onUpdateReadyTime?: (orderId: string, minutes: number) => unknown
+  onUpdateDeliveryStatus?: (orderId: string, source: string, status: DeliveryProgress) => unknown
   isAccepting?: boolean
   isDenying?: boolean
   isMarkingReady?: boolean
@@ -49,8 +49,8 @@ function ReadyTime({ order, onUpdateReadyTime, onClose }: Props & { onClose: () 
   const { t } = useLanguage()
   const [minutes, setMinutes] = useState(() => minutesLeft(order.estimated_ready_for_pickup_at))
   const choices = [...new Set([...READY_CHOICES, minutes])].toSorted((one, other) => one - other)
-  const save = () => {
-    onUpdateReadyTime?.(order.external_order_id, minutes)
+  const save = async () => {
+    await onUpdateReadyTime?.(order.external_order_id, minutes)
     onClose()
   }
   return (

@@ -1,9 +1,11 @@
+import { failureText } from '@/core/queries'
+
 const LONGEST = 300
 
 /** What a server function gave as its reason, for the person who asked. */
 export async function describeFunctionError(failure: unknown, fallback = 'Nieznany błąd'): Promise<string> {
-  const { context: response, message } = (failure ?? {}) as { context?: Response | null; message?: string }
-  if (!response) return message || fallback
+  const { context: response } = (failure ?? {}) as { context?: Response | null }
+  if (!response) return failureText(failure ?? {}) || fallback
   const text = await response
     .clone()
     .text()

@@ -9,7 +9,10 @@ const ANSWERING = 'delivery-answer'
 /** All that tells where an order stands, on the board and at the till. */
 const TOLD_BY = ['delivery-orders', 'delivery-dashboard', 'delivery-orders-for-pos']
 
-/** What staff tell a platform about an order, with what the screen says of it. */
+/**
+ * What staff tell a platform about an order, with what the screen says of it. Gives whether it was taken: a button that
+ * returns this takes no second press meanwhile.
+ */
 export function useAnswer<Variables extends { orderId: string }>(
   name: AnswerName,
   send: (answer: Variables) => Promise<void>,
@@ -17,7 +20,7 @@ export function useAnswer<Variables extends { orderId: string }>(
   goOn?: (answer: Variables) => Promise<void>,
 ) {
   const queryClient = useQueryClient()
-  return useMutation({
+  const { mutateAsync } = useMutation({
     mutationKey: [ANSWERING, name],
     mutationFn: send,
     onSuccess: (_, answer) => {
@@ -31,6 +34,11 @@ export function useAnswer<Variables extends { orderId: string }>(
     // what was refused may have changed at the platform meanwhile
     onSettled: () => Promise.all(TOLD_BY.map((key) => queryClient.invalidateQueries({ queryKey: [key] }))),
   })
+  return (answer: Variables) =>
+    mutateAsync(answer).then(
+      () => true,
+      () => false,
+    )
 }
 
 /** Whether a platform is being told this about this order, also when others were answered since. */

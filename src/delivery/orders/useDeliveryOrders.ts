@@ -33,20 +33,19 @@ export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfP
     source,
     channel: allOrders.find((order) => order.channel && order.external_order_id === orderId)?.channel,
   })
-  const acceptMutation = useAnswer('accept', (answer: Answer & { prepTimeMinutes?: number }) =>
+  const accept = useAnswer('accept', (answer: Answer & { prepTimeMinutes?: number }) =>
     acceptOrder(orderOf(answer), { minutes: answer.prepTimeMinutes }),
   )
-  const denyMutation = useAnswer('deny', (answer: Answer & { reason: string; reasonId: string }) =>
+  const deny = useAnswer('deny', (answer: Answer & { reason: string; reasonId: string }) =>
     denyOrder(orderOf(answer), answer.reason, answer.reasonId),
   )
-  const cancelMutation = useAnswer('cancel', (answer: Answer) => cancelOrder(orderOf(answer)))
-  const markReadyMutation = useAnswer('markReady', (answer: Answer) => markOrderReady(orderOf(answer)))
-  const updateReadyTimeMutation = useAnswer('updateReadyTime', (answer: { orderId: string; prepTimeMinutes: number }) =>
+  const cancelAtPlatform = useAnswer('cancel', (answer: Answer) => cancelOrder(orderOf(answer)))
+  const markReady = useAnswer('markReady', (answer: Answer) => markOrderReady(orderOf(answer)))
+  const changeTime = useAnswer('updateReadyTime', (answer: { orderId: string; prepTimeMinutes: number }) =>
     changeReadyTime(orderOf(answer), answer.prepTimeMinutes),
   )
-  const updateDeliveryStatusMutation = useAnswer(
-    'updateDeliveryStatus',
-    (answer: Answer & { deliveryStatus: DeliveryProgress }) => tellOwnDelivery(orderOf(answer), answer.deliveryStatus),
+  const tellDelivery = useAnswer('updateDeliveryStatus', (answer: Answer & { deliveryStatus: DeliveryProgress }) =>
+    tellOwnDelivery(orderOf(answer), answer.deliveryStatus),
   )
   const isAnswering = useRunningAnswers()
 
@@ -65,12 +64,12 @@ export function useDeliveryOrders({ soundEnabled = false, ...branch }: BranchOfP
     dataUpdatedAt,
     refetch,
     isAnswering,
-    acceptMutation,
-    denyMutation,
-    cancelMutation,
-    markReadyMutation,
-    updateReadyTimeMutation,
-    updateDeliveryStatusMutation,
+    accept,
+    deny,
+    cancelAtPlatform,
+    markReady,
+    changeTime,
+    tellDelivery,
   }
 }
 

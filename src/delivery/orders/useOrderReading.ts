@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { deliveryOrderTables, type OrderStage } from './orderStates'
 import { type DeliveryOrder, readDeliveryOrders } from './readDeliveryOrders'
@@ -85,10 +85,18 @@ export function useDeliveryHistory(branch: BranchOfPos) {
   }
 }
 
+const followNetwork = (told: () => void) => {
+  for (const event of ['online', 'offline']) window.addEventListener(event, told)
+  return () => {
+    for (const event of ['online', 'offline']) window.removeEventListener(event, told)
+  }
+}
+
 /** Reads the branch's orders again whenever one of them changes, at a platform or at the till. Says while it hears nothing. */
 export function useOrderChanges({ organizationId, branchId }: BranchOfPos): { isDeaf: boolean } {
   const queryClient = useQueryClient()
   const [isDeaf, setDeaf] = useState(false)
+  const isOffline = useSyncExternalStore(followNetwork, () => !navigator.onLine)
   useEffect(() => {
     if (!organizationId || !branchId) return
     let settled: ReturnType<typeof setTimeout> | undefined
@@ -114,5 +122,5 @@ export function useOrderChanges({ organizationId, branchId }: BranchOfPos): { is
       channel.close()
     }
   }, [organizationId, branchId, queryClient])
-  return { isDeaf }
+  return { isDeaf: isDeaf || isOffline }
 }

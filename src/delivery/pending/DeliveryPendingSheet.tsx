@@ -52,7 +52,7 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
   })
 
   const isAnswering = useRunningAnswers()
-  const acceptMutation = useAnswer(
+  const accept = useAnswer(
     'accept',
     (answer: AnsweredOrder & Answers) => acceptOrder(answer, answer),
     async ({ orderId }) => {
@@ -62,12 +62,9 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
       if (isRead && pendingOrders.length <= 1) onOpenChange(false)
     },
   )
-  const denyMutation = useAnswer('deny', (answer: AnsweredOrder & { reason: string; reasonId: string }) =>
+  const deny = useAnswer('deny', (answer: AnsweredOrder & { reason: string; reasonId: string }) =>
     denyOrder(answer, answer.reason, answer.reasonId),
   )
-  const deny = (order: PendingDeliveryOrder, reason: string, reasonId: string) =>
-    denyMutation.mutate({ ...answered(order), reason, reasonId }, { onSuccess: () => setDenied(null) })
-
   return (
     <Drawer open={open} onOpenChange={onOpenChange}>
       <DrawerContent
@@ -84,7 +81,7 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
               answers={answersTo(order)}
               onAnswersChange={(changed) => setAnswers((before) => ({ ...before, [order.id]: changed }))}
               isAnswering={isAnswering('accept', order.external_order_id)}
-              onAccept={() => acceptMutation.mutate({ ...answered(order), ...answersTo(order) })}
+              onAccept={() => accept({ ...answered(order), ...answersTo(order) })}
               onDeny={() => setDenied(order)}
             />
           ))}
@@ -95,7 +92,10 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
         onOpenChange={() => setDenied(null)}
         isPending={denied !== null && isAnswering('deny', denied.external_order_id)}
         orderDisplayId={denied?.external_display_id}
-        onConfirm={(reason, reasonId) => denied && deny(denied, reason, reasonId)}
+        onConfirm={async (reason, reasonId) => {
+          if (denied && (await deny({ ...answered(denied), reason, reasonId })))
+            setDenied((now) => (now === denied ? null : now))
+        }}
       />
     </Drawer>
   )

@@ -17,7 +17,7 @@ import { DENY_REASONS, type DenyReasonId } from './denyReasons'
 interface Props {
   open: boolean
   onOpenChange: (open: boolean) => void
-  onConfirm: (reason: string, reasonId: DenyReasonId) => void
+  onConfirm: (reason: string, reasonId: DenyReasonId) => unknown
   isPending: boolean
   orderDisplayId?: string | null
 }

@@ -159,7 +159,7 @@ export function PendingOrderCard({
   answers: Answers
   onAnswersChange: (answers: Answers) => void
   isAnswering: boolean
-  onAccept: () => void
+  onAccept: () => unknown
   onDeny: () => void
 }) {
   const { t } = useLanguage()

@@ -91,10 +91,10 @@ function ToLoad({ orders, onLoadToCart, onOpenChange }: { orders: readonly Deliv
 /** Taken orders, which the platform still hears about. */
 function Running({ orders }: { orders: ReturnType<typeof useDeliveryOrders> }) {
   const { t } = useLanguage()
-  const { activeOrders, isLoading, isAnswering, markReadyMutation, cancelMutation, updateReadyTimeMutation } = orders
+  const { activeOrders, isLoading, isAnswering, markReady, cancelAtPlatform, changeTime } = orders
   const cancel = async (orderId: string, source: string) => {
     const title = t('till.sureToCancel')
-    if (await confirm({ title, action: t('till.cancelOrder') })) cancelMutation.mutate({ orderId, source })
+    if (await confirm({ title, action: t('till.cancelOrder') })) await cancelAtPlatform({ orderId, source })
   }
   return (
     <Loaded from={{ data: isLoading ? undefined : activeOrders, error: null }}>
@@ -108,10 +108,8 @@ function Running({ orders }: { orders: ReturnType<typeof useDeliveryOrders> }) {
                 key={order.id}
                 order={order}
                 variant="active"
-                onMarkReady={(orderId, source) => markReadyMutation.mutate({ orderId, source })}
-                onUpdateReadyTime={(orderId, prepTimeMinutes) =>
-                  updateReadyTimeMutation.mutate({ orderId, prepTimeMinutes })
-                }
+                onMarkReady={(orderId, source) => markReady({ orderId, source })}
+                onUpdateReadyTime={(orderId, prepTimeMinutes) => changeTime({ orderId, prepTimeMinutes })}
                 onCancel={cancel}
                 isMarkingReady={isAnswering('markReady', order.external_order_id)}
                 isUpdatingReadyTime={isAnswering('updateReadyTime', order.external_order_id)}

@@ -1,0 +1,62 @@
+// @vitest-environment happy-dom
+import { cleanup, render, screen } from '@testing-library/react'
+import { afterEach, expect, it, vi } from 'vitest'
+import { DeliveryOrderCard, minutesLeft } from './DeliveryOrderCard'
+import type { DeliveryOrder } from './readDeliveryOrders'
+
+vi.mock('@/core/signedIn', () => ({ useSignedIn: () => ({ user: null }) }))
+afterEach(cleanup)
+
+const order = (about: Partial<DeliveryOrder>) =>
+  ({
+    id: 'o',
+    source: 'uber_eats',
+    platform_status: 'accepted',
+    external_order_id: 'o1',
+    external_display_id: '4F2A1',
+    created_at: new Date().toISOString(),
+    raw_webhook_payload: null,
+    pos_orders: null,
+    ...about,
+  }) as DeliveryOrder
+
+const own = { order_type: 'DELIVERY_BY_RESTAURANT' }
+const hubrise = 'hubrise' as const
+
+it.each<[string, 'pending' | 'active' | 'history', Partial<DeliveryOrder>, string[]]>([
+  ['a new one of Uber Eats', 'pending', {}, ['Odrzuć', 'Akceptuj']],
+  ['a new one of Glovo, which takes no refusal', 'pending', { source: 'glovo' }, ['Akceptuj']],
+  ['one under way', 'active', {}, ['Gotowe do odbioru', 'Zmień czas', 'Anuluj zamówienie']],
+  ['one of Wolt, which asks nothing more', 'active', { source: 'wolt' }, []],
+  [
+    'the same by the aggregator',
+    'active',
+    { source: 'wolt', channel: hubrise },
+    ['Gotowe do odbioru', 'Zmień czas', 'Anuluj zamówienie'],
+  ],
+  [
+    'a ready one by the aggregator',
+    'active',
+    { channel: hubrise, platform_status: 'awaiting_collection' },
+    ['Anuluj zamówienie'],
+  ],
+  [
+    'a ready one with a courier of its own',
+    'active',
+    { ...own, platform_status: 'READY' },
+    ['Anuluj zamówienie', 'Rozpoczęto', 'Zbliża się', 'Dostarczono'],
+  ],
+  ['a past one', 'history', own, []],
+])('offers what the platform takes: %s', (_, variant, about, offered) => {
+  const act = () => {}
+  render(<DeliveryOrderCard order={order(about)} variant={variant} onCancel={act} onUpdateDeliveryStatus={act} />)
+  const names = screen.getAllByRole('button').map((button) => button.getAttribute('aria-label') ?? button.textContent)
+  expect(names.filter((name) => !name?.startsWith('Produkty'))).toEqual(offered)
+})
+
+it('offers the promised time in steps of five minutes', () => {
+  const now = Date.now()
+  const left = (minutes: number) => minutesLeft(new Date(now + minutes * 60_000).toISOString(), now)
+  expect([12, 13, 38, -20].map(left)).toEqual([10, 15, 40, 5])
+  expect(minutesLeft(null)).toBe(15)
+})
