@@ -1,11 +1,12 @@
-import { useMemo, useState } from 'react'
-import { useLanguage } from '@/core/texts'
+import { useCallback, useMemo, useState } from 'react'
+import { translate, useLanguage } from '@/core/texts'
 import { confirm, EmptyState, Spinner, Tabs, useSettledPress } from '@/core/ui'
 import { DeliveryOrderCard } from '../orders/DeliveryOrderCard'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { placeOf } from '../orders/stateLabels'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 import { DenyOrderDialog } from '../pending/DenyOrderDialog'
+import type { DeliveryProgress } from '../serverFunctions'
 import { PastOrders } from './PastOrders'
 
 type List = 'pending' | 'active' | 'history'
@@ -19,9 +20,15 @@ const longestFirst = (orders: readonly DeliveryOrder[], platform: string) =>
 function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
   const { t } = useLanguage()
   const { accept, deny, isAnswering } = feed
-  const [denied, setDenied] = useState<DeliveryOrder | null>(null)
+  const [deniedId, setDeniedId] = useState<string | null>(null)
+  // one that its guest has taken back meanwhile needs no reason any more
+  const denied = orders.find(({ external_order_id }) => external_order_id === deniedId)
   const ids = useMemo(() => orders.map(({ id }) => id), [orders])
   const { dropMistaken } = useSettledPress(ids)
+  const onAccept = useCallback(
+    (orderId: string, source: string, prepTimeMinutes?: number) => accept({ orderId, source, prepTimeMinutes }),
+    [accept],
+  )
   return (
     <>
       {orders.length === 0 && (
@@ -34,23 +41,21 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
             order={order}
             variant="pending"
             isNext={index === 0}
-            onAccept={(orderId, source, prepTimeMinutes) => accept({ orderId, source, prepTimeMinutes })}
-            onDeny={() => setDenied(order)}
+            onAccept={onAccept}
+            onDeny={setDeniedId}
             isAccepting={isAnswering('accept', order.external_order_id)}
             isDenying={isAnswering('deny', order.external_order_id)}
           />
         ))}
       </ul>
       <DenyOrderDialog
-        open={denied !== null}
-        onOpenChange={() => setDenied(null)}
-        isPending={denied !== null && isAnswering('deny', denied.external_order_id)}
+        open={denied !== undefined}
+        onOpenChange={() => setDeniedId(null)}
+        isPending={denied !== undefined && isAnswering('deny', denied.external_order_id)}
         orderDisplayId={denied?.external_display_id}
-        onConfirm={async (reason, reasonId) => {
-          if (!denied) return
-          const { external_order_id: orderId, source } = denied
-          if (await deny({ orderId, source, reason, reasonId })) setDenied((now) => (now === denied ? null : now))
-        }}
+        onConfirm={(reason, reasonId) =>
+          denied && deny({ orderId: denied.external_order_id, source: denied.source, reason, reasonId })
+        }
       />
     </>
   )
@@ -61,10 +66,20 @@ function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Deli
   const { markReady, cancelAtPlatform, changeTime, tellDelivery, isAnswering } = feed
   const ids = useMemo(() => orders.map(({ id, platform_status }) => `${id} ${placeOf(platform_status)}`), [orders])
   const { dropMistaken } = useSettledPress(ids)
-  const cancel = async (orderId: string, source: string) => {
-    const title = t('deliveryBoard.sureToCancel')
-    if (await confirm({ title, action: t('deliveryOrder.cancel') })) await cancelAtPlatform({ orderId, source })
-  }
+  const answers = useMemo(
+    () => ({
+      onMarkReady: (orderId: string, source: string) => markReady({ orderId, source }),
+      onUpdateReadyTime: (orderId: string, prepTimeMinutes: number) => changeTime({ orderId, prepTimeMinutes }),
+      onUpdateDeliveryStatus: (orderId: string, source: string, deliveryStatus: DeliveryProgress) =>
+        tellDelivery({ orderId, source, deliveryStatus }),
+      onCancel: async (orderId: string, source: string) => {
+        const title = translate('deliveryBoard.sureToCancel')
+        if (await confirm({ title, action: translate('deliveryOrder.cancel') }))
+          await cancelAtPlatform({ orderId, source })
+      },
+    }),
+    [markReady, changeTime, tellDelivery, cancelAtPlatform],
+  )
   if (orders.length === 0)
     return <EmptyState title={t('deliveryBoard.noActive')}>{t('deliveryBoard.noActiveText')}</EmptyState>
   const at = (place: (typeof PLACES)[number]) => orders.filter((order) => placeOf(order.platform_status) === place)
@@ -80,12 +95,7 @@ function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Deli
                 key={order.id}
                 order={order}
                 variant="active"
-                onMarkReady={(orderId, source) => markReady({ orderId, source })}
-                onUpdateReadyTime={(orderId, prepTimeMinutes) => changeTime({ orderId, prepTimeMinutes })}
-                onCancel={cancel}
-                onUpdateDeliveryStatus={(orderId, source, deliveryStatus) =>
-                  tellDelivery({ orderId, source, deliveryStatus })
-                }
+                {...answers}
                 isMarkingReady={isAnswering('markReady', order.external_order_id)}
                 isUpdatingReadyTime={isAnswering('updateReadyTime', order.external_order_id)}
                 isCancelling={isAnswering('cancel', order.external_order_id)}

@@ -11,13 +11,14 @@ interface Feed {
   hasSound: boolean
 }
 
-const AGES_MS = 5000
+const LOOK_MS = 5000
 /** A board that read nothing for so long shows what may be over, and hides what is new. */
 const SILENCE_MS = 12_000
 
 /** What keeps staff from seeing or hearing new orders. */
-function Trouble({ orders: { error, dataUpdatedAt }, hasSound, now }: Feed & { now: number }) {
+function Trouble({ orders: { error, dataUpdatedAt }, hasSound }: Feed) {
   const { t } = useLanguage()
+  const now = useNow(LOOK_MS)
   if (error && now - dataUpdatedAt > SILENCE_MS)
     return (
       <output className="k-orders__told" data-tone="wrong">
@@ -39,8 +40,6 @@ function Trouble({ orders: { error, dataUpdatedAt }, hasSound, now }: Feed & { n
 export default function OrdersTab({ orders, hasSound }: Feed) {
   const { t } = useLanguage()
   const [platform, setPlatform] = useState('all')
-  // the cards say how long they wait
-  const now = useNow(AGES_MS)
   return (
     <div className="k-orders">
       <Strip
@@ -56,7 +55,7 @@ export default function OrdersTab({ orders, hasSound }: Feed) {
           })),
         ]}
       />
-      <Trouble orders={orders} hasSound={hasSound} now={now} />
+      <Trouble orders={orders} hasSound={hasSound} />
       <DeliveryOrdersBoard key={platform} platform={platform} orders={orders} />
     </div>
   )

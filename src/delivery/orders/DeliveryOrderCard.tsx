@@ -1,5 +1,5 @@
 import { Ban, ChefHat, ChevronDown, ChevronUp, MessageCircle } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
+import { memo, type ReactNode, useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatAmount, IconButton, Select } from '@/core/ui'
@@ -11,6 +11,7 @@ import { itemsOf, OrderItems } from './OrderItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
 import { orderTypeLabel, stateLabel } from './stateLabels'
 import { getOrderUrgency } from './urgency'
+import { useSince } from './useSince'
 
 const PREP_CHOICES = [10, 15, 20, 25, 30, 40, 45, 60]
 const READY_CHOICES = [5, 10, 15, 20, 25, 30, 45, 60]
@@ -177,12 +178,13 @@ const Sum = ({ name, children }: { name: string; children: ReactNode }) => (
 const tones = { normal: 'new', warning: 'wait', urgent: 'wrong' } as const
 
 /** An order of a delivery platform: what was ordered, where it stands, and what can be said to the platform about it. */
-export function DeliveryOrderCard(props: Props) {
+export const DeliveryOrderCard = memo(function DeliveryOrderCard(props: Props) {
   const { t } = useLanguage()
   const { order, variant } = props
   const isPending = variant === 'pending'
   const isRunning = variant === 'active'
   const [isOpen, setOpen] = useState(isPending)
+  const urgency = useSince(() => (isPending ? getOrderUrgency(order.created_at) : 'normal'))
   const items = itemsOf(order)
   const { estimated_ready_for_pickup_at: readyAt, delivery_instructions: instructions } = order
   const total = formatAmount(order.total_amount ?? order.pos_orders?.total_amount ?? 0)
@@ -199,7 +201,7 @@ export function DeliveryOrderCard(props: Props) {
   return (
     <li
       className="k-order"
-      data-tone={isPending ? tones[getOrderUrgency(order.created_at)] : undefined}
+      data-tone={isPending ? tones[urgency] : undefined}
       data-past={variant === 'history' || undefined}
     >
       <header className="k-order__head">
@@ -258,4 +260,4 @@ export function DeliveryOrderCard(props: Props) {
       {isRunning && <Controls {...props} />}
     </li>
   )
-}
+})

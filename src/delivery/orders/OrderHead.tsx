@@ -4,6 +4,7 @@ import { formatElapsedShort } from '@/core/dates'
 import type { DeliveryOrder } from './readDeliveryOrders'
 import { PlatformMark } from './PlatformMark'
 import { deliveryPlatformLabel } from './platforms'
+import { useSince } from './useSince'
 
 type Known = Pick<DeliveryOrder, 'source' | 'external_display_id' | 'customer_name'> &
   Partial<Pick<DeliveryOrder, 'delivery_address'>>
@@ -35,12 +36,15 @@ export function OrderTitle({
   )
 }
 
-export const Age = ({ since, className }: { since: string | null; className?: string }) => (
-  <time className={className}>
-    <Clock aria-hidden />
-    {since ? formatElapsedShort(since) : '—'}
-  </time>
-)
+export function Age({ since, className }: { since: string | null; className?: string }) {
+  const age = useSince(() => (since ? formatElapsedShort(since) : '—'))
+  return (
+    <time className={className}>
+      <Clock aria-hidden />
+      {age}
+    </time>
+  )
+}
 
 export const Guest = ({ order }: { order: Known }) =>
   order.customer_name || order.delivery_address ? (

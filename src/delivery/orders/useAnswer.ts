@@ -1,4 +1,5 @@
 import { useMutation, useMutationState, useQueryClient } from '@tanstack/react-query'
+import { useCallback } from 'react'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { describeFunctionError } from './describeFunctionError'
@@ -34,11 +35,14 @@ export function useAnswer<Variables extends { orderId: string }>(
     // what was refused may have changed at the platform meanwhile
     onSettled: () => Promise.all(TOLD_BY.map((key) => queryClient.invalidateQueries({ queryKey: [key] }))),
   })
-  return (answer: Variables) =>
-    mutateAsync(answer).then(
-      () => true,
-      () => false,
-    )
+  return useCallback(
+    (answer: Variables) =>
+      mutateAsync(answer).then(
+        () => true,
+        () => false,
+      ),
+    [mutateAsync],
+  )
 }
 
 /** Whether a platform is being told this about this order, also when others were answered since. */

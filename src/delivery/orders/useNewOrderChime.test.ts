@@ -6,7 +6,7 @@ const playTones = vi.hoisted(() => vi.fn())
 vi.mock('@/core/sound/tones', () => ({ playTones }))
 const { useNewOrderChime } = await import('./useNewOrderChime')
 
-const orders = (ids: string) => [...ids].map((id) => ({ id }))
+const orders = (ids: string) => ids.split('').map((id) => ({ id }))
 const heard = () => playTones.mock.calls.length
 
 beforeEach(() => {
