@@ -67,6 +67,7 @@ export { Ledger, type LedgerColumn } from './ledger/Ledger'
 export { ActionBar } from './sums/ActionBar'
 export { Tally } from './sums/Tally'
 
+export { Chunks } from './tables/Chunks'
 export { Table, type Column, type Group, type TableProps } from './tables/Table'
 export {
   Pages,

@@ -62,7 +62,7 @@ export function DeliveryMenu({ connectionId, branchId }: { connectionId: string;
         )}
         {!catalog.isLoading && (
           <>
-            <DeliverySetsSection {...place} setsData={setsData} catalog={catalog} categoryFilter={null} />
+            {!isEmpty && <DeliverySetsSection {...place} setsData={setsData} catalog={catalog} categoryFilter={null} />}
             <AvailabilityRulesEditor
               rules={catalog.rules}
               isLoading={catalog.rulesLoading}

@@ -1,8 +1,8 @@
 import { Unplug } from 'lucide-react'
-import { usePosContext } from '@/core/organisation'
+import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, SkeletonLines } from '@/core/ui'
-import { useMenuConnection } from './catalogue/useMenuConnection'
+import { useHubriseConnection } from '../connection/useHubriseConnection'
 import { DeliveryMenu } from './DeliveryMenu'
 import './menu.css'
 
@@ -10,8 +10,9 @@ import './menu.css'
 export default function DeliveryMenuTab() {
   const { t } = useLanguage()
   const { selectedBranch } = usePosContext()
-  const { connection, isLoading } = useMenuConnection(selectedBranch)
-  if (connection?.connection_status === 'connected')
+  const organizationId = useOrganization().currentOrganization?.id ?? ''
+  const { connection, isConnected, isLoading } = useHubriseConnection({ organizationId, branchId: selectedBranch })
+  if (connection && isConnected)
     return <DeliveryMenu key={connection.id} connectionId={connection.id} branchId={selectedBranch} />
   return (
     <div className="k-offer k-offer--alone">

@@ -22,11 +22,11 @@ export function MenuHeader({
   return (
     <header>
       <div>
-        <h1>{t('deliveryMenu.title')}</h1>
-        <p className="k-synced">
-          {!catalog.isLoading && <span>{isFilled ? size : t('deliveryMenu.begin')}</span>}
-          {lastSync && <SyncLine sync={lastSync} />}
-        </p>
+        <h1>
+          {t('deliveryMenu.title')}
+          {!catalog.isLoading && <small>{isFilled ? size : t('deliveryMenu.begin')}</small>}
+        </h1>
+        <p className="k-synced">{lastSync && <SyncLine sync={lastSync} />}</p>
       </div>
       {catalog.isLoading ? null : isFilled ? (
         <>

@@ -101,11 +101,11 @@ export default {
 
     platformName: ['Nazwa na platformach', 'Name on the platforms', 'Назва на платформах'],
     description: ['Opis', 'Description', 'Опис'],
-    basePriceField: ['Cena bazowa', 'Base price', 'Базова ціна'],
+    basePriceField: ['Cena bazowa delivery', 'Base delivery price', 'Базова ціна доставки'],
     perPlatform: [
-      'Per platforma: puste = cena bazowa',
-      'Per platform: empty = base price',
-      'Для платформи: порожньо = базова ціна',
+      'Per platforma (puste = cena bazowa):',
+      'Per platform (empty = base price):',
+      'Для платформи (порожньо = базова ціна):',
     ],
     pricedBySizes: [
       'Ceny mają warianty. Zmienisz je po zapisaniu: rozwiń „Klient wybiera” i kliknij wariant.',

@@ -9,15 +9,27 @@ const ahead = '1200px 0px'
 export function Chunks<Row>({
   rows,
   columns,
+  rowHeight = roughRowHeight,
+  late = false,
   children,
 }: {
-  rows: Row[]
+  rows: readonly Row[]
   columns: number
+  /** About how high a row is, for the room that is kept. */
+  rowHeight?: number
+  /** Something stands above them, so the first rows may be far from the window, too. */
+  late?: boolean
   children: (row: Row) => ReactNode
 }) {
   const starts = Array.from({ length: Math.ceil(rows.length / chunkSize) }, (_, index) => index * chunkSize)
   return starts.map((start) => (
-    <Chunk key={start} rows={rows.slice(start, start + chunkSize)} columns={columns} first={start === 0}>
+    <Chunk
+      key={start}
+      rows={rows.slice(start, start + chunkSize)}
+      columns={columns}
+      rowHeight={rowHeight}
+      first={start === 0 && !late}
+    >
       {children}
     </Chunk>
   ))
@@ -26,11 +38,13 @@ export function Chunks<Row>({
 function Chunk<Row>({
   rows,
   columns,
+  rowHeight,
   first,
   children,
 }: {
-  rows: Row[]
+  rows: readonly Row[]
   columns: number
+  rowHeight: number
   first: boolean
   children: (row: Row) => ReactNode
 }) {
@@ -52,9 +66,9 @@ function Chunk<Row>({
   return (
     <tbody ref={body}>
       {drawn ? (
-        rows.map(children)
+        rows.map((row) => children(row))
       ) : (
-        <tr data-still="" style={{ height: rows.length * roughRowHeight }}>
+        <tr data-still="" style={{ height: rows.length * rowHeight }}>
           <td colSpan={columns} data-phone="meta">
             <span className="k-sr">{texts.loading}</span>
           </td>

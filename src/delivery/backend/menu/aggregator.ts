@@ -1,8 +1,7 @@
-import { isLocal } from '#backend/auth/redirects'
 import type { Backend } from '#backend/backend'
 import { asService } from '#backend/auth/accounts'
 import { refuse } from '#backend/functions/serverFunction'
-import { unseal } from '#backend/secrets/secrets'
+import { isReachable, keyOf } from '../platforms/reach'
 import { answerAsAggregator } from './aggregatorStandIn'
 import type { Catalogue, CataloguePart, Refused } from './catalogue'
 import type { MenuLink } from './menuOf'
@@ -26,13 +25,14 @@ interface Answer {
 /** A branch's menu at the aggregator. What cannot be done is refused in the words that staff read. */
 export async function aggregatorOf(backend: Backend, link: MenuLink) {
   const run = asService(backend)
+  if (!isReachable(backend, 'hubrise')) refuse('HubRise nie jest połączony z tym systemem')
   const url = backend.settings.get('HUBRISE_API_URL')
-  if (!url && !isLocal(backend)) refuse('HubRise nie jest połączony z tym systemem')
-  const [key] = await run<{ access_token: string; catalog_id: string | null }>(
-    'select access_token, catalog_id from hubrise_keys where hubrise_connection_id = $1',
+  const key = url && (await keyOf(backend, 'hubrise', link.id))
+  const [kept] = await run<{ catalog_id: string | null }>(
+    'select catalog_id from hubrise_keys where hubrise_connection_id = $1',
     [link.id],
   )
-  let catalogId = key?.catalog_id ?? (url ? null : 'stand-in')
+  let catalogId = kept?.catalog_id ?? (url ? null : 'stand-in')
 
   async function send(method: string, path: string, body: object | Uint8Array, type = 'application/json') {
     if (!url) {
@@ -43,7 +43,7 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
     try {
       const response = await fetch(url.replace(/\/+$/, '') + path, {
         method,
-        headers: { 'content-type': type, 'x-access-token': unseal(backend.settings, key.access_token) },
+        headers: { 'content-type': type, 'x-access-token': key },
         body: body instanceof Uint8Array ? new Uint8Array(body) : JSON.stringify(body),
         signal: AbortSignal.timeout(patienceMs),
       })

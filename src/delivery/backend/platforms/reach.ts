@@ -54,7 +54,8 @@ export async function reach(
   }
 }
 
-async function keyOf(backend: Backend, platform: Platform, account: string | null): Promise<string | null> {
+/** What a restaurant's account at a platform is opened with. */
+export async function keyOf(backend: Backend, platform: Platform, account: string | null): Promise<string | null> {
   const [row] = await asService(backend)<{ key: string | null }>(
     platform === 'hubrise'
       ? 'select access_token as key from hubrise_keys where hubrise_connection_id = $1'

@@ -1,6 +1,7 @@
 import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Update } from '@/core/client/tables'
+import { groupBy } from '@/core/groupBy'
 import { failureText, fetchData } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -88,6 +89,8 @@ export function useHubriseCatalog(connectionId: string | undefined, branchId: st
     ...reads,
     productItems: reads.items.filter(({ item_type }) => item_type === 'product'),
     variantItems: reads.items.filter(({ item_type }) => item_type === 'variant'),
+    /** by the items that offer them */
+    groupsByItem: groupBy(reads.addonGroups, (group) => group.hubrise_catalog_item_id),
     modifiedCount: reads.items.filter(({ sync_status }) => sync_status === 'modified').length,
 
     initFromPosMutation: useChange(

@@ -19,7 +19,21 @@ const fetchItems = (connectionId: string) =>
     backendClient
       .from('hubrise_catalog_items')
       .select([
-        '*',
+        'id',
+        'hubrise_connection_id',
+        'hubrise_category_id',
+        'item_type',
+        'pos_product_id',
+        'export_as_product',
+        'name_override',
+        'description_override',
+        'price_delivery',
+        'platform_prices',
+        'image_url_override',
+        'hubrise_image_id',
+        'is_active',
+        'sort_order',
+        'sync_status',
         {
           pos_products: ['name', 'sell_price_gross', 'image_url'],
           pos_product_variants: ['name', 'sell_price_gross', 'parent_variant_id'],
@@ -36,7 +50,23 @@ const fetchAddonGroups = (connectionId: string) =>
   fetchAllPages((from, to) =>
     backendClient
       .from('hubrise_catalog_addon_groups')
-      .select(['*', { hubrise_catalog_addons: ['*', { pos_variant_addons: ['name'] }] }])
+      .select([
+        'id',
+        'hubrise_catalog_item_id',
+        'name',
+        'min_selections',
+        'max_selections',
+        {
+          hubrise_catalog_addons: [
+            'id',
+            'name_override',
+            'price_delivery',
+            'is_active',
+            'sort_order',
+            { pos_variant_addons: ['name'] },
+          ],
+        },
+      ])
       .eq('hubrise_connection_id', connectionId)
       .order('sort_order')
       .order('id')

@@ -1,7 +1,7 @@
 import { ArrowDown, ArrowDownAZ, ArrowUp, Check, ChevronRight, Pencil, Trash2, X } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, confirm, IconButton, Switch, TextInput } from '@/core/ui'
+import { Badge, Chunks, confirm, IconButton, Switch, TextInput } from '@/core/ui'
 import type { HubriseCatalog } from '../catalogue/useHubriseCatalog'
 import type { DeliveryCategory } from '../catalogue/useMenuReads'
 import { categoryPlace } from '../CategoryIndex'
@@ -12,6 +12,7 @@ import type { Place } from './PriceList'
 import { takeFocus } from '../takeFocus'
 
 const columns = 9
+const rowHeight = 57
 
 export function DeliveryCategoryCard({
   category,
@@ -59,91 +60,100 @@ export function DeliveryCategoryCard({
   const ids = rows.map(({ item }) => item.id)
 
   return (
-    <tbody id={categoryPlace(id)} className="scroll-mt-13">
-      <tr className="k-table__group">
-        <th colSpan={columns} scope="rowgroup">
-          <div>
-            <IconButton
-              icon={ChevronRight}
-              label={t(isOpen ? 'deliveryMenu.fold' : 'deliveryMenu.unfold', { name })}
-              aria-expanded={isOpen}
-              onClick={() => setOpen(!isOpen)}
-            />
-            <CategoryName category={category} update={updateCategoryMutation} count={rows.length + sets} />
-            {category.is_delivery_only && <Badge>{t('deliveryMenu.deliveryOnly')}</Badge>}
-            <span className="k-prices__tools">
-              {rows.length === 0 && (
-                <IconButton
-                  icon={Trash2}
-                  label={t('deliveryMenu.deleteCategory')}
-                  disabled={deleteCategoryMutation.isPending}
-                  onClick={remove}
-                />
-              )}
-              {rows.length > 1 && isWhole && (
-                <IconButton
-                  icon={ArrowDownAZ}
-                  label={t('deliveryMenu.sortCategory')}
-                  disabled={reorderMutation.isPending}
-                  onClick={() => order(rows.toSorted(byName).map(({ item }) => item.id))}
-                />
-              )}
+    <>
+      <tbody id={categoryPlace(id)} className="scroll-mt-13">
+        <tr className="k-table__group">
+          <th colSpan={columns} scope="rowgroup">
+            <div>
               <IconButton
-                icon={ArrowUp}
-                label={t('deliveryMenu.categoryUp')}
-                disabled={index === 0 || reorderMutation.isPending}
-                onClick={() => moveCategory(-1)}
+                icon={ChevronRight}
+                label={t(isOpen ? 'deliveryMenu.fold' : 'deliveryMenu.unfold', { name })}
+                aria-expanded={isOpen}
+                onClick={() => setOpen(!isOpen)}
               />
-              <IconButton
-                icon={ArrowDown}
-                label={t('deliveryMenu.categoryDown')}
-                disabled={index === categories.length - 1 || reorderMutation.isPending}
-                onClick={() => moveCategory(1)}
-              />
-              <Switch
-                aria-label={t('deliveryMenu.categoryOn', { name })}
-                value={category.is_active}
-                onValueChange={(is_active) => updateCategoryMutation.mutate({ categoryId: id, updates: { is_active } })}
-              />
-            </span>
-          </div>
-        </th>
-      </tr>
-      {isOpen &&
-        visible.map((row) => (
-          <DeliveryMenuItemRow
-            key={row.item.id}
-            row={row}
-            catalog={catalog}
-            isEdited={edited === row.item.id}
-            onEdit={onEdit}
-            organizationId={place.organizationId}
-            move={
-              isWhole
-                ? {
-                    isFirst: ids[0] === row.item.id,
-                    isLast: ids.at(-1) === row.item.id,
-                    by: (by) => order(moved(ids, row.item.id, by)),
+              <CategoryName category={category} update={updateCategoryMutation} count={rows.length + sets} />
+              {category.is_delivery_only && <Badge>{t('deliveryMenu.deliveryOnly')}</Badge>}
+              <span className="k-prices__tools">
+                {rows.length === 0 && (
+                  <IconButton
+                    icon={Trash2}
+                    label={t('deliveryMenu.deleteCategory')}
+                    disabled={deleteCategoryMutation.isPending}
+                    onClick={remove}
+                  />
+                )}
+                {rows.length > 1 && isWhole && (
+                  <IconButton
+                    icon={ArrowDownAZ}
+                    label={t('deliveryMenu.sortCategory')}
+                    disabled={reorderMutation.isPending}
+                    onClick={() => order(rows.toSorted(byName).map(({ item }) => item.id))}
+                  />
+                )}
+                <IconButton
+                  icon={ArrowUp}
+                  label={t('deliveryMenu.categoryUp')}
+                  disabled={index === 0 || reorderMutation.isPending}
+                  onClick={() => moveCategory(-1)}
+                />
+                <IconButton
+                  icon={ArrowDown}
+                  label={t('deliveryMenu.categoryDown')}
+                  disabled={index === categories.length - 1 || reorderMutation.isPending}
+                  onClick={() => moveCategory(1)}
+                />
+                <Switch
+                  aria-label={t('deliveryMenu.categoryOn', { name })}
+                  value={category.is_active}
+                  onValueChange={(is_active) =>
+                    updateCategoryMutation.mutate({ categoryId: id, updates: { is_active } })
                   }
-                : null
-            }
-          />
-        ))}
-      {isOpen && isWhole && sets > 0 && (
-        <tr className="k-prices__choices">
-          <td colSpan={columns} data-phone="all">
-            <DeliverySetsSection {...place} setsData={setsData} catalog={catalog} categoryFilter={id} bare />
-          </td>
+                />
+              </span>
+            </div>
+          </th>
         </tr>
+      </tbody>
+      {isOpen && (
+        <Chunks rows={visible} columns={columns} rowHeight={rowHeight} late>
+          {(row) => (
+            <DeliveryMenuItemRow
+              key={row.item.id}
+              row={row}
+              catalog={catalog}
+              isEdited={edited === row.item.id}
+              onEdit={onEdit}
+              organizationId={place.organizationId}
+              move={
+                isWhole
+                  ? {
+                      isFirst: ids[0] === row.item.id,
+                      isLast: ids.at(-1) === row.item.id,
+                      by: (by) => order(moved(ids, row.item.id, by)),
+                    }
+                  : null
+              }
+            />
+          )}
+        </Chunks>
       )}
-      {isOpen && rows.length === 0 && sets === 0 && (
-        <tr data-still="">
-          <td colSpan={columns} data-phone="all" className="!text-left text-soft">
-            {t('deliveryMenu.emptyCategory')}
-          </td>
-        </tr>
-      )}
-    </tbody>
+      <tbody>
+        {isOpen && isWhole && sets > 0 && (
+          <tr className="k-prices__choices">
+            <td colSpan={columns} data-phone="all">
+              <DeliverySetsSection {...place} setsData={setsData} catalog={catalog} categoryFilter={id} bare />
+            </td>
+          </tr>
+        )}
+        {isOpen && rows.length === 0 && sets === 0 && (
+          <tr data-still="">
+            <td colSpan={columns} data-phone="all" className="!text-left text-soft">
+              {t('deliveryMenu.emptyCategory')}
+            </td>
+          </tr>
+        )}
+      </tbody>
+    </>
   )
 }
 

@@ -57,7 +57,7 @@ export function DeliveryMenuItemRow({
 
   const base = priceOn(null, item, sizes)
   const atTill = leastPosPrice(item, sizes)
-  const entries = choiceEntries(row, catalog.addonGroups)
+  const entries = choiceEntries(row, catalog.groupsByItem)
   const hasChoices = sizes.length > 0 || entries.some(({ groups }) => groups.length > 0)
   const from = (isFrom: boolean) => isFrom && <small className="!inline">{t('deliveryMenu.from')} </small>
   const status = [item, ...sizes].some(({ sync_status }) => sync_status === 'modified') ? 'modified' : item.sync_status

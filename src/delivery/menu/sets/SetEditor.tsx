@@ -79,7 +79,7 @@ export function SetEditor({
   }
 
   return (
-    <div className="grid flex-1 gap-3 rounded-lg bg-paper p-3">
+    <div className="grid flex-1 gap-3 rounded-lg bg-paper p-3 max-md:basis-full">
       <div className="flex flex-wrap items-end gap-3">
         <Field label={t('deliveryMenu.platformName')} className="min-w-48 flex-2">
           <TextInput ref={takeFocus} value={name} onValueChange={setName} />
@@ -111,7 +111,7 @@ export function SetEditor({
         )}
       </div>
       <div className="flex flex-wrap items-end gap-2">
-        <div className="max-w-80 flex-1">
+        <div className="max-w-80 min-w-60 flex-1">
           <p className="pb-2 text-sm text-soft">{t('deliveryMenu.sets.picture')}</p>
           <POSProductImageUpload
             productId={`set-${set.pos_set_id}`}

@@ -43,7 +43,7 @@ export function VariantEditor({
       <Field label={t('deliveryMenu.platformName')}>
         <TextInput ref={takeFocus} value={name} onValueChange={setName} />
       </Field>
-      <Field label={t('deliveryMenu.basePriceField')}>
+      <Field label={t('deliveryMenu.basePrice')}>
         <NumberInput decimals={2} unit="zł" placeholder="—" value={price} onValueChange={setPrice} />
       </Field>
       {pricedPlatforms.map(({ id, label }) => (

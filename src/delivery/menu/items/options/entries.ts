@@ -9,10 +9,9 @@ export interface ChoiceEntry {
 }
 
 /** What a guest chooses with a dish: one of its sizes, each with its add-ons and those of the dish. */
-export function choiceEntries({ item, sizes }: MenuRow, groups: readonly AddonGroup[]): ChoiceEntry[] {
+export function choiceEntries({ item, sizes }: MenuRow, groups: ReadonlyMap<string, AddonGroup[]>): ChoiceEntry[] {
   const groupsOf = ({ id }: DeliveryItem) =>
-    groups
-      .filter((group) => group.hubrise_catalog_item_id === id)
+    (groups.get(id) ?? [])
       .map((group) => ({
         group,
         addons: group.hubrise_catalog_addons
