@@ -111,6 +111,8 @@ create table bolt_food_orders (
   unique (branch_id, bolt_order_id)
 );
 create index on bolt_food_orders (branch_id, created_at);
+-- calls and answers name an order by a text
+create index on bolt_food_orders (branch_id, (bolt_order_id::text));
 create index on bolt_food_orders (branch_id, bolt_status, created_at);
 create index on bolt_food_orders (branch_id, bolt_status) where pos_order_id is null;
 select access.rules('bolt_food_orders', see => 'access pos in branch',

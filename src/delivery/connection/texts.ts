@@ -153,8 +153,8 @@ export default {
         'Accepted by themselves after {{seconds}}s',
         'Приймати автоматично через {{seconds}} с',
       ],
-      delay: ['Opóźnienie (sek)', 'Delay (s)', 'Затримка (с)'],
-      preparation: ['Czas przygotowania (min)', 'Preparation time (min)', 'Час приготування (хв)'],
+      delay: ['Opóźnienie (sek):', 'Delay (s):', 'Затримка (с):'],
+      preparation: ['Czas przygotowania (min):', 'Preparation time (min):', 'Час приготування (хв):'],
     },
   },
 } satisfies RoomTexts

@@ -6,6 +6,7 @@ import type { Platform } from '../../orders/orderStates'
 import type { Entry } from '../../payload/entries'
 import { adapters } from '../platforms'
 import type { PlatformCall } from '../platforms/adapter'
+import { stepOf } from '../platforms/course'
 import { instantOf } from '../platforms/readCall'
 import { isSigned, reach } from '../platforms/reach'
 import { keepOrder, type Store } from './keepOrder'
@@ -41,6 +42,8 @@ export const platformCalls = (
 
 async function takeCall(backend: Backend, platform: Platform, call: PlatformCall) {
   if (!call.orderId || (platform === 'bolt_food' && !/^\d{1,18}$/.test(call.orderId))) refuse('No order is named')
+  if (call.state !== null && stepOf(platform, call.state) === null)
+    backend.log('warning', `${platform} has a word for orders that is new here: ${call.state}`)
   const run = asService(backend)
   const [store] = await run<Store>(stores[platform === 'hubrise' ? 'hubrise' : 'direct'], [platform, call.store])
   if (!store) {

@@ -5,7 +5,8 @@ import { changeStatus } from '../connection/restaurantStatus'
 
 /** Ends pauses and slow modes whose time is up, and accepts the orders that are to accept themselves. */
 export default job({
-  everyMinutes: 1 / 6,
+  // whenever the server looks for work, which is every ten seconds
+  everyMinutes: 0.1,
   async work({ backend, run }) {
     const due = await run<Link>(
       `select ${linkColumns} from hubrise_connections where connection_status = 'connected'
