@@ -149,7 +149,8 @@ export async function printFrames(
   const closedAt = Date.now()
   for (const [index, frame] of closing.entries()) {
     await hear(frame, 15_000)
-    if (reply.success) continue
+    // its sum was accepted and it is open no longer: it is out, and another till may have begun the next one
+    if (reply.success || (index > 0 && reply.isClosed)) continue
     const { error, isLost } = reply
     if (!isLost && index === 0) {
       await cancel(line, dialect)

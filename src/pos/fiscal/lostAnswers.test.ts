@@ -194,3 +194,17 @@ it('a receipt that another till is printing is left alone', async () => {
   expect(await settled(printer.printReceipt(receipt))).toHaveProperty('receiptNumber', 102)
   expect(Date.now() - start).toBeGreaterThan(2200)
 })
+
+it('an Elzab receipt that is out is not asked about when another till has begun the next one', async () => {
+  const kind = elzab('LCL')
+  const heard: string[] = []
+  const answer: Kind['answer'] = (name, now) => {
+    heard.push(name)
+    if (name !== 'SER') return kind.answer(name, now)
+    return Buffer.from(buildElzabFrame(`10${GS}A`, 1), 'hex').toString('latin1')
+  }
+  const printer = await connect({ ...kind, answer }, { isOpen: false, number: 100 })
+  const { systemNo: _, ...plain } = receipt
+  expect(await settled(printer.printReceipt(plain))).toMatchObject({ outcome: 'printed', receiptNumber: 101 })
+  expect(heard).not.toContain('cancel')
+})
