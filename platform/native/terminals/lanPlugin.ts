@@ -66,7 +66,8 @@ export function lanPlugin({ connect = connectByTcp, open = inMemory(), logs }: L
   async function pay(question: Extract<Question, { attempt: string }>): Promise<TerminalResult> {
     logs?.write('dev', `${question.ask} ${question.amount}`)
     const told = new Set([question.attempt, ...('settles' in question ? question.settles : [])])
-    if (question.ask === 'sale') open.write([...open.read(), question.attempt])
+    // a till that asks for a sale of its own has settled what was before
+    if (question.ask === 'sale') open.write([...question.settles, question.attempt])
     try {
       const answer = await ask<PaymentAnswer>(question)
       // what a person has to look into stays open

@@ -1,4 +1,8 @@
 export type { PaymentTerminal, TerminalPaymentArgs, TerminalPaymentOutcome } from './payment/records'
+export { type AttemptOutcome, recordTerminalAttempt, tellAttempts } from './payment/attempts'
+export { hasUntoldAttempts } from './payment/untoldAttempts'
+export { hasSettledBefore, isUncertainTerminalOutcome } from './payment/outcome'
+export { areTied, findTerminalPayment } from './payment/findTerminalPayment'
 export { sanitizePrintoutLines } from './plugins/printout'
 export { PaymentTerminalSelect } from './selection/PaymentTerminalSelect'
 export { type PaymentTerminalSelection, usePaymentTerminalSelection } from './selection/usePaymentTerminalSelection'

@@ -157,6 +157,6 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     expire_stale_terminal_transactions: { args: { p_branch_id: string | null }; result: null }
-    record_lan_terminal_transaction: { args: { p_idempotency_key: string | null; p_payment_terminal_id: string | null; p_amount: number | null; p_currency?: string | null; p_transaction_type?: string | null; p_status?: string | null; p_result?: string | null; p_error_message?: string | null; p_masked_pan?: string | null; p_auth_code?: string | null; p_terminal_tx_number?: string | null; p_pos_order_id?: string | null; p_channel?: string | null; p_tip_amount?: number | null; p_cashback_amount?: number | null; p_total_amount?: number | null; p_dcc_currency?: string | null; p_dcc_amount?: number | null; p_dcc_exchange_rate?: number | null }; result: string }
+    record_lan_terminal_transaction: { args: { p_idempotency_key: string | null; p_payment_terminal_id: string | null; p_amount: number | null; p_currency?: string | null; p_transaction_type?: string | null; p_status?: string | null; p_result?: string | null; p_error_message?: string | null; p_masked_pan?: string | null; p_auth_code?: string | null; p_terminal_tx_number?: string | null; p_pos_order_id?: string | null; p_channel?: string | null; p_tip_amount?: number | null; p_cashback_amount?: number | null; p_total_amount?: number | null; p_dcc_currency?: string | null; p_dcc_amount?: number | null; p_dcc_exchange_rate?: number | null; p_origin_reference?: string | null }; result: string }
   }
 }

@@ -13,6 +13,7 @@ import { testDatabase, type TestDatabase } from '#backend/testing/database'
 import { makeHouse, makePerson } from '#backend/testing/people'
 import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
 import { createData } from '@/core/client/data'
+import { createInvoke } from '@/core/client/functions'
 import type { CartLine, CartLineAddon } from '../records/cartLine'
 import { lineTotal } from '../records/cartLine'
 import { chargeLinksOf, computeDeposits, computePackagingFees } from '../records/charges'
@@ -143,12 +144,13 @@ export async function openRestaurant({ onServer = false } = {}) {
   async function connect(person: Claims, through = (reach: typeof fetch): typeof fetch => reach) {
     const token = await signAccessToken(backend, person.uid!, person.sid!, 3600)
     const reach: typeof fetch = async (at, init) => application.request(at as string, init)
-    return createData({
+    const connection = {
       url: 'http://backend',
       key: 'public-key',
       fetch: through(reach),
       accessToken: () => Promise.resolve(token),
-    })
+    }
+    return { ...createData(connection), invoke: createInvoke(connection) }
   }
   const { call } = await connect(cashier)
   const { data: menu } = await call('get_pos_sale_init', { p_branch_id: house.branch })
@@ -252,6 +254,7 @@ export async function openRestaurant({ onServer = false } = {}) {
   }
 
   return {
+    backend,
     database,
     house,
     place,

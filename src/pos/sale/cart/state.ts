@@ -102,7 +102,6 @@ export interface TerminalCharge {
 
 /** What a terminal has charged for this sale and no order holds yet: a refused order must not charge it again. */
 export interface ChargedPayment extends TerminalCharge {
-  transactionId: string | null
   /** for below the receipt */
   printout: readonly string[]
 }

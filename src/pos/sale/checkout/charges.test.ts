@@ -12,7 +12,7 @@ interface Order {
   p_idempotency_key: string
   p_payment_method: string
   p_payments: unknown
-  p_details: { transaction_ids?: string[] }
+  p_details: { transaction_keys?: string[] }
 }
 
 const world = vi.hoisted(() => ({
@@ -54,9 +54,11 @@ vi.mock('@/core/client/backendClient', () => {
   }
 })
 vi.mock('../screen/questions', () => ({
-  runTerminalPayment: (request: unknown) => {
+  runTerminalPayment: async (request: TerminalPaymentArgs) => {
     world.asked.push(request)
-    return Promise.resolve(world.outcomes.shift())
+    const outcome = world.outcomes.shift() as TerminalPaymentOutcome
+    if (outcome.resultCode !== 'NOT_SENT') await request.beforeCharge?.()
+    return outcome
   },
   closeTerminalPayment: () => {},
   askBlikCode: () => Promise.resolve('123456'),
@@ -66,7 +68,11 @@ vi.mock('@/core/ui', () => ({
 }))
 vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
 vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/vatLetters'))
-vi.mock('@/pos/terminals', () => ({ sanitizePrintoutLines: () => [] }))
+vi.mock('@/pos/terminals', async () => ({
+  ...(await import('@/pos/terminals/payment/outcome')),
+  ...(await import('@/pos/terminals/payment/findTerminalPayment')),
+  sanitizePrintoutLines: () => [],
+}))
 vi.mock('../effects/usePrinterLink', () => ({}))
 vi.mock('../effects/useCustomerDisplay', () => ({ tellGuests: () => {} }))
 
@@ -96,11 +102,8 @@ const dish = (total_price: number): CartLine => ({
   addons: [],
 })
 
-const paid = (transactionId: string, more: Partial<TerminalPaymentOutcome> = {}) => ({
-  ok: true,
-  transactionId,
-  ...more,
-})
+const paid = { ok: true }
+const recovered = { ok: true, recovered: true }
 const declined = { ok: false, result: 'DECLINED' }
 const silent = { ok: false }
 const refused = { data: null, error: { message: 'Tego rabatu już nie ma.', status: 400 } }
@@ -116,17 +119,20 @@ beforeEach(() => {
   sale.set({ paymentMethodCode: 'card' })
 })
 
+const keys: string[] = []
 async function confirm(outcomes: TerminalPaymentOutcome[], { provider = 'gptom', answers = [] as unknown[] } = {}) {
   Object.assign(world, { outcomes, answers })
   await confirmSale(() => terminal(provider))
+  keys.splice(0, keys.length, ...asked.map(({ idempotencyKey }) => idempotencyKey))
   return asked.splice(0).map(({ transactionType, amount, anotherTry }) => [transactionType, amount, anotherTry])
 }
 
 it('a refused order does not charge the card again, and is the same sale', async () => {
-  expect(await confirm([paid('x')], { answers: [refused] })).toEqual([['CARD', 50, false]])
+  expect(await confirm([paid], { answers: [refused] })).toEqual([['CARD', 50, false]])
+  const [key] = keys
   expect(dueOf(sale.get())).toMatchObject({ charged: 50, amount: 0 })
   expect(await confirm([])).toEqual([])
-  expect(orders[1]).toMatchObject({ p_payment_method: 'card', p_details: { transaction_ids: ['x'] } })
+  expect(orders[1]).toMatchObject({ p_payment_method: 'card', p_details: { transaction_keys: [key] } })
   expect(orders[1]!.p_idempotency_key).toBe(orders[0]!.p_idempotency_key)
   expect(sale.get()).toMatchObject({ cart: [], chargedPayments: [] })
   expect(sale.get().key).not.toBe(orders[0]!.p_idempotency_key)
@@ -138,7 +144,7 @@ it('when the second way to pay fails, only that one is asked for again', async (
     { method: 'blik', amount: '20' },
   ]
   sale.set({ mixedPayment: true, paymentParts })
-  expect(await confirm([paid('x'), declined])).toEqual([
+  expect(await confirm([paid, declined])).toEqual([
     ['CARD', 30, false],
     ['BLIK_PAYMENT', 20, false],
   ])
@@ -154,13 +160,32 @@ it('when the second way to pay fails, only that one is asked for again', async (
   })
 })
 
-it('a terminal far away is not asked twice about one payment; the backend may have heard how it ended', async () => {
-  expect(await confirm([silent])).toEqual([['CARD', 50, false]])
-  expect(await confirm([paid('never')])).toEqual([])
+it('a terminal that the server drives gets one payment under one key, however often it is asked', async () => {
+  await confirm([silent, silent])
+  const [key] = keys
+  expect(keys).toEqual([key, key])
+  expect(orders).toEqual([])
+  // paying in another way waits until somebody knows
+  sale.set({ paymentMethodCode: 'cash' })
+  expect(await confirm([])).toEqual([])
+  expect(orders).toEqual([])
+  sale.set({ paymentMethodCode: 'card' })
+  await confirm([paid])
+  expect(keys).toEqual([key])
+  expect(orders[0]).toMatchObject({ p_details: { transaction_keys: [key] } })
+})
+
+it('a payment app is not asked twice; the backend may have heard how it ended', async () => {
+  const provider = 'app2app'
+  expect(await confirm([{ ok: false, resultCode: 'UNKNOWN' }], { provider })).toEqual([['CARD', 50, false]])
+  const [key] = keys
+  expect(await confirm([paid], { provider })).toEqual([])
+  world.recorded = { id: 'x', status: 'failed', result: null }
+  expect(await confirm([paid], { provider })).toEqual([])
   expect(orders).toEqual([])
   world.recorded = { id: 'x', status: 'confirmed' }
-  expect(await confirm([])).toEqual([])
-  expect(orders[0]).toMatchObject({ p_details: { transaction_ids: ['x'] } })
+  expect(await confirm([], { provider })).toEqual([])
+  expect(orders[0]).toMatchObject({ p_details: { transaction_keys: [key] } })
 })
 
 it('a terminal in the same network settles its open payment, whatever the bill comes to by now', async () => {
@@ -169,20 +194,24 @@ it('a terminal in the same network settles its open payment, whatever the bill c
     ['CARD', 50, false],
     ['CARD', 50, true],
   ])
-  // the application has lost the terminal: that says nothing about the payment
-  expect(await confirm([{ ok: false, result: 'BIND_FAILED' }], { provider })).toEqual([['CARD', 50, true]])
+  // one that cannot be reached or serves another till says nothing about the payment
+  for (const resultCode of ['NOT_SENT', 'STATUS_BUSY'])
+    expect(await confirm([{ ok: false, resultCode }], { provider })).toEqual([['CARD', 50, true]])
   expect(sale.get().openCharge).toMatchObject({ amount: 50 })
 
+  // nobody pays more than the bill
+  replaceCart([dish(42)])
+  expect(await confirm([], { provider })).toEqual([])
   replaceCart([dish(50), dish(8)])
-  expect(await confirm([paid('x', { recovered: true })], { provider })).toEqual([['CARD', 58, true]])
+  expect(await confirm([recovered], { provider })).toEqual([['CARD', 50, true]])
   expect(orders).toEqual([])
   expect(dueOf(sale.get())).toMatchObject({ charged: 50, amount: 8 })
-  expect(await confirm([paid('y')], { provider })).toEqual([['CARD', 8, false]])
-  expect(orders[0]).toMatchObject({ p_details: { transaction_ids: ['x', 'y'] } })
+  expect(await confirm([paid], { provider })).toEqual([['CARD', 8, false]])
+  expect(orders[0]!.p_details.transaction_keys).toHaveLength(2)
 })
 
 it('an order holds no more than it comes to when its bill became smaller after the payment', async () => {
-  await confirm([paid('x')], { answers: [refused] })
+  await confirm([paid], { answers: [refused] })
   replaceCart([dish(42)])
   expect(dueOf(sale.get())).toMatchObject({ amount: 0, excess: 8 })
   await confirm([])

@@ -8,19 +8,21 @@ import { isTimeoutError } from '../startData/timeLimit'
 import { completeOffline } from './completion/completeOffline'
 import { completeSale } from './completion/complete'
 import type { CurrentTill, Till } from './context'
+import { dueOf } from './due'
 import { failureOf, isConnectionFailure, refusedSale } from './failures'
 import { createOrder } from './order/createOrder'
 import { keepOffline } from './order/keepOffline'
 import { type SaleToStore, saleToStore } from './order/saleToStore'
 import { warnOfStock } from './order/warnOfStock'
-import { partsToPay, terminalCalls } from './payments'
+import { partsToPay, type TerminalCall, terminalCalls } from './payments'
 import { refusalOf } from './refusals'
 import { chargeTerminal } from './terminal/chargeTerminal'
 import { settleOpenCharge } from './terminal/settleOpenCharge'
 
-/** What a terminal has to take now, when the branch has terminals. */
+/** What a terminal has to take now, when the branch has terminals, or nobody knows that yet. */
 function callsOf({ terminalPayments, terminals, startData }: Till, parts: readonly OrderPaymentInput[]) {
-  return terminalPayments && terminals.hasTerminals ? terminalCalls(parts, startData.payment_methods) : []
+  const mayHaveTerminals = terminalPayments && (terminals.hasTerminals || terminals.loading)
+  return mayHaveTerminals ? terminalCalls(parts, startData.payment_methods) : []
 }
 
 function refuse({ t }: Till): boolean {
@@ -29,10 +31,19 @@ function refuse({ t }: Till): boolean {
   return refusal !== null
 }
 
-/** A terminal in the same network settles its last payment itself, before it takes anything. */
-function settlesItself({ terminals }: Till): boolean {
+/**
+ * The terminal of the open payment finds out itself what became of it, or takes it now. A payment app does not, and nobody is
+ * to pay more than the bill.
+ */
+function settlesItself({ terminals }: Till, calls: readonly TerminalCall[]): boolean {
   const { openCharge } = saleInProgress.get()
-  return openCharge?.provider === 'eservice' && openCharge.terminalId === terminals.selectedTerminal?.id
+  return (
+    openCharge !== null &&
+    calls.length > 0 &&
+    openCharge.provider !== 'app2app' &&
+    openCharge.terminalId === terminals.selectedTerminal?.id &&
+    openCharge.amount <= dueOf(saleInProgress.get()).amount
+  )
 }
 
 /** Has the terminals take their share; what is left is paid by hand. Nothing when the guest has not paid. */
@@ -43,7 +54,7 @@ async function collect(till: CurrentTill): Promise<OrderPaymentInput[] | null> {
   if (chargedPayments !== saleInProgress.get().chargedPayments && refuse(till())) return null
   const parts = partsToPay(saleInProgress.get())
   const calls = callsOf(till(), parts)
-  if (!isSettled && (calls.length === 0 || !settlesItself(till()))) {
+  if (!isSettled && !settlesItself(till(), calls)) {
     notify.error(translate('till.lookAtTerminal'))
     return null
   }

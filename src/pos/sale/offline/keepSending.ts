@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { hasUntoldAttempts, tellAttempts } from '@/pos/terminals'
 import { clearSyncedOrders } from './cleanup'
 import { syncToBackend } from './sendOrders'
 import { syncPendingReceiptUpdates } from './sendReceipts'
@@ -10,9 +11,11 @@ const DAY_MS = 24 * 3600_000
 /** Sends what waits; costs nothing when nothing does. */
 export async function sendWaiting(): Promise<void> {
   const { pendingCount, pendingReceiptUpdatesCount } = queueStatus.get()
-  if (!navigator.onLine || pendingCount + pendingReceiptUpdatesCount === 0) return
+  if (!navigator.onLine || (pendingCount + pendingReceiptUpdatesCount === 0 && !hasUntoldAttempts())) return
   // after a sign-out it waits for the next cashier
   if (!(await backendClient.auth.getSession()).data) return
+  // an order is tied to the card payments that are known by then
+  await tellAttempts()
   if (queueStatus.get().pendingCount > 0) await syncToBackend()
   if (queueStatus.get().pendingReceiptUpdatesCount > 0) await syncPendingReceiptUpdates()
 }

@@ -78,8 +78,8 @@ export interface OrderDetails {
   delivery_instructions?: string | null
   notes?: string | null
   locator_number?: string | null
-  /** payment_transactions that were charged for this sale */
-  transaction_ids?: string[]
+  /** of the terminals' calls that were charged for this sale; the backend may hear of them only after it */
+  transaction_keys?: string[]
   /** the delivery platform's order that this sale rings up */
   platform_order?: {
     table: PlatformOrderTable

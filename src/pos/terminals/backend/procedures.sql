@@ -22,7 +22,9 @@ create function record_lan_terminal_transaction(
   p_total_amount numeric default null,
   p_dcc_currency text default null,
   p_dcc_amount numeric default null,
-  p_dcc_exchange_rate numeric default null
+  p_dcc_exchange_rate numeric default null,
+  -- the key under which the sale is sent: the order may have come before the word of its payment
+  p_origin_reference text default null
 ) returns uuid
 language plpgsql security definer set search_path = ''
 as $$
@@ -72,6 +74,10 @@ begin
     where excluded.status <> 'waiting' and known.status <> 'confirmed'
       and known.payment_terminal_id = excluded.payment_terminal_id
     returning id into recorded;
+  update public.payment_transactions paid set pos_order_id = sale.order_id
+    from public.pos_order_requests sale
+    where paid.branch_id = terminal.branch_id and paid.idempotency_key = p_idempotency_key and paid.pos_order_id is null
+      and paid.status = 'confirmed' and sale.branch_id = terminal.branch_id and sale.idempotency_key = p_origin_reference;
   return coalesce(recorded, (
     select id from public.payment_transactions
     where branch_id = terminal.branch_id and idempotency_key = p_idempotency_key));

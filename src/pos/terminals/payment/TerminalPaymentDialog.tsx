@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -8,56 +9,105 @@ import {
   AlertDialogTitle,
   Button,
   formatAmount,
-  notify,
+  Progress,
 } from '@/core/ui'
-import type { TerminalPaymentArgs, TerminalPaymentOutcome } from './records'
+import type { TerminalPaymentArgs, TerminalPaymentOutcome, TerminalPaymentState } from './records'
+import { TerminalQuestionPanel } from './TerminalQuestionPanel'
+import { useTerminalPayment } from './useTerminalPayment'
+import { WhatHappens } from './WhatHappens'
 
-/** Why this device cannot reach a terminal. Nobody was charged. */
-const refusals: Readonly<Record<NonNullable<TerminalPaymentArgs['provider']>, string>> = {
-  eservice: 'Terminal eService działa tylko w aplikacji POS na tablecie (Android)',
-  app2app: 'Płatność app2app działa tylko w aplikacji POS na urządzeniu z aplikacją płatniczą',
-  gptom: 'Ten provider terminala nie jest jeszcze obsługiwany',
-  ingenico: 'Ten provider terminala nie jest jeszcze obsługiwany',
-}
-
-/** Runs one payment on a card terminal and says how it ended. */
-export function TerminalPaymentDialog({
-  open,
-  args,
-  onResult,
-}: {
-  open: boolean
+interface TerminalPaymentDialogProps {
+  /** the dialog is there as long as there are any */
   args: TerminalPaymentArgs | null
+  /** A payment that nobody waits for may end once more: only the first outcome counts. */
   onResult: (outcome: TerminalPaymentOutcome) => void
   /** lines that the terminal wants on paper while it is at work */
   onPrintout: (lines: string[]) => void
-}) {
-  const started = useRef<TerminalPaymentArgs | null>(null)
-  const [shown, setShown] = useState(args)
-  if (args && args !== shown) setShown(args)
+}
+
+/** Runs one payment on a card terminal, and shows the cashier what the terminal does and asks. */
+export const TerminalPaymentDialog = ({ args, ...rest }: TerminalPaymentDialogProps) =>
+  args && <PaymentUnderWay key={args.idempotencyKey} args={args} {...rest} />
+
+const progress: Readonly<Record<TerminalPaymentState, number>> = {
+  idle: 0,
+  sending: 25,
+  waiting: 60,
+  confirmed: 100,
+  failed: 0,
+  error: 0,
+}
+
+function PaymentUnderWay({
+  args,
+  onResult,
+  onPrintout,
+}: Omit<TerminalPaymentDialogProps, 'args'> & { args: TerminalPaymentArgs }) {
+  const { t } = useLanguage()
+  const { provider = 'gptom', transactionType, amount, currency = 'PLN' } = args
+  const payment = useTerminalPayment({ provider, onPrintout })
+  const { status, sendPayment, isLoading, isWaiting, isFailed } = payment
+  const [isCancelling, setCancelling] = useState(false)
+  const hasBegun = useRef(false)
 
   useEffect(() => {
-    if (!open || !args || started.current === args) return
-    started.current = args
-    notify.error(refusals[args.provider ?? 'gptom'], { duration: 10_000 })
-    onResult({ ok: false, result: 'NOT_NATIVE', resultCode: 'NOT_NATIVE' })
-  }, [open, args, onResult])
+    if (hasBegun.current) return
+    hasBegun.current = true
+    void sendPayment(args).then(onResult)
+  }, [args, sendPayment, onResult])
 
+  const isLan = provider === 'eservice'
+  const isOnLan = isLan && (isLoading || isWaiting)
+  function leave() {
+    if (isLoading || isCancelling) return
+    payment.cancel()
+    if (isOnLan) setCancelling(true)
+    else onResult({ ok: false, transactionId: status.transactionId, stopped: true })
+  }
+
+  const stateText = isFailed
+    ? t('cardPayment.failed')
+    : (isWaiting && status.terminalStatusLabel) || t(`cardPayment.state.${status.state}`)
+  const isBlik = transactionType === 'BLIK_PAYMENT'
   return (
-    <AlertDialog open={open}>
+    <AlertDialog open onOpenChange={() => !isOnLan && leave()}>
       <AlertDialogContent>
         <AlertDialogHeader>
-          <AlertDialogTitle>Płatność {shown?.transactionType === 'BLIK_PAYMENT' ? 'BLIK' : 'kartą'}</AlertDialogTitle>
-          <AlertDialogDescription>Wysyłanie żądania płatności na terminal…</AlertDialogDescription>
+          <AlertDialogTitle>{t(isBlik ? 'cardPayment.byBlik' : 'cardPayment.byCard')}</AlertDialogTitle>
+          <AlertDialogDescription>{t(`cardPayment.on.${provider}`)}</AlertDialogDescription>
         </AlertDialogHeader>
         <p className="k-sum">
-          <span>Kwota do zapłaty</span>
+          <span>{t('cardPayment.toPay')}</span>
           <span>
-            {formatAmount(shown?.amount ?? 0)} {shown?.currency ?? 'PLN'}
+            {formatAmount(amount)}
+            <small> {currency}</small>
           </span>
         </p>
+        <Progress value={progress[status.state]} label={stateText} tone={isFailed ? 'wrong' : undefined} />
+        {status.question ? (
+          <TerminalQuestionPanel
+            key={status.question.id}
+            question={status.question}
+            onAnswer={(answer) => payment.answerQuestion(status.question!.id, answer)}
+          />
+        ) : (
+          <WhatHappens status={status} isBlik={isBlik} isCancelling={isCancelling} />
+        )}
         <AlertDialogFooter>
-          <Button onClick={() => onResult({ ok: false, result: 'CANCELLED' })}>Anuluj</Button>
+          <Button onClick={leave} disabled={isLoading || isCancelling}>
+            {t(
+              status.state === 'confirmed'
+                ? 'common.close'
+                : isOnLan
+                  ? 'cardPayment.cancelOnTerminal'
+                  : 'common.cancel',
+            )}
+          </Button>
+          {(isLoading || isWaiting) && (
+            <Button busy disabled>
+              {t(isLoading ? 'cardPayment.isSending' : 'cardPayment.isWaiting')}
+            </Button>
+          )}
         </AlertDialogFooter>
       </AlertDialogContent>
     </AlertDialog>

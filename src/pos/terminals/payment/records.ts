@@ -1,4 +1,5 @@
 import type { Row } from '@/core/client/tables'
+import type { TerminalPaymentMethod, TerminalQuestion } from '../plugins/gptomApp2App'
 
 /** A card terminal of the branch, as the till needs to know it. */
 export type PaymentTerminal = Pick<
@@ -29,7 +30,7 @@ export interface TerminalPaymentArgs {
   title?: string
   /** ties the call to the sale */
   originReference?: string
-  transactionType?: 'CARD' | 'BLIK_PAYMENT'
+  transactionType?: TerminalPaymentMethod
   provider?: PaymentTerminal['provider']
   terminalIp?: string | null
   terminalPort?: number | null
@@ -44,9 +45,30 @@ export interface TerminalPaymentArgs {
   /** the terminal asks the guest for a tip */
   tipCollect?: boolean
   cashbackAmount?: number
+  /** Called and awaited before the terminal is asked for money: until then nobody can have been charged. */
+  beforeCharge?: () => Promise<void>
 }
 
-/** How a call ended. */
+export type TerminalPaymentState = 'idle' | 'sending' | 'waiting' | 'confirmed' | 'failed' | 'error'
+
+/** How far a call has come. */
+export interface TerminalPaymentStatus {
+  state: TerminalPaymentState
+  transactionId?: string
+  result?: string
+  resultCode?: string
+  /** in words for the cashier */
+  errorMessage?: string
+  /** what the terminal is doing */
+  terminalStatusLabel?: string
+  /** what it wants to know from the cashier */
+  question?: TerminalQuestion | null
+  maskedPan?: string
+  authCode?: string
+  recovered?: boolean
+}
+
+/** How a call ended, as the sale needs to know it. */
 export interface TerminalPaymentOutcome {
   ok: boolean
   /** row of payment_transactions */
@@ -58,4 +80,14 @@ export interface TerminalPaymentOutcome {
   terminalMadePrintout?: boolean
   /** the money of an interrupted attempt: the guest was not charged again */
   recovered?: boolean
+  /** the cashier no longer waits, and the payment may still go on */
+  stopped?: boolean
+}
+
+export interface TerminalPaymentResult extends TerminalPaymentOutcome {
+  /** charged on top of the bill */
+  tipAmount?: number
+  cashbackAmount?: number
+  /** the currency that the guest chose to be charged in */
+  dccCurrency?: string
 }

@@ -1,7 +1,7 @@
 import { plugin } from '@/core/native'
 
-export const EServiceTerminal = plugin('EServiceTerminal')
-export const GPTomApp2App = plugin('GPTomApp2App')
+export const EServiceTerminal = /* @__PURE__ */ plugin('EServiceTerminal')
+export const GPTomApp2App = /* @__PURE__ */ plugin('GPTomApp2App')
 
 export { normalizeIpAddress } from './address'
 export { fromGrosze, toApp2AppAmount, toEServiceAmount } from './amounts'

@@ -9,6 +9,25 @@ import { withinReach } from './withinReach'
 const FRESH_MS = 5 * 60_000
 const none: PaymentTerminal[] = []
 
+const keptAt = (branchId: string) => `kelmora_card_terminals:${branchId}`
+
+/** As this device knew them last: a till that starts without a network still reaches a terminal beside it. */
+function knownTerminals(branchId: string): PaymentTerminal[] | undefined {
+  try {
+    return (JSON.parse(localStorage.getItem(keptAt(branchId)) ?? 'null') as PaymentTerminal[] | null) ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+function keepTerminals(branchId: string, terminals: readonly PaymentTerminal[]): void {
+  try {
+    localStorage.setItem(keptAt(branchId), JSON.stringify(terminals))
+  } catch {
+    // they are read anew with the next start
+  }
+}
+
 async function fetchActiveTerminals(branchId: string): Promise<PaymentTerminal[]> {
   const { data, error } = await backendClient
     .from('payment_terminals')
@@ -31,6 +50,7 @@ async function fetchActiveTerminals(branchId: string): Promise<PaymentTerminal[]
     .eq('is_active', true)
     .order('created_at')
   if (error) throw error
+  keepTerminals(branchId, data)
   return data
 }
 
@@ -57,6 +77,8 @@ export function usePaymentTerminalSelection(branchId: string): PaymentTerminalSe
     queryFn: () => fetchActiveTerminals(branchId),
     enabled: Boolean(branchId),
     staleTime: FRESH_MS,
+    initialData: () => knownTerminals(branchId),
+    initialDataUpdatedAt: 0,
   })
   const preferenceKey = ['payment-terminal-pref', branchId, userId]
   const preference = useQuery({

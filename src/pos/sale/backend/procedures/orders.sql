@@ -124,9 +124,9 @@ create function access.is_charged(branch uuid, details jsonb) returns boolean
 language plpgsql stable set search_path = ''
 as $$
 begin
-  return details ? 'transaction_ids' and exists (
+  return details ? 'transaction_keys' and exists (
     select from public.payment_transactions where branch_id = branch and status = 'confirmed' and pos_order_id is null
-      and id = any (access.ids_in(details -> 'transaction_ids')));
+      and idempotency_key in (select jsonb_array_elements_text(access.as_list(details -> 'transaction_keys'))));
 end
 $$;
 
@@ -137,9 +137,10 @@ as $$
 declare
   rung_up text := access.platform_table(branch, details);
 begin
-  if details ? 'transaction_ids' then
+  if details ? 'transaction_keys' then
     update public.payment_transactions set pos_order_id = sold
-      where id = any (access.ids_in(details -> 'transaction_ids')) and branch_id = branch and pos_order_id is null;
+      where branch_id = branch and pos_order_id is null
+        and idempotency_key in (select jsonb_array_elements_text(access.as_list(details -> 'transaction_keys')));
   end if;
   if rung_up is not null then
     execute format('update public.%I set pos_order_id = $1 where id = $2 and pos_order_id is null', rung_up)

@@ -4,8 +4,7 @@ import { Button, formatMoney } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
 import { useTill } from '../../screen/TillProvider'
-import { noteCharged, noteNotCharged } from '../terminal/charged'
-import { settleOpenCharge } from '../terminal/settleOpenCharge'
+import { settleByHand, settleOpenCharge } from '../terminal/settleOpenCharge'
 import { inBold } from '../../controls/inBold'
 
 const ASK_EVERY_MS = 3000
@@ -29,8 +28,8 @@ export function OpenCharge() {
     <div className="k-alert" data-tone="wait" role="alert">
       <p>{inBold(t('till.whetherCharged', { amount: formatMoney(charge.amount) }))}</p>
       <div className="k-pay__answers">
-        <Button onClick={() => noteCharged(charge)}>{t('till.charged')}</Button>
-        <Button onClick={noteNotCharged}>{t('till.notCharged')}</Button>
+        <Button onClick={() => settleByHand(charge, true)}>{t('till.charged')}</Button>
+        <Button onClick={() => settleByHand(charge, false)}>{t('till.notCharged')}</Button>
       </div>
     </div>
   )

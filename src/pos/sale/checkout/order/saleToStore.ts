@@ -64,11 +64,11 @@ function detailsOf(state: SaleState): OrderDetails {
   const locator = state.locatorNumber.trim()
   const { sharedWith } = amountsOf(state)
   const { selectedDiscount: discount } = state
-  const paid = state.chargedPayments.flatMap(({ transactionId }) => transactionId ?? [])
+  const paid = state.chargedPayments.map(({ key }) => key)
   return {
     ...deliveryOf(state),
     ...(locator && { locator_number: locator }),
-    ...(paid.length > 0 && { transaction_ids: paid }),
+    ...(paid.length > 0 && { transaction_keys: paid }),
     ...(sharedWith && discount && { whole_bill: sharedWith }),
     ...(discount?.id === null && { platform_discount: { name: discount.name, value: discount.value } }),
   }

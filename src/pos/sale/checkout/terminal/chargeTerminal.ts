@@ -1,17 +1,22 @@
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { type PaymentTerminal, sanitizePrintoutLines, type TerminalPaymentOutcome } from '@/pos/terminals'
+import { pause } from '@/core/waiting'
+import {
+  findTerminalPayment,
+  hasSettledBefore,
+  isUncertainTerminalOutcome,
+  type PaymentTerminal,
+  sanitizePrintoutLines,
+  type TerminalPaymentOutcome,
+} from '@/pos/terminals'
 import { sale, type TerminalCharge } from '../../cart/state'
 import { askBlikCode, askTipAndCashback, closeTerminalPayment, runTerminalPayment } from '../../screen/questions'
 import type { CurrentTill } from '../context'
 import type { TerminalCall } from '../payments'
-import { beginCharge, noteNotCharged, noteRecovered } from './charged'
-import { isUncertainTerminalOutcome, recordedCharge, wasTerminalAsked } from './outcome'
+import { noteCharged, noteOpen } from './charged'
 
 const [RECHECK_PAUSE_MS, NEXT_CALL_PAUSE_MS] = [1200, 50]
 const USUAL_CASHBACK_LIMIT = 200
-
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 interface Extras {
   blikCode?: string
@@ -38,14 +43,14 @@ async function callTerminal(
   { kind, amount }: TerminalCall,
   terminal: PaymentTerminal,
   { blikCode, tip, cashback }: Extras,
-  idempotencyKey: string,
+  charge: TerminalCharge,
   anotherTry: boolean,
 ): Promise<TerminalPaymentOutcome> {
   const outcome = await runTerminalPayment({
     paymentTerminalId: terminal.id,
     amount,
     currency: 'PLN',
-    idempotencyKey,
+    idempotencyKey: charge.key,
     title: 'Sprzedaż POS',
     originReference: sale.get().key,
     transactionType: kind,
@@ -61,6 +66,7 @@ async function callTerminal(
     tipCollect: terminal.tips_enabled && terminal.tip_mode !== 'cashier' && tip === 0,
     ...(cashback > 0 && { cashbackAmount: cashback }),
     anotherTry,
+    beforeCharge: () => noteOpen(charge),
   })
   closeTerminalPayment()
   return outcome
@@ -76,51 +82,59 @@ async function printRefusal(till: CurrentTill, { printoutLines }: TerminalPaymen
 
 /** Charges one amount. What came of it stands in the sale; false when the sale cannot go on by itself. */
 async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTerminal): Promise<boolean> {
-  const extras = await askExtras(call, terminal)
-  if (!extras) return false
   const { id: terminalId, provider } = terminal
-  const request = (): TerminalCharge => ({ ...call, terminalId, provider, key: crypto.randomUUID() })
-
-  let open = request()
   // the terminal settles what it left open before it takes anything
   let before = sale.get().openCharge
-  await beginCharge(open)
-  let outcome = await callTerminal(call, terminal, extras, open.key, before !== null)
+  // one that the server drives takes a payment once under its key, however often it is sent
+  const key = provider === 'gptom' ? before?.key : undefined
+  const extras = key ? { tip: 0, cashback: 0 } : await askExtras(call, terminal)
+  if (!extras) return false
+
+  let next: TerminalCharge = { ...call, terminalId, provider, key: key ?? crypto.randomUUID() }
+  let outcome = await callTerminal(call, terminal, extras, next, provider === 'eservice' && before !== null)
   if (!outcome.ok && isUncertainTerminalOutcome(outcome)) {
-    notify.info(translate('till.checkingCharge'), { duration: 6000 })
+    if (!outcome.stopped) notify.info(translate('till.checkingCharge'), { duration: 6000 })
     await pause(RECHECK_PAUSE_MS)
     if (provider === 'eservice') {
-      before ??= open
-      open = request()
-      await beginCharge(open)
-      outcome = await callTerminal(call, terminal, extras, open.key, true)
-    } else {
-      // only a terminal in the same network knows its last payment: any other would charge again
-      const recorded = await recordedCharge(till().branchId, open)
-      if (recorded.state === 'charged') outcome = { ok: true, transactionId: recorded.transactionId, recovered: true }
-      else if (recorded.state === 'refused') outcome = { ok: false, result: 'DECLINED' }
+      before ??= next
+      next = { ...next, key: crypto.randomUUID() }
+      outcome = await callTerminal(call, terminal, extras, next, true)
+    } else if (provider === 'gptom' && !outcome.transactionId && !outcome.stopped)
+      outcome = await callTerminal(call, terminal, extras, next, false)
+    else {
+      // another call would be another payment
+      const found = await findTerminalPayment(till().branchId, { idempotencyKey: next.key, provider })
+      if (found === 'charged') outcome = { ok: true, recovered: true }
+      else if (found === 'refused') outcome = { ok: false, result: 'DECLINED' }
     }
   }
 
   if (outcome.ok) {
     if (outcome.recovered) notify.success(translate('till.chargeRecovered'), { duration: 12_000 })
-    return noteRecovered(outcome.recovered ? before : null, open, {
-      transactionId: outcome.transactionId ?? null,
-      printout: sanitizePrintoutLines(outcome.printoutLines),
-    })
+    await noteCharged(next, sanitizePrintoutLines(outcome.printoutLines))
+    return true
   }
-  if (isUncertainTerminalOutcome(outcome)) notify.error(translate('till.chargeUnknown'), { duration: 20_000 })
-  else if (before && !wasTerminalAsked(outcome)) await beginCharge(before)
-  else await noteNotCharged()
+  if (isUncertainTerminalOutcome(outcome)) {
+    if (!outcome.stopped) notify.error(translate('till.chargeUnknown'), { duration: 20_000 })
+  } else await noteOpen(hasSettledBefore(outcome) ? null : before)
   await printRefusal(till, outcome)
   return false
 }
+
+const isSameCall = (one: TerminalCall, other: TerminalCall | undefined) =>
+  one.kind === other?.kind && one.amount === other.amount
 
 /** Has the terminal take what is paid by card and BLIK, one after the other; false when the sale cannot go on. */
 export async function chargeTerminal(till: CurrentTill, calls: readonly TerminalCall[]): Promise<boolean> {
   const terminal = till().terminals.selectedTerminal
   if (!terminal) {
     notify.error(translate('till.terminalFirst'))
+    return false
+  }
+  const { openCharge } = sale.get()
+  if (openCharge && !isSameCall(openCharge, calls[0])) {
+    // the bill has changed since: what is left of it comes after this
+    if (await charge(till, openCharge, terminal)) notify.info(translate('till.amountChanged'), { duration: 12_000 })
     return false
   }
   for (const [index, call] of calls.entries()) {

@@ -1,15 +1,24 @@
 import { translate } from '@/core/texts'
 import { confirm, formatMoney } from '@/core/ui'
+import { areTied } from '@/pos/terminals'
 import { clearCart } from '../../cart/lines'
 import { keepSale } from '../../cart/openSale'
 import { sale } from '../../cart/state'
 import { dueOf } from '../due'
 
+async function forget(): Promise<true> {
+  sale.set({ chargedPayments: [], openCharge: null })
+  await keepSale()
+  return true
+}
+
 /** Forgets what a card has paid once the guest has it back; false when the payment stays with the sale. */
 export async function giveBack(): Promise<boolean> {
-  const { openCharge } = sale.get()
+  const { openCharge, chargedPayments } = sale.get()
   const { charged } = dueOf(sale.get())
   if (charged === 0 && !openCharge) return true
+  // a till that was cut off has not heard of the order that it paid for
+  if (!openCharge && (await areTied(chargedPayments.map(({ key }) => key)))) return forget()
   const isReturned = await confirm({
     title: translate('till.moneyBack', { amount: formatMoney(charged || openCharge!.amount) }),
     text: charged ? translate('till.refundFirst') : translate('till.refundIfCharged'),
@@ -17,9 +26,7 @@ export async function giveBack(): Promise<boolean> {
     keep: translate('till.keepPayment'),
   })
   if (!isReturned) return false
-  sale.set({ chargedPayments: [], openCharge: null })
-  await keepSale()
-  return true
+  return forget()
 }
 
 /** Takes everything off the bill, but never a guest's money with it. */

@@ -13,5 +13,5 @@ export function TerminalPayment() {
       .printNonFiscal(lines.map((text) => ({ text })))
       .catch((error: unknown) => console.error('[POS] Wydruk kopii do podpisu:', error))
   }
-  return <TerminalPaymentDialog open={args !== null} args={args} onResult={onResult} onPrintout={print} />
+  return <TerminalPaymentDialog args={args} onResult={onResult} onPrintout={print} />
 }

@@ -1,0 +1,45 @@
+import { createStore } from '@/core/store'
+import { notify } from '@/core/ui'
+import type { TerminalPaymentResult, TerminalPaymentStatus } from './records'
+
+const LONG_MS = 10_000
+
+/** One call of a terminal under way: what is known of it, and who hears of it. */
+export class PaymentRun {
+  readonly #store = createStore<{ status: TerminalPaymentStatus }>({ status: { state: 'idle' } })
+  readonly subscribe = this.#store.subscribe
+  readonly #print: (lines: string[]) => void
+
+  /** the cashier wants no payment any more */
+  isCancelled = false
+
+  constructor(print: (lines: string[]) => void) {
+    this.#print = print
+  }
+
+  readonly getStatus = (): TerminalPaymentStatus => this.#store.get().status
+
+  get isUnderWay(): boolean {
+    return ['sending', 'waiting'].includes(this.getStatus().state)
+  }
+
+  /** Nothing of the status before is left. */
+  become(status: TerminalPaymentStatus): void {
+    this.#store.set({ status })
+  }
+
+  note(more: Partial<TerminalPaymentStatus>): void {
+    this.become({ ...this.getStatus(), ...more })
+  }
+
+  print(lines: string[]): void {
+    if (lines.length > 0) this.#print(lines)
+  }
+
+  /** The terminal was not asked for money, or could not take it. */
+  fail(errorMessage: string, resultCode?: string): TerminalPaymentResult {
+    this.become({ state: 'failed', errorMessage, resultCode })
+    notify.error(errorMessage, { duration: LONG_MS })
+    return { ok: false, resultCode }
+  }
+}

@@ -1,0 +1,38 @@
+import { within } from '@/core/waiting'
+import type { TerminalResult } from '../plugins/gptomApp2App'
+import type { TerminalPaymentArgs } from './records'
+
+export interface UnansweredSale {
+  answer: Promise<TerminalResult>
+  /** the payment that waited for it last */
+  args: TerminalPaymentArgs
+}
+
+/** What terminals in the network were asked and did not answer in time: they may still answer, for as long as this page is there. */
+export const unansweredSales = new Map<string, UnansweredSale>()
+
+const LATE = Symbol('late').toString()
+
+/** The answer, or nothing when it does not come in time. */
+export const answerWithin = (patienceMs: number, answer: Promise<TerminalResult>): Promise<TerminalResult | null> =>
+  within<TerminalResult | null>(patienceMs, answer, LATE).catch((failure: unknown) => {
+    if (failure instanceof Error && failure.message === LATE) return null
+    throw failure
+  })
+
+/** Nobody waits for it any more; whoever is told of the answer writes it down. */
+export async function leaveUnanswered(sale: UnansweredSale, tell: (answer: TerminalResult) => unknown): Promise<void> {
+  const { paymentTerminalId } = sale.args
+  unansweredSales.set(paymentTerminalId, sale)
+  const answer = await sale.answer.catch(() => null)
+  if (unansweredSales.get(paymentTerminalId) !== sale) return
+  unansweredSales.delete(paymentTerminalId)
+  if (answer) tell(answer)
+}
+
+/** The sale before, for whoever is going to wait for it now. */
+export function takeUnanswered({ paymentTerminalId }: TerminalPaymentArgs): UnansweredSale | undefined {
+  const sale = unansweredSales.get(paymentTerminalId)
+  unansweredSales.delete(paymentTerminalId)
+  return sale
+}
