@@ -26,16 +26,20 @@ export default function POSEServicePage() {
     )
   return (
     <>
-      <PageHeader title={t('terminalSettings.title')} back={back}>
-        <Select
-          aria-label={t('pos.selectBranch')}
-          placeholder={t('pos.selectBranch')}
-          className="md:max-w-64"
-          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-          value={selectedBranch || null}
-          onValueChange={setSelectedBranch}
-        />
-      </PageHeader>
+      <PageHeader
+        title={t('terminalSettings.title')}
+        back={back}
+        when={
+          <Select
+            aria-label={t('pos.selectBranch')}
+            placeholder={t('pos.selectBranch')}
+            className="md:max-w-64"
+            options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+            value={selectedBranch || null}
+            onValueChange={setSelectedBranch}
+          />
+        }
+      />
       <div className="grid max-w-[48rem] gap-8">
         <p className="text-soft">{t('terminalSettings.about')}</p>
         {selectedBranch && (
