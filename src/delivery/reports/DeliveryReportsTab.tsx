@@ -27,7 +27,7 @@ function Summary({ summary }: { summary: ReturnType<typeof useTimesSummary> }) {
       <Stat
         hero
         label={t('deliveryReports.averageWait')}
-        value={later(formatSeconds(data?.sredni_czas_przyjecia_sek))}
+        value={<span className="whitespace-nowrap">{later(formatSeconds(data?.sredni_czas_przyjecia_sek))}</span>}
         note={!isLoading && t('deliveryReports.median', { time: formatSeconds(data?.mediana_przyjecia_sek) })}
       />
       <Stat
