@@ -68,13 +68,13 @@ export interface MenuVariant extends MenuProduct {
 /** The till's add-on behind an option of the aggregator. */
 export interface MenuAddon {
   name_override: string | null
-  pos_variant_addons: (Omit<MenuVariant, 'sell_price_gross'> & { vat_rate: number | null }) | null
+  pos_variant_addons: Omit<MenuVariant, 'sell_price_gross'> | null
 }
 
 const STANDARD_RATE = 23
 export const NOT_SUBJECT = -2
 
-export const withTotal = (line: Omit<BillLine, 'total_price'>): BillLine => ({
+const withTotal = (line: Omit<BillLine, 'total_price'>): BillLine => ({
   ...line,
   total_price: round2(
     (line.variant_price + line.addons.reduce((sum, { total_price }) => sum + total_price, 0)) * line.quantity,
