@@ -79,7 +79,7 @@ function Failure({ connection, isSuperAdmin }: { connection: HubriseConnection; 
   const { last_failed_at, last_failed_reason, last_error } = connection
   if (!last_failed_at && !last_error) return null
   return (
-    <Alert variant="destructive">
+    <Alert variant="destructive" className="mb-4">
       {last_failed_at && (
         <AlertTitle>
           {t('deliveryConnection.failingSince')} {new Date(last_failed_at).toLocaleString('pl-PL')}

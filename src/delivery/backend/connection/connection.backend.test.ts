@@ -9,6 +9,7 @@ import { signAsStandIn } from '../platforms/reach'
 import { makePlayedOrder } from '../standIn/playedOrder'
 import { standInOf } from '../standIn/standIn'
 import clock from '../jobs/delivery-clock'
+import failingLinks from '../jobs/failing-delivery-links'
 
 let database: Awaited<ReturnType<typeof memoryDatabase>>
 let backend: Backend
@@ -116,4 +117,14 @@ it('hears what is paused at the platforms themselves, and nothing that has been 
   expect(await hear('paused', new Date())).toBe(false)
   expect(await manage('resume_ordering')).toBe(200)
   expect(await hear('paused', new Date(Date.now() - 60_000))).toBe(true)
+})
+
+it('says that the link fails until the aggregator answers again', async () => {
+  const { get } = backend.settings
+  backend.settings.get = (name) => (name === 'HUBRISE_API_URL' ? 'http://127.0.0.1:9' : null)
+  expect(await manage('pause_ordering')).toBe(502)
+  expect(await link()).toMatchObject({ ordering_activated: true, last_failed_at: expect.any(String) })
+  backend.settings.get = get
+  await failingLinks.work({ backend, run, due: new Date() })
+  expect(await link()).toMatchObject({ last_failed_at: null, last_failed_reason: null })
 })
