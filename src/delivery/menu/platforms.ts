@@ -11,6 +11,12 @@ export type PlatformId = (typeof pricedPlatforms)[number]['id']
 /** In whole grosze; a platform that is missing takes the base price. */
 export type PlatformPrices = Partial<Record<PlatformId, number>>
 
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'hubrise_catalog_items.platform_prices': PlatformPrices
+  }
+}
+
 /** What is kept of entered prices: whole grosze above 0. */
 export const keptPrices = (entered: PlatformPrices): PlatformPrices =>
   Object.fromEntries(

@@ -1,11 +1,11 @@
 import { Check } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, confirm, Field, NumberInput, TextInput } from '@/core/ui'
+import { Button, changesOf, confirm, Field, NumberInput, TextInput } from '@/core/ui'
 import { POSProductImageUpload } from '@/pos/catalog'
 import type { HubriseCatalog } from '../catalogue/useHubriseCatalog'
 import type { DeliveryItem } from '../catalogue/useMenuReads'
-import { keptPrices, type PlatformPrices, pricedPlatforms } from '../platforms'
+import { keptPrices, pricedPlatforms } from '../platforms'
 import { deliveryPrice, type MenuRow, shownName } from './menuRows'
 import { takeFocus } from '../takeFocus'
 
@@ -24,10 +24,12 @@ export function ItemEditor({
   onClose: () => void
 }) {
   const { t } = useLanguage()
+  // what somebody else changes meanwhile stays his
+  const [opened] = useState(item)
   const [name, setName] = useState(item.name_override ?? '')
   const [description, setDescription] = useState(item.description_override ?? '')
   const [price, setPrice] = useState(deliveryPrice(item))
-  const [prices, setPrices] = useState(item.platform_prices as PlatformPrices)
+  const [prices, setPrices] = useState(item.platform_prices)
   const { updateItemMutation, deleteItemMutation } = catalog
   const isPriced = sizes.length === 0
 
@@ -35,11 +37,11 @@ export function ItemEditor({
     updateItemMutation
       .mutateAsync({
         itemId: item.id,
-        updates: {
+        updates: changesOf(opened, {
           name_override: name || null,
           description_override: description || null,
           ...(isPriced && { price_delivery: price, platform_prices: keptPrices(prices) }),
-        },
+        }),
       })
       // the failure has been told, and what was typed stays
       .then(onClose, () => {})

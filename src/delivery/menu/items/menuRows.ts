@@ -1,5 +1,5 @@
 import type { DeliveryItem } from '../catalogue/useMenuReads'
-import type { PlatformId, PlatformPrices } from '../platforms'
+import type { PlatformId } from '../platforms'
 
 export type NamedItem = Pick<DeliveryItem, 'item_type' | 'name_override' | 'pos_products' | 'pos_product_variants'>
 
@@ -27,8 +27,6 @@ export function posPrice(item: Priced): number | null {
 /** Its own price, 0 for what is free; without one the till's. */
 export const deliveryPrice = (item: Priced): number | null => item.price_delivery ?? posPrice(item)
 
-const ownPrices = ({ platform_prices }: Pick<DeliveryItem, 'platform_prices'>) => platform_prices as PlatformPrices
-
 interface ShownPrice {
   /** in złote */
   price: number | null
@@ -44,7 +42,7 @@ export function priceOn(platform: PlatformId | null, item: DeliveryItem, sizes: 
   if (sold.length === 0) return { price: null, isFrom: false, isOwn: false }
   const base = sold.map((one) => deliveryPrice(one)!)
   const prices = sold.map((one, index) => {
-    const own = platform && ownPrices(one)[platform]
+    const own = platform && one.platform_prices[platform]
     return own ? own / 100 : base[index]!
   })
   const price = Math.min(...prices)

@@ -2,7 +2,7 @@ import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { failureText } from '@/core/queries'
 import { translate, useLanguage } from '@/core/texts'
-import { Button, Field, formatAmount, notify, NumberInput, Select, TextInput } from '@/core/ui'
+import { Button, changesOf, Field, formatAmount, notify, NumberInput, Select, TextInput } from '@/core/ui'
 import { POSProductImageUpload } from '@/pos/catalog'
 import type { DeliverySet } from '../../serverFunctions'
 import type { HubriseCatalog } from '../catalogue/useHubriseCatalog'
@@ -48,6 +48,8 @@ export function SetEditor({
   onClose: () => void
 }) {
   const { t } = useLanguage()
+  // what somebody else changes meanwhile stays his
+  const [opened] = useState(cfg)
   const [name, setName] = useState(cfg.name_override || set.name)
   const [price, setPrice] = useState<number | null>(cfg.price_delivery ?? set.pos_price)
   const [choice, setChoice] = useState(firstChoice ?? cfg.hubrise_category_id ?? noCategory)
@@ -66,11 +68,11 @@ export function SetEditor({
       if (made) setChoice(made)
       await update.mutateAsync({
         cfgId: cfg.id,
-        updates: {
+        updates: changesOf(opened, {
           name_override: name.trim() && name.trim() !== set.name ? name.trim() : null,
           price_delivery: price === set.pos_price ? null : price,
           hubrise_category_id: made ?? (choice === noCategory ? null : choice),
-        },
+        }),
       })
       onClose()
     } catch {

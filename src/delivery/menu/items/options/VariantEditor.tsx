@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Field, NumberInput, TextInput } from '@/core/ui'
+import { changesOf, Field, NumberInput, TextInput } from '@/core/ui'
 import type { HubriseCatalog } from '../../catalogue/useHubriseCatalog'
 import type { DeliveryItem } from '../../catalogue/useMenuReads'
-import { keptPrices, type PlatformPrices, pricedPlatforms } from '../../platforms'
+import { keptPrices, pricedPlatforms } from '../../platforms'
 import { isBelow } from '../menuRows'
 import { SmallForm } from './SmallForm'
 import { takeFocus } from '../../takeFocus'
@@ -20,10 +20,12 @@ export function VariantEditor({
   onClose: () => void
 }) {
   const { t } = useLanguage()
+  // what somebody else changes meanwhile stays his
+  const [opened] = useState(size)
   const [name, setName] = useState(size.name_override || size.pos_product_variants?.name || '')
   // 0 that somebody has typed is free; 0 at the till is no price
   const [price, setPrice] = useState(shownPrice || size.price_delivery)
-  const [prices, setPrices] = useState(size.platform_prices as PlatformPrices)
+  const [prices, setPrices] = useState(size.platform_prices)
   return (
     <SmallForm
       isSaving={updateItemMutation.isPending}
@@ -31,12 +33,12 @@ export function VariantEditor({
       onSave={() =>
         updateItemMutation.mutateAsync({
           itemId: size.id,
-          updates: {
+          updates: changesOf(opened, {
             name_override: name.trim() || null,
             // there is no price of the till's behind it
             price_delivery: isBelow(size) ? (price ?? size.price_delivery) : price,
             platform_prices: keptPrices(prices),
-          },
+          }),
         })
       }
     >
