@@ -3,7 +3,7 @@ import type { SampleRoom } from '#backend/sample/sample'
 export default {
   after: ['pos/catalog'],
   /** The terminal that "npm run till" brings along. A plain browser does not reach it, and sells without terminals. */
-  async fill({ insert, organization: organization_id, branches: [branch_id] }) {
+  async fill({ run, insert, organization: organization_id, branches: [branch_id] }) {
     await insert('payment_terminals', [
       {
         organization_id,
@@ -17,5 +17,6 @@ export default {
         cash_register_id: '1',
       },
     ])
+    await run('update pos_branch_settings set terminal_payments_enabled = true where branch_id = $1', [branch_id])
   },
 } satisfies SampleRoom
