@@ -22,7 +22,7 @@ type TabValue = (typeof deliveryTabs)[number]['value']
 function BranchChoice() {
   const { t } = useLanguage()
   const { branches, selectedBranch, setSelectedBranch } = usePosContext()
-  if (branches.length < 2 && selectedBranch) return null
+  if (branches.length < 2) return null
   return (
     <>
       <Select
