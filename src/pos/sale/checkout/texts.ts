@@ -35,6 +35,11 @@ export default {
       'Nobody knows whether the terminal has charged **{{amount}}**. Look at its print or its screen.',
       'Невідомо, чи термінал списав **{{amount}}**. Перевірте його чек або екран.',
     ],
+    terminalChecks: [
+      'Możesz też przyjąć zapłatę jeszcze raz: terminal najpierw sprawdzi tamtą i nie pobierze jej drugi raz.',
+      'You can also take the payment again: the terminal checks that one first and does not charge it twice.',
+      'Можна також прийняти оплату ще раз: термінал спершу перевірить попередню і не спише її вдруге.',
+    ],
     charged: ['Pobrał', 'It has', 'Списав'],
     notCharged: ['Nie pobrał', 'It has not', 'Не списав'],
     payPart: ['Zapłać wybraną część', 'Pay the chosen part', 'Оплатити вибрану частину'],

@@ -83,16 +83,18 @@ function PaymentUnderWay({
             <small> {currency}</small>
           </span>
         </p>
-        <Progress value={progress[status.state]} label={stateText} tone={isFailed ? 'wrong' : undefined} />
-        {status.question ? (
-          <TerminalQuestionPanel
-            key={status.question.id}
-            question={status.question}
-            onAnswer={(answer) => payment.answerQuestion(status.question!.id, answer)}
-          />
-        ) : (
-          <WhatHappens status={status} isBlik={isBlik} isCancelling={isCancelling} />
-        )}
+        <div className="grid gap-3">
+          <Progress value={progress[status.state]} label={stateText} tone={isFailed ? 'wrong' : undefined} />
+          {status.question ? (
+            <TerminalQuestionPanel
+              key={status.question.id}
+              question={status.question}
+              onAnswer={(answer) => payment.answerQuestion(status.question!.id, answer)}
+            />
+          ) : (
+            <WhatHappens status={status} isBlik={isBlik} isCancelling={isCancelling} />
+          )}
+        </div>
         <AlertDialogFooter>
           <Button onClick={leave} disabled={isLoading || isCancelling}>
             {t(

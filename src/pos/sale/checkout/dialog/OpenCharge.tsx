@@ -27,6 +27,7 @@ export function OpenCharge() {
   return (
     <div className="k-alert" data-tone="wait" role="alert">
       <p>{inBold(t('till.whetherCharged', { amount: formatMoney(charge.amount) }))}</p>
+      {charge.provider !== 'app2app' && <p>{t('till.terminalChecks')}</p>}
       <div className="k-pay__answers">
         <Button onClick={() => settleByHand(charge, true)}>{t('till.charged')}</Button>
         <Button onClick={() => settleByHand(charge, false)}>{t('till.notCharged')}</Button>
