@@ -72,6 +72,7 @@ vi.mock('@/pos/terminals', async () => ({
   ...(await import('@/pos/terminals/payment/outcome')),
   ...(await import('@/pos/terminals/payment/findTerminalPayment')),
   sanitizePrintoutLines: () => [],
+  areTied: () => Promise.resolve(false),
 }))
 vi.mock('../effects/usePrinterLink', () => ({}))
 vi.mock('../effects/useCustomerDisplay', () => ({ tellGuests: () => {} }))

@@ -1,6 +1,7 @@
 import { reportMonitoringMessage } from '@/core/monitoring'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { areTied } from '@/pos/terminals'
 import { amountsOf, sale as saleInProgress } from '../cart/state'
 import type { CreatePosOrderResult, OrderPaymentInput } from '../records/orderPayload'
 import { screen } from '../screen/state'
@@ -56,6 +57,12 @@ async function collect(till: CurrentTill): Promise<OrderPaymentInput[] | null> {
   const calls = callsOf(till(), parts)
   if (!isSettled && !settlesItself(till(), calls)) {
     notify.error(translate('till.lookAtTerminal'))
+    return null
+  }
+  // a till that was cut off has not heard of the order: nobody pays for what is added to it now
+  const paid = saleInProgress.get().chargedPayments.map(({ key }) => key)
+  if (calls.length > 0 && paid.length > 0 && (await areTied(paid))) {
+    notify.error(translate('till.storedBefore'))
     return null
   }
   if (calls.length > 0 && !(await chargeTerminal(till, calls))) return null

@@ -35,6 +35,11 @@ export default {
       'Nobody knows whether the terminal has charged **{{amount}}**. Look at its print or its screen.',
       'Невідомо, чи термінал списав **{{amount}}**. Перевірте його чек або екран.',
     ],
+    storedBefore: [
+      'Ten rachunek jest już opłacony i zapisany. Wyczyść koszyk, zanim zaczniesz następny.',
+      'This bill is paid and saved already. Clear the cart before you begin the next one.',
+      'Цей рахунок уже оплачено й збережено. Очистьте кошик, перш ніж почати наступний.',
+    ],
     terminalChecks: [
       'Możesz też przyjąć zapłatę jeszcze raz: terminal najpierw sprawdzi tamtą i nie pobierze jej drugi raz.',
       'You can also take the payment again: the terminal checks that one first and does not charge it twice.',
