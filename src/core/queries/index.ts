@@ -1,3 +1,4 @@
+export { addOnce } from './addOnce'
 export { failureText } from './failureText'
 export { fetchAllPages, fetchData, fetchRows, newestRow } from './fetch'
 export { loadOrgSetting, saveOrgSetting } from './orgSettings'

@@ -151,6 +151,7 @@ export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat
 export { Prose } from './layout/Prose'
 export { Split } from './layout/Split'
 export { useFullscreen } from './layout/useFullscreen'
+export { useIsWide } from './layout/useIsWide'
 export { useNow } from './layout/useNow'
 export { useSaidAtRoot } from './layout/useSaidAtRoot'
 export { useSettledPress } from './layout/useSettledPress'

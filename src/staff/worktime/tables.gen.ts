@@ -311,6 +311,8 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    get_branch_employees_secure: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string | null; payment_type: string | null; email: string | null; employment_status: string }> }
+    save_night_shift: { args: { p_first: string | null; p_second: string | null; p_branch_id: string | null; p_user_id: string | null; p_date: string | null; p_start_time: string | null; p_end_time: string | null; p_notes: string | null }; result: null }
     set_employee_positions: { args: { p_org: string | null; p_user: string | null; p_position_ids: string[] | null }; result: null }
   }
 }

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react'
-import { Drawer, DrawerContent, Loaded, useLeaving } from '@/core/ui'
+import { Drawer, DrawerContent, Loaded, useIsWide, useLeaving } from '@/core/ui'
 import { HierarchyHeader, type ProductActions } from './HierarchyHeader'
 import { HierarchyPanel } from './panels/HierarchyPanel'
 import { HierarchyTree } from './HierarchyTree'
 import { type Hierarchy, type Selection, useHierarchy } from './useHierarchy'
 import { useHierarchyChanges } from './useHierarchyChanges'
-import { useIsWide } from './useIsWide'
 
 /** A product with its variants at every level and their add-ons; the chosen one is edited beside the tree. */
 export function ProductHierarchyEditor({

@@ -1,7 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
-import { addOnce } from '../addOnce'
+import { addOnce, fetchData } from '@/core/queries'
 import type { EmployeeHere } from '../documents/kinds'
 import type { ContractEntries } from './contractForm'
 

@@ -1,7 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
-import { addOnce } from '../addOnce'
+import { addOnce, fetchData, fetchRows } from '@/core/queries'
 
 const readRates = (contractId: string, organizationId: string) =>
   fetchRows(

@@ -1,5 +1,5 @@
 import type { Answer } from '@/core/client/connection'
-import { fetchData } from '@/core/queries'
+import { fetchData } from './fetch'
 
 /**
  * Adds a row whose id the screen has chosen. When its first try did arrive, but the answer got lost, the next one changes

@@ -1,0 +1,2 @@
+export { daysBetween, formatGapRange, getWarsawNow, shortTime, timeToMinutes } from './clock'
+export { minutesOf, nightShiftOf } from './shift'

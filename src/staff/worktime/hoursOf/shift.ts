@@ -1,0 +1,25 @@
+import { daysBetween, shortTime, timeToMinutes } from './clock'
+
+type Times = { start_time: string | null; end_time: string | null; break_minutes: number | null }
+
+/** How long a planned shift is by the clock on the wall, less its break. One that ends before it starts runs past midnight. */
+export function minutesOf({ start_time, end_time, break_minutes }: Times): number {
+  if (!start_time || !end_time) return 0
+  const [start, end] = [timeToMinutes(start_time), timeToMinutes(end_time)]
+  return Math.max(0, end - start + (end < start ? 1440 : 0) - (break_minutes ?? 0))
+}
+
+type Half = Times & { id: string; date: string; branch_id: string; user_id: string; linked_schedule_id: string | null }
+
+const follows = (first: Half, second: Half) =>
+  shortTime(first.end_time) === '00:00' &&
+  shortTime(second.start_time) === '00:00' &&
+  daysBetween(second.date, first.date) === 1
+
+/** Two rows that are one night shift, the evening first; null when they are not, though one may name the other. */
+export function nightShiftOf<Row extends Half>(one: Row, other: Row): [evening: Row, morning: Row] | null {
+  const areLinked = one.linked_schedule_id === other.id || other.linked_schedule_id === one.id
+  if (!areLinked || one.branch_id !== other.branch_id || one.user_id !== other.user_id) return null
+  if (follows(one, other)) return [one, other]
+  return follows(other, one) ? [other, one] : null
+}

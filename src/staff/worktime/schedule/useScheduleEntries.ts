@@ -1,0 +1,65 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { useOrganization } from '@/core/organisation'
+import { fetchAllPages } from '@/core/queries'
+
+/** A planned shift or a day of absence. */
+export type ScheduleEntry = Omit<Row<'schedules'>, 'organization_id' | 'generated_until' | 'created_by' | 'created_at'>
+
+/** The same as the calendars, lists and documents show it. */
+export type ListedEntry = ScheduleEntry & {
+  profiles: { full_name: string | null; email: string | null } | null
+  branches: { name: string } | null
+}
+
+export type EntriesOf = {
+  /** Both days are included. */
+  from: string
+  to: string
+  /** Null while there is no branch. */
+  branchId: string | null
+  /** "all" or somebody's id. */
+  employeeId: string
+}
+
+const loadEntries = (organizationId: string, { from, to, branchId, employeeId }: EntriesOf): Promise<ListedEntry[]> =>
+  fetchAllPages((first, last) => {
+    const entries = backendClient
+      .from('schedules')
+      .select([
+        'id',
+        'branch_id',
+        'user_id',
+        'schedule_type',
+        'date',
+        'start_time',
+        'end_time',
+        'break_minutes',
+        'status',
+        'notes',
+        'linked_schedule_id',
+        { profiles: ['full_name', 'email'], branches: ['name'] },
+      ])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId!)
+      .gte('date', from)
+      .lte('date', to)
+      .order('date')
+      .order('start_time')
+      .order('id')
+      .range(first, last)
+    return employeeId === 'all' ? entries : entries.eq('user_id', employeeId)
+  })
+
+/** What is planned in a branch, by day and hour. */
+export function useScheduleEntries(shown: EntriesOf) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const { from, to, branchId, employeeId } = shown
+  return useQuery({
+    queryKey: ['schedules', from, to, branchId, employeeId, organizationId],
+    queryFn: () => loadEntries(organizationId!, shown),
+    enabled: Boolean(organizationId && branchId),
+    placeholderData: keepPreviousData,
+  })
+}
