@@ -118,4 +118,7 @@ declare module '@/core/client/schema' {
       pos_tables: One<'pos_tables'>
     }
   }
+  interface Procedures {
+    qr_menu_get_payment_status: { args: { p_session_token: string | null; p_order_id: string | null }; result: Shaped<'qr_menu_get_payment_status'> }
+  }
 }

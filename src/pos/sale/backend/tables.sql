@@ -111,6 +111,9 @@ begin
     raise exception 'Opłaconego zamówienia nie można anulować. Anuluj jego paragon w historii zamówień.';
   end if;
   if new.status <> old.status and access.has_payment(new.id) then
+    if new.source = 'qr_menu' then
+      raise exception 'Gość zapłacił już online. Przyjmij zamówienie, a potem anuluj je w historii i oddaj pieniądze.';
+    end if;
     raise exception 'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie.';
   end if;
   if new.is_voided and (new.is_voided, new.voided_at, new.voided_by, new.void_reason, new.void_photo_url)
@@ -151,11 +154,14 @@ create function access.hold_table() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
+  if new.status = 'pending' then
+    -- a guest who pays online may never do so
+    return null;
+  elsif new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
     update public.pos_tables set status = 'dirty', current_order_id = null where current_order_id = new.id;
   elsif new.status = 'cancelled' then
     update public.pos_tables set status = 'free', current_order_id = null where current_order_id = new.id;
-  elsif tg_op = 'INSERT' or new.table_id is distinct from old.table_id
+  elsif tg_op = 'INSERT' or old.status = 'pending' or new.table_id is distinct from old.table_id
     or new.sent_to_kitchen_at is distinct from old.sent_to_kitchen_at
   then
     update public.pos_tables held set status = 'occupied', current_order_id = new.id

@@ -1,0 +1,91 @@
+-- The guest's session behind a token; nothing once it has ended.
+create function access.qr_session(token text) returns public.qr_menu_sessions
+language sql stable security definer set search_path = ''
+as $$
+  select session from public.qr_menu_sessions session
+  where token_hash = sha256(convert_to(token, 'UTF8')) and expires_at > now()
+$$;
+
+-- A guest's order is made with the status 'pending' and no state in the kitchen, and then goes on by this: to the staff, or by
+-- itself to the kitchen, as the restaurant has set it up. One that is paid online may have to wait for its money; until then
+-- nobody at the till hears of it.
+create function access.pass_on_qr_order(ordered uuid) returns void
+language sql set search_path = ''
+as $$
+  update public.pos_orders bill set status = 'open',
+    kitchen_status = case when menu.auto_send_to_kitchen then 'pending' end,
+    sent_to_kitchen_at = case when menu.auto_send_to_kitchen then now() end
+  from public.qr_menu_orders guest, public.qr_menu_configs menu
+  where bill.id = ordered and guest.order_id = bill.id and menu.branch_id = bill.branch_id and bill.status = 'pending'
+    and (guest.payment_provider is null or guest.payment_status = 'paid' or not menu.require_payment_before_kitchen)
+$$;
+
+-- A paid order stays open until the staff have taken it, and is closed as soon as the kitchen has it: nobody is to be charged
+-- again at the till.
+create function access.close_paid_qr_order() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if exists (select from public.qr_menu_orders where order_id = new.id and payment_status = 'paid') then
+    new.status := 'completed';
+  end if;
+  return new;
+end
+$$;
+create trigger paid_online before update on pos_orders
+  for each row when (new.source = 'qr_menu' and new.status = 'open' and new.kitchen_status is not null)
+  execute function access.close_paid_qr_order();
+
+-- What a provider says of a payment. Its notices may come late, twice or in any order: money that was taken counts once and
+-- for good.
+create function settle_qr_payment(p_order_id uuid, p_provider text, p_is_paid boolean, p_reference text) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  guest public.qr_menu_orders;
+  bill public.pos_orders;
+  due numeric;
+begin
+  select * into bill from public.pos_orders where id = p_order_id for update;
+  select * into guest from public.qr_menu_orders where order_id = p_order_id for update;
+  -- a guest whose payment failed may have chosen to pay the staff
+  if guest.payment_status = 'paid' or not p_is_paid and guest.payment_provider is distinct from p_provider then
+    return;
+  end if;
+  update public.qr_menu_orders set payment_provider = p_provider, payment_reference = p_reference,
+    payment_status = case when p_is_paid then 'paid' else 'failed' end, paid_at = case when p_is_paid then now() end
+    where order_id = p_order_id;
+  if not found or not p_is_paid then
+    return;
+  end if;
+
+  due := bill.total_amount + bill.deposit_total;
+  if bill.status not in ('open', 'pending') or access.has_payment(bill.id) then
+    -- the till has charged the guest meanwhile, or the order was cancelled: somebody has to give the money back
+    update public.pos_orders set deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider,
+        access.zloty(case when bill.status = 'cancelled' then 0 else due end),
+        access.zloty(case when bill.status = 'cancelled' then due else 2 * due end))
+      where id = bill.id;
+    return;
+  end if;
+  insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, due);
+  update public.pos_order_items set paid_at = now() where order_id = bill.id;
+  update public.pos_orders set payment_method = p_provider, updated_at = now(),
+    payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', due))
+    where id = bill.id;
+  perform access.pass_on_qr_order(bill.id);
+end
+$$;
+grant execute on function settle_qr_payment to service;
+
+-- How the payment of a guest's own order stands.
+create function qr_menu_get_payment_status(p_session_token text, p_order_id uuid) returns jsonb
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce((
+    select jsonb_build_object('payment_status', payment_status, 'order_number', order_number)
+    from public.qr_menu_orders join public.pos_orders on pos_orders.id = order_id
+    where order_id = p_order_id and session_id = (access.qr_session(p_session_token)).id
+  ), jsonb_build_object('error', 'Nie znaleziono zamówienia'))
+$$;
+grant execute on function qr_menu_get_payment_status to anon, authenticated;

@@ -1,0 +1,21 @@
+/** Who takes guests' payments online. */
+export type PaymentProvider = 'autopay' | 'montonio'
+
+interface PaymentStart {
+  body: { order_id: string; session_token: string; branch_id: string }
+  result: {
+    /** the provider waits for the guest on its payment page */
+    success: boolean
+    error?: string
+    payment_url?: string
+    /** what the browser posts to the page, in this order; the other provider's page is simply opened */
+    form_data?: Record<string, string>
+  }
+}
+
+declare module '@/core/client/schema' {
+  interface ServerFunctions {
+    'montonio-create-payment': PaymentStart
+    'autopay-create-payment': PaymentStart
+  }
+}
