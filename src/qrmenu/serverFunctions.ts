@@ -1,7 +1,7 @@
 /** Who takes guests' payments online. */
 export type PaymentProvider = 'autopay' | 'montonio'
 
-interface PaymentStart {
+export interface PaymentStart {
   body: { order_id: string; session_token: string; branch_id: string }
   result: {
     /** the provider waits for the guest on its payment page */

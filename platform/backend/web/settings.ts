@@ -22,6 +22,13 @@ export function applicationSettings(backend: Backend) {
     'NATIVE_UPDATE_HOST',
     'ANALYTICS_TAG_HOST',
     'AD_PIXEL_HOST',
+    'MONTONIO_URL',
+    'MONTONIO_TEST_URL',
+    'MONTONIO_PAGE_HOSTS',
+    'MONTONIO_DOCS_URL',
+    'AUTOPAY_URL',
+    'AUTOPAY_TEST_URL',
+    'AUTOPAY_DOCS_URL',
   ]
   const given = named.flatMap((name) => {
     const value = settings.get(name)
@@ -33,6 +40,7 @@ export function applicationSettings(backend: Backend) {
     VAT_REGISTER_URL: vatRegisterPath,
     BOT_CHALLENGE_SCRIPT_URL: `${challengePath}/script.js`,
     BOT_CHALLENGE_SITE_KEY: 'stand-in',
+    PAYMENT_STAND_IN: 'on',
   }
   return { ...(isLocal(backend) && standIns), ...Object.fromEntries(given) }
 }

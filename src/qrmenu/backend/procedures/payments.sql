@@ -21,12 +21,14 @@ as $$
 $$;
 
 -- A paid order stays open until the staff have taken it, and is closed as soon as the kitchen has it: nobody is to be charged
--- again at the till.
+-- again at the till. What a waiter has added meanwhile is still to be paid.
 create function access.close_paid_qr_order() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if exists (select from public.qr_menu_orders where order_id = new.id and payment_status = 'paid') then
+  if exists (select from public.qr_menu_orders where order_id = new.id and payment_status = 'paid')
+    and not exists (select from public.pos_order_items where order_id = new.id and paid_at is null)
+  then
     new.status := 'completed';
   end if;
   return new;
@@ -38,7 +40,9 @@ create trigger paid_online before update on pos_orders
 
 -- What a provider says of a payment. Its notices may come late, twice or in any order: money that was taken counts once and
 -- for good.
-create function settle_qr_payment(p_order_id uuid, p_provider text, p_is_paid boolean, p_reference text) returns void
+create function settle_qr_payment(
+  p_order_id uuid, p_provider text, p_is_paid boolean, p_amount numeric, p_reference text
+) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -59,20 +63,26 @@ begin
     return;
   end if;
 
-  due := bill.total_amount + bill.deposit_total;
+  due := case when bill.status = 'cancelled' then 0 else bill.total_amount + bill.deposit_total end;
   if bill.status not in ('open', 'pending') or access.has_payment(bill.id) then
-    -- the till has charged the guest meanwhile, or the order was cancelled: somebody has to give the money back
+    -- the till has charged the guest meanwhile, or the order was called off: somebody has to give the money back
     update public.pos_orders set deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider,
-        access.zloty(case when bill.status = 'cancelled' then 0 else due end),
-        access.zloty(case when bill.status = 'cancelled' then due else 2 * due end))
+        access.zloty(due), access.zloty(due + p_amount))
       where id = bill.id;
     return;
   end if;
-  insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, due);
-  update public.pos_order_items set paid_at = now() where order_id = bill.id;
-  update public.pos_orders set payment_method = p_provider, updated_at = now(),
-    payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', due))
-    where id = bill.id;
+  insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, p_amount);
+  -- the guest's own lines are the first of the bill
+  update public.pos_order_items set paid_at = now() where id in (
+    select id from (
+      select id, sum(total_price + deposit_total) over (order by id) as so_far from public.pos_order_items
+      where order_id = bill.id) line
+    where so_far <= p_amount);
+  if p_amount >= due then
+    update public.pos_orders set payment_method = p_provider, updated_at = now(),
+      payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', p_amount))
+      where id = bill.id;
+  end if;
   perform access.pass_on_qr_order(bill.id);
 end
 $$;

@@ -1,0 +1,4 @@
+import { beginAutopay } from '../payments/autopay'
+import { createPayment } from '../payments/createPayment'
+
+export default createPayment('autopay', beginAutopay)

@@ -1,0 +1,4 @@
+import { createPayment } from '../payments/createPayment'
+import { beginMontonio } from '../payments/montonio'
+
+export default createPayment('montonio', beginMontonio)

@@ -1,0 +1,43 @@
+import { asService } from '#backend/auth/accounts'
+import { redirectTo } from '#backend/auth/redirects'
+import type { Backend } from '#backend/backend'
+import { serverFunction } from '#backend/functions/serverFunction'
+import type { PaymentProvider, PaymentStart } from '../../serverFunctions'
+import { accountFor } from './accounts'
+import { type Account, type Charge, type PaymentPage, PaymentRefused } from './provider'
+
+type Begin = (backend: Backend, account: Account, charge: Charge) => PaymentPage | Promise<PaymentPage>
+
+interface Owed {
+  order_number: number
+  amount: number
+  payment_status: string
+}
+
+/** Sends a guest to pay for an order of his own. What it costs is what stands on the bill. */
+export const createPayment = (provider: PaymentProvider, begin: Begin) =>
+  serverFunction<PaymentStart['body'], PaymentStart['result']>(async (body, { backend, request }) => {
+    const { order_id, session_token, branch_id } = body
+    const [owed] = await asService(backend)<Owed>(
+      `select order_number, (total_amount + deposit_total)::float as amount, payment_status
+       from qr_menu_orders join pos_orders on id = order_id
+       where id = access.as_uuid($1) and branch_id = access.as_uuid($2) and session_id = (access.qr_session($3)).id
+         and payment_provider = $4 and status in ('open', 'pending')`,
+      [String(order_id), String(branch_id), String(session_token), provider],
+    )
+    const refuse = (error: string) => ({ success: false, error })
+    if (!owed || owed.amount <= 0) return refuse('Nie ma zamówienia do opłacenia.')
+    if (owed.payment_status === 'paid') return refuse('To zamówienie jest już opłacone.')
+    const account = await accountFor(backend, provider, order_id)
+    if (!account) return refuse('Restauracja nie przyjmuje jeszcze płatności online.')
+
+    const path = `/menu/${branch_id}/payment-return?order_id=${order_id}`
+    const returnUrl = redirectTo(backend, (request.headers.get('origin') ?? '') + path, path)
+    const charge = { order: order_id, orderNumber: owed.order_number, amount: owed.amount, returnUrl }
+    try {
+      return { success: true, ...(await begin(backend, account, charge)) }
+    } catch (error) {
+      if (error instanceof PaymentRefused) return refuse(error.message)
+      throw error
+    }
+  })

@@ -1,0 +1,135 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { createApplication } from '#backend/application'
+import { openRestaurant, type Restaurant } from '@/pos/sale/backend/restaurant.fixture'
+import type { PaymentProvider, PaymentStart } from '../../serverFunctions'
+
+let restaurant: Restaurant
+let send: (path: string, body: string | Record<string, string>) => Promise<Response>
+const token = 'the token of a guest'
+
+beforeAll(async () => {
+  restaurant = await openRestaurant()
+  const application = createApplication(restaurant.backend)
+  send = async (path, body) =>
+    application.request(`/functions/v1/${path}`, {
+      method: 'POST',
+      body: typeof body === 'string' ? body : new URLSearchParams(body).toString(),
+    })
+  // the stand-in tells the server over the network
+  vi.stubGlobal('fetch', (at: string, init: RequestInit) => application.request(new URL(at).pathname, init))
+  await restaurant.add('qr_menu_configs', [
+    {
+      ...restaurant.place,
+      is_active: true,
+      payment_online_enabled: true,
+      autopay_service_id: '7',
+      autopay_shared_key: 'shared',
+      montonio_access_key: 'access',
+      montonio_secret_key: 'a secret of this test',
+    },
+  ])
+  await restaurant.ask(
+    `insert into qr_menu_sessions (branch_id, token_hash) values ($1, sha256(convert_to($2, 'UTF8')))`,
+    [restaurant.house.branch, token],
+  )
+})
+afterAll(() => {
+  vi.unstubAllGlobals()
+  return restaurant?.close()
+})
+
+const configure = (change: string) => restaurant.ask(`update qr_menu_configs set ${change}`)
+
+let made = 0
+/** What a guest has sent from the phone: one dish, to be paid online. */
+async function order(payment_provider: PaymentProvider): Promise<string> {
+  const bill = { ...restaurant.place, order_number: ++made, source: 'qr_menu', status: 'pending' }
+  const [id] = await restaurant.add('pos_orders', [
+    { ...bill, subtotal: 34, total_amount: 34, table_id: restaurant.tables[0] },
+  ])
+  await restaurant.add('pos_order_items', [{ order_id: id, product_name: 'Pizza', unit_price: 34, total_price: 34 }])
+  await restaurant.ask(
+    `insert into qr_menu_orders (order_id, payment_provider, session_id) select $1, $2, id from qr_menu_sessions`,
+    [id!, payment_provider],
+  )
+  await restaurant.ask('select access.pass_on_qr_order($1)', [id!])
+  return id!
+}
+
+async function begin(provider: PaymentProvider, order_id: string, session_token = token) {
+  const body = { order_id, session_token, branch_id: restaurant.house.branch }
+  return (await (await send(`${provider}-create-payment`, JSON.stringify(body))).json()) as PaymentStart['result']
+}
+
+/** At the payment page; the address there and the form say everything. */
+async function wish(what: string, { payment_url, form_data }: PaymentStart['result']) {
+  const fields = form_data ?? Object.fromEntries(new URL(payment_url!).searchParams)
+  return send('payment-stand-in', { ...fields, wish: what })
+}
+
+const find = async (id: string) => {
+  const [found] = await restaurant.ask(
+    `select status, kitchen_status as kitchen, payment_status as payment,
+       (select coalesce(sum(amount), 0)::float from pos_order_payments where order_id = $1) as taken,
+       jsonb_array_length(coalesce(deviations, '[]')) > 0 as odd
+     from pos_orders join qr_menu_orders on order_id = id where id = $1`,
+    [id],
+  )
+  return Object.values(found!)
+}
+
+it.each(['montonio', 'autopay'] as const)(
+  'counts a payment at %s once, and only when the provider says so',
+  async (provider) => {
+    await configure('require_payment_before_kitchen = true, auto_send_to_kitchen = true')
+    const id = await order(provider)
+    expect(await find(id)).toEqual(['pending', null, 'pending', 0, false])
+
+    expect(await begin(provider, id, 'of another guest')).toMatchObject({ success: false })
+    const page = await begin(provider, id)
+    expect(page).toMatchObject({ success: true })
+    expect((await wish('refuse', page)).status).toBe(303)
+    expect(await find(id)).toEqual(['pending', null, 'failed', 0, false])
+
+    const { status, headers } = await wish('twice', page)
+    expect([status, headers.get('location')]).toEqual([
+      303,
+      `http://localhost:4700/menu/${restaurant.house.branch}/payment-return?order_id=${id}`,
+    ])
+    await wish('refuse', page)
+    expect(await find(id)).toEqual(['completed', 'pending', 'paid', 34, false])
+    expect(await begin(provider, id)).toMatchObject({ success: false })
+  },
+)
+
+it('believes no notice, form or token that somebody has changed', async () => {
+  const id = await order('autopay')
+  const { form_data } = await begin('autopay', id)
+  expect((await send('payment-stand-in', { ...form_data, Amount: '0.01', wish: 'pay' })).status).toBe(404)
+  const xml = `<transactionList><serviceID>7</serviceID><orderID>${id.replaceAll('-', '')}</orderID><amount>34.00</amount>
+    <currency>PLN</currency><paymentStatus>SUCCESS</paymentStatus><hash>${'0'.repeat(64)}</hash></transactionList>`
+  expect((await send('autopay-notice', { transactions: Buffer.from(xml).toString('base64') })).status).toBe(401)
+  const content = { accessKey: 'access', merchantReference: id, paymentStatus: 'PAID', grandTotal: 34 }
+  const unsigned = ['{"alg":"none"}', JSON.stringify(content), ''].map((part) =>
+    Buffer.from(part).toString('base64url'),
+  )
+  expect((await send('montonio-notice', JSON.stringify({ orderToken: unsigned.join('.') }))).status).toBe(401)
+  expect((await find(id))[2]).toBe('pending')
+})
+
+it('lets staff take a paid order before it is closed, and marks money that is to be given back', async () => {
+  await configure('require_payment_before_kitchen = false, auto_send_to_kitchen = false')
+  const till = await restaurant.connect(restaurant.cashier)
+  const change = (id: string, values: object) => till.from('pos_orders').update(values).eq('id', id)
+  const [taken, calledOff] = [await order('autopay'), await order('autopay')]
+  expect(await find(taken)).toEqual(['open', null, 'pending', 0, false])
+  const pages = [await begin('autopay', taken), await begin('autopay', calledOff)]
+  await change(calledOff, { status: 'cancelled' })
+  for (const page of pages) await wish('pay', page)
+
+  expect(await find(taken)).toEqual(['open', null, 'paid', 34, false])
+  expect((await change(taken, { status: 'cancelled' })).error?.message).toMatch(/zapłacił już online/)
+  await change(taken, { kitchen_status: 'pending' })
+  expect(await find(taken)).toEqual(['completed', 'pending', 'paid', 34, false])
+  expect(await find(calledOff)).toEqual(['cancelled', null, 'paid', 0, true])
+})
