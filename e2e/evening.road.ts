@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { askBackend } from './backend'
 import { type Product, startProduct } from './product'
+import { signInByCode } from './signInByCode'
 import { answerQuestions } from './till'
 
 let product: Product
@@ -12,22 +13,6 @@ afterAll(() => product.close())
 
 /** Two seconds by the clock on the wall, and as much again for a machine that has other things to do. */
 const SOON = { timeout: 4000 }
-
-/** The owner, who may work at every screen. */
-async function signIn(email: string): Promise<Page> {
-  const page = await (await product.visitor()).newPage()
-  const since = Date.now()
-  await page.goto('/auth')
-  await page.getByLabel('Adres e-mail').fill(email)
-  await page.getByLabel('Hasło', { exact: true }).fill(product.password)
-  await page.getByRole('button', { name: 'Zaloguj się', exact: true }).click()
-  await page.waitForURL('**/2fa-verification')
-  const code = (await product.mailTo(email, since)).match(/\b\d{6}\b/)![0]
-  await page.getByRole('textbox').first().click()
-  await page.keyboard.type(code)
-  await page.waitForURL('**/dashboard**')
-  return page
-}
 
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 
@@ -40,7 +25,7 @@ async function without(screen: Page, work: () => Promise<unknown>): Promise<void
 }
 
 it('serves a table in two rounds and takes its money in two parts, and every screen keeps up', async () => {
-  const office = await signIn('magda@piec.example')
+  const office = await signInByCode(product, 'magda@piec.example')
   const storageState = await office.context().storageState()
   const [branch] = await askBackend<{ id: string; organization_id: string }[]>(office, 'branches', {
     action: 'read',

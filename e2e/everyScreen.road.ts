@@ -1,0 +1,43 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { type Product, startProduct } from './product'
+import { signInByCode } from './signInByCode'
+
+let product: Product
+beforeAll(async () => {
+  product = await startProduct()
+})
+afterAll(() => product.close())
+
+const anyId = '00000000-0000-4000-8000-000000000000'
+
+/** The addresses of all screens, as the rooms' routes name them. */
+const routes = import.meta.glob<string>('/src/**/routes.ts', { eager: true, query: '?raw', import: 'default' })
+const addresses = Object.values(routes)
+  .flatMap((text) => [...text.matchAll(/path:\s*'([^']+)'/g)])
+  .map(([, path]) => path!.replace(/:\w+/g, anyId).replace(/\*$/, ''))
+
+// Files that import each other start in an order that depends on the page that is opened first. Only a browser shows
+// whether one of them finds the other unfinished.
+it('opens every screen by its address', async () => {
+  const page = await signInByCode(product, 'magda@piec.example')
+  const visitor = page.context()
+  await page.close()
+
+  const failures: string[] = []
+  const left = [...addresses]
+  const open = async () => {
+    const tab = await visitor.newPage()
+    let address = ''
+    tab.on('pageerror', (error) => failures.push(`${address}: ${error.message}`))
+    while (left.length > 0) {
+      address = left.pop()!
+      await tab.goto(address, { waitUntil: 'networkidle' })
+      const isDrawn = tab.waitForFunction(() => document.body.innerText.length > 20)
+      await isDrawn.catch(() => failures.push(`${address} stays empty`))
+      if (await tab.getByText('Wystąpił nieoczekiwany błąd').count()) failures.push(`${address} breaks`)
+    }
+  }
+  await Promise.all([open(), open(), open()])
+  expect(addresses.length).toBeGreaterThan(20)
+  expect(failures).toEqual([])
+}, 120_000)
