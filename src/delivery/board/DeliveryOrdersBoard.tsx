@@ -53,9 +53,11 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
         onOpenChange={() => setDeniedId(null)}
         isPending={denied !== undefined && isAnswering('deny', denied.external_order_id)}
         orderDisplayId={denied?.external_display_id}
-        onConfirm={(reason, reasonId) =>
-          denied && deny({ orderId: denied.external_order_id, source: denied.source, reason, reasonId })
-        }
+        onConfirm={async (reason, reasonId) => {
+          if (!denied) return
+          const { external_order_id: orderId, source } = denied
+          if (await deny({ orderId, source, reason, reasonId })) setDeniedId((now) => (now === orderId ? null : now))
+        }}
       />
     </>
   )

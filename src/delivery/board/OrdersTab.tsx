@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Strip, useNow } from '@/core/ui'
+import { useNightlyRenewal } from '@/core/version'
 import { DELIVERY_PLATFORM_INFO, DELIVERY_PLATFORM_ORDER } from '../orders/platforms'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 import { DeliveryOrdersBoard } from './DeliveryOrdersBoard'
@@ -38,6 +39,7 @@ function Trouble({ orders: { error, dataUpdatedAt }, hasSound }: Feed) {
 
 /** The orders of all platforms, or of one; those that came by the aggregator stand under their platform. */
 export default function OrdersTab({ orders, hasSound }: Feed) {
+  useNightlyRenewal('another version')
   const { t } = useLanguage()
   const [platform, setPlatform] = useState('all')
   return (

@@ -46,6 +46,12 @@ it.each<[string, 'pending' | 'active' | 'history', Partial<DeliveryOrder>, strin
     { ...own, platform_status: 'READY' },
     ['Anuluj zamówienie', 'Rozpoczęto', 'Zbliża się', 'Dostarczono'],
   ],
+  [
+    'one on its way with a courier of its own',
+    'active',
+    { ...own, platform_status: 'EN_ROUTE_TO_DROPOFF' },
+    ['Anuluj zamówienie', 'Rozpoczęto', 'Zbliża się', 'Dostarczono'],
+  ],
   ['a past one', 'history', own, []],
 ])('offers what the platform takes: %s', (_, variant, about, offered) => {
   const act = () => {}

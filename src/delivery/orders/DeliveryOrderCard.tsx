@@ -9,7 +9,7 @@ import { CourierStrip } from './CourierStrip'
 import { Age, Guest, OrderTitle } from './OrderHead'
 import { itemsOf, OrderItems } from './OrderItems'
 import type { DeliveryOrder } from './readDeliveryOrders'
-import { orderTypeLabel, stateLabel } from './stateLabels'
+import { orderTypeLabel, placeOf, stateLabel } from './stateLabels'
 import { getOrderUrgency } from './urgency'
 import { useSince } from './useSince'
 
@@ -111,7 +111,7 @@ function Controls(props: Props) {
   const [isChangingTime, setChangingTime] = useState(false)
   if (source !== 'uber_eats' && !channel) return null
   const isAtDoor = !channel && ['READY', 'ready'].includes(state)
-  const isReady = isAtDoor || (channel && ['awaiting_collection', 'in_delivery'].includes(state))
+  const isReady = isAtDoor || placeOf(state) === 'away' || (channel && state === 'awaiting_collection')
   const hasOwnCourier = order.order_type === 'DELIVERY_BY_RESTAURANT' && onUpdateDeliveryStatus
   return (
     <>

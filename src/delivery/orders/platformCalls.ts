@@ -22,19 +22,20 @@ const managerOf = (source: string) => managers[source as keyof typeof managers] 
 type Reply = Awaited<ReturnType<typeof cancel>>
 
 /** Whatever is not taken is an error with the platform's reason. */
-async function taken(reply: Promise<Reply>): Promise<void> {
+async function taken(reply: Promise<Reply>): Promise<Reply['data']> {
   const { data, error } = await reply
   if (error) throw error
   if (!data.success) throw new Error(data.error ?? '')
+  return data
 }
 
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString()
 
-export const acceptOrder = (
+export async function acceptOrder(
   { branchId: branch_id, orderId: order_id, source, channel }: AnsweredOrder,
   { minutes, pickup }: { minutes?: number; pickup?: string },
-) =>
-  taken(
+): Promise<void> {
+  const reply = await taken(
     channel
       ? backendClient.invoke('hubrise-manage', {
           body: { action: 'accept_order', order_id, branch_id, ...(minutes && { confirmed_time: inMinutes(minutes) }) },
@@ -48,6 +49,8 @@ export const acceptOrder = (
           },
         }),
   )
+  if (!channel) console.log('[DeliveryAccept] Response from edge function:', JSON.stringify(reply, null, 2))
+}
 
 export async function denyOrder(
   { branchId: branch_id, orderId: order_id, source, channel }: AnsweredOrder,
@@ -71,7 +74,7 @@ const cancel = ({ branchId: branch_id, orderId: order_id, source, channel }: Ans
       })
     : backendClient.invoke(managerOf(source), { body: { action: 'cancel_order', order_id, cancel_reason: 'OTHER' } })
 
-export const cancelOrder = (order: AnsweredOrder) => taken(cancel(order))
+export const cancelOrder = async (order: AnsweredOrder): Promise<void> => void (await taken(cancel(order)))
 
 export async function markOrderReady({ branchId, orderId, source, channel }: AnsweredOrder): Promise<void> {
   if (!channel && (source === 'pyszne' || !Object.hasOwn(managers, source)))
@@ -86,8 +89,11 @@ export async function markOrderReady({ branchId, orderId, source, channel }: Ans
 }
 
 /** Only Uber Eats and the aggregator take a new time. */
-export const changeReadyTime = ({ branchId, orderId, channel }: Omit<AnsweredOrder, 'source'>, minutes: number) =>
-  taken(
+export async function changeReadyTime(
+  { branchId, orderId, channel }: Omit<AnsweredOrder, 'source'>,
+  minutes: number,
+): Promise<void> {
+  await taken(
     channel
       ? backendClient.invoke('hubrise-manage', {
           body: { action: 'update_time', order_id: orderId, branch_id: branchId, confirmed_time: inMinutes(minutes) },
@@ -96,6 +102,7 @@ export const changeReadyTime = ({ branchId, orderId, channel }: Omit<AnsweredOrd
           body: { action: 'update_ready_time', order_id: orderId, prep_time_minutes: minutes },
         }),
   )
+}
 
 /** How far the restaurant's own courier is. */
 export async function tellOwnDelivery(

@@ -19,13 +19,15 @@ export function useAnswer<Variables extends { orderId: string }>(
   send: (answer: Variables) => Promise<void>,
   /** what follows here once the platform has taken it */
   goOn?: (answer: Variables) => Promise<void>,
+  /** what staff read then */
+  done = `deliveryOrder.done.${name}`,
 ) {
   const queryClient = useQueryClient()
   const { mutateAsync } = useMutation({
     mutationKey: [ANSWERING, name],
     mutationFn: send,
     onSuccess: (_, answer) => {
-      notify.success(translate(`deliveryOrder.done.${name}`))
+      notify.success(translate(done))
       return goOn?.(answer)
     },
     onError: async (failure) => {

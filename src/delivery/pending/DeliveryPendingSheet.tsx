@@ -61,6 +61,7 @@ export default function DeliveryPendingSheet({ open, onOpenChange, pendingOrders
       const isRead = taken !== undefined && (await onLoadToCart(taken).catch(() => false))
       if (isRead && pendingOrders.length <= 1) onOpenChange(false)
     },
+    'deliveryPending.accepted',
   )
   const deny = useAnswer('deny', (answer: AnsweredOrder & { reason: string; reasonId: string }) =>
     denyOrder(answer, answer.reason, answer.reasonId),

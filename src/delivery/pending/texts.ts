@@ -9,6 +9,7 @@ export default {
       'Прийміть або відхиліть замовлення платформ доставки',
     ],
     none: ['Brak nowych zamowien', 'No new orders', 'Нових замовлень немає'],
+    accepted: ['Zamowienie zaakceptowane!', 'Order accepted!', 'Замовлення прийнято!'],
     accept: ['Akceptuj', 'Accept', 'Прийняти'],
     deny: ['Odrzuc', 'Reject', 'Відхилити'],
     pickupHint: [

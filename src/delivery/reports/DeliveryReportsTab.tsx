@@ -66,15 +66,15 @@ export default function DeliveryReportsTab() {
   return (
     <div className="k-station__sheet">
       <div className="mb-6 flex flex-wrap items-center gap-2">
-        <div className="w-48">
+        <div className="w-[calc(50%-0.25rem)] md:w-48">
           <DateInput
             aria-label={t('deliveryReports.from')}
             value={period.from}
             onValueChange={(from) => change({ ...period, from })}
           />
         </div>
-        –
-        <div className="w-48">
+        <span className="max-md:hidden">–</span>
+        <div className="w-[calc(50%-0.25rem)] md:w-48">
           <DateInput
             aria-label={t('deliveryReports.to')}
             value={period.to}
@@ -88,7 +88,7 @@ export default function DeliveryReportsTab() {
         ))}
         <Select
           aria-label={t('deliveryReports.platform')}
-          className="!w-44 md:ml-auto"
+          className="!w-auto max-md:flex-1 md:ml-auto md:!w-44"
           value={platform}
           onValueChange={(chosen) => {
             setPlatform(chosen)

@@ -8,7 +8,7 @@ import { askForOrder } from '../calls/takeCall'
 import { type Store, tableOf } from '../calls/keepOrder'
 import { adapters } from '../platforms'
 import type { Adapter, ToldAct } from '../platforms/adapter'
-import { fallenThrough, statesBefore } from '../platforms/course'
+import { fallenThrough, passed, statesBefore } from '../platforms/course'
 import { isReachable, reach } from '../platforms/reach'
 
 interface NamedOrder {
@@ -147,7 +147,7 @@ async function keepAct(
   { act, readyAt, reason }: ToldAct,
   person: string | null,
 ): Promise<boolean> {
-  const { column, promised } = adapters[platform]
+  const { column, promised, pickedUp } = adapters[platform]
   const values: Value[] = [id, state, state ? statesBefore(platform, state) : [], fallenThrough(platform)]
   const changes = Object.entries({
     [promised]: readyAt?.toISOString(),
@@ -157,7 +157,8 @@ async function keepAct(
   const [kept] = await asService(backend)(
     `update ${tableOf(platform)} set updated_at = now(),
        ${column}_status = case when ${column}_status = any ($3) then $2 else ${column}_status end
-       ${act === 'accept' ? ', accepted_at = coalesce(accepted_at, now())' : ''}${changes.join('')}
+       ${act === 'accept' ? ', accepted_at = coalesce(accepted_at, now())' : ''}
+       ${state && passed(platform, state).pickedUp ? `, ${pickedUp} = coalesce(${pickedUp}, now())` : ''}${changes.join('')}
      where id = $1 and (${column}_status <> all ($4) or ${column}_status = $2) returning id`,
     values,
   )

@@ -14,7 +14,7 @@ import {
 } from '@/core/ui'
 import { SetUp } from '../SetUp'
 import { useAddressValues } from '../useDisplayPlaces'
-import { useNightlyRenewal } from '../useNightlyRenewal'
+import { useNightlyRenewal } from '@/core/version'
 import { type BoardPlace, BoardSettings } from './BoardSettings'
 import { type BoardOrder, readyTimeOf, sizeFor, stillReady } from './boardOrders'
 import './board.css'

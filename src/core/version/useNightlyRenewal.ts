@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { APP_BUILD_ID } from '@/core/build'
-import { readVersionFile } from '@/core/version'
+import { readVersionFile } from './useNewWebVersion'
 
 const [LOOK_MS, DAY_MS, NIGHT] = [10 * 60_000, 20 * 3600_000, 4]
 
