@@ -165,6 +165,7 @@ export function PendingOrderCard({
   const { t } = useLanguage()
   const isUber = order.source === 'uber_eats'
   const details = whole && detailsOf(whole)
+  const items = whole ? readPayloadItems(whole) : []
   const minutes = [...new Set([...PREP_CHOICES, answers.minutes])].toSorted((one, other) => one - other)
   return (
     <li className="k-order grid gap-3">
@@ -176,7 +177,12 @@ export function PendingOrderCard({
       {details && <Circumstances details={details} />}
       {details && <Place order={whole} details={details} />}
       {details && <Remarks details={details} told={whole.delivery_instructions} />}
-      {whole && <OrderItems items={readPayloadItems(whole)} />}
+      {items.length > 0 && (
+        <div>
+          <p className="k-soft">{t('deliveryOrder.products', { count: items.length })}</p>
+          <OrderItems items={items} />
+        </div>
+      )}
       {details && <Courier details={details} />}
       {details && <Money details={details} total={order.total_amount} />}
       {(isUber || order.channel) && (
