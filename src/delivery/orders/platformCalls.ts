@@ -74,7 +74,9 @@ const cancel = ({ branchId: branch_id, orderId: order_id, source, channel }: Ans
       })
     : backendClient.invoke(managerOf(source), { body: { action: 'cancel_order', order_id, cancel_reason: 'OTHER' } })
 
-export const cancelOrder = async (order: AnsweredOrder): Promise<void> => void (await taken(cancel(order)))
+export async function cancelOrder(order: AnsweredOrder): Promise<void> {
+  await taken(cancel(order))
+}
 
 export async function markOrderReady({ branchId, orderId, source, channel }: AnsweredOrder): Promise<void> {
   if (!channel && (source === 'pyszne' || !Object.hasOwn(managers, source)))

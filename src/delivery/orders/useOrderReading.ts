@@ -6,6 +6,8 @@ import { type DeliveryOrder, readDeliveryOrders } from './readDeliveryOrders'
 
 const DELIVERY_ORDERS_PAGE_SIZE = 100
 const MORE_ORDERS = 200
+/** Of each platform: more than a restaurant has open on its busiest evening, as those that wait longest would be left out. */
+const MOST_OPEN = 300
 /** After the last of several changes, and after the first one at the latest; a new order waits for no other change. */
 const [SETTLED_MS, LATEST_MS, NEW_MS] = [1500, 3000, 300]
 /** Also when nothing is heard, and more often while nothing can be heard. */
@@ -60,7 +62,7 @@ function useOrders(
 
 /** What waits for an answer or is under way. */
 export const useOpenOrders = (branch: BranchOfPos, isDeaf: boolean) =>
-  useOrders(branch, open, DELIVERY_ORDERS_PAGE_SIZE, isDeaf ? READ_DEAF_EVERY_MS : READ_EVERY_MS)
+  useOrders(branch, open, MOST_OPEN, isDeaf ? READ_DEAF_EVERY_MS : READ_EVERY_MS)
 
 /** Orders that are over, with the way to older ones. Read only where they are shown: a year of them stands behind a branch. */
 export function useDeliveryHistory(branch: BranchOfPos) {

@@ -77,7 +77,10 @@ export async function actOnOrder(
     return failed(`${adapter.name} nie jest połączone z tym systemem. Odpowiedz w aplikacji platformy.`)
 
   const act = await begin(backend, platform, order, told, person)
-  if (!act) return late
+  if (!act) {
+    const now = await stateOf(backend, platform, order.id)
+    return now && now !== adapter.states.deny && fallenThrough(platform).includes(now) ? fellThrough : late
+  }
   const answer = await reach(backend, platform, order.account, adapter.tell(order.order_id, told))
   const isTaken = answer !== null && answer.status < 300
   if (!isTaken) {
