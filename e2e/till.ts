@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import type { Product } from './product'
 
 /** Questions that the till may ask at any time; whoever sells answers them and goes on. */
@@ -7,7 +7,9 @@ export async function answerQuestions(page: Page): Promise<void> {
     page.getByRole('button', { name: 'Odrzuć opcjonalne' }),
     page.getByRole('dialog').getByRole('button', { name: /^Kasa / }),
   ]
-  for (const answer of answers) await page.addLocatorHandler(answer.first(), (button) => button.click())
+  // a question may be gone before the answer
+  const say = (button: Locator) => button.click({ timeout: 3000 }).catch(() => {})
+  for (const answer of answers) await page.addLocatorHandler(answer.first(), say)
   const isPrinted = page.getByRole('button', { name: 'TAK — paragon został wydrukowany' })
   await page.addLocatorHandler(isPrinted, async (button) => {
     // it comes by itself, and takes no tap in its first half second
