@@ -29,6 +29,7 @@ export function applicationSettings(backend: Backend) {
     'AUTOPAY_URL',
     'AUTOPAY_TEST_URL',
     'AUTOPAY_DOCS_URL',
+    'WHITE_LABEL_DOMAIN',
   ]
   const given = named.flatMap((name) => {
     const value = settings.get(name)

@@ -11,6 +11,7 @@ export default {
         branch_id: busy,
         is_active: true,
         show_allergens: true,
+        restaurant_name: 'Piec na Lipowej',
         restaurant_description: 'Pizza z pieca opalanego drewnem, makarony i sałatki',
         primary_color: '#2d6a4f',
         secondary_color: '#d8f3dc',

@@ -56,14 +56,17 @@ export function useQrOrderAlerts(branchId: string, enabled = true) {
     if (!branchId || !enabled) return
     void read(false)
     if (isBroadcast) return
-    const onInsert = (order: QrPendingOrder & { source: string | null }) => {
+    type Change = QrPendingOrder & { source: string | null }
+    const onInsert = (order: Change) => {
       if (order.source !== 'qr_menu' || !isPending(order) || seen.current.has(order.id)) return
       seen.current = new Set([...seen.current, order.id])
       setPendingOrders((orders) => [...orders, order])
       setNewOrderAlert(order)
       playQrAlert()
     }
-    const onUpdate = (order: QrPendingOrder) => {
+    const onUpdate = (order: Change) => {
+      // one that waited for its payment comes to the staff only now
+      if (!seen.current.has(order.id)) return onInsert(order)
       const now = isPending(order) ? [order] : []
       setPendingOrders((orders) => orders.flatMap((known) => (known.id === order.id ? now : known)))
       setNewOrderAlert((alert) => (alert?.id === order.id ? (now[0] ?? null) : alert))
