@@ -3,12 +3,21 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 
+async function loadBranchEmployees(branchId: string) {
+  const rows = await fetchRows(backendClient.call('get_branch_employees_secure', { p_branch_id: branchId }))
+  return rows
+    .map(({ user_id: id, full_name: name, ...row }) => ({ id, name, ...row }))
+    .toSorted((one, other) => (one.name ?? '').localeCompare(other.name ?? '', 'pl'))
+}
+
+export type BranchEmployee = Awaited<ReturnType<typeof loadBranchEmployees>>[number]
+
 /** Who works in a branch, by name; the backend says who that is for the caller. */
 export function useBranchEmployees(branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: ['branch-employees', organizationId, branchId],
-    queryFn: () => fetchRows(backendClient.call('get_branch_employees_secure', { p_branch_id: branchId! })),
+    queryFn: () => loadBranchEmployees(branchId!),
     enabled: Boolean(organizationId && branchId),
     staleTime: 2 * 60_000,
   })

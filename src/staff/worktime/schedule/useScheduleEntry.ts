@@ -38,8 +38,9 @@ export function endsOf({ schedule, linkedSchedule }: LoadedEntry) {
   return { first, last }
 }
 
-export const useScheduleEntry = (id: string | null) =>
-  useQuery({ queryKey: ['schedule', id], queryFn: () => loadScheduleWithPartner(id!), enabled: id !== null })
+/** For a form, which begins with the entry as it is now. */
+export const useScheduleEntry = (id: string) =>
+  useQuery({ queryKey: ['schedule', id], queryFn: () => loadScheduleWithPartner(id), gcTime: 0 })
 
 /** The backend's answer, with a refusal in words of its own. */
 async function orRefused<Data>(answer: PromiseLike<Answer<Data>>, refusal: string): Promise<Data> {
@@ -55,9 +56,8 @@ export function useScheduleWrites() {
   const organizationId = useOrganization().currentOrganization?.id
   const userId = useSignedIn().user?.id
   const renew = async () => {
-    // also what shows absences and compares hours; an open form begins with the entry as it is now
     await Promise.all(
-      ['schedules', 'schedule', 'today-schedule-branches'].map((key) => client.invalidateQueries({ queryKey: [key] })),
+      ['schedules', 'today-schedule-branches'].map((key) => client.invalidateQueries({ queryKey: [key] })),
     )
   }
   return {

@@ -1,0 +1,51 @@
+import type { SampleRoom } from '#backend/sample/sample'
+import { toPolishDay } from '@/core/dates'
+
+const DAY_MS = 86_400_000
+
+/** Weekdays count from Monday, 0. */
+const weekly = [
+  { who: 'cook', branch: 0, on: [0, 1, 2, 4, 5], start: '09:00', end: '17:00', pause: 30 },
+  { who: 'cashier', branch: 0, on: [0, 1, 3, 4, 5], start: '12:00', end: '20:00', pause: 30 },
+  { who: 'waiter', branch: 0, on: [1, 2, 4], start: '16:00', end: '00:00', pause: 30 },
+  { who: 'waiter', branch: 0, on: [5], start: '17:00', end: '01:00', pause: 30 },
+  { who: 'waiter', branch: 1, on: [6], start: '12:00', end: '20:00', pause: 30 },
+  { who: 'manager', branch: 1, on: [0, 1, 2, 3, 4], start: '10:00', end: '18:00', pause: 0 },
+]
+
+/** This month and the next one, each with a few days off. */
+function* days() {
+  const [year, month] = toPolishDay(new Date().toISOString()).split('-').map(Number)
+  const end = Date.UTC(year!, month! + 1, 1)
+  for (let day = Date.UTC(year!, month! - 1, 1); day < end; day += DAY_MS)
+    yield { date: new Date(day).toISOString().slice(0, 10), weekday: (new Date(day).getUTCDay() + 6) % 7 }
+}
+
+export default {
+  after: ['staff/employees'],
+  async fill({ insert, organization, branches, people }) {
+    const isAway = (who: string, date: string) => who === 'cook' && /-(19|20|21)$/.test(date)
+    const shifts = [...days()].flatMap(({ date, weekday }) =>
+      weekly
+        .filter(({ on }) => on.includes(weekday))
+        .map(({ who, branch, start, end, pause }) => ({
+          organization_id: organization,
+          branch_id: branches[branch],
+          user_id: people[who],
+          date,
+          ...(isAway(who, date)
+            ? { schedule_type: 'vacation', start_time: '00:00', end_time: '00:00', break_minutes: 0 }
+            : { schedule_type: 'work', start_time: start, end_time: end, break_minutes: pause }),
+        })),
+    )
+    await insert('schedules', shifts)
+    await insert(
+      'employee_schedule_preferences',
+      Object.entries({ cook: 160, cashier: 140, waiter: 120 }).map(([who, desired_monthly_hours]) => ({
+        organization_id: organization,
+        user_id: people[who],
+        desired_monthly_hours,
+      })),
+    )
+  },
+} satisfies SampleRoom

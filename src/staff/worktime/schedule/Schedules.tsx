@@ -1,0 +1,207 @@
+import { BookOpen, ChevronLeft, ChevronRight, Eraser, List, Plus } from 'lucide-react'
+import { useCallback, useState } from 'react'
+import { formatLocalDate } from '@/core/dates'
+import { useUserBranches } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
+import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionMenu,
+  Button,
+  confirm,
+  DropdownMenuItem,
+  EmptyState,
+  IconButton,
+  Loaded,
+  MonthStepper,
+  PageHeader,
+  Select,
+  Tabs,
+  useIsWide,
+} from '@/core/ui'
+import { MonthCalendarView } from './calendar/MonthCalendarView'
+import { WeekCalendarView } from './calendar/WeekCalendarView'
+import { AddScheduleDialog } from './dialogs/AddScheduleDialog'
+import { EditScheduleDialog } from './dialogs/EditScheduleDialog'
+import { MonthListView, WeekListView } from './lists/EntryList'
+import { dayAfter, monthOf, weekOf } from './period'
+import { MonthlyHoursSummary } from './summary/MonthlyHoursSummary'
+import { useBranchEmployees } from './useBranchEmployees'
+import { useClearScheduleMonth } from './useClearScheduleMonth'
+import { useScheduleEntries } from './useScheduleEntries'
+import { useWording } from './useWording'
+
+const documentation = '/dokumentacja/grafik-wideo'
+
+type View = 'month-calendar' | 'week-calendar' | 'month-list' | 'week-list'
+
+/** Who works in a branch, and when. */
+export default function Schedules() {
+  const { t } = useLanguage()
+  const { monthName, span } = useWording()
+  const { hasModulePermission } = usePermissions()
+  const [view, setView] = useState<View>('month-calendar')
+  const [day, setDay] = useState(() => formatLocalDate(new Date()))
+  const [employeeId, setEmployee] = useState('all')
+  const [chosenBranch, setBranch] = useState<string | null>(null)
+  const [adding, setAdding] = useState({ open: false, day })
+  const [openEntry, setOpenEntry] = useState<string | null>(null)
+
+  const { accessibleBranches: branches, loading } = useUserBranches({ moduleName: 'schedules', includeInactive: false })
+  const branch = branches.find(({ id }) => id === chosenBranch) ?? branches[0]
+  const branchId = branch?.id ?? null
+  const { data: employees = [] } = useBranchEmployees(branchId)
+
+  const ofWeek = view === 'week-calendar' || view === 'week-list'
+  const week = weekOf(day)
+  const { first, last } = ofWeek ? { first: week[0]!, last: week[6]! } : monthOf(day)
+  const entries = useScheduleEntries({ from: first, to: last, branchId, employeeId })
+  const { clearScheduleMonth, isClearing } = useClearScheduleMonth()
+
+  const mayAdd = hasModulePermission('schedules', 'create')
+  const addOn = useCallback((on: string) => setAdding({ open: true, day: on }), [])
+  const clear = async () => {
+    const isSure = await confirm({
+      title: t('schedules.clear.title'),
+      text: (
+        <>
+          {t('schedules.clear.removes')} <b>{monthName(day)}</b> {t('schedules.clear.ofBranch')} <b>{branch?.name}</b>.
+          <br />
+          <br />
+          {t('schedules.clear.forGood')}
+        </>
+      ),
+      action: t('schedules.clear.action'),
+      keep: t('addScheduleDialog.cancel'),
+    })
+    if (isSure) clearScheduleMonth({ branchId, day })
+  }
+
+  const calendar = {
+    day,
+    ofOnePerson: employeeId !== 'all',
+    onAdd: mayAdd && branchId ? addOn : undefined,
+    onOpen: setOpenEntry,
+  }
+  const list = { from: entries, onOpen: hasModulePermission('schedules', 'edit') ? setOpenEntry : undefined }
+  const mayClear = hasModulePermission('schedules', 'delete')
+  const isRoomy = useIsWide('40rem')
+  const listOf = (whole: string, short: string) =>
+    isRoomy ? (
+      t(whole)
+    ) : (
+      <>
+        <List aria-label={t('schedules.list')} className="size-4" />
+        {t(short)}
+      </>
+    )
+  const hasDocumentation = isOffered(documentation)
+  return (
+    <>
+      <PageHeader
+        title={t('schedules.title')}
+        note={branches.length > 1 && <span className="lg:hidden">{branch?.name}</span>}
+        when={<MonthStepper value={day.slice(0, 7)} onValueChange={(month) => setDay(`${month}-01`)} />}
+        filters={
+          <>
+            <Select
+              aria-label={t('schedules.branch')}
+              placeholder={t('schedules.branch')}
+              value={branchId}
+              onValueChange={setBranch}
+              options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+            />
+            <Select
+              aria-label={t('schedules.employee')}
+              value={employeeId}
+              onValueChange={setEmployee}
+              options={[
+                { value: 'all', label: t('schedules.allEmployees') },
+                ...employees.map(({ id, name }) => ({ value: id, label: name || t('schedules.noName') })),
+              ]}
+            />
+          </>
+        }
+        action={
+          mayAdd && (
+            <Button variant="primary" icon={Plus} disabled={!branchId} onClick={() => addOn(day)}>
+              {t('schedules.addEntry')}
+            </Button>
+          )
+        }
+      >
+        {(mayClear || hasDocumentation) && (
+          <ActionMenu label={t('schedules.actions')} disabled={isClearing}>
+            {hasDocumentation && (
+              <DropdownMenuItem
+                icon={BookOpen}
+                onClick={() => window.open(documentation, '_blank', 'noopener,noreferrer')}
+              >
+                {t('schedules.documentation')}
+              </DropdownMenuItem>
+            )}
+            {mayClear && (
+              <DropdownMenuItem danger icon={Eraser} disabled={!branchId} onClick={() => void clear()}>
+                {t('schedules.clear.action')}
+              </DropdownMenuItem>
+            )}
+          </ActionMenu>
+        )}
+      </PageHeader>
+      <Tabs
+        className="mb-2"
+        aria-label={t('schedules.view')}
+        value={view}
+        onValueChange={setView}
+        tabs={[
+          { value: 'month-calendar', label: t('schedules.month') },
+          { value: 'week-calendar', label: t('schedules.week') },
+          { value: 'month-list', label: listOf('schedules.listMonth', 'schedules.month') },
+          { value: 'week-list', label: listOf('schedules.listWeek', 'schedules.week') },
+        ]}
+      />
+      {ofWeek && (
+        <div className="k-when mb-2">
+          <IconButton
+            icon={ChevronLeft}
+            label={t('schedules.previousWeek')}
+            onClick={() => setDay(dayAfter(day, -7))}
+          />
+          <h2 className="px-1 text-lg">
+            <span className="max-lg:hidden">{t('schedules.weekLabel')} </span>
+            {span(first, last)}
+          </h2>
+          <IconButton icon={ChevronRight} label={t('schedules.nextWeek')} onClick={() => setDay(dayAfter(day, 7))} />
+        </div>
+      )}
+      {!branchId && !loading ? (
+        <EmptyState title={t('schedules.noBranch')}>{t('schedules.noBranchText')}</EmptyState>
+      ) : (
+        <>
+          {view === 'month-list' && <MonthListView {...list} />}
+          {view === 'week-list' && <WeekListView {...list} />}
+          {view.endsWith('calendar') && (
+            <Loaded from={entries}>
+              {(shown) =>
+                ofWeek ? (
+                  <WeekCalendarView {...calendar} entries={shown} />
+                ) : (
+                  <MonthCalendarView {...calendar} entries={shown} />
+                )
+              }
+            </Loaded>
+          )}
+          {entries.data && <MonthlyHoursSummary day={day} entries={entries.data} />}
+        </>
+      )}
+      <AddScheduleDialog
+        open={adding.open}
+        onOpenChange={(open) => setAdding({ ...adding, open })}
+        branches={branches}
+        defaultDate={adding.day}
+        defaultBranchId={branchId}
+      />
+      <EditScheduleDialog scheduleId={openEntry} branches={branches} onClose={() => setOpenEntry(null)} />
+    </>
+  )
+}

@@ -1,0 +1,9 @@
+import { minutesOf, shortTime } from '../../hoursOf'
+import type { ListedEntry } from '../useScheduleEntries'
+
+/** When a shift begins, for its ground. */
+export function hourOf(entry: ListedEntry): 'late' | 'night' | undefined {
+  const start = shortTime(entry.start_time)
+  if (start >= '20:00' || (start < '04:00' && minutesOf(entry) > 0)) return 'night'
+  return start >= '15:00' ? 'late' : undefined
+}

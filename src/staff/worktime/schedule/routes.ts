@@ -1,0 +1,5 @@
+import { moduleRoute, type RoomRoutes } from '@/core/routes'
+
+export default [
+  { path: '/dashboard/schedules', screen: () => import('./Schedules'), wrapper: moduleRoute('schedules') },
+] satisfies RoomRoutes

@@ -1,0 +1,77 @@
+import { UsersRound } from 'lucide-react'
+import { memo, useMemo } from 'react'
+import { useLanguage } from '@/core/texts'
+import { type Column, cx, formatNumber, Section, Table } from '@/core/ui'
+import type { ListedEntry } from '../useScheduleEntries'
+import { useWording } from '../useWording'
+import { type HoursOfEmployee, hoursIn, monthlyHours } from './monthlyHours'
+import { useWishedHours } from './useWishedHours'
+
+function Difference({ minutes, wished }: HoursOfEmployee) {
+  if (wished === null) return '-'
+  const hours = Math.round((hoursIn(minutes) - wished) * 10) / 10
+  return (
+    <span className={cx(hours > 0 && 'text-herb', hours < 0 && 'text-red')}>
+      {hours > 0 && '+'}
+      {formatNumber(hours)}h
+    </span>
+  )
+}
+
+/** What the shown entries come to for everybody, beside what he wants to work. */
+export const MonthlyHoursSummary = memo(function MonthlyHoursSummary({
+  day,
+  entries,
+}: {
+  /** Any day of the month that is summed up. */
+  day: string
+  entries: readonly ListedEntry[]
+}) {
+  const { t } = useLanguage()
+  const { monthName } = useWording()
+  const wishes = useWishedHours()
+  const rows = useMemo(() => monthlyHours(entries, day.slice(0, 7), wishes), [entries, day, wishes])
+  if (!rows.length) return null
+  const columns: Column<HoursOfEmployee>[] = [
+    { key: 'name', head: t('schedules.employee'), phone: 'title', cell: ({ name }) => name || t('schedules.noName') },
+    { key: 'days', head: t('schedules.summary.daysOfWork'), number: true, cell: ({ days }) => days },
+    {
+      key: 'hours',
+      head: t('schedules.summary.hoursOfWork'),
+      number: true,
+      phone: 'sum',
+      cell: ({ minutes }) => <b>{formatNumber(hoursIn(minutes))}h</b>,
+    },
+    {
+      key: 'wished',
+      head: t('schedules.summary.wished'),
+      number: true,
+      cell: ({ wished }) => (wished === null ? '-' : `${wished}h`),
+    },
+    {
+      key: 'difference',
+      head: t('schedules.summary.difference'),
+      number: true,
+      phone: 'meta',
+      cell: (row) => <Difference {...row} />,
+    },
+  ]
+  const sum = rows.reduce((hours, { minutes }) => hours + hoursIn(minutes), 0)
+  return (
+    <Section
+      className="mt-10"
+      title={
+        <span className="inline-flex items-center gap-2">
+          <UsersRound aria-hidden className="size-5" />
+          {t('schedules.summary.title')} - {monthName(day)}
+        </span>
+      }
+    >
+      <Table aria-label={t('schedules.summary.title')} rows={rows} columns={columns} />
+      <p className="mt-2 border-t-2 border-ink pt-3 text-right">
+        {t('schedules.summary.sum')} <b className="text-lg">{formatNumber(Math.round(sum * 10) / 10)}</b>
+        {t('schedules.summary.ofWork')}
+      </p>
+    </Section>
+  )
+})

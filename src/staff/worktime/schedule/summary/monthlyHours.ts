@@ -1,0 +1,49 @@
+import { minutesOf, nightShiftOf } from '../../hoursOf'
+import type { ListedEntry } from '../useScheduleEntries'
+
+export interface HoursOfEmployee {
+  id: string
+  name: string | null
+  days: number
+  minutes: number
+  /** Null when nobody said how much he wants to work. */
+  wished: number | null
+}
+
+export const hoursIn = (minutes: number) => Math.round(minutes / 6) / 10
+
+/** How much everybody is planned in a month. A night shift in two halves is one shift, of the day on which it starts. */
+export function monthlyHours(
+  entries: readonly ListedEntry[],
+  month: string,
+  wishes: ReadonlyMap<string, number>,
+): HoursOfEmployee[] {
+  const own = entries.filter(({ date }) => date.startsWith(month))
+  const byId = new Map(own.map((entry) => [entry.id, entry]))
+  const morningOf = new Map<string, ListedEntry>()
+  const mornings = new Set<string>()
+  for (const entry of own) {
+    const other = entry.linked_schedule_id ? byId.get(entry.linked_schedule_id) : undefined
+    const [evening, morning] = (other && nightShiftOf(entry, other)) ?? []
+    if (!evening || !morning) continue
+    morningOf.set(evening.id, morning)
+    mornings.add(morning.id)
+  }
+
+  const people = new Map<string, HoursOfEmployee & { dates: Set<string> }>()
+  for (const entry of own) {
+    if (mornings.has(entry.id)) continue
+    let person = people.get(entry.user_id)
+    if (!person) {
+      const [id, name] = [entry.user_id, entry.profiles?.full_name ?? null]
+      person = { id, name, days: 0, minutes: 0, wished: wishes.get(id) || null, dates: new Set() }
+      people.set(id, person)
+    }
+    const morning = morningOf.get(entry.id)
+    person.dates.add(entry.date)
+    person.minutes += minutesOf(entry) + (morning ? minutesOf(morning) : 0)
+  }
+  return [...people.values()]
+    .map(({ dates, ...person }) => ({ ...person, days: dates.size }))
+    .toSorted((one, other) => (one.name ?? '').localeCompare(other.name ?? '', 'pl'))
+}

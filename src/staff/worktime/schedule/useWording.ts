@@ -1,0 +1,33 @@
+import { useMemo } from 'react'
+import { useLanguage } from '@/core/texts'
+import { useKitTexts } from '@/core/ui'
+import { shortTime } from '../hoursOf'
+import { toDate } from './period'
+import type { ListedEntry } from './useScheduleEntries'
+
+/** Days, months, people and hours in the words of the schedule. */
+export function useWording() {
+  const { t } = useLanguage()
+  const { locale, weekdays } = useKitTexts()
+  return useMemo(() => {
+    const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options)
+    const [month, day, span] = [
+      format({ month: 'long', year: 'numeric' }),
+      format({ weekday: 'long', day: 'numeric', month: 'long' }),
+      format({ day: 'numeric', month: 'long', year: 'numeric' }),
+    ]
+    return {
+      /** "styczeń 2027" */
+      monthName: (of: string) => month.format(toDate(of)),
+      /** "Wtorek, 12 stycznia" */
+      dayName: (of: string) => day.format(toDate(of)).replace(/^./, (letter) => letter.toUpperCase()),
+      /** "11–17 stycznia 2027" */
+      span: (from: string, to: string) => span.formatRange(toDate(from), toDate(to)),
+      /** "wt" */
+      weekday: (of: string) => weekdays.split(' ')[(toDate(of).getDay() + 6) % 7]!,
+      name: ({ profiles }: Pick<ListedEntry, 'profiles'>) => profiles?.full_name || t('schedules.noName'),
+      times: ({ start_time, end_time }: Pick<ListedEntry, 'start_time' | 'end_time'>) =>
+        `${shortTime(start_time)} - ${shortTime(end_time)}`,
+    }
+  }, [t, locale, weekdays])
+}
