@@ -5,7 +5,7 @@ import { weeksOfMonth } from '../period'
 import type { CalendarProps } from './calendarProps'
 import { Day, daysWith } from './Day'
 import { SmallCalendar } from './SmallCalendar'
-import { walkByArrows } from './walkByArrows'
+import { walkedByArrows } from './walkedByArrows'
 import { Weekdays } from './Weekdays'
 import './calendar.css'
 
@@ -29,7 +29,7 @@ export const MonthCalendarView = memo(function MonthCalendarView({
   return (
     <>
       <Weekdays days={days} />
-      <ol className="k-plan" onKeyDown={walkByArrows}>
+      <ol className="k-plan" ref={walkedByArrows}>
         {days.map((shown) => (
           <Day key={shown.day} {...shown} today={today} atOnce={atOnce} onAdd={onAdd} onOpen={onOpen} />
         ))}

@@ -5,7 +5,7 @@ import { Button, Row, Rows, Section } from '@/core/ui'
 import { shortTime } from '../../hoursOf'
 import { useWording } from '../useWording'
 import type { DayOfPlan } from './Day'
-import { walkByArrows } from './walkByArrows'
+import { walkedByArrows } from './walkedByArrows'
 import { Weekdays } from './Weekdays'
 
 /** For phones and tablets: the days to tap, and what is planned on the open one. */
@@ -35,7 +35,7 @@ export function SmallCalendar({
   return (
     <>
       <Weekdays days={days} small />
-      <ol className="k-plan k-plan--small" onKeyDown={walkByArrows}>
+      <ol className="k-plan k-plan--small" ref={walkedByArrows}>
         {days.map((day) => (
           <li
             key={day.day}

@@ -5,7 +5,7 @@ import { weekOf } from '../period'
 import type { CalendarProps } from './calendarProps'
 import { Day, daysWith } from './Day'
 import { SmallCalendar } from './SmallCalendar'
-import { walkByArrows } from './walkByArrows'
+import { walkedByArrows } from './walkedByArrows'
 import './calendar.css'
 
 /** Everybody's shifts of a week, from Monday on. */
@@ -21,7 +21,7 @@ export const WeekCalendarView = memo(function WeekCalendarView({
   if (!useIsWide('64rem'))
     return <SmallCalendar days={days} today={today} ofOnePerson={ofOnePerson} onAdd={onAdd} onOpen={onOpen} />
   return (
-    <ol className="k-plan" onKeyDown={walkByArrows}>
+    <ol className="k-plan" ref={walkedByArrows}>
       {days.map((shown) => (
         <Day key={shown.day} {...shown} today={today} inWeek onAdd={onAdd} onOpen={onOpen} />
       ))}

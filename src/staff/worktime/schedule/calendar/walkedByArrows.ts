@@ -1,13 +1,10 @@
-import type { KeyboardEvent } from 'react'
-
 const sideways: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 }
 const upright: Record<string, number> = { ArrowUp: -1, ArrowDown: 1 }
 
 const buttonsOf = (cell: Element) => [...cell.querySelectorAll('button')]
 
-/** The arrow keys go through a calendar of seven columns: to the day beside, and up and down through its column. */
-export function walkByArrows(event: KeyboardEvent<HTMLElement>): void {
-  const cells = [...event.currentTarget.children]
+function walk(event: KeyboardEvent): void {
+  const cells = [...(event.currentTarget as Element).children]
   const here = (event.target as Element).closest('button')
   const at = cells.findIndex((cell) => cell.contains(here))
   if (!here || at < 0) return
@@ -25,4 +22,10 @@ export function walkByArrows(event: KeyboardEvent<HTMLElement>): void {
   if (!step && !upright[event.key]) return
   event.preventDefault()
   next?.focus()
+}
+
+/** As the `ref` of a calendar of seven columns: the arrow keys go to the day beside, and up and down through its column. */
+export function walkedByArrows(calendar: HTMLOListElement): () => void {
+  calendar.addEventListener('keydown', walk)
+  return () => calendar.removeEventListener('keydown', walk)
 }
