@@ -8,6 +8,7 @@ import type { DeliveryOrders } from '../orders/useDeliveryOrders'
 import { DenyOrderDialog } from '../pending/DenyOrderDialog'
 import type { DeliveryProgress } from '../serverFunctions'
 import { PastOrders } from './PastOrders'
+import { useDrawn } from './useDrawn'
 
 type List = 'pending' | 'active' | 'history'
 
@@ -23,7 +24,8 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
   const [deniedId, setDeniedId] = useState<string | null>(null)
   // one that its guest has taken back meanwhile needs no reason any more
   const denied = orders.find(({ external_order_id }) => external_order_id === deniedId)
-  const ids = useMemo(() => orders.map(({ id }) => id), [orders])
+  const drawn = useDrawn(orders)
+  const ids = useMemo(() => drawn.map(({ id }) => id), [drawn])
   const { dropMistaken } = useSettledPress(ids)
   const onAccept = useCallback(
     (orderId: string, source: string, prepTimeMinutes?: number) => accept({ orderId, source, prepTimeMinutes }),
@@ -35,7 +37,7 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
         <EmptyState title={t('deliveryBoard.noPending')}>{t('deliveryBoard.noPendingText')}</EmptyState>
       )}
       <ul onClickCapture={dropMistaken}>
-        {orders.map((order, index) => (
+        {drawn.map((order, index) => (
           <DeliveryOrderCard
             key={order.id}
             order={order}
@@ -66,7 +68,8 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
 function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
   const { t } = useLanguage()
   const { markReady, cancelAtPlatform, changeTime, tellDelivery, isAnswering } = feed
-  const ids = useMemo(() => orders.map(({ id, platform_status }) => `${id} ${placeOf(platform_status)}`), [orders])
+  const drawn = useDrawn(orders)
+  const ids = useMemo(() => drawn.map(({ id, platform_status }) => `${id} ${placeOf(platform_status)}`), [drawn])
   const { dropMistaken } = useSettledPress(ids)
   const answers = useMemo(
     () => ({
@@ -84,7 +87,7 @@ function Active({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Deli
   )
   if (orders.length === 0)
     return <EmptyState title={t('deliveryBoard.noActive')}>{t('deliveryBoard.noActiveText')}</EmptyState>
-  const at = (place: (typeof PLACES)[number]) => orders.filter((order) => placeOf(order.platform_status) === place)
+  const at = (place: (typeof PLACES)[number]) => drawn.filter((order) => placeOf(order.platform_status) === place)
   const group = (place: (typeof PLACES)[number]) => {
     const there = at(place)
     return (

@@ -3,6 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded } from '@/core/ui'
 import { DeliveryOrderCard } from '../orders/DeliveryOrderCard'
 import { useDeliveryHistory } from '../orders/useOrderReading'
+import { useDrawn } from './useDrawn'
 
 /** Finished and denied orders, the newest first. */
 export function PastOrders({ platform }: { platform: string }) {
@@ -14,6 +15,7 @@ export function PastOrders({ platform }: { platform: string }) {
     branchId,
   })
   const shown = historyOrders.filter(({ source }) => platform === 'all' || source === platform)
+  const drawn = useDrawn(shown)
   return (
     <Loaded from={{ data: isLoading ? undefined : shown, error: shown.length > 0 ? null : error }}>
       {() =>
@@ -22,7 +24,7 @@ export function PastOrders({ platform }: { platform: string }) {
         ) : (
           <>
             <ul className="k-orders__past">
-              {shown.map((order) => (
+              {drawn.map((order) => (
                 <DeliveryOrderCard key={order.id} order={order} variant="history" />
               ))}
             </ul>
