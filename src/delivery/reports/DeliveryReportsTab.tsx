@@ -88,7 +88,7 @@ export default function DeliveryReportsTab() {
         ))}
         <Select
           aria-label={t('deliveryReports.platform')}
-          className="!w-auto max-md:flex-1 md:ml-auto md:!w-44"
+          className="!w-auto max-md:flex-1 md:!w-44 lg:ml-auto"
           value={platform}
           onValueChange={(chosen) => {
             setPlatform(chosen)
@@ -104,7 +104,9 @@ export default function DeliveryReportsTab() {
           ]}
         />
       </div>
-      <Summary summary={summary} />
+      <div className="max-lg:[&_.k-stat--hero]:basis-full max-lg:[&>.k-figures]:flex-wrap max-lg:[&>.k-figures]:justify-start">
+        <Summary summary={summary} />
+      </div>
       <Tabs
         className="!mt-6 !mb-2"
         aria-label={t('deliveryReports.reports')}

@@ -77,6 +77,13 @@ it('keeps who accepted an order of the aggregator and for when, and knows what a
   expect(kept).toMatchObject({ accepted_by: cook.uid, accepted: true })
   expect(new Date((kept as { confirmed_time: string }).confirmed_time)).toEqual(readyAt)
 
+  // its own courier takes it, which ends the time that it took to make
+  expect(await answerOrder('hubrise', order, { act: 'delivery', progress: 'started' }, asked(cook))).toEqual({
+    success: true,
+  })
+  const [taken] = await database.run(service, `select picked_up_at from hubrise_orders where hubrise_order_id = 'h1'`)
+  expect(taken).toMatchObject({ picked_up_at: expect.any(String) })
+
   await receive('glovo_orders', 'glovo', 'g1')
   const glovo = { action: 'deny_order', order_id: 'g1' }
   expect(await answerOrder('glovo', glovo, { act: 'deny' }, asked(cook))).toMatchObject({ success: false })

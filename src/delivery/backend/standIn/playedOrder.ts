@@ -1,4 +1,4 @@
-import { randomInt, randomUUID } from 'node:crypto'
+import { randomBytes, randomInt, randomUUID } from 'node:crypto'
 import type { Platform } from '../../orders/orderStates'
 import type { Entry } from '../../payload/entries'
 import { orderStates } from '../../orders/orderStates'
@@ -26,7 +26,11 @@ const guests = [
 /** An order in the form of its platform; the aggregator's come from one of the others. */
 export function makePlayedOrder(platform: Platform, store: string, dishes: PlayedDish[]): PlayedOrder {
   const now = new Date()
-  const id = platform === 'bolt_food' ? String(randomInt(1e9, 1e10)) : randomUUID()
+  const ids: Partial<Record<Platform, string>> = {
+    bolt_food: String(randomInt(1e9, 1e10)),
+    hubrise: randomBytes(5).toString('hex'),
+  }
+  const id = ids[platform] ?? randomUUID()
   const number = id.slice(0, 5).toUpperCase()
   const total = dishes.reduce((sum, dish) => sum + dish.price * dish.quantity, 0)
   const [first, last, street] = guests[randomInt(guests.length)]!
