@@ -152,3 +152,11 @@ it('knows how far an order is in each state of each platform, and keeps one in a
   expect(await call({ ...order, state: 'handed to a drone' })).toBe(200)
   expect(orderStates.glovo.pending).toContain((await kept(order))[0]!.state)
 })
+
+it("keeps an order whose guest's words were cut in the middle of a sign", async () => {
+  for (const platform of platforms) {
+    const order = makePlayedOrder(platform, 'piec', [{ ...dishes[0]!, name: 'Zupa 🍲'.slice(0, -1) + '\0' }])
+    expect(await call(order)).toBe(200)
+    expect(await kept(order)).toHaveLength(1)
+  }
+})

@@ -1,5 +1,6 @@
 import type { Run, Value } from '#backend/database/database'
 import { orderStates, type Platform } from '../../orders/orderStates'
+import type { Entry } from '../../payload/entries'
 import type { PlatformCall } from '../platforms/adapter'
 import { passed, statesBefore, stepOf } from '../platforms/course'
 import { adapters } from '../platforms'
@@ -12,6 +13,12 @@ export interface Store {
 }
 
 export const tableOf = (platform: Platform) => `public.${platform}_orders`
+
+/** Half a sign, as is left where a platform cuts a text, and the sign zero: no database keeps them. */
+const keepable = (order: Entry): Entry =>
+  JSON.parse(JSON.stringify(order), (_, value: unknown) =>
+    typeof value === 'string' ? value.replace(/[\p{Cs}\0]/gu, '') : value,
+  ) as Entry
 
 /**
  * Keeps what a platform says of an order, once, however often and in whatever order it is said: an order only moves on, and
@@ -29,9 +36,10 @@ export async function keepOrder(
   // a word that nobody knows keeps no order out: it waits for an answer like any new one
   const state = call.state !== null && stepOf(platform, call.state) !== null ? call.state : null
   const { accepted, pickedUp } = passed(platform, state ?? '')
+  const order = call.order && keepable(call.order)
 
   const said = Object.entries({
-    ...(call.order && { ...readOrder(call.order), [payload]: call.order }),
+    ...(order && { ...readOrder(order), [payload]: order }),
     [account]: store.account,
   }).filter((entry): entry is [string, string] => entry[1] !== null && entry[1] !== undefined)
   const firsts = Object.entries({
@@ -53,7 +61,7 @@ export async function keepOrder(
   // what was said before changes nothing, so nobody reads the lists again for it
   const isNews = `(${moves} or known.told_at is null or known.told_at < $3)`
 
-  if (!call.order) {
+  if (!order) {
     await run(
       `update ${tableOf(platform)} known set ${changes}
        where branch_id = $1 and ${column}_order_id::text = $2 and ${isNews}`,

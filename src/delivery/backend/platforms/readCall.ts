@@ -1,10 +1,13 @@
 import { at, entriesAt, parseLeadingNumber, textOf } from '../../payload/entries'
 import type { Adapter, PlatformCall } from './adapter'
 
-/** An instant as a text, or as seconds since 1970. */
+/** An instant as a text, or as seconds or milliseconds since 1970. */
 export function instantOf(...values: unknown[]): Date | null {
   for (const value of values) {
-    const date = typeof value === 'number' ? new Date(value * 1000) : typeof value === 'string' && new Date(value)
+    const date =
+      typeof value === 'number'
+        ? new Date(value > 1e11 ? value : value * 1000)
+        : typeof value === 'string' && new Date(value)
     if (date && !Number.isNaN(date.getTime())) return date
   }
   return null
