@@ -52,7 +52,7 @@ function statusAfter(link: Link, { action, minutes, extraMinutes }: Change): Omi
   }
 }
 
-const tellPlatforms = (backend: Backend, status: ReturnType<typeof statusAfter>, link: string) =>
+export const tellPlatforms = (backend: Backend, status: ReturnType<typeof statusAfter>, link: string) =>
   askAggregator(backend, link, {
     method: 'PATCH',
     path: '/location',

@@ -4,7 +4,8 @@ import type { Backend } from '#backend/backend'
 import { type FunctionContext, refuse } from '#backend/functions/serverFunction'
 import { seal } from '#backend/secrets/secrets'
 import { isPlayed } from '../platforms/reach'
-import { askAggregator } from './link'
+import { askAggregator, type Link, linkColumns } from './link'
+import { tellPlatforms } from './restaurantStatus'
 
 const callbackPage = '/oauth/hubrise/callback'
 
@@ -89,20 +90,20 @@ export async function finishSignIn(
     [String(token.location_id), branch],
   )
   if (taken) refuse('Ta lokalizacja HubRise jest już połączona z innym lokalem', 409)
-  const [link] = await run<{ id: string }>(
+  const [link] = await run<Link & { opening_hours: object | null }>(
     `with linked as (
        insert into hubrise_connections (organization_id, branch_id, connection_status, hubrise_location_id, hubrise_location_name)
        select organization_id, id, 'connected', $2, $3 from branches where id = $1
        on conflict (branch_id) do update set connection_status = 'connected', hubrise_location_id = excluded.hubrise_location_id,
          hubrise_location_name = excluded.hubrise_location_name, last_failed_at = null, last_failed_reason = null,
          last_error = null, updated_at = now()
-       returning id
+       returning ${linkColumns}, opening_hours
      ), kept as (
        insert into hubrise_keys (hubrise_connection_id, access_token, catalog_id) select id, $4, $5 from linked
        on conflict (hubrise_connection_id) do update set access_token = excluded.access_token,
          catalog_id = excluded.catalog_id, updated_at = now()
      )
-     select id from linked`,
+     select * from linked`,
     [
       branch,
       String(token.location_id),
@@ -112,8 +113,17 @@ export async function finishSignIn(
     ],
   )
   // without it no order comes: the operator sees that, and can try again
-  await registerCallback(backend, link!.id).catch((error: Error) => backend.log('warning', error.message))
+  await registerCallback(backend, link!.id)
+    .then(() => tellHowItSells(backend, link!))
+    .catch((error: Error) => backend.log('warning', error.message))
   return { location_name: token.location_name ?? null }
+}
+
+/** The location may be another one than before: where the branch is paused or slow, it is, too. */
+async function tellHowItSells(backend: Backend, { opening_hours, ...link }: Link & { opening_hours: object | null }) {
+  if (!link.ordering_activated || link.busy_mode) await tellPlatforms(backend, link, link.id)
+  if (opening_hours)
+    await askAggregator(backend, link.id, { method: 'PATCH', path: '/location', body: { opening_hours } })
 }
 
 /** Tells the aggregator where the orders of this branch are to be sent. */
