@@ -259,6 +259,18 @@ it('holds what comes past the till against the menu of its branch, and touches n
     { pos_order_id: rungUp.data!.order_id },
   ])
 
+  // the guest has called it off while the till had it on its bill
+  for (const [table, column, state] of [
+    ['wolt_orders', 'wolt', 'refunded'],
+    ['uber_eats_orders', 'uber', 'cancelled'],
+    ['bolt_food_orders', 'bolt', 'cancelled'],
+  ] as const) {
+    const [gone] = await add(table, [{ ...restaurant.place, [`${column}_order_id`]: 8, [`${column}_status`]: state }])
+    const late = { ...sale, ...fromPlatform, p_details: { platform_order: { table, id: gone! } } }
+    const { error } = await call('create_pos_order', { ...late, p_idempotency_key: randomUUID() })
+    expect(error?.message).toMatch(/anulowane na platformie/)
+  }
+
   const lunch = line('lunch', { set_selections: [{ step_id: randomUUID(), product_id: foreign!, variant_id: null }] })
   expect((await call('create_pos_order', payment([lunch]))).error).toBeNull()
   expect(await inStock(stock!)).toBe(9)

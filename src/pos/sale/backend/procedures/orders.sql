@@ -72,6 +72,23 @@ begin
 end
 $$;
 
+-- Whether the delivery platform's order has been called off while a till had it on its bill: nobody pays for it.
+create function access.is_called_off(branch uuid, details jsonb) returns boolean
+language plpgsql stable set search_path = ''
+as $$
+declare
+  rung_up text := access.platform_table(branch, details);
+  called_off boolean;
+begin
+  if rung_up is not null then
+    execute format('select lower(%I) in (''cancelled'', ''rejected'', ''denied'', ''released'', ''refunded'', ''failed'')
+        from public.%I where id = $1 and pos_order_id is null', regexp_replace(rung_up, '(_eats|_food)?_orders$', '_status'), rung_up)
+      into called_off using access.as_uuid(details #>> '{platform_order,id}');
+  end if;
+  return coalesce(called_off, false);
+end
+$$;
+
 -- What guests order at a delivery platform has the platform's prices, also in a round for the kitchen, which does not name
 -- the platform's order.
 create function access.sells_for_platform(branch uuid, method text, details jsonb) returns boolean
@@ -354,6 +371,10 @@ begin
     deviations := access.mark_deviation(deviations, taken,
       format('To zamówienie z platformy jest już nabite jako #%s.', rung_up.order_number), 'platform_order',
       '#' || rung_up.order_number);
+  end if;
+  if access.is_called_off(p_branch_id, p_details) then
+    deviations := access.mark_deviation(deviations, taken,
+      'To zamówienie zostało anulowane na platformie. Usuń je z rachunku.', 'platform_order');
   end if;
   if bill.id is not null then
     stored := access.stored_sale_lines(bill.id);
