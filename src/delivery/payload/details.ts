@@ -84,9 +84,10 @@ function aggregatorFees(payload: unknown): Partial<Fees> {
 
 const isKept = ({ deleted }: Entry) => !deleted
 
-/** The aggregator names a platform in its own way: "Uber Eats" is uber_eats. */
-const sameName = (one: string, other: string) =>
-  one.toLowerCase().replace(/[^a-z]/g, '') === other.toLowerCase().replace(/[^a-z]/g, '')
+const plain = (name: string) => name.toLowerCase().replace(/\.pl$|[^a-z]/g, '')
+
+/** The aggregator names a platform in its own way: "Uber Eats" is uber_eats, "Pyszne.pl" is pyszne. */
+const sameName = (one: string, other: string) => plain(one) === plain(other)
 
 function aggregatorDetails(payload: unknown, source: string): Partial<PayloadDetails> {
   const channel = textOf(at(payload, 'channel'))

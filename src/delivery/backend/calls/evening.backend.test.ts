@@ -7,6 +7,7 @@ import { memoryDatabase } from '#backend/testing/memoryDatabase'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import { orderStates, type Platform } from '../../orders/orderStates'
 import { answerOrder } from '../acts/answerOrder'
+import { settleUnanswered } from '../acts/settleUnanswered'
 import { adapters } from '../platforms'
 import { fallenThrough, stepOf } from '../platforms/course'
 import { signAsStandIn } from '../platforms/reach'
@@ -158,5 +159,25 @@ it("keeps an order whose guest's words were cut in the middle of a sign", async 
     const order = makePlayedOrder(platform, 'piec', [{ ...dishes[0]!, name: 'Zupa 🍲'.slice(0, -1) + '\0' }])
     expect(await call(order)).toBe(200)
     expect(await kept(order)).toHaveLength(1)
+  }
+})
+
+it('finds out what became of an order that nobody answered, and waits for none longer than a day', async () => {
+  const { orders } = standInOf(backend)
+  for (const platform of platforms) {
+    const [called, forgotten, fresh] = [20, 1500, 5].map((age) => ({
+      age,
+      ...makePlayedOrder(platform, 'piec', dishes),
+    }))
+    for (const order of [called!, forgotten!, fresh!]) {
+      await call(order)
+      await database.exec(`update ${platform}_orders set created_at = now() - interval '${order.age} minutes'
+        where ${adapters[platform].column}_order_id::text = '${order.id}'`)
+    }
+    endOrder(called!)
+    orders.set(called!.id, called!)
+    await settleUnanswered(backend)
+    const states = await Promise.all([called!, forgotten!, fresh!].map(async (order) => (await kept(order))[0]!.state))
+    expect(states).toEqual([called!.state, adapters[platform].states.cancel, fresh!.state])
   }
 })
