@@ -16,6 +16,9 @@ export interface ServerBatch extends ServerBatchTotals {
 }
 
 declare module '@/core/client/schema' {
+  interface Shapes {
+    authorize_terminal_refund: { ok: boolean; transaction_id: string }
+  }
   interface ServerFunctions {
     /** Card payments on terminals that the payment service drives: GP tom Cloud API. */
     send_payment_gptom:

@@ -6,10 +6,9 @@ import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
-import { type FiscalPrinter, FiscalReportConfirmationDialog } from '@/pos/fiscal'
+import { type FiscalPrinter, FiscalReportConfirmationDialog, usePrinterTerminal } from '@/pos/fiscal'
 import { PrinterDialog } from './fiscal/PrinterDialog'
 import { useManualReport } from './fiscal/useManualReport'
-import { usePrinterTerminal } from './fiscal/usePrinterTerminal'
 import type { ReportScope } from './reportScope'
 
 /** The branch's confirmed daily fiscal reports, the entry of another one, and the printer that prints them. */

@@ -25,7 +25,7 @@ create function record_lan_terminal_transaction(
   p_dcc_exchange_rate numeric default null,
   -- the key under which the sale is sent: the order may have come before the word of its payment
   p_origin_reference text default null
-) returns uuid
+) returns uuid -- or null
 language plpgsql security definer set search_path = ''
 as $$
 #variable_conflict use_column
@@ -44,10 +44,13 @@ begin
     raise exception 'A payment has a key, and is waiting, confirmed, failed or cancelled';
   end if;
 
-  -- a refund begins with its authorisation
+  -- a refund begins with its authorisation; one that never began is over when it was given up
   if p_transaction_type not in ('CARD', 'BLIK_PAYMENT') and not exists (
     select from public.payment_transactions where branch_id = terminal.branch_id and idempotency_key = p_idempotency_key)
   then
+    if p_status in ('failed', 'cancelled') then
+      return null;
+    end if;
     perform access.refuse();
   end if;
 

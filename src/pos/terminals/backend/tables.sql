@@ -68,9 +68,11 @@ create table payment_transactions (
 );
 create index on payment_transactions (branch_id, created_at, id);
 create index on payment_transactions (created_at) where status = 'waiting';
+create index on payment_transactions (pos_order_id);
 -- A till ties the payments of a sale to its order once the order exists.
 select access.rules('payment_transactions', see => 'pos_can_access_sales pos in branch or pos_can_access_reports pos in branch
-    or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch',
+    or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch
+    or pos_can_access_config pos in branch',
   mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 
 -- The card terminal that somebody chose last in a branch.

@@ -86,7 +86,7 @@ async function refuse(run: PaymentRun, record: Tell, answer: AppResult): Promise
 const endings = ['DECLINED', 'FAILED', 'TRANSACTION_NOT_FOUND']
 
 /** One registered number is one payment: an app that broke off is asked again how that one ended. */
-async function request(order: AppRequest, app: Parameters<typeof GPTomApp2App.bind>[0]): Promise<AppResult> {
+export async function askApp(order: AppRequest, app: Parameters<typeof GPTomApp2App.bind>[0]): Promise<AppResult> {
   try {
     return await GPTomApp2App.requestTransaction(order)
   } catch (failure) {
@@ -151,7 +151,7 @@ export async function payByApp(run: PaymentRun, args: TerminalPaymentArgs): Prom
       tipCollect: args.tipCollect === true,
       ...(cashbackAmount > 0 && { cashbackAmount: toApp2AppAmount(cashbackAmount) }),
     }
-    const answer = await request(order, { brand, environment })
+    const answer = await askApp(order, { brand, environment })
     return await (answer.accepted ? accept : refuse)(run, record, answer)
   } catch (failure) {
     const text = textOf(failure)

@@ -2,6 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { reportMonitoringMessage } from '@/core/monitoring'
 import { textOf, within } from '@/core/waiting'
 import { findUntold, keepUntold, type Untold } from './untoldAttempts'
+import type { TerminalPaymentMethod } from '../plugins/gptomApp2App'
 import type { TerminalPaymentArgs } from './records'
 
 const PATIENCE_MS = 4000
@@ -24,15 +25,8 @@ export interface AttemptOutcome {
 
 export type Attempt = Pick<
   TerminalPaymentArgs,
-  | 'idempotencyKey'
-  | 'paymentTerminalId'
-  | 'amount'
-  | 'currency'
-  | 'transactionType'
-  | 'posOrderId'
-  | 'originReference'
-  | 'provider'
->
+  'idempotencyKey' | 'paymentTerminalId' | 'amount' | 'currency' | 'posOrderId' | 'originReference' | 'provider'
+> & { transactionType?: TerminalPaymentMethod | 'REFUND' | 'REVERSAL' }
 
 const send = async (attempt: Attempt, outcome: AttemptOutcome) =>
   await backendClient.call('record_lan_terminal_transaction', {

@@ -1,12 +1,181 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { Undo2 } from 'lucide-react'
+import { useState } from 'react'
+import { reachesDevices } from '@/core/native'
+import { useLanguage } from '@/core/texts'
+import {
+  Button,
+  confirm,
+  Dialog,
+  DialogContent,
+  DialogDescription,
+  DialogFooter,
+  DialogHeader,
+  DialogTitle,
+  Field,
+  MoneyInput,
+  notify,
+  RadioGroup,
+} from '@/core/ui'
+import { ManagerPin } from './ManagerPin'
+import { OpenRefunds } from './OpenRefunds'
+import type { RefundMode } from './records'
+import { useOpenRefunds } from './useOpenRefunds'
+import { type OrderPayment, useOrderPayment } from './useOrderPayment'
+import { useRefund } from './useRefund'
+
+const LONG_MS = 12_000
+
 interface OrderCardRefundPanelProps {
   orderId: string
   orderNumber: number
   orderIsVoided: boolean
   /** the guest has the money back, and the order is to be voided too */
-  onRequestVoid: () => void
+  onRequestVoid?: () => void
 }
 
-/** Gives a card payment back on the terminal that took it. No terminal can be reached yet, so none has taken any. */
-export function OrderCardRefundPanel(_order: OrderCardRefundPanelProps): null {
-  return null
+function RefundForm({
+  payment,
+  terminal,
+  reference,
+  refunding,
+  orderId,
+  orderNumber,
+  onDone,
+  onClose,
+}: OrderPayment & {
+  refunding: ReturnType<typeof useRefund>
+  orderId: string
+  orderNumber: number
+  onDone: (amount: number) => void
+  onClose: () => void
+}) {
+  const { t } = useLanguage()
+  const { refresh } = useOpenRefunds({ orderId })
+  const isServerDriven = terminal.provider === 'gptom'
+  const [mode, setMode] = useState<RefundMode>(reference ? 'reversal' : 'refund')
+  const [typed, setTyped] = useState<number | null>(payment.amount)
+  const { pin, setPin, running, refund } = refunding
+  const amount = mode === 'reversal' ? payment.amount : typed
+  const kind = isServerDriven ? 'annulment' : mode
+
+  const give = async () => {
+    if (!isServerDriven && !reachesDevices()) return void notify.error(t('cardRefund.inShell'))
+    if (!amount || amount <= 0) return void notify.error(t('cardRefund.badAmount'))
+    const result = await refund({ terminal, mode, amount, reference, orderId })
+    void refresh()
+    if (result?.accepted) return onDone(amount)
+    if (!result) return
+    const hint = mode === 'reversal' && !isServerDriven ? ` ${t('cardRefund.afterDayClose')}` : ''
+    notify.error(result.message + hint, { duration: LONG_MS })
+  }
+  const way = (value: RefundMode, name: string, disabled = false) => ({
+    value,
+    label: t(`cardRefund.${name}.name`),
+    note: t(`cardRefund.${name}.note`),
+    disabled,
+  })
+  const number = payment.terminal_transaction_number
+  return (
+    <>
+      <DialogHeader>
+        <DialogTitle>{t('cardRefund.title', { number: orderNumber })}</DialogTitle>
+        <DialogDescription>
+          {t('cardRefund.payment', {
+            amount: payment.amount.toFixed(2),
+            means: payment.transaction_type === 'BLIK_PAYMENT' ? 'BLIK' : t('cardRefund.card'),
+          })}
+          <br />
+          {t('cardRefund.terminal', { name: terminal.name })}
+          {number && ` · ${t('cardRefund.transaction', { number })}`}
+        </DialogDescription>
+      </DialogHeader>
+      <div className="grid gap-5">
+        <OpenRefunds orderId={orderId} />
+        {payment.returned > 0 && (
+          <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: payment.returned.toFixed(2) })}</p>
+        )}
+        <Field label={t('cardRefund.kind')}>
+          <RadioGroup
+            disabled={running}
+            options={
+              isServerDriven
+                ? [way('reversal', 'annulment')]
+                : [way('reversal', 'reversal', !reference), way('refund', 'refund')]
+            }
+            value={mode}
+            onValueChange={setMode}
+          />
+        </Field>
+        <Field label={t('cardRefund.amount')} help={t(`cardRefund.${kind}.amountNote`)}>
+          <MoneyInput value={amount} onValueChange={setTyped} readOnly={mode === 'reversal'} disabled={running} />
+        </Field>
+        <ManagerPin pin={pin} onChange={setPin} />
+      </div>
+      <DialogFooter>
+        <Button disabled={running} onClick={onClose}>
+          {t('cardRefund.cancel')}
+        </Button>
+        <Button variant="primary" busy={running} onClick={give}>
+          {t(`cardRefund.${kind}.action`)}
+        </Button>
+      </DialogFooter>
+    </>
+  )
+}
+
+/** Gives a card payment back on the terminal that took it. */
+export function OrderCardRefundPanel({
+  orderId,
+  orderNumber,
+  orderIsVoided,
+  onRequestVoid,
+}: OrderCardRefundPanelProps) {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+  const paid = useOrderPayment(orderId)
+  const refunding = useRefund()
+  const [isOpen, setOpen] = useState(false)
+  if (!paid) return null
+
+  const open = () => {
+    refunding.setPin(null)
+    setOpen(true)
+  }
+  const finish = async (amount: number) => {
+    const given = amount.toFixed(2)
+    notify.success(t('cardRefund.done', { amount: given, number: orderNumber }), { duration: 8000 })
+    void queryClient.invalidateQueries({ queryKey: ['order-terminal-tx', orderId] })
+    setOpen(false)
+    if (orderIsVoided || !onRequestVoid) return
+    const isVoidedToo = await confirm({
+      title: t('cardRefund.voidToo', { number: orderNumber }),
+      text: (
+        <>
+          {t('cardRefund.voidMeaning', { amount: given })}
+          <span className="mt-3 block text-sm">{t('cardRefund.voidWhenNot')}</span>
+        </>
+      ),
+      keep: t('cardRefund.keepOrder'),
+      action: t('cardRefund.voidOrder'),
+    })
+    if (isVoidedToo) onRequestVoid()
+  }
+  return (
+    <>
+      <Button icon={Undo2} onClick={open}>
+        {t('cardRefund.open')}
+      </Button>
+      <Dialog open={isOpen} onOpenChange={(next) => refunding.running || setOpen(next)}>
+        <DialogContent>
+          <RefundForm
+            {...paid}
+            {...{ refunding, orderId, orderNumber }}
+            onDone={(amount) => void finish(amount)}
+            onClose={() => setOpen(false)}
+          />
+        </DialogContent>
+      </Dialog>
+    </>
+  )
 }

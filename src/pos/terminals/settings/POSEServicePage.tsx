@@ -3,6 +3,7 @@ import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines } from '@/core/ui'
+import { TerminalPaymentsReport } from '../report/TerminalPaymentsReport'
 import { CertificationLogCollector } from './certification/CertificationLogCollector'
 import { PaymentTerminalSettingsPanel } from './PaymentTerminalSettingsPanel'
 
@@ -45,6 +46,7 @@ export default function POSEServicePage() {
         {selectedBranch && (
           <>
             <PaymentTerminalSettingsPanel key={selectedBranch} branchId={selectedBranch} />
+            <TerminalPaymentsReport key={`${selectedBranch} report`} branchId={selectedBranch} />
             <CertificationLogCollector />
           </>
         )}

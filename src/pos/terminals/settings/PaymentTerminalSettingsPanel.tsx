@@ -3,6 +3,11 @@ import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, confirm, Loaded, Rows, Rule, Rules, Section } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
+import { closeDay, showSummaryReport } from '../dayClose/terminalDay'
+import { type TerminalReport, TerminalReportDialog } from '../dayClose/TerminalReportDialog'
+import { ManualRefundDialog } from '../refund/ManualRefundDialog'
+import { OpenRefunds } from '../refund/OpenRefunds'
+import { StatementDialog } from '../report/StatementDialog'
 import { TerminalDialog } from './form/TerminalDialog'
 import { TerminalRow } from './TerminalRow'
 import { useConnectionTest } from './tools/useConnectionTest'
@@ -16,6 +21,9 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
   const removal = useDeleteTerminal()
   const test = useConnectionTest()
   const [edited, setEdited] = useState<Terminal | 'new' | null>(null)
+  const [refundedOn, setRefundedOn] = useState<Terminal | null>(null)
+  const [statementOf, setStatementOf] = useState<Terminal | null>(null)
+  const [report, setReport] = useState<TerminalReport | null>(null)
   const [busyTerminalId, setBusyTerminalId] = useState<string | null>(null)
 
   /** One terminal at a time: the plugin has a single one in its hand. */
@@ -57,6 +65,7 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
         }
       >
         <p className="pb-3 text-soft">{t('terminalSettings.terminalsNote')}</p>
+        <OpenRefunds branchId={branchId} />
         <Loaded from={terminals}>
           {(listed) =>
             listed.length ? (
@@ -66,6 +75,10 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
                     key={terminal.id}
                     terminal={terminal}
                     busyId={busyTerminalId}
+                    onCloseDay={() => void workOn(terminal, () => closeDay(terminal, setReport))}
+                    onSummary={() => void workOn(terminal, () => showSummaryReport(terminal, setReport))}
+                    onRefund={() => setRefundedOn(terminal)}
+                    onStatement={() => setStatementOf(terminal)}
                     onTest={() => void workOn(terminal, () => test(terminal))}
                     onEdit={() => setEdited(terminal)}
                     onRemove={() => void remove(terminal)}
@@ -78,6 +91,14 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
           }
         </Loaded>
       </Section>
+      <ManualRefundDialog
+        branchId={branchId}
+        terminal={refundedOn}
+        onPrintout={(lines) => setReport({ title: t('cardRefund.manual.receipt', { name: refundedOn!.name }), lines })}
+        onClose={() => setRefundedOn(null)}
+      />
+      <StatementDialog branchId={branchId} terminal={statementOf} onClose={() => setStatementOf(null)} />
+      <TerminalReportDialog branchId={branchId} report={report} onClose={() => setReport(null)} />
       <TerminalDialog branchId={branchId} edited={edited} onClose={() => setEdited(null)} />
     </>
   )

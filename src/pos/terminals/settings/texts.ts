@@ -33,8 +33,9 @@ export default {
     ],
     inactive: ['Nieaktywny', 'Inactive', 'Неактивний'],
     merchant: ['Merchant: {{id}}', 'Merchant: {{id}}', 'Merchant: {{id}}'],
-    edit: ['Edytuj: {{name}}', 'Edit: {{name}}', 'Редагувати: {{name}}'],
-    remove: ['Usuń: {{name}}', 'Delete: {{name}}', 'Видалити: {{name}}'],
+    actions: ['Czynności: {{name}}', 'Actions: {{name}}', 'Дії: {{name}}'],
+    edit: ['Edytuj', 'Edit', 'Редагувати'],
+    remove: ['Usuń', 'Delete', 'Видалити'],
     removeTitle: ['Usunąć terminal {{name}}?', 'Delete the terminal {{name}}?', 'Видалити термінал {{name}}?'],
     removeText: [
       'Kasy nie wyślą już na niego płatności. Dotychczasowe płatności zostają w raportach.',

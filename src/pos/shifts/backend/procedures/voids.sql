@@ -1,5 +1,21 @@
 -- ── Voided sales ────────────────────────────────────────────────────────────────────────────────────────────────────
 
+-- Who manages the branch's tills and has this PIN.
+create function access.find_manager(branch uuid, pin text) returns uuid
+language sql stable security definer set search_path = ''
+as $$
+  select user_id from access.cashiers(branch) person
+  where pin_hash = access.cashier_pin_hash(organization_id, user_id, pin) and (
+    exists (
+      select from public.user_roles role
+      where role.user_id = person.user_id and role.organization_id = person.organization_id and role.role <> 'member')
+    or exists (
+      select from public.user_permissions record
+      where record.user_id = person.user_id and record.organization_id = person.organization_id
+        and record.module_name = 'pos' and access.grants(record, 'pos_can_access_config')))
+  limit 1
+$$;
+
 -- Whether the PIN belongs to somebody who manages the branch's tills. If so, the caller may void one order there within the
 -- next minutes.
 create function verify_manager_pin(p_branch_id uuid, p_pin text) returns jsonb
@@ -15,16 +31,7 @@ begin
   if not auth.may_guess('verify_manager_pin', 5, 50) then
     return jsonb_build_object('ok', false, 'error', 'Zbyt wiele prób. Odczekaj kilka minut.');
   end if;
-  select user_id into manager from access.cashiers(p_branch_id) person
-    where pin_hash = access.cashier_pin_hash(organization_id, user_id, p_pin) and (
-      exists (
-        select from public.user_roles role
-        where role.user_id = person.user_id and role.organization_id = person.organization_id and role.role <> 'member')
-      or exists (
-        select from public.user_permissions record
-        where record.user_id = person.user_id and record.organization_id = person.organization_id
-          and record.module_name = 'pos' and access.grants(record, 'pos_can_access_config')))
-    limit 1;
+  manager := access.find_manager(p_branch_id, p_pin);
   if manager is null then
     return jsonb_build_object('ok', false);
   end if;

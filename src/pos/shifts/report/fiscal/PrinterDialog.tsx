@@ -1,8 +1,13 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/core/ui'
-import { DEFAULT_PRINTER_MODEL, type FiscalPrinter, getDefaultPrinterPort, PrinterStatusBadge } from '@/pos/fiscal'
-import type { PrinterTerminal } from './usePrinterTerminal'
+import {
+  DEFAULT_PRINTER_MODEL,
+  type FiscalPrinter,
+  getDefaultPrinterPort,
+  PrinterStatusBadge,
+  type PrinterTerminal,
+} from '@/pos/fiscal'
 
 /** The branch's fiscal printer, which prints its reports from here. */
 export function PrinterDialog({

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
-import { withPracticePrinter } from '@/pos/fiscal'
+import { withPracticePrinter } from './practicePrinter'
 
 const FRESH_MS = 5 * 60_000
 

@@ -1,0 +1,84 @@
+-- ── Money that goes back to a card ──────────────────────────────────────────────────────────────────────────────
+
+-- Allows one refund and counts it from then on, until it is known that the guest got nothing. With an order, whoever sells may
+-- give back what it paid by terminal; without one there is no payment to compare with, and it takes somebody who sets up the
+-- tills. The screens read the words of what is refused.
+create function authorize_terminal_refund(
+  p_idempotency_key text,
+  p_payment_terminal_id uuid,
+  p_amount numeric,
+  p_transaction_type text,
+  p_pos_order_id uuid default null,
+  p_manager_pin text default null
+) returns jsonb
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  terminal public.payment_terminals;
+  wanted numeric := round(p_amount, 2);
+  paid numeric;
+  given_back numeric;
+  refund public.payment_transactions;
+begin
+  select * into terminal from public.payment_terminals where id = p_payment_terminal_id;
+  if terminal.id is null or not terminal.branch_id = any (access.branches('pos')) or not terminal.organization_id = any (
+    case when p_pos_order_id is null then access.orgs_with('pos', 'pos_can_access_config')
+      else access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_cashier_reports') end)
+  then
+    perform access.refuse('Access denied');
+  end if;
+  if coalesce(p_idempotency_key, '') = '' or not coalesce(wanted > 0, false)
+    or coalesce(p_transaction_type, '') not in ('REFUND', 'REVERSAL')
+  then
+    raise exception 'A refund has a key, an amount, and is a refund or a reversal' using errcode = '22023';
+  end if;
+
+  if p_pos_order_id is not null then
+    -- two refunds of one order at once wait for each other here
+    perform from public.payment_transactions
+      where pos_order_id = p_pos_order_id and branch_id = terminal.branch_id
+        and transaction_type in ('CARD', 'BLIK_PAYMENT') and status = 'confirmed'
+      order by id for update;
+    if not found then
+      raise exception 'Brak zaksiegowanej platnosci';
+    end if;
+    select sum(amount) filter (where transaction_type in ('CARD', 'BLIK_PAYMENT') and status = 'confirmed'),
+        -- one whose outcome nobody knows may have reached the guest
+        coalesce(sum(amount) filter (where transaction_type in ('REFUND', 'REVERSAL') and idempotency_key <> p_idempotency_key
+          and not (status in ('failed', 'cancelled') and result is not null)), 0)
+      into paid, given_back
+      from public.payment_transactions where pos_order_id = p_pos_order_id and branch_id = terminal.branch_id;
+    if wanted > paid - given_back then
+      raise exception 'Kwota zwrotu przekracza to, co można jeszcze zwrócić za to zamówienie: % zł',
+        replace(to_char(greatest(paid - given_back, 0), 'FM999999990.00'), '.', ',');
+    end if;
+  end if;
+
+  if (select require_manager_pin_for_void from public.pos_branch_settings where branch_id = terminal.branch_id) then
+    if coalesce(p_manager_pin, '') = '' then
+      raise exception 'Manager PIN required';
+    elsif not auth.may_guess('authorize_terminal_refund', 8, 50) then
+      raise exception 'Zbyt wiele prób. Odczekaj kilka minut.';
+    elsif access.find_manager(terminal.branch_id, p_manager_pin) is null then
+      raise exception 'Invalid manager PIN';
+    end if;
+    perform auth.guessed('authorize_terminal_refund');
+  end if;
+
+  insert into public.payment_transactions (organization_id, branch_id, payment_terminal_id, idempotency_key, pos_order_id,
+      transaction_type, channel, amount, created_by)
+    values (terminal.organization_id, terminal.branch_id, terminal.id, p_idempotency_key, p_pos_order_id, p_transaction_type,
+      case terminal.provider when 'gptom' then 'cloud' when 'app2app' then 'app2app' else 'lan' end, wanted,
+      coalesce(access.cashier(), access.me()))
+    on conflict (branch_id, idempotency_key) do nothing;
+  select * into refund from public.payment_transactions
+    where branch_id = terminal.branch_id and idempotency_key = p_idempotency_key;
+  -- asked again, the same refund is still allowed, and nothing else under its key
+  return jsonb_build_object('transaction_id', refund.id, 'ok',
+    refund.status = 'waiting' and refund.payment_terminal_id = terminal.id and refund.amount = wanted
+      and refund.transaction_type = p_transaction_type and refund.pos_order_id is not distinct from p_pos_order_id);
+end
+$$;
+comment on function authorize_terminal_refund is 'guess';
+
+grant execute on function authorize_terminal_refund to authenticated;

@@ -1,0 +1,111 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { type Claims, service } from '#backend/database/database'
+import { type TestDatabase, testDatabase } from '#backend/testing/database'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+
+let database: TestDatabase
+let house: House
+let cashier: Claims
+let manager: Claims
+const terminal = randomUUID()
+const ask = <Row>(sql: string, values: (string | number | null)[] = []) => database.run<Row>(service, sql, values)
+
+beforeAll(async () => {
+  database = await testDatabase()
+  house = await makeHouse(database)
+  cashier = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
+  manager = await makePerson(database, house, { pos: ['pos_can_access_sales', 'pos_can_access_config'] })
+  await ask(
+    `insert into payment_terminals (id, organization_id, branch_id, name, provider) values ($1, $2, $3, 'Bar', 'eservice')`,
+    [terminal, house.organization, house.branch],
+  )
+})
+afterAll(() => database?.close())
+
+let orders = 0
+
+/** An order with these payments by terminal. */
+async function sell(...amounts: number[]): Promise<string> {
+  const order = randomUUID()
+  await ask('insert into pos_orders (id, organization_id, branch_id, order_number) values ($1, $2, $3, $4)', [
+    order,
+    house.organization,
+    house.branch,
+    ++orders,
+  ])
+  for (const amount of amounts)
+    await ask(
+      `insert into payment_transactions (organization_id, branch_id, payment_terminal_id, idempotency_key, pos_order_id,
+         channel, status, result, amount) values ($1, $2, $3, $4, $5, 'lan', 'confirmed', 'ACCEPTED', $6)`,
+      [house.organization, house.branch, terminal, randomUUID(), order, amount],
+    )
+  return order
+}
+
+const authorise = (
+  amount: number,
+  order: string | null,
+  { by = cashier, key = randomUUID() as string, pin = null as string | null } = {},
+) =>
+  database
+    .run<{ answer: { ok: boolean; transaction_id: string } }>(
+      by,
+      `select authorize_terminal_refund($1, $2, $3, 'REFUND', $4, $5) as answer`,
+      [key, terminal, amount, order, pin],
+    )
+    .then(([row]) => row!.answer)
+const end = (key: string, status: string, result: string | null) =>
+  database.run(cashier, `select record_lan_terminal_transaction($1, $2, 1, 'PLN', 'REFUND', $3, $4)`, [
+    key,
+    terminal,
+    status,
+    result,
+  ])
+
+it('refunds of an order never come to more than it paid by terminal, whatever is not known of them', async () => {
+  const order = await sell(30, 12.5)
+  const first = randomUUID()
+  expect(await authorise(40, order, { key: first })).toMatchObject({ ok: true })
+  // its answer was lost, and the same refund is asked for again
+  expect(await authorise(40, order, { key: first })).toMatchObject({ ok: true })
+  expect(await authorise(2, order, { key: first })).toMatchObject({ ok: false })
+  await expect(authorise(2.51, order)).rejects.toThrow('Kwota zwrotu przekracza')
+  // the terminal fell silent
+  await end(first, 'failed', null)
+  await expect(authorise(40, order)).rejects.toThrow(/zwrócić za to zamówienie: 2,50 zł/)
+  // somebody has looked: the guest got nothing
+  await end(first, 'failed', 'DECLINED')
+  const two = await Promise.allSettled([authorise(30, order), authorise(30, order)])
+  expect(two.map(({ status }) => status).toSorted()).toEqual(['fulfilled', 'rejected'])
+  await expect(authorise(1, await sell())).rejects.toThrow('Brak zaksiegowanej platnosci')
+})
+
+it('only who may set up the tills refunds without an order, and nobody from elsewhere refunds at all', async () => {
+  const order = await sell(10)
+  const stranger = await makePerson(database, await makeHouse(database), 'admin')
+  const cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
+  for (const by of [stranger, cook]) await expect(authorise(1, order, { by })).rejects.toThrow('Access denied')
+  await expect(authorise(1, null)).rejects.toThrow('Access denied')
+  expect(await authorise(500, null, { by: manager })).toMatchObject({ ok: true })
+})
+
+it('asks for a manager’s PIN where voids take one', async () => {
+  const order = await sell(10)
+  for (const [person, pin] of [
+    [cashier, '1234'],
+    [manager, '7531'],
+  ] as const)
+    await database.run(person, 'select set_cashier_pin($1, $2)', [house.organization, pin])
+  await ask('update pos_branch_settings set require_manager_pin_for_void = true where branch_id = $1', [house.branch])
+  // the server counts each call before it makes it
+  const guess = async (pin: string | null) => {
+    await ask(`select auth.count_guess('authorize_terminal_refund', $1, null)`, [cashier.uid!])
+    return authorise(1, order, { pin })
+  }
+  await expect(guess(null)).rejects.toThrow('Manager PIN required')
+  await expect(guess('1234')).rejects.toThrow('Invalid manager PIN')
+  expect(await guess('7531')).toMatchObject({ ok: true })
+  for (let tries = 0; tries < 8; tries++) await guess('0000').catch(() => undefined)
+  await expect(guess('7531')).rejects.toThrow('Zbyt wiele prób')
+})

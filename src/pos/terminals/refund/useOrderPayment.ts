@@ -1,0 +1,74 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { round2 } from '@/core/money'
+import { fetchData, fetchRows } from '@/core/queries'
+
+const [PAYMENT_FRESH_MS, TERMINAL_FRESH_MS] = [30_000, 5 * 60_000]
+
+export const ORDER_PAYMENT_KEY = 'order-terminal-tx'
+
+const isPayment = (type: string) => type === 'CARD' || type === 'BLIK_PAYMENT'
+
+async function readPayment(orderId: string) {
+  const rows = await fetchRows(
+    backendClient
+      .from('payment_transactions')
+      .select([
+        'id',
+        'amount',
+        'transaction_type',
+        'terminal_transaction_number',
+        'gptom_transaction_id',
+        'payment_terminal_id',
+        'created_at',
+      ])
+      .eq('pos_order_id', orderId)
+      .eq('status', 'confirmed')
+      .order('created_at', 'desc'),
+  )
+  const payment = rows.find(({ transaction_type }) => isPayment(transaction_type))
+  const returned = rows.reduce((sum, row) => (isPayment(row.transaction_type) ? sum : sum + row.amount), 0)
+  return payment ? { ...payment, returned: round2(returned) } : null
+}
+
+const readTerminal = (id: string) =>
+  fetchData(
+    backendClient
+      .from('payment_terminals')
+      .select([
+        'id',
+        'name',
+        'provider',
+        'terminal_ip',
+        'terminal_port',
+        'cash_register_id',
+        'app2app_brand',
+        'app2app_env',
+      ])
+      .eq('id', id)
+      .maybeSingle(),
+  )
+
+/** The order's latest payment by a terminal that can give it back, and that terminal. */
+export function useOrderPayment(orderId: string) {
+  const { data: payment } = useQuery({
+    queryKey: [ORDER_PAYMENT_KEY, orderId],
+    queryFn: () => readPayment(orderId),
+    staleTime: PAYMENT_FRESH_MS,
+    retry: false,
+  })
+  const terminalId = payment?.payment_terminal_id
+  const { data: terminal } = useQuery({
+    queryKey: ['payment-terminal', terminalId],
+    queryFn: () => readTerminal(terminalId!),
+    enabled: Boolean(terminalId),
+    staleTime: TERMINAL_FRESH_MS,
+    retry: false,
+  })
+  if (!payment || !terminal || terminal.provider === 'ingenico') return null
+  const isServerDriven = terminal.provider === 'gptom'
+  const reference = isServerDriven ? payment.gptom_transaction_id : payment.terminal_transaction_number
+  return isServerDriven && !reference ? null : { payment, terminal, reference }
+}
+
+export type OrderPayment = NonNullable<ReturnType<typeof useOrderPayment>>

@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { getPolishToday } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Badge, DateInput, Field, formatMoney, Section, Table, writeDay } from '@/core/ui'
+import { useTerminalPayments } from './useTerminalPayments'
+
+/** What the system has booked of each terminal, day by day. */
+export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
+  const { t, currentLanguage } = useLanguage()
+  const today = getPolishToday()
+  const [from, setFrom] = useState<string | null>(`${today.slice(0, 7)}-01`)
+  const [to, setTo] = useState<string | null>(today)
+  const { query, rows } = useTerminalPayments(branchId, from, to)
+  type PaymentsOfDay = NonNullable<typeof rows>[number]
+  const sum = (of: (row: PaymentsOfDay) => number) => (rows ?? []).reduce((total, row) => total + Number(of(row)), 0)
+  const returned = (amount: number) =>
+    amount > 0 ? t('terminalPayments.returned', { amount: formatMoney(amount) }) : undefined
+  return (
+    <Section title={t('terminalPayments.title')}>
+      <p className="pb-3 text-soft">{t('terminalPayments.about')}</p>
+      <div className="mb-4 flex flex-wrap gap-3">
+        <Field label={t('terminalPayments.from')} className="w-44">
+          <DateInput value={from} onValueChange={setFrom} />
+        </Field>
+        <Field label={t('terminalPayments.to')} className="w-44">
+          <DateInput value={to} onValueChange={setTo} />
+        </Field>
+      </div>
+      <Table
+        aria-label={t('terminalPayments.title')}
+        rows={rows}
+        from={query}
+        rowKey={({ day, payment_terminal_id, provider }) => `${day} ${payment_terminal_id ?? provider}`}
+        empty={t('terminalPayments.none')}
+        totalLabel={t('terminalPayments.total', { count: sum((row) => row.tx_count) })}
+        columns={[
+          {
+            key: 'day',
+            head: t('terminalPayments.day'),
+            cell: ({ day }) => writeDay(day, currentLanguage),
+            phone: 'meta',
+          },
+          {
+            key: 'terminal',
+            head: t('terminalPayments.terminal'),
+            cell: ({ terminal_name, provider }) => (
+              <span className="flex flex-wrap items-center gap-x-2">
+                {terminal_name ?? t('terminalPayments.removed')}
+                <Badge>{provider.toUpperCase()}</Badge>
+              </span>
+            ),
+            phone: 'title',
+          },
+          {
+            key: 'accepted',
+            head: t('terminalPayments.accepted'),
+            cell: (row) => row.accepted_count,
+            number: true,
+            total: sum((row) => row.accepted_count),
+          },
+          {
+            key: 'amount',
+            head: t('terminalPayments.amount'),
+            cell: (row) => formatMoney(Number(row.accepted_sum)),
+            second: (row) => returned(Number(row.refunded_sum)),
+            money: true,
+            phone: 'sum',
+            total: formatMoney(sum((row) => row.accepted_sum)),
+          },
+          {
+            key: 'declined',
+            head: t('terminalPayments.declined'),
+            cell: (row) => row.declined_count,
+            number: true,
+            total: sum((row) => row.declined_count),
+          },
+          {
+            key: 'cancelled',
+            head: t('terminalPayments.cancelled'),
+            cell: (row) => row.cancelled_count,
+            number: true,
+            total: sum((row) => row.cancelled_count),
+          },
+        ]}
+      />
+      <p className="pt-3 text-sm text-soft">{t('terminalPayments.meaning')}</p>
+    </Section>
+  )
+}
