@@ -1,4 +1,3 @@
-import { useQueryClient } from '@tanstack/react-query'
 import { Undo2 } from 'lucide-react'
 import { useState } from 'react'
 import { reachesDevices } from '@/core/native'
@@ -132,7 +131,6 @@ export function OrderCardRefundPanel({
   onRequestVoid,
 }: OrderCardRefundPanelProps) {
   const { t } = useLanguage()
-  const queryClient = useQueryClient()
   const paid = useOrderPayment(orderId)
   const refunding = useRefund()
   const [isOpen, setOpen] = useState(false)
@@ -145,7 +143,6 @@ export function OrderCardRefundPanel({
   const finish = async (amount: number) => {
     const given = amount.toFixed(2)
     notify.success(t('cardRefund.done', { amount: given, number: orderNumber }), { duration: 8000 })
-    void queryClient.invalidateQueries({ queryKey: ['order-terminal-tx', orderId] })
     setOpen(false)
     if (orderIsVoided || !onRequestVoid) return
     const isVoidedToo = await confirm({

@@ -52,7 +52,11 @@ export function useOpenRefunds({
     retry: false,
   })
   const refresh = () =>
-    Promise.all([KEY, ORDER_PAYMENT_KEY].map((key) => queryClient.invalidateQueries({ queryKey: [key] })))
+    Promise.all(
+      [KEY, ORDER_PAYMENT_KEY, 'terminal-payments-report'].map((key) =>
+        queryClient.invalidateQueries({ queryKey: [key] }),
+      ),
+    )
   /** Somebody has looked at the terminal. */
   const settle = async (refund: OpenRefund, isReturned: boolean) => {
     await recordTerminalAttempt(
