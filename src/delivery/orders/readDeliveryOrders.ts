@@ -8,6 +8,10 @@ const posOrder = [
   'id',
   'order_number',
   'total_amount',
+  'delivery_type',
+  'customer_name',
+  'delivery_address',
+  'delivery_instructions',
   {
     pos_order_items: [
       'id',
@@ -58,8 +62,19 @@ export interface DeliveryOrder {
   credential_id: string | null
   pos_order_id: string | null
   /** what the till made of it */
-  pos_orders: (Pick<Row<'pos_orders'>, 'id' | 'order_number' | 'total_amount'> & { pos_order_items: PosItem[] }) | null
+  pos_orders: Bill | null
 }
+
+type Bill = Pick<
+  Row<'pos_orders'>,
+  | 'id'
+  | 'order_number'
+  | 'total_amount'
+  | 'delivery_type'
+  | 'customer_name'
+  | 'delivery_address'
+  | 'delivery_instructions'
+> & { pos_order_items: PosItem[] }
 
 /** The newest of some stages, or those that stand somewhere and no till has rung up. */
 export type OrdersWanted =
@@ -169,6 +184,20 @@ const readers: Record<Platform, (branchId: string, wanted: OrdersWanted) => Prom
   },
 }
 
+/** What a platform does not tell of an order may stand on the till's bill. */
+function withBill(order: DeliveryOrder): DeliveryOrder {
+  const bill = order.pos_orders
+  if (!bill) return order
+  return {
+    ...order,
+    external_display_id: order.external_display_id || String(bill.order_number),
+    order_type: order.order_type || bill.delivery_type,
+    customer_name: order.customer_name || bill.customer_name,
+    delivery_address: order.delivery_address || bill.delivery_address,
+    delivery_instructions: order.delivery_instructions || bill.delivery_instructions,
+  }
+}
+
 /**
  * Orders of all platforms, those of each in its own order. One that cannot be read holds up no other: its orders stay as they
  * are known.
@@ -185,7 +214,7 @@ export async function readDeliveryOrders(
   if (failures.length === lists.length) throw failures[0]!.reason
   return lists.flatMap((list, index) =>
     list.status === 'fulfilled'
-      ? list.value
+      ? list.value.map(withBill)
       : known.filter(({ channel, source }) => (channel ?? source) === platforms[index]),
   )
 }
