@@ -4,6 +4,7 @@ import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vite'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
+import { guestPages } from './platform/build/guestPages.ts'
 import { startPage } from './platform/build/startPage.ts'
 import { placeTexts } from './platform/build/placeTexts.ts'
 import { packTexts } from './platform/build/packTexts.ts'
@@ -22,6 +23,7 @@ export default defineConfig({
     placeTexts(),
     packTexts(),
     startPage(),
+    guestPages(),
     serviceWorker(),
     compress(),
     sizes(),

@@ -119,6 +119,10 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    qr_menu_create_session: { args: { p_branch_id: string | null; p_table_id?: string | null }; result: Shaped<'qr_menu_create_session'> }
+    qr_menu_get_menu: { args: { p_branch_id: string | null; p_table_id?: string | null }; result: Shaped<'qr_menu_get_menu'> }
+    qr_menu_get_order_status: { args: { p_session_token: string | null }; result: Shaped<'qr_menu_get_order_status'> }
     qr_menu_get_payment_status: { args: { p_session_token: string | null; p_order_id: string | null }; result: Shaped<'qr_menu_get_payment_status'> }
+    qr_menu_submit_order: { args: { p_branch_id: string | null; p_session_token: string | null; p_items: Shaped<'qr_menu_submit_order.p_items'> | null; p_table_id?: string | null; p_customer_name?: string | null; p_notes?: string | null; p_payment_method?: string | null; p_idempotency_key?: string | null; p_total_amount?: number | null }; result: Shaped<'qr_menu_submit_order'> }
   }
 }

@@ -60,6 +60,8 @@ export interface Procedure {
   changesData: boolean
   /** how its calls are counted when somebody could guess a secret by them; the argument says whose */
   guess: { of: string | null } | null
+  /** how many calls one network address may make in how many minutes */
+  pace: { most: number; minutes: number } | null
 }
 
 export interface Parameter {
@@ -121,6 +123,7 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
       checks: [],
     }))
     const guess = /^guess(?: of (\w+))?$/.exec(remark ?? '')
+    const pace = /^from one address (\d+) in (\d+) minutes$/.exec(remark ?? '')
     const isRow = table !== null || columns.length > 1 || (set && columns.length === 1)
     const gives = type === 'void' ? 'nothing' : `${isRow ? ('row' as const) : ('value' as const)}${set ? 's' : ''}`
     procedures.set(name, [
@@ -134,6 +137,7 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
         open,
         changesData,
         guess: guess && { of: guess[1] ?? null },
+        pace: pace && { most: Number(pace[1]), minutes: Number(pace[2]) },
         source: tables.get(table ?? '') ?? { name, columns: byName(columns), relations: new Map() },
       },
     ])

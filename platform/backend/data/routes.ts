@@ -1,12 +1,15 @@
 import { type Context, Hono } from 'hono'
+import { countTry } from '../auth/limits'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
 import { type Claims, DatabaseError, service } from '../database/database'
+import { clientNetwork } from '../functions/address'
 import { type Catalogue, readCatalogue } from './catalogue'
 import { readJson } from '../json'
 import { type Fields, fieldsOf, limits } from './input'
 import { sealSecrets } from '../secrets/secrets'
+import { packed } from './packed'
 import { findProcedure, guessedBy, procedureStatement } from './procedures'
 import { answerOf, type Found, joined, type Statement } from './statement'
 import { tableStatements } from './tables'
@@ -23,6 +26,8 @@ export function dataRoutes(backend: Backend): Hono {
 
   const routes = new Hono()
   routes.use(bodyAtMost(limits.body))
+
+  const networkOf = (context: Context) => clientNetwork(backend.settings, context.req.raw.headers, context.env)
 
   const passOn = (caller: Claims, { text, values }: Statement) =>
     database.run<Found<string | Uint8Array>>(caller, text, values, 'body')
@@ -57,6 +62,10 @@ export function dataRoutes(backend: Backend): Hono {
     const known = await catalogue()
     const procedure = findProcedure(known, context.req.param('name'), request)
     const statement = procedureStatement(known, procedure, request)
+    if (procedure.pace) {
+      const { most, minutes } = procedure.pace
+      await countTry(backend, [`${procedure.name} from ${networkOf(context)}`, most, minutes])
+    }
     const secretOf = guessedBy(procedure, request)
     if (secretOf !== undefined && caller.uid)
       await database.run(service, 'select auth.count_guess($1, $2, $3)', [
@@ -65,7 +74,9 @@ export function dataRoutes(backend: Backend): Hono {
         secretOf as string | null,
       ])
     const [found] = await passOn(caller, statement)
-    return jsonText(answerOf(found ?? { body: null, count: 0 }, request))
+    const answer = answerOf(found ?? { body: null, count: 0 }, request)
+    // guests come by mobile networks; the staff's tills mostly stand beside the server
+    return caller.uid ? jsonText(answer) : packed(answer, context.req.header('accept-encoding'))
   })
   return routes
 }

@@ -11,3 +11,13 @@ export function clientAddress(settings: Settings, headers: Headers, env: Partial
   const told = proxies > 0 ? forwarded.at(-proxies)?.trim() : undefined
   return told || env?.incoming?.socket.remoteAddress || 'unknown'
 }
+
+/** The same for limits: whoever has one address of the newer kind has as many as he likes, all beginning alike. */
+export function clientNetwork(...from: Parameters<typeof clientAddress>): string {
+  const address = clientAddress(...from).replace(/^::ffff:(?=\d+\.)/, '')
+  if (!address.includes(':')) return address
+  const [start = '', end = ''] = address.split('%')[0]!.split('::')
+  const [first, last] = [start, end].map((part) => part.split(':').filter(Boolean))
+  const zeros = address.includes('::') ? Array<string>(Math.max(0, 8 - first!.length - last!.length)).fill('0') : []
+  return [...first!, ...zeros, ...last!].slice(0, 4).join(':')
+}

@@ -22,6 +22,7 @@ const procedure = (change: Partial<Procedure>): Procedure => ({
   open: true,
   changesData: false,
   guess: null,
+  pace: null,
   source: { name: 'f', columns: new Map(), relations: new Map() },
   ...change,
 })

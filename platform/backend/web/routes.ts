@@ -73,16 +73,23 @@ function withStartPage(worker: Asset, page: ReturnType<typeof startPage>): Asset
   return { ...worker, plain, brotli: new Uint8Array(brotliCompressSync(plain)) }
 }
 
-export function webRoutes(backend: Backend, folder = join(import.meta.dirname, '../web')): Hono {
-  const assets = existsSync(folder) ? readAssets(folder) : new Map<string, Asset>()
-  const html = assets.get('/index.html')
-  const page = html ? startPage(html, applicationSettings(backend)) : null
+const isGuestPage = (path: string) => /^\/menu(\/|$)/.test(path)
+
+export function webRoutes(
+  backend: Backend,
+  folder = join(import.meta.dirname, '../web'),
+  guests = join(import.meta.dirname, '../guest'),
+): Hono {
+  const assets = new Map([guests, folder].flatMap((built) => (existsSync(built) ? [...readAssets(built)] : [])))
+  const pageOf = (html: Asset | undefined) => (html ? startPage(html, applicationSettings(backend)) : null)
+  const page = pageOf(assets.get('/index.html'))
+  const guestPage = pageOf(assets.get('/menu.html'))
   const worker = assets.get('/service-worker.js')
   if (page && worker) assets.set('/service-worker.js', withStartPage(worker, page))
 
   return new Hono().get('*', (context) => {
     const { path } = context.req
-    const asset = path === '/' || path === '/index.html' ? undefined : assets.get(path)
+    const asset = path === '/' || /^\/(index|menu)\.html$/.test(path) ? undefined : assets.get(path)
     if (asset) {
       const packed = asset.brotli && /\bbr\b/.test(context.req.header('accept-encoding') ?? '')
       return context.body(packed ? asset.brotli! : asset.plain, 200, {
@@ -94,6 +101,7 @@ export function webRoutes(backend: Backend, folder = join(import.meta.dirname, '
         ...(packed ? { 'content-encoding': 'br' } : {}),
       })
     }
+    if (guestPage && isGuestPage(path)) return context.body(guestPage.text, 200, guestPage.headers)
     // an address of the application itself; a missing file must stay missing, or a browser would run a page as a script
     if (
       !page ||

@@ -38,7 +38,8 @@ async function activate() {
   await self.clients.claim()
 }
 
-const isPageOfApplication = (path) => !/^\/(data|auth|storage|functions|realtime)\/v1\/|\.[^/]*$/.test(path)
+// a menu for guests is a page of its own
+const isPageOfApplication = (path) => !/^\/(data|auth|storage|functions|realtime)\/v1\/|^\/menu\/|\.[^/]*$/.test(path)
 
 self.addEventListener('install', (event) => event.waitUntil(install()))
 self.addEventListener('activate', (event) => event.waitUntil(activate()))

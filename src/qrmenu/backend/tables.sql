@@ -49,6 +49,7 @@ create table qr_menu_sessions (
   created_at timestamptz not null default now(),
   expires_at timestamptz not null default now() + interval '12 hours'
 );
+create index on qr_menu_sessions (expires_at);
 select access.rules('qr_menu_sessions');
 
 -- What a guest ordered, and how the payment at the provider stands. Without a provider the guest pays the staff.
@@ -61,4 +62,5 @@ create table qr_menu_orders (
   paid_at timestamptz,
   created_at timestamptz not null default now()
 );
+create index on qr_menu_orders (session_id, created_at);
 select access.rules('qr_menu_orders');

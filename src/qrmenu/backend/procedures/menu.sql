@@ -1,0 +1,139 @@
+-- ── What guests can order ───────────────────────────────────────────────────────────────────────────────────
+
+-- The categories on a branch's public menu: those that are sold, as far as the restaurant shows them.
+create function access.guest_categories(branch uuid) returns setof public.pos_product_categories
+language sql stable set search_path = ''
+as $$
+  with recursive sold as (
+    select category from public.pos_product_categories category, public.branches place
+    where place.id = branch and category.organization_id = place.organization_id
+      and coalesce(category.branch_id, branch) = branch and category.parent_category_id is null and category.is_active
+    union all
+    select category from sold join public.pos_product_categories category
+      on category.parent_category_id = (sold.category).id and category.is_active
+        and coalesce(category.branch_id, branch) = branch
+  )
+  select (category).* from sold
+  where (category).id = any (coalesce((
+    select nullif(visible_category_ids, '{}') from public.qr_menu_configs where branch_id = branch), array[(category).id]))
+$$;
+
+-- What is sold without a cashier: a price that stands, and nothing to weigh.
+create function access.guest_products(branch uuid) returns setof public.pos_products
+language sql stable set search_path = ''
+as $$
+  select product.* from public.branches place
+  join public.pos_products product on product.organization_id = place.organization_id
+    and coalesce(product.branch_id, branch) = branch
+  where place.id = branch and product.is_active and product.product_type = 'normal' and product.pricing_mode = 'fixed'
+    and case when product.category_id is null
+      then not exists (select from public.qr_menu_configs where branch_id = branch and visible_category_ids <> '{}')
+      else product.category_id in (select id from access.guest_categories(branch)) end
+$$;
+
+-- The choices of products down to the last question that a till would ask, each with its whole name and price.
+create function access.guest_variants(products uuid[])
+returns table (id uuid, product_id uuid, name text, price numeric, vat_rate integer, place integer[])
+language sql stable set search_path = ''
+as $$
+  with recursive tree as (
+    select id, pos_product_id, name, coalesce(sell_price_gross, 0) as price, vat_rate, pricing_mode,
+      array[display_order, row_number() over (order by created_at, id)::integer] as place
+    from public.pos_product_variants where pos_product_id = any (products) and parent_variant_id is null and is_active
+    union all
+    select below.id, below.pos_product_id, tree.name || ' / ' || below.name,
+      coalesce(below.sell_price_gross, 0) + case below.price_type when 'replacement' then 0 else tree.price end,
+      below.vat_rate, below.pricing_mode,
+      tree.place || below.display_order || row_number() over (order by created_at, below.id)::integer
+    from tree join public.pos_product_variants below on below.parent_variant_id = tree.id and below.is_active
+  )
+  select id, pos_product_id, name, greatest(price, 0), vat_rate, place from tree
+  where pricing_mode = 'fixed' and not exists (
+    select from public.pos_product_variants below where below.parent_variant_id = tree.id)
+$$;
+
+-- Everything in it can be ordered.
+create function qr_menu_get_menu(p_branch_id uuid, p_table_id uuid default null) returns jsonb
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  config public.qr_menu_configs;
+  branch public.branches;
+  categories public.pos_product_categories[];
+  products public.pos_products[];
+  choices jsonb;
+begin
+  select * into config from public.qr_menu_configs where branch_id = p_branch_id and is_active;
+  select * into branch from public.branches where id = config.branch_id and status = 'active' and deleted_at is null;
+  if branch.id is null then
+    return jsonb_build_object('error', 'To menu jest nieaktywne.');
+  end if;
+  categories := array(select category from access.guest_categories(p_branch_id) category);
+  products := array(select product from access.guest_products(p_branch_id) product);
+  select coalesce(jsonb_object_agg(product_id, variants), '{}') into choices from (
+    select product_id, jsonb_agg(jsonb_build_object('id', variant.id, 'name', name, 'sell_price_gross', price,
+      'is_default', first, 'parent_variant_id', null, 'addons', coalesce(addons, '[]')) order by place) as variants
+    from (
+      select *, row_number() over (partition by product_id order by place) = 1 as first
+      from access.guest_variants(array(select id from unnest(products)))) variant
+    left join (
+      select variant_id, jsonb_agg(jsonb_build_object('id', id, 'name', name, 'sell_price_gross', sell_price_gross,
+        'free_quantity', free_quantity, 'max_quantity', max_quantity, 'is_required', is_required)
+        order by display_order, name, id) as addons
+      from public.pos_variant_addons where organization_id = branch.organization_id and is_active and pricing_mode = 'fixed'
+      group by variant_id) extra on extra.variant_id = variant.id
+    group by product_id) offered;
+  return jsonb_build_object(
+    'config', jsonb_build_object(
+      'restaurant_name', coalesce(nullif(trim(config.restaurant_name), ''), branch.name),
+      'restaurant_description', config.restaurant_description,
+      'logo_url', coalesce(nullif(config.logo_url, ''), branch.logo_url),
+      'cover_image_url', nullif(config.cover_image_url, ''),
+      'primary_color', config.primary_color,
+      'background_color', config.background_color,
+      'opening_hours', config.opening_hours,
+      'show_product_images', config.show_product_images,
+      'show_product_descriptions', config.show_product_descriptions,
+      'show_prices', config.show_prices,
+      'show_allergens', config.show_allergens,
+      'show_product_videos', config.show_product_videos,
+      'orders_enabled', config.orders_enabled,
+      'order_notes_enabled', config.order_notes_enabled,
+      'payment_online_enabled', config.payment_online_enabled,
+      'payment_at_table_enabled', config.payment_at_table_enabled,
+      'payment_provider', config.payment_provider),
+    'branch', jsonb_build_object(
+      'address', nullif(concat_ws(', ', nullif(branch.address_street, ''), nullif(branch.address_city, '')), ''),
+      'phone', nullif(branch.phone, '')),
+    'table', (
+      select jsonb_build_object('name', nullif(name, ''), 'number', table_number) from public.pos_tables
+      where id = p_table_id and branch_id = p_branch_id and is_active),
+    'categories', (
+      select coalesce(jsonb_agg(jsonb_build_object('id', id, 'name', name,
+        'parent_category_id', (select id from unnest(categories) above where above.id = category.parent_category_id),
+        'color', color, 'icon', null, 'display_order', display_order) order by depth, display_order, name), '[]')
+      from unnest(categories) category
+      -- a chip that leads nowhere helps nobody
+      where exists (select from unnest(products) product where product.category_id = category.id)),
+    'products', (
+      select coalesce(jsonb_agg(jsonb_build_object('id', id, 'name', name,
+        'description', case when config.show_product_descriptions then description end,
+        'image_url', case when config.show_product_images then image_url end,
+        'video_url', case when config.show_product_videos then video_url end,
+        'sell_price_gross', sell_price_gross, 'category_id', category_id, 'allergens', coalesce(allergens, '[]'),
+        'variants', coalesce(choices -> product.id::text, '[]')) order by display_order, name, id), '[]')
+      from unnest(products) product
+      left join (
+        select product_id, jsonb_agg(jsonb_build_object('code', code, 'icon', icon, 'name_pl', name_pl)
+          order by allergen_id) as allergens
+        from public.product_allergens join public.allergens on allergens.id = allergen_id
+        where config.show_allergens and organization_id = branch.organization_id
+        group by product_id) warned on product_id = product.id
+      -- sold out in all its sizes
+      where choices ? product.id::text
+        or not exists (select from public.pos_product_variants where pos_product_id = product.id)));
+end
+$$;
+comment on function qr_menu_get_menu is 'from one address 1500 in 10 minutes';
+
+grant execute on function qr_menu_get_menu to anon, authenticated;

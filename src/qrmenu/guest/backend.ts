@@ -1,0 +1,39 @@
+import { createData } from '@/core/client/data'
+import { createInvoke } from '@/core/client/functions'
+import { BACKEND_URL } from '@/core/client/productSettings'
+import type { Refused } from './records'
+
+/** A guest's way to the backend: nobody signs in, so nothing is kept or renewed. */
+const connection = {
+  url: BACKEND_URL.replace(/\/+$/, ''),
+  key: 'guest',
+  fetch: (input: RequestInfo | URL, init?: RequestInit) => fetch(input, init),
+  accessToken: () => Promise.resolve(null),
+}
+
+export const { call } = createData(connection)
+export const invoke = createInvoke(connection)
+
+export const isRefused = (reply: object | null): reply is Refused => !!reply && 'error' in reply
+
+/** The answer of a procedure; throws when it did not come, or came without anything. */
+export async function answerOf<Data extends object>(
+  asked: PromiseLike<{ data: Data | null; error: Error | object | null }>,
+): Promise<Data> {
+  const { data, error } = await asked
+  if (error) throw error
+  if (!data) throw new Error('The backend gave no answer')
+  return data
+}
+
+/** The same; a refusal is thrown with its text. */
+export async function grantedOf<Data extends object>(
+  asked: PromiseLike<{ data: Data | Refused | null; error: Error | object | null }>,
+): Promise<Data> {
+  const reply = await answerOf(asked)
+  if (isRefused(reply)) throw new Refusal(reply.error)
+  return reply as Data
+}
+
+/** The backend heard the question and said no; anything else may have reached it or not. */
+export class Refusal extends Error {}

@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { Refusal } from '../backend'
+import { useQRMenu } from '../menu/QRMenuProvider'
+import { useCreateQRMenuPayment } from '../payment/useCreateQRMenuPayment'
+import { offeredNow } from './offered'
+import { finishOrder, useQRMenuOrder } from './useQRMenuOrder'
+
+interface CheckoutForm {
+  name: string
+  note: string
+  paysOnline: boolean
+}
+
+/** Sends the cart and, for a guest who pays online, leads to the payment. The cart stays until both have worked. */
+export function useCheckout() {
+  const { menuData, session, branchId, tableId, cartItems, replaceItems, removeOrdered, reload, createSession } =
+    useQRMenu()
+  const order = useQRMenuOrder()
+  const payment = useCreateQRMenuPayment()
+  const [hasFailed, setHasFailed] = useState(false)
+  const [orderNumber, setOrderNumber] = useState<number | null>(null)
+
+  /** What the restaurant has refused may cost something else by now, and the session may have ended. */
+  async function lookAgain() {
+    void createSession()
+    const menu = await reload()
+    if (menu) replaceItems(cartItems.flatMap((item) => offeredNow(item, menu) ?? []))
+  }
+
+  async function send({ name, note, paysOnline }: CheckoutForm) {
+    if (!session) return
+    setHasFailed(false)
+    const provider = menuData!.config.payment_provider ?? 'autopay'
+    try {
+      const made = await order.mutate({
+        branchId,
+        sessionToken: session.session_token,
+        items: cartItems,
+        tableId: tableId ?? null,
+        customerName: name.trim() || null,
+        notes: note.trim() || null,
+        paymentMethod: paysOnline ? provider : null,
+      })
+      if (!made.order_id || !made.order_number) return
+      const finish = () => {
+        finishOrder(branchId)
+        removeOrdered(made.ordered)
+      }
+      if (paysOnline)
+        await payment.mutate({
+          orderId: made.order_id,
+          sessionToken: session.session_token,
+          branchId,
+          provider,
+          onLeave: finish,
+        })
+      else {
+        finish()
+        setOrderNumber(made.order_number)
+      }
+    } catch (error) {
+      setHasFailed(true)
+      if (error instanceof Refusal) void lookAgain()
+    }
+  }
+
+  return { send, isBusy: order.isPending || payment.isPending, hasFailed, orderNumber }
+}

@@ -1,0 +1,48 @@
+import { createContext, type ReactNode, use } from 'react'
+import { useQRMenuCart } from '../cart/useQRMenuCart'
+import { useQRMenuSession } from '../session/useQRMenuSession'
+import { useQRMenuData } from './useQRMenuData'
+
+function useEverything(branchId: string, tableId?: string) {
+  const { menuData, isLoading, error, reload } = useQRMenuData(branchId, tableId)
+  const { session, createSession } = useQRMenuSession(branchId, tableId)
+  const { items, addItem, removeItem, totalItems, totalAmount, ...cart } = useQRMenuCart(branchId)
+  return {
+    branchId,
+    tableId,
+    menuData,
+    isLoading,
+    error,
+    reload,
+    session,
+    createSession,
+    cartItems: items,
+    addToCart: addItem,
+    removeFromCart: removeItem,
+    updateCartQuantity: cart.updateQuantity,
+    clearCart: cart.clearCart,
+    replaceItems: cart.replaceItems,
+    removeOrdered: cart.removeOrdered,
+    cartTotalItems: totalItems,
+    cartTotalAmount: totalAmount,
+  }
+}
+
+const QRMenuContext = createContext<ReturnType<typeof useEverything> | null>(null)
+
+interface QRMenuProviderProps {
+  branchId: string
+  tableId?: string | undefined
+  children: ReactNode
+}
+
+/** The menu of one branch, at one table perhaps, with the guest's session and cart. */
+export const QRMenuProvider = ({ branchId, tableId, children }: QRMenuProviderProps) => (
+  <QRMenuContext value={useEverything(branchId, tableId)}>{children}</QRMenuContext>
+)
+
+export function useQRMenu() {
+  const menu = use(QRMenuContext)
+  if (!menu) throw new Error('useQRMenu must be used within QRMenuProvider')
+  return menu
+}

@@ -1,0 +1,77 @@
+import { CircleCheck, CircleX, LoaderCircle, type LucideIcon, RotateCcw } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { isRefused } from '../backend'
+import { storedSession } from '../session/useQRMenuSession'
+import { useQRMenuPaymentStatus } from './useAutopayPayment'
+
+const PATIENCE_MS = 60_000
+
+interface Shown {
+  icon: LucideIcon
+  title: string
+  text: string
+  button?: string
+}
+
+const states = {
+  waiting: {
+    icon: LoaderCircle,
+    title: 'Przetwarzanie płatności...',
+    text: 'Czekamy na potwierdzenie płatności. To może potrwać kilka sekund.',
+  },
+  paid: {
+    icon: CircleCheck,
+    title: 'Płatność potwierdzona!',
+    text: 'Zamówienie zostało opłacone. Obsługa zostanie poinformowana.',
+    button: 'Wróć do menu',
+  },
+  failed: {
+    icon: CircleX,
+    title: 'Płatność nie powiodła się',
+    text: 'Nie udało się przetworzyć płatności. Spróbuj ponownie lub wybierz inną metodę płatności.',
+    button: 'Spróbuj ponownie',
+  },
+  late: {
+    icon: LoaderCircle,
+    title: 'Weryfikacja w toku',
+    text: 'Płatność jest w trakcie weryfikacji. Jeśli płatność się powiodła, zamówienie zostanie automatycznie przetworzone. Sprawdź status za chwilę.',
+    button: 'Wróć do menu',
+  },
+} satisfies Record<string, Shown>
+
+/** Where the provider sends a guest back to: says what became of the payment, as soon as it is known. */
+export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
+  const [sessionToken] = useState(() => storedSession(branchId)?.session_token ?? null)
+  const [orderId] = useState(() => new URLSearchParams(window.location.search).get('order_id'))
+  const [isLate, setIsLate] = useState(false)
+  const { answer } = useQRMenuPaymentStatus(sessionToken, orderId, !isLate)
+
+  const payment = answer && !isRefused(answer) ? answer : null
+  const told = payment?.payment_status
+  const isKnown = told === 'paid' || told === 'failed'
+  const state = isLate ? 'late' : isKnown ? told : 'waiting'
+  useEffect(() => {
+    if (isKnown) return
+    const timer = setTimeout(() => setIsLate(true), PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [isKnown])
+
+  const { icon: Icon, title, text, button }: Shown = states[state]
+  return (
+    <main className="g-return" data-state={state}>
+      <title>{title}</title>
+      <Icon aria-hidden />
+      <div aria-live="polite">
+        <h1>{title}</h1>
+        {state === 'paid' && payment?.order_number && <b>#{payment.order_number}</b>}
+        <p>{text}</p>
+      </div>
+      {button && (
+        <a className="k-btn k-btn--primary k-go" href={`/menu/${branchId}`}>
+          {state === 'failed' && <RotateCcw aria-hidden />}
+          {button}
+        </a>
+      )}
+    </main>
+  )
+}
