@@ -73,6 +73,39 @@ it('offers what can be ordered without a cashier, each choice with its whole pri
   ])
 })
 
+it('shows the categories that the restaurant has chosen, with what stands in them', async () => {
+  const category = { ...restaurant.place, name: 'Napoje', parent_category_id: null as string | null }
+  const [drinks] = await restaurant.add('pos_product_categories', [category])
+  const [cold] = await restaurant.add('pos_product_categories', [
+    { ...category, name: 'Zimne', parent_category_id: drinks! },
+  ])
+  const [gone] = await restaurant.add('pos_product_categories', [{ ...category, name: 'Zimą', is_active: false }])
+  await restaurant.ask(
+    `update pos_products set category_id = case name when 'Woda' then $1::uuid when 'Piwo' then $2::uuid else $3::uuid end
+     where name in ('Woda', 'Piwo', 'Chleb')`,
+    [drinks!, cold!, gone!],
+  )
+  const shown = async (ids: string) => {
+    await configure(`visible_category_ids = ${ids}`)
+    const { categories, products } = await openMenu()
+    return [
+      categories.map(({ name, parent_category_id }) => [name, parent_category_id]),
+      products.map(({ name }) => name),
+    ]
+  }
+  const all = [
+    [
+      ['Napoje', null],
+      ['Zimne', drinks],
+    ],
+    ['Piwo', 'Pizza', 'Woda'],
+  ]
+  expect([await shown('null'), await shown(`'{}'`)]).toEqual([all, all])
+  expect(await shown(`'{${cold}}'`)).toEqual([[['Zimne', null]], ['Piwo']])
+  await configure('visible_category_ids = null')
+  await restaurant.ask('update pos_products set category_id = null')
+})
+
 it('takes names, prices and limits from the menu', async () => {
   const token = await begin()
   const olives = dish('Pizza').variants[0]!.addons[0]!

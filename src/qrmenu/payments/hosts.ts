@@ -1,7 +1,14 @@
 import { productSetting } from '@/core/client/productSettings'
 import type { PaymentProvider } from '../serverFunctions'
 
-const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '')
+function hostOf(address: string): string {
+  try {
+    // older phones cannot ask beforehand
+    return new URL(address).hostname
+  } catch {
+    return ''
+  }
+}
 
 const hostsOf = (provider: string) => ({
   test: hostOf(productSetting(`${provider}_TEST_URL`)),

@@ -4,18 +4,17 @@
 create function access.guest_categories(branch uuid) returns setof public.pos_product_categories
 language sql stable set search_path = ''
 as $$
-  with recursive sold as (
-    select category from public.pos_product_categories category, public.branches place
-    where place.id = branch and category.organization_id = place.organization_id
-      and coalesce(category.branch_id, branch) = branch and category.parent_category_id is null and category.is_active
+  with recursive sold (entry) as (
+    select top from public.pos_product_categories top, public.branches place
+    where place.id = branch and top.organization_id = place.organization_id and coalesce(top.branch_id, branch) = branch
+      and top.parent_category_id is null and top.is_active
     union all
-    select category from sold join public.pos_product_categories category
-      on category.parent_category_id = (sold.category).id and category.is_active
-        and coalesce(category.branch_id, branch) = branch
+    select below from sold join public.pos_product_categories below on below.parent_category_id = (sold.entry).id
+      and below.is_active and coalesce(below.branch_id, branch) = branch
   )
-  select (category).* from sold
-  where (category).id = any (coalesce((
-    select nullif(visible_category_ids, '{}') from public.qr_menu_configs where branch_id = branch), array[(category).id]))
+  select (entry).* from sold
+  where (entry).id = any (coalesce((
+    select nullif(visible_category_ids, '{}') from public.qr_menu_configs where branch_id = branch), array[(entry).id]))
 $$;
 
 -- What is sold without a cashier: a price that stands, and nothing to weigh.

@@ -39,10 +39,7 @@ export function QRMenuOrderPlacedDialog({ orderNumber, sessionToken, onClose }: 
         </i>
         Zamówienie złożone!
       </h2>
-      <Ring status={status}>
-        <span>Numer zamówienia</span>
-        <b>#{orderNumber}</b>
-      </Ring>
+      <Ring status={status} caption="Numer zamówienia" number={orderNumber} />
       <output className="g-state" data-status={status}>
         <Icon aria-hidden />
         {ORDER_STATUS_LABELS[status] ?? status}

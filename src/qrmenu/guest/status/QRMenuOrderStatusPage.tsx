@@ -42,9 +42,7 @@ export function QRMenuOrderStatusPage({ branchId }: { branchId: string }) {
       <title>{`Zamówienie #${answer.order_number}: ${label}`}</title>
       <div>
         <h1>
-          <Ring status={status}>
-            <span>Zamówienie</span> <b>#{answer.order_number}</b>
-          </Ring>
+          <Ring status={status} caption="Zamówienie" number={answer.order_number} />
         </h1>
         <output className="g-state" data-status={status}>
           <Icon aria-hidden />
