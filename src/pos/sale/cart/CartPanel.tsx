@@ -2,6 +2,7 @@ import { ChevronDown, ChevronUp } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { ChargedNotice } from '../checkout/terminal/ChargedNotice'
+import { DeniedCharges } from '../checkout/terminal/DeniedCharges'
 import { OwnDeliveryBox } from '../delivery/OwnDeliveryBox'
 import { screen, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
@@ -43,6 +44,7 @@ export function CartPanel() {
         <CartLines />
       </div>
       <footer className="k-bill__foot">
+        <DeniedCharges />
         <ChargedNotice />
         <CartTotals />
         <CartActions />

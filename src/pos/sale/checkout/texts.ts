@@ -290,6 +290,17 @@ export default {
       'A card has paid **{{amount}}** already. Finish the payment.',
       'Гість уже сплатив карткою **{{amount}}**. Завершіть оплату.',
     ],
+    takenAfterAll: [
+      'O {{time}} zaznaczono, że terminal nie pobrał **{{amount}}**, a jednak pobrał. Zwróć te pieniądze na kartę gościa.',
+      'At {{time}} somebody said that the terminal had not charged **{{amount}}**, but it had. Refund the guest’s card.',
+      'О {{time}} позначено, що термінал не списав **{{amount}}**, але він списав. Поверніть ці гроші на картку гостя.',
+    ],
+    refundTaken: [
+      'Potem kasa przestanie o tym przypominać.',
+      'The till then stops reminding you.',
+      'Після цього каса більше не нагадуватиме.',
+    ],
+    notYet: ['Jeszcze nie', 'Not yet', 'Ще ні'],
     refunded: ['Zrobiono zwrot', 'It was refunded', 'Повернення зроблено'],
     noStock: ['{{name}}: brak na stanie', '{{name}}: out of stock', '{{name}}: немає в наявності'],
   },

@@ -1,5 +1,6 @@
 import { createStore } from '@/core/store'
 import { notify } from '@/core/ui'
+import { PAYMENT_NOTICE } from './outcome'
 import type { TerminalPaymentResult, TerminalPaymentStatus } from './records'
 
 const LONG_MS = 10_000
@@ -39,7 +40,7 @@ export class PaymentRun {
   /** The terminal was not asked for money, or could not take it. */
   fail(errorMessage: string, resultCode?: string): TerminalPaymentResult {
     this.become({ state: 'failed', errorMessage, resultCode })
-    notify.error(errorMessage, { duration: LONG_MS })
+    notify.error(errorMessage, { id: PAYMENT_NOTICE, duration: LONG_MS })
     return { ok: false, resultCode }
   }
 }

@@ -85,15 +85,17 @@ function PaymentUnderWay({
         </p>
         <div className="grid gap-3">
           <Progress value={progress[status.state]} label={stateText} tone={isFailed ? 'wrong' : undefined} />
-          {status.question ? (
-            <TerminalQuestionPanel
-              key={status.question.id}
-              question={status.question}
-              onAnswer={(answer) => payment.answerQuestion(status.question!.id, answer)}
-            />
-          ) : (
-            <WhatHappens status={status} isBlik={isBlik} isCancelling={isCancelling} />
-          )}
+          <div className="grid min-h-27 items-start">
+            {status.question ? (
+              <TerminalQuestionPanel
+                key={status.question.id}
+                question={status.question}
+                onAnswer={(answer) => payment.answerQuestion(status.question!.id, answer)}
+              />
+            ) : (
+              <WhatHappens status={status} isBlik={isBlik} isCancelling={isCancelling} />
+            )}
+          </div>
         </div>
         <AlertDialogFooter>
           <Button onClick={leave} disabled={isLoading || isCancelling}>

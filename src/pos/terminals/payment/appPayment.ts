@@ -12,6 +12,7 @@ import {
   toApp2AppAmount,
 } from '../plugins/gptomApp2App'
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
+import { PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
 import { amountsAbove0, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
@@ -78,7 +79,7 @@ async function refuse(run: PaymentRun, record: Tell, answer: AppResult): Promise
     terminalTxNumber: answer.transactionId,
   })
   run.become({ state: 'failed', transactionId, result: 'DECLINED', resultCode, errorMessage })
-  notify.error(errorMessage, { duration: 10_000 })
+  notify.error(errorMessage, { id: PAYMENT_NOTICE, duration: 10_000 })
   return { ok: false, transactionId, result: 'DECLINED', resultCode }
 }
 

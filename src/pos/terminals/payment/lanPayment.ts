@@ -16,7 +16,7 @@ import {
   toEServiceAmount,
 } from '../plugins/gptomApp2App'
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
-import { isOpenCode, NOT_SENT } from './outcome'
+import { isOpenCode, NOT_SENT, PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
 import { amountsAbove0, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
@@ -148,7 +148,7 @@ async function refuse(run: PaymentRun, record: Tell, answer: TerminalResult): Pr
   const result = resultCode === 'INTERRUPTED' ? 'CANCELLED' : 'DECLINED'
   const transactionId = await record(outcomeOf({ ...answer, accepted: false }))
   run.become({ state: 'failed', transactionId, result, resultCode, errorMessage })
-  notify.error(errorMessage, { duration: 10_000 })
+  notify.error(errorMessage, { id: PAYMENT_NOTICE, duration: 10_000 })
   return {
     ok: false,
     transactionId,
@@ -166,7 +166,7 @@ async function giveUp(run: PaymentRun, record: Tell, sale: UnansweredSale): Prom
   const transactionId = await record({ status: 'failed', errorMessage: TIMEOUT })
   const errorMessage = translate('cardPayment.lanTimeout')
   run.become({ state: 'error', transactionId, errorMessage })
-  notify.error(errorMessage)
+  notify.error(errorMessage, { id: PAYMENT_NOTICE })
   return { ok: false, transactionId }
 }
 

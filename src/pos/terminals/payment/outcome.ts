@@ -1,5 +1,8 @@
 import type { TerminalPaymentOutcome } from './records'
 
+/** What is said of a payment takes the place of what was said of it before. */
+export const PAYMENT_NOTICE = 'card-payment'
+
 /** No sale was sent to the terminal, so nobody was charged. */
 export const NOT_SENT = 'NOT_SENT'
 

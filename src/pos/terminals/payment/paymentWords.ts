@@ -1,5 +1,6 @@
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { PAYMENT_NOTICE } from './outcome'
 
 interface Extras {
   tipAmount: number
@@ -17,9 +18,10 @@ export function tellPaid({ tipAmount, cashbackAmount, dccCurrency, recovered }: 
   ].filter(Boolean)
   const accepted = translate('cardPayment.accepted')
   const text = details.length > 0 ? `${accepted} (${details.join(', ')})` : accepted
-  notify.success(recovered ? translate('cardPayment.acceptedRecovered') : text, {
-    duration: cashbackAmount > 0 ? 15_000 : 4000,
-  })
+  if (recovered) notify.success(translate('cardPayment.acceptedRecovered'), { id: PAYMENT_NOTICE, duration: 4000 })
+  // nobody has handed out cash for a payment of which nobody knew, and nothing else said takes the reminder away
+  if (cashbackAmount > 0) notify.success(text, { duration: 15_000 })
+  else if (!recovered) notify.success(text, { id: PAYMENT_NOTICE, duration: 4000 })
 }
 
 /** Only what was charged at all. */

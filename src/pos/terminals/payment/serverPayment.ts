@@ -2,6 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { textOf } from '@/core/waiting'
+import { PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
 
@@ -83,7 +84,7 @@ export async function payByServer(
     said: Pick<TerminalPaymentResult, 'result' | 'resultCode'> = {},
   ): TerminalPaymentResult => {
     run.become({ state, transactionId, errorMessage, ...said })
-    notify.error(errorMessage)
+    notify.error(errorMessage, { id: PAYMENT_NOTICE })
     return { ok: false, transactionId, ...said }
   }
   try {
@@ -94,7 +95,7 @@ export async function payByServer(
     if ('error' in created) return end('failed', created.error, { result: created.result })
     transactionId = created.transactionId
     run.become({ state: 'waiting', transactionId })
-    notify.info(translate('cardPayment.sentToTerminal'))
+    notify.info(translate('cardPayment.sentToTerminal'), { id: PAYMENT_NOTICE })
 
     const startedAt = Date.now()
     while (Date.now() - startedAt < timeoutMs) {
@@ -108,6 +109,7 @@ export async function payByServer(
           tipAmount > 0
             ? translate('cardPayment.acceptedWithTip', { amount: tipAmount.toFixed(2) })
             : translate('cardPayment.accepted'),
+          { id: PAYMENT_NOTICE },
         )
         return {
           ok: true,

@@ -74,7 +74,7 @@ export default {
     },
     result: {
       INTERRUPTED: ['Przerwano na terminalu', 'Broken off on the terminal', 'Перервано на терміналі'],
-      DECLINED: ['Karta odrzucona', 'The card was declined', 'Картку відхилено'],
+      DECLINED: ['Płatność odrzucona', 'Payment declined', 'Оплату відхилено'],
       REFUSED: ['Terminal odmówił', 'The terminal refused', 'Термінал відмовив'],
       UNKNOWN: [
         'Terminal nie podał wyniku. Sprawdź jego ekran lub wydruk.',

@@ -27,10 +27,10 @@ export default function POSEServicePage() {
     )
   return (
     <>
-      <PageHeader
-        title={t('terminalSettings.title')}
-        back={back}
-        when={
+      <PageHeader title={t('terminalSettings.title')} back={back} />
+      <div className="grid max-w-[48rem] gap-8">
+        <div className="grid gap-5">
+          <p className="text-soft">{t('terminalSettings.about')}</p>
           <Select
             aria-label={t('pos.selectBranch')}
             placeholder={t('pos.selectBranch')}
@@ -39,10 +39,7 @@ export default function POSEServicePage() {
             value={selectedBranch || null}
             onValueChange={setSelectedBranch}
           />
-        }
-      />
-      <div className="grid max-w-[48rem] gap-8">
-        <p className="text-soft">{t('terminalSettings.about')}</p>
+        </div>
         {selectedBranch && (
           <>
             <PaymentTerminalSettingsPanel key={selectedBranch} branchId={selectedBranch} />

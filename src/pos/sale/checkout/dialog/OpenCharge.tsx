@@ -29,8 +29,8 @@ export function OpenCharge() {
       <p>{inBold(t('till.whetherCharged', { amount: formatMoney(charge.amount) }))}</p>
       {charge.provider !== 'app2app' && <p>{t('till.terminalChecks')}</p>}
       <div className="k-pay__answers">
-        <Button onClick={() => settleByHand(charge, true)}>{t('till.charged')}</Button>
-        <Button onClick={() => settleByHand(charge, false)}>{t('till.notCharged')}</Button>
+        <Button onClick={() => settleByHand(charge, true, branchId)}>{t('till.charged')}</Button>
+        <Button onClick={() => settleByHand(charge, false, branchId)}>{t('till.notCharged')}</Button>
       </div>
     </div>
   )

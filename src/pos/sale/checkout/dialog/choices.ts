@@ -36,7 +36,8 @@ export function payInParts(isMixed: boolean, methods: readonly SalePaymentMethod
     mixedPayment: isMixed,
     paymentParts: isMixed ? [first, second].map((method) => ({ method, amount: '' })) : [],
   })
-  openPanel(isMixed ? 'parts' : null)
+  // the parts stand there by themselves, for as long as there are any
+  openPanel(null)
 }
 
 export function askForInvoice(isAsked: boolean): void {

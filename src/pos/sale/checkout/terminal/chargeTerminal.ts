@@ -5,6 +5,7 @@ import {
   findTerminalPayment,
   hasSettledBefore,
   isUncertainTerminalOutcome,
+  PAYMENT_NOTICE,
   type PaymentTerminal,
   sanitizePrintoutLines,
   type TerminalPaymentOutcome,
@@ -93,7 +94,7 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
   let next: TerminalCharge = { ...call, terminalId, provider, key: key ?? crypto.randomUUID() }
   let outcome = await callTerminal(call, terminal, extras, next, provider === 'eservice' && before !== null)
   if (!outcome.ok && isUncertainTerminalOutcome(outcome)) {
-    if (!outcome.stopped) notify.info(translate('till.checkingCharge'), { duration: 6000 })
+    if (!outcome.stopped) notify.info(translate('till.checkingCharge'), { id: PAYMENT_NOTICE, duration: 6000 })
     await pause(RECHECK_PAUSE_MS)
     if (provider === 'eservice') {
       before ??= next
@@ -110,12 +111,12 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
   }
 
   if (outcome.ok) {
-    if (outcome.recovered) notify.success(translate('till.chargeRecovered'), { duration: 12_000 })
+    if (outcome.recovered) notify.success(translate('till.chargeRecovered'), { id: PAYMENT_NOTICE, duration: 12_000 })
     await noteCharged(next, sanitizePrintoutLines(outcome.printoutLines))
     return true
   }
   if (isUncertainTerminalOutcome(outcome)) {
-    if (!outcome.stopped) notify.error(translate('till.chargeUnknown'), { duration: 20_000 })
+    if (!outcome.stopped) notify.error(translate('till.chargeUnknown'), { id: PAYMENT_NOTICE, duration: 20_000 })
   } else await noteOpen(hasSettledBefore(outcome) ? null : before)
   await printRefusal(till, outcome)
   return false

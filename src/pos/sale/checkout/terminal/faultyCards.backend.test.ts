@@ -277,7 +277,7 @@ it(
       const isCharged = device.memory.entries.length > before + sale.get().chargedPayments.length
       story.push(`  somebody looks: ${isCharged ? 'charged' : 'not charged'}`)
       seen.byHand += 1
-      await settleByHand(openCharge, isCharged)
+      await settleByHand(openCharge, isCharged, house.branch)
     }
 
     for (let number = 1; number <= SALES; number++) {

@@ -3,6 +3,7 @@ import { notify } from '@/core/ui'
 import { type AttemptOutcome, findTerminalPayment, recordTerminalAttempt } from '@/pos/terminals'
 import { sale, type TerminalCharge } from '../../cart/state'
 import { noteCharged, noteOpen } from './charged'
+import { noteDenied } from './deniedCharges'
 
 /** Finds out how a call ended whose outcome nobody heard; true once that is known. */
 export async function settleOpenCharge(branchId: string): Promise<boolean> {
@@ -19,7 +20,7 @@ export async function settleOpenCharge(branchId: string): Promise<boolean> {
 }
 
 /** Somebody has looked at the terminal. The backend hears it too, unless it asks the payment service itself. */
-export async function settleByHand(charge: TerminalCharge, isCharged: boolean): Promise<void> {
+export async function settleByHand(charge: TerminalCharge, isCharged: boolean, branchId: string): Promise<void> {
   const outcome: AttemptOutcome = isCharged
     ? { status: 'confirmed', result: 'ACCEPTED', errorMessage: 'SEEN_ON_TERMINAL' }
     : { status: 'cancelled', result: 'CANCELLED', errorMessage: 'NOT_SEEN_ON_TERMINAL' }
@@ -32,5 +33,6 @@ export async function settleByHand(charge: TerminalCharge, isCharged: boolean): 
     originReference: sale.get().key,
   }
   if (charge.provider !== 'gptom') void recordTerminalAttempt(attempt, outcome)
+  if (!isCharged) noteDenied(charge, branchId)
   await (isCharged ? noteCharged(charge) : noteOpen(null))
 }
