@@ -7,6 +7,8 @@ import { screen } from '../screen/state'
 import { confirmSale } from './confirmSale'
 import type { Till } from './context'
 import { dueOf } from './due'
+import { checkDenied, type DeniedCharge } from './terminal/deniedCharges'
+import { settleByHand } from './terminal/settleOpenCharge'
 
 interface Order {
   p_idempotency_key: string
@@ -73,6 +75,7 @@ vi.mock('@/pos/terminals', async () => ({
   ...(await import('@/pos/terminals/payment/findTerminalPayment')),
   sanitizePrintoutLines: () => [],
   areTied: () => Promise.resolve(false),
+  recordTerminalAttempt: () => Promise.resolve(undefined),
 }))
 vi.mock('../effects/usePrinterLink', () => ({}))
 vi.mock('../effects/useCustomerDisplay', () => ({ tellGuests: () => {} }))
@@ -217,4 +220,32 @@ it('an order holds no more than it comes to when its bill became smaller after t
   expect(dueOf(sale.get())).toMatchObject({ amount: 0, excess: 8 })
   await confirm([])
   expect(orders[1]).toMatchObject({ p_payment_method: 'card', p_payments: null })
+})
+
+it('money that a terminal took although somebody denied it pays the open bill, and is pointed out after another payment', async () => {
+  const deny = async () => {
+    world.recorded = null
+    await confirm([{ ok: false, resultCode: 'UNKNOWN' }], { provider: 'app2app' })
+    await settleByHand(sale.get().openCharge!, false, 'b')
+  }
+  const charged = { id: 'x', status: 'confirmed' }
+  const pointedOut = () =>
+    (JSON.parse(localStorage.getItem('kelmora_denied_charges')!) as DeniedCharge[]).map(({ wasTaken }) => wasTaken)
+  await deny()
+  await checkDenied()
+  expect(dueOf(sale.get())).toMatchObject({ charged: 0 })
+  world.recorded = charged
+  await checkDenied()
+  expect(dueOf(sale.get())).toMatchObject({ charged: 50, amount: 0 })
+  expect(pointedOut()).toEqual([])
+
+  sale.set({ ...emptySale, chargedPayments: [] })
+  replaceCart([dish(50)])
+  sale.set({ paymentMethodCode: 'card' })
+  await deny()
+  sale.set({ paymentMethodCode: 'cash' })
+  await confirm([])
+  world.recorded = charged
+  await checkDenied()
+  expect(pointedOut()).toEqual([true])
 })

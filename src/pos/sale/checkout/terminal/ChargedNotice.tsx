@@ -15,7 +15,9 @@ export function ChargedNotice() {
   return (
     <div className="k-alert" data-tone="wait">
       <p>{inBold(t('till.cardHasPaid', { amount: formatMoney(charged) }))}</p>
-      <Button onClick={giveBack}>{t('till.refunded')}</Button>
+      <Button className="mt-2" onClick={giveBack}>
+        {t('till.refunded')}
+      </Button>
     </div>
   )
 }

@@ -36,7 +36,9 @@ export function DeniedCharges() {
             t('till.takenAfterAll', { amount: formatMoney(one.charge.amount), time: format(one.deniedAt, 'HH:mm') }),
           )}
         </p>
-        <Button onClick={() => void settle(one)}>{t('till.refunded')}</Button>
+        <Button className="mt-2" onClick={() => void settle(one)}>
+          {t('till.refunded')}
+        </Button>
       </div>
     ))
 }

@@ -42,7 +42,7 @@ export function AppSearch({
     <div className="grid gap-2">
       <Button
         icon={Smartphone}
-        className="justify-self-start"
+        className="h-auto max-w-full justify-self-start text-left whitespace-normal"
         busy={isLooking}
         disabled={!reachesDevices()}
         onClick={() => void look()}
