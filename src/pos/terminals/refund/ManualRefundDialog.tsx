@@ -15,6 +15,7 @@ import {
   useLast,
 } from '@/core/ui'
 import { ManagerPin } from './ManagerPin'
+import { OpenRefunds } from './OpenRefunds'
 import type { RefundMode, RefundTerminal, TerminalRefundResult } from './records'
 import { useOpenRefunds } from './useOpenRefunds'
 import { useRefund } from './useRefund'
@@ -36,7 +37,9 @@ function ManualRefundForm({
   onClose,
 }: ManualRefundProps & { terminal: RefundTerminal; refunding: ReturnType<typeof useRefund> }) {
   const { t } = useLanguage()
-  const { refresh } = useOpenRefunds({ branchId })
+  const { refunds, isPending, refresh, settle } = useOpenRefunds(branchId)
+  const open = refunds.filter((one) => one.payment_terminal_id === terminal.id && one.pos_order_id === null)
+  const isUnclear = open.length > 0 && !running
   const [mode, setMode] = useState<RefundMode>('refund')
   const [amount, setAmount] = useState<number | null>(null)
   const [typedNumber, setNumber] = useState('')
@@ -55,7 +58,7 @@ function ManualRefundForm({
     if (!amount || amount <= 0) return void notify.error(t('cardRefund.badAmount'))
     if (mode === 'reversal' && !/^\d+$/.test(number)) return void notify.error(t('cardRefund.manual.badNumber'))
     const result = await refund({ terminal, mode, amount, reference: number || null, orderId: null })
-    void refresh()
+    await refresh()
     if (result?.accepted) finish(result)
     else if (result) notify.error(result.message, { duration: 10_000 })
   }
@@ -64,49 +67,61 @@ function ManualRefundForm({
       <DialogHeader>
         <DialogTitle>{t('cardRefund.manual.title', { name: terminal.name })}</DialogTitle>
       </DialogHeader>
-      <div className="grid gap-5">
-        <Field label={t('cardRefund.kind')}>
-          <RadioGroup
-            disabled={running}
-            options={(['refund', 'reversal'] as const).map((value) => ({
-              value,
-              label: t(`cardRefund.manual.${value}.name`),
-              note: t(`cardRefund.manual.${value}.note`),
-            }))}
-            value={mode}
-            onValueChange={setMode}
-          />
-        </Field>
-        <Field label={t('cardRefund.manual.amount')}>
-          <MoneyInput
-            value={amount}
-            onValueChange={setAmount}
-            placeholder={t('cardRefund.manual.amountSuch')}
-            disabled={running}
-          />
-        </Field>
-        {mode === 'reversal' && (
-          <Field label={t('cardRefund.manual.number')}>
-            <TextInput
-              inputMode="numeric"
-              autoComplete="off"
-              value={typedNumber}
-              onValueChange={setNumber}
-              placeholder={t('cardRefund.manual.numberSuch')}
+      {isUnclear ? (
+        <OpenRefunds
+          refunds={open}
+          onSettle={async (refund, isReturned) => {
+            await settle(refund, isReturned)
+            if (isReturned) onClose()
+          }}
+        />
+      ) : (
+        <div className="grid gap-5">
+          <Field label={t('cardRefund.kind')}>
+            <RadioGroup
+              disabled={running}
+              options={(['refund', 'reversal'] as const).map((value) => ({
+                value,
+                label: t(`cardRefund.manual.${value}.name`),
+                note: t(`cardRefund.manual.${value}.note`),
+              }))}
+              value={mode}
+              onValueChange={setMode}
+            />
+          </Field>
+          <Field label={t('cardRefund.manual.amount')}>
+            <MoneyInput
+              value={amount}
+              onValueChange={setAmount}
+              placeholder={t('cardRefund.manual.amountSuch')}
               disabled={running}
             />
           </Field>
-        )}
-        <ManagerPin pin={pin} onChange={setPin} />
-      </div>
-      <DialogFooter>
-        <Button disabled={running} onClick={onClose}>
-          {t('cardRefund.cancel')}
-        </Button>
-        <Button variant="primary" busy={running} onClick={give}>
-          {t(`cardRefund.${mode}.action`)}
-        </Button>
-      </DialogFooter>
+          {mode === 'reversal' && (
+            <Field label={t('cardRefund.manual.number')}>
+              <TextInput
+                inputMode="numeric"
+                autoComplete="off"
+                value={typedNumber}
+                onValueChange={setNumber}
+                placeholder={t('cardRefund.manual.numberSuch')}
+                disabled={running}
+              />
+            </Field>
+          )}
+          <ManagerPin pin={pin} onChange={setPin} />
+        </div>
+      )}
+      {!isUnclear && (
+        <DialogFooter>
+          <Button disabled={running} onClick={onClose}>
+            {t('cardRefund.cancel')}
+          </Button>
+          <Button variant="primary" busy={running} disabled={isPending} onClick={give}>
+            {t(`cardRefund.${mode}.action`)}
+          </Button>
+        </DialogFooter>
+      )}
     </>
   )
 }

@@ -206,6 +206,11 @@ export default {
     keepOrder: ['Zostaw zamówienie', 'Keep the order', 'Залишити замовлення'],
     voidOrder: ['Anuluj zamówienie', 'Void the order', 'Анулювати замовлення'],
 
+    underWay: [
+      'Zwrot {{amount}} ({{time}}) jest w toku. Poczekaj na jego wynik.',
+      'A refund of {{amount}} ({{time}}) is under way. Wait for its outcome.',
+      'Повернення {{amount}} ({{time}}) триває. Зачекайте на його результат.',
+    ],
     unheard: [
       'Terminal nie potwierdził zwrotu {{amount}} ({{time}}).',
       'The terminal has not confirmed the refund of {{amount}} ({{time}}).',
@@ -216,8 +221,8 @@ export default {
       'Check in the report of the terminal “{{name}}” whether the guest got the money.',
       'Перевірте у звіті термінала «{{name}}», чи клієнт отримав гроші.',
     ],
-    returned: ['Dostał', 'He got it', 'Отримав'],
-    notReturned: ['Nie dostał', 'He did not', 'Не отримав'],
+    returned: ['Dostał', 'Has it', 'Отримав'],
+    notReturned: ['Nie dostał', 'Has it not', 'Не отримав'],
     notReturnedTitle: [
       'Klient nie dostał {{amount}}?',
       'The guest did not get {{amount}}?',

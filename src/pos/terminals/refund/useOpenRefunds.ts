@@ -2,54 +2,60 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 import { recordTerminalAttempt } from '../payment/attempts'
+import { FINAL_PAYMENT_STATUSES, pollServerPayment } from '../payment/serverPayment'
 import { ORDER_PAYMENT_KEY } from './useOrderPayment'
 
 const KEY = 'open-terminal-refunds'
 /** A guest who looks for his card takes no longer. */
 const UNDER_WAY_MS = 3 * 60_000
+const LOOK_AGAIN_MS = 5000
 
-async function read(branchId: string | null, orderId: string | null) {
-  const refunds = await fetchRows(
-    backendClient
-      .from('payment_transactions')
-      .select([
-        'id',
-        'idempotency_key',
-        'amount',
-        'transaction_type',
-        'status',
-        'created_at',
-        'payment_terminal_id',
-        { payment_terminals: ['name', 'provider'] },
-      ])
-      .eq(orderId ? 'pos_order_id' : 'branch_id', (orderId ?? branchId)!)
-      .in('transaction_type', ['REFUND', 'REVERSAL'])
-      // the server asks for its own by itself
-      .in('channel', ['lan', 'app2app'])
-      .is('result', null)
-      .notNull('payment_terminal_id')
-      .order('created_at', 'desc')
-      .limit(20),
-  )
+async function read(branchId: string, orderId: string | null) {
+  const rows = backendClient
+    .from('payment_transactions')
+    .select([
+      'id',
+      'idempotency_key',
+      'amount',
+      'transaction_type',
+      'status',
+      'channel',
+      'created_at',
+      'pos_order_id',
+      'payment_terminal_id',
+      { payment_terminals: ['name', 'provider'] },
+    ])
+    .eq('branch_id', branchId)
+    .in('transaction_type', ['REFUND', 'REVERSAL'])
+    .is('result', null)
+    .notNull('payment_terminal_id')
+    .order('created_at', 'desc')
+    .limit(20)
   const since = Date.now() - UNDER_WAY_MS
-  return refunds.filter(({ status, created_at }) => status !== 'waiting' || Date.parse(created_at) < since)
+  const refunds = await fetchRows(orderId ? rows.eq('pos_order_id', orderId) : rows)
+  const open = await Promise.all(
+    refunds.map(async (refund) => {
+      const isDriven = refund.channel === 'cloud'
+      // the payment service knows by itself, once it is asked
+      const status = isDriven ? (await pollServerPayment(refund.id))?.status : refund.status
+      if (isDriven && status && FINAL_PAYMENT_STATUSES.includes(status)) return []
+      return [{ ...refund, isUnderWay: isDriven || (status === 'waiting' && Date.parse(refund.created_at) > since) }]
+    }),
+  )
+  return open.flat()
 }
 
 export type OpenRefund = Awaited<ReturnType<typeof read>>[number]
 
-/** Refunds of an order, or of a whole branch, of which nobody knows whether the guest has the money. */
-export function useOpenRefunds({
-  branchId = null,
-  orderId = null,
-}: {
-  branchId?: string | null
-  orderId?: string | null
-}) {
+/** Refunds of an order, or of a whole branch, of which nobody knows yet whether the guest has the money. */
+export function useOpenRefunds(branchId: string, orderId: string | null = null) {
   const queryClient = useQueryClient()
-  const { data = [] } = useQuery({
+  const { data: refunds = [], isPending } = useQuery({
     queryKey: [KEY, branchId, orderId],
     queryFn: () => read(branchId, orderId),
     retry: false,
+    staleTime: 0,
+    refetchInterval: ({ state }) => (state.data?.some(({ isUnderWay }) => isUnderWay) ? LOOK_AGAIN_MS : false),
   })
   const refresh = () =>
     Promise.all(
@@ -73,5 +79,5 @@ export function useOpenRefunds({
     )
     await refresh()
   }
-  return { refunds: data, refresh, settle }
+  return { refunds, isPending, refresh, settle }
 }

@@ -20,6 +20,7 @@ async function readPayment(orderId: string) {
         'terminal_transaction_number',
         'gptom_transaction_id',
         'payment_terminal_id',
+        'branch_id',
         'created_at',
       ])
       .eq('pos_order_id', orderId)

@@ -6,7 +6,7 @@ import { usePOSBranchSettings } from '@/pos/catalog'
 import { closeDay, showSummaryReport } from '../dayClose/terminalDay'
 import { type TerminalReport, TerminalReportDialog } from '../dayClose/TerminalReportDialog'
 import { ManualRefundDialog } from '../refund/ManualRefundDialog'
-import { OpenRefunds } from '../refund/OpenRefunds'
+import { OpenRefundsOfBranch } from '../refund/OpenRefunds'
 import { StatementDialog } from '../report/StatementDialog'
 import { TerminalDialog } from './form/TerminalDialog'
 import { TerminalRow } from './TerminalRow'
@@ -65,7 +65,7 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
         }
       >
         <p className="pb-3 text-soft">{t('terminalSettings.terminalsNote')}</p>
-        <OpenRefunds branchId={branchId} />
+        <OpenRefundsOfBranch branchId={branchId} />
         <Loaded from={terminals}>
           {(listed) =>
             listed.length ? (
