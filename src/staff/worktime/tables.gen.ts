@@ -312,6 +312,7 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     get_branch_employees_secure: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string | null; payment_type: string | null; email: string | null; employment_status: string }> }
+    regenerate_branch_schedule: { args: { p_org: string | null; p_branch: string | null; p_month_start: string | null; p_month_end: string | null; p_notes: string | null; p_rows: Shaped<'regenerate_branch_schedule.p_rows'> | null }; result: number }
     save_night_shift: { args: { p_first: string | null; p_second: string | null; p_branch_id: string | null; p_user_id: string | null; p_date: string | null; p_start_time: string | null; p_end_time: string | null; p_notes: string | null }; result: null }
     set_employee_positions: { args: { p_org: string | null; p_user: string | null; p_position_ids: string[] | null }; result: null }
   }

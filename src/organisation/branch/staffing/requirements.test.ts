@@ -1,13 +1,7 @@
 import { expect, it } from 'vitest'
+import { requirementsInForce } from '@/core/requirementsInForce'
 import { windowsOverlap } from './overlaps'
-import {
-  countChanges,
-  mergeChanges,
-  type Requirement,
-  requirementsInForce,
-  toRequirements,
-  toShifts,
-} from './requirements'
+import { countChanges, mergeChanges, type Requirement, toRequirements, toShifts } from './requirements'
 
 const [monday, tuesday, sunday] = [0, 1, 6]
 const need = (day_of_week: number, hours: string, required_staff_count = 1, position_id = 'cook'): Requirement => {

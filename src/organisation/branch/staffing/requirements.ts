@@ -64,17 +64,3 @@ export function mergeChanges(before: Requirement[], now: Requirement[], theirs: 
   for (const row of onlyIn(now, before)) merged.set(placeOf(row), row)
   return [...merged.values()]
 }
-
-/**
- * What a branch needs in a month: where the month says something of a position on a weekday, that takes the place of all that
- * the template says of it there.
- */
-export const requirementsInForce = <Row extends Pick<Requirement, 'day_of_week' | 'position_id'>>(
-  ofMonth: Row[],
-  template: Row[],
-): Row[] => [
-  ...ofMonth,
-  ...template.filter(
-    (row) => !ofMonth.some((own) => own.day_of_week === row.day_of_week && own.position_id === row.position_id),
-  ),
-]

@@ -2,19 +2,12 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
+import { requirementsInForce } from '@/core/requirementsInForce'
 import { translate } from '@/core/texts'
 import { confirm } from '@/core/ui'
 import { confirmOverlaps } from './confirmOverlaps'
 import { findOverlaps } from './overlaps'
-import {
-  countChanges,
-  mergeChanges,
-  type Requirement,
-  requirementsInForce,
-  type Shift,
-  toRequirements,
-  toShifts,
-} from './requirements'
+import { countChanges, mergeChanges, type Requirement, type Shift, toRequirements, toShifts } from './requirements'
 
 declare module '@/core/client/schema' {
   interface Shapes {

@@ -1,0 +1,182 @@
+import { backendClient } from '@/core/client/backendClient'
+import { getPolishToday } from '@/core/dates'
+import { fetchAllPages, fetchRows } from '@/core/queries'
+import { requirementsInForce } from '@/core/requirementsInForce'
+import { translate } from '@/core/texts'
+import { estimateCost } from './estimateCost'
+import { generateSchedule } from './planning/generateSchedule'
+import { addDaysToIsoDate } from './planning/minutes'
+
+export interface Rules {
+  branchId: string
+  /** "2026-06" */
+  month: string
+  maxConsecutiveDays: number
+  minRestDays: number
+}
+
+const TEMPLATE = 'permanent'
+
+/** The month's days that are to be planned: without those that are over, where these are locked. */
+export function daysToPlan(month: string, isLocked: boolean, today = getPolishToday()) {
+  const first = `${month}-01`
+  const whole = Array.from({ length: 31 }, (_, index) => addDaysToIsoDate(first, index)).filter((date) =>
+    date.startsWith(month),
+  )
+  const days = isLocked ? whole.filter((date) => date >= today) : whole
+  return { days, skippedPastDays: whole.length - days.length }
+}
+
+async function loadEmployees(organizationId: string, branchId: string) {
+  const listed = await fetchRows(backendClient.call('get_branch_employees_secure', { p_branch_id: branchId }))
+  const names = new Map(listed.toReversed().map(({ user_id, full_name }) => [user_id, full_name]))
+  const ids = [...new Set(listed.map(({ user_id }) => user_id))]
+  const [preferences, positions] = await Promise.all([
+    fetchRows(
+      backendClient
+        .from('employee_schedule_preferences')
+        .select()
+        .eq('organization_id', organizationId)
+        .in('user_id', ids),
+    ),
+    fetchAllPages((from, to) =>
+      backendClient
+        .from('employee_positions')
+        .select(['user_id', 'position_id'])
+        .eq('organization_id', organizationId)
+        .in('user_id', ids)
+        .order('id')
+        .range(from, to),
+    ),
+  ])
+  return ids.map((user_id) => ({
+    user_id,
+    full_name: names.get(user_id) ?? null,
+    preferences: preferences.find((said) => said.user_id === user_id) ?? null,
+    positionIds: positions.filter((held) => held.user_id === user_id).map(({ position_id }) => position_id),
+  }))
+}
+
+async function loadNeed(organizationId: string, branchId: string, month: string) {
+  const [requirements, workHours, positions] = await Promise.all([
+    fetchRows(
+      backendClient
+        .from('branch_staffing_requirements')
+        .select()
+        .eq('organization_id', organizationId)
+        .eq('branch_id', branchId)
+        .in('month_year', [month, TEMPLATE])
+        .order('position_id')
+        .order('start_time')
+        .order('id'),
+    ),
+    fetchRows(
+      backendClient
+        .from('branch_work_hours')
+        .select(['day_of_week', 'is_open'])
+        .eq('organization_id', organizationId)
+        .eq('branch_id', branchId),
+    ),
+    fetchRows(
+      backendClient
+        .from('organization_positions')
+        .select(['id', 'position_name'])
+        .eq('organization_id', organizationId),
+    ),
+  ])
+  const names = new Map(positions.map(({ id, position_name }) => [id, position_name]))
+  const of = (wanted: string) => requirements.filter(({ month_year }) => month_year === wanted)
+  return {
+    workHours,
+    requirements: requirementsInForce(of(month), of(TEMPLATE)).map((row) => ({
+      ...row,
+      position_label: names.get(row.position_id) ?? null,
+    })),
+  }
+}
+
+/** Days on which somebody is away or works already, here or elsewhere. What the generator planned here is planned anew. */
+async function loadTakenDays(organizationId: string, branchId: string, ids: string[], from: string, to: string) {
+  const entries = await fetchAllPages((first, last) =>
+    backendClient
+      .from('schedules')
+      .select(['user_id', 'branch_id', 'date', 'generated_until'])
+      .eq('organization_id', organizationId)
+      .in('user_id', ids)
+      .gte('date', from)
+      .lte('date', to)
+      .order('id')
+      .range(first, last),
+  )
+  const taken = new Map(ids.map((id) => [id, new Set<string>()]))
+  for (const { user_id, branch_id, date, generated_until } of entries)
+    if (branch_id !== branchId || generated_until === null) taken.get(user_id)?.add(date)
+  return taken
+}
+
+const toHours = (minutes: number) => Math.round(minutes / 6) / 10
+
+/** Plans the shifts of a branch and what they cost, and stores nothing. Throws what the user may read. */
+export async function buildGeneratorPreview(organizationId: string, rules: Rules, isLocked: boolean) {
+  const { branchId, month, maxConsecutiveDays, minRestDays } = rules
+  const [employees, need] = await Promise.all([
+    loadEmployees(organizationId, branchId),
+    loadNeed(organizationId, branchId, month),
+  ])
+  if (!employees.length) return 'nobody'
+  const { days, skippedPastDays } = daysToPlan(month, isLocked)
+  const [effectiveStart, effectiveEnd] = [days[0], days.at(-1)]
+  if (!effectiveStart || !effectiveEnd) return 'past'
+
+  const ids = employees.map(({ user_id }) => user_id)
+  const taken = await loadTakenDays(organizationId, branchId, ids, effectiveStart, effectiveEnd)
+  const usePositions = employees.some(({ positionIds }) => positionIds.length)
+  const { shifts, gaps, perEmployee, underfilledEmployees } = generateSchedule({
+    ...need,
+    usePositions,
+    employees: employees.map((employee) => ({ ...employee, takenDays: taken.get(employee.user_id)! })),
+    days: days.map((date) => ({ date, day_of_week: (new Date(date).getUTCDay() + 6) % 7 })),
+    config: { maxConsecutiveDays, minRestDays },
+  })
+
+  const working = perEmployee.filter(({ days: worked }) => worked)
+  const isWanted = (position: string) =>
+    need.requirements.some((row) => row.position_id === position || row.substitute_position_ids.includes(position))
+  return {
+    branchId,
+    month,
+    effectiveStart,
+    effectiveEnd,
+    skippedPastDays,
+    days,
+    shifts,
+    gaps,
+    underfilled: underfilledEmployees,
+    perEmployee: working
+      .map(({ user_id, full_name, minutes, days: worked, desiredMinutes }) => ({
+        userId: user_id,
+        name: full_name || '?',
+        hours: toHours(minutes),
+        days: worked,
+        desiredHours: desiredMinutes && toHours(desiredMinutes),
+      }))
+      .toSorted((one, other) => one.name.localeCompare(other.name, 'pl')),
+    totalHours: toHours(working.reduce((sum, { minutes }) => sum + minutes, 0)),
+    stats: {
+      total: employees.length,
+      withPrefs: employees.filter(({ preferences }) => preferences).length,
+      withPositions: employees.filter(({ positionIds }) => positionIds.length).length,
+      usePositions,
+      requirements: need.requirements.length,
+      isOpen: need.workHours.some(({ is_open }) => is_open),
+      lacksPositions:
+        usePositions &&
+        need.requirements.length > 0 &&
+        !employees.some(({ positionIds }) => positionIds.some(isWanted)),
+    },
+    cost: working.length ? await estimateCost(organizationId, working, effectiveStart) : null,
+    generatedNotes: translate('autoGenerator.generatedNotes'),
+  }
+}
+
+export type Preview = Exclude<Awaited<ReturnType<typeof buildGeneratorPreview>>, string>

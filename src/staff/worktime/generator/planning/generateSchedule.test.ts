@@ -1,0 +1,196 @@
+import { expect, it } from 'vitest'
+import { weekdays } from '../../preferences/availability'
+import { generateSchedule, type PlanInput } from './generateSchedule'
+import { addDaysToIsoDate } from './minutes'
+import type { Need } from './need'
+import type { Employee } from './worker'
+
+const MONDAY = '2026-06-01'
+const run = (length: number, first = MONDAY) =>
+  Array.from({ length }, (_, index) => ({ date: addDaysToIsoDate(first, index), day_of_week: index % 7 }))
+
+/** Can work at the same hours, such as "08-16 18-20", on every day. */
+const person = (name: string, hours: string | null, more: Partial<Employee> & { wants?: number } = {}): Employee => ({
+  user_id: name,
+  full_name: name,
+  positionIds: [],
+  preferences:
+    hours === null
+      ? null
+      : (Object.fromEntries([
+          ['desired_monthly_hours', more.wants ?? null],
+          ...weekdays.flatMap((day) =>
+            hours.split(' ').flatMap((range, place) => {
+              const [start, end] = range.split('-').map((hour) => `${hour}:00:00`)
+              const suffix = place ? `_${place + 1}` : ''
+              return [
+                [`${day}_start${suffix}`, start],
+                [`${day}_end${suffix}`, end],
+              ]
+            }),
+          ),
+        ]) as Employee['preferences']),
+  ...more,
+})
+
+const need = (hours: string, people: number | null = 1, more: Partial<Need> = {}): Need[] => {
+  const [start, end] = hours.split('-')
+  return weekdays.map((_, day_of_week) => ({
+    day_of_week,
+    start_time: `${start}:00`,
+    end_time: `${end}:00`,
+    required_staff_count: people,
+    is_24h: false,
+    position_id: null,
+    substitute_position_ids: [],
+    position_label: null,
+    ...more,
+  }))
+}
+
+const plan = (employees: Employee[], requirements: Need[], more: Partial<PlanInput> = {}) =>
+  generateSchedule({
+    employees,
+    requirements,
+    workHours: [],
+    days: run(1),
+    config: { maxConsecutiveDays: 5, minRestDays: 1 },
+    usePositions: false,
+    ...more,
+  })
+
+/** "A 10-16": who works when; with a date where it is not the Monday. */
+const shiftsOf = ({ shifts }: ReturnType<typeof plan>) =>
+  shifts.map(
+    ({ user_id, date, start_time, end_time }) =>
+      `${user_id} ${start_time.slice(0, 2)}-${end_time.slice(0, 2)}${date === MONDAY ? '' : ` ${date}`}`,
+  )
+const gapsOf = ({ gaps }: ReturnType<typeof plan>) =>
+  gaps.map(({ startMin, endMin, missing, position_label: label }) =>
+    [startMin / 60, endMin / 60, missing, ...(label ? [label] : [])].join(' '),
+  )
+
+const cook = { position_id: 'cook', position_label: 'Kucharz' }
+const closed = weekdays.map((_, day_of_week) => ({ day_of_week, is_open: false }))
+
+it.each<[string, ReturnType<typeof plan>, string[], string[]]>([
+  [
+    'cuts shifts to what people can and what is needed',
+    plan([person('A', '08-16'), person('B', '12-20')], need('10-18', 2)),
+    ['A 10-16', 'B 12-18'],
+    ['10 12 1', '16 18 1'],
+  ],
+  [
+    'adds up needs that overlap, and counts one where no number is said',
+    plan([person('A', '08-20'), person('B', '08-20')], [...need('10-14', null), ...need('12-16'), ...need('10-16', 0)]),
+    ['A 10-16', 'B 12-14'],
+    [],
+  ],
+  ['plans over midnight', plan([person('A', '22-06')], need('18-02')), ['A 22-02'], ['18 22 1']],
+  [
+    'dates what begins after midnight on the next day',
+    plan([person('A', '18-00'), person('B', '22-06')], need('18-02')),
+    ['A 18-00', 'B 00-02 2026-06-02'],
+    [],
+  ],
+  [
+    'leaves out who said nothing, who can at no time, and who is away',
+    plan(
+      [person('A', null), person('B', '10-10'), person('C', '08-20', { takenDays: new Set([MONDAY]) })],
+      need('10-12'),
+    ),
+    [],
+    ['10 12 1'],
+  ],
+  [
+    'gives nobody two shifts a day',
+    plan([person('A', '08-12 14-18')], [...need('08-12'), ...need('14-18')]),
+    ['A 08-12'],
+    ['14 18 1'],
+  ],
+  ['plans nothing for a closed day', plan([person('A', '08-20')], need('10-12'), { workHours: closed }), [], []],
+  [
+    'needs people round the clock',
+    plan([person('A', '08-20')], need('10-12', 1, { is_24h: true })),
+    ['A 08-20'],
+    ['0 8 1', '20 24 1'],
+  ],
+  [
+    'prefers who still lacks hours to who wants none, and among these who is named first',
+    plan([person('A', '08-20'), person('B', '08-20'), person('C', '08-20', { wants: 160 })], need('10-12', 2)),
+    ['C 10-12', 'A 10-12'],
+    [],
+  ],
+  [
+    'puts holders of a position before those who may stand in, whatever hours they lack',
+    plan(
+      [
+        person('A', '08-20', { positionIds: ['waiter'], wants: 160 }),
+        person('B', '08-20', { positionIds: ['cook'] }),
+        person('C', '08-20', { positionIds: ['driver'] }),
+      ],
+      need('10-12', 3, { ...cook, substitute_position_ids: ['waiter'] }),
+      { usePositions: true },
+    ),
+    ['B 10-12', 'A 10-12'],
+    ['10 12 1 Kucharz'],
+  ],
+  [
+    'fills first what few can do, and a need without positions not at all',
+    plan(
+      [person('A', '08-20', { positionIds: ['cook', 'waiter'] }), person('B', '08-20', { positionIds: ['waiter'] })],
+      [...need('10-12', 1, { position_id: 'waiter' }), ...need('10-12', 1, cook), ...need('14-16')],
+      { usePositions: true },
+    ),
+    ['A 10-12', 'B 10-12'],
+    ['14 16 1'],
+  ],
+])('%s', (_, result, shifts, gaps) => {
+  expect([shiftsOf(result), gapsOf(result)]).toEqual([shifts, gaps])
+})
+
+it('lets people rest after so many days in a row, and keeps runs of work together', () => {
+  const daysOf = (name: string, { shifts }: ReturnType<typeof plan>) =>
+    shifts.filter(({ user_id }) => user_id === name).map(({ date }) => Number(date.slice(-2)))
+  const alone = plan([person('A', '08-20')], need('10-12'), { days: run(14).toReversed() })
+  expect(daysOf('A', alone)).toEqual([1, 2, 3, 4, 5, 7, 8, 9, 10, 11, 13, 14])
+  const both = plan([person('A', '10-11'), person('B', '10-11')], need('10-11'), {
+    days: run(8),
+    config: { maxConsecutiveDays: 3, minRestDays: 2, breakMinutes: 60 },
+  })
+  expect([daysOf('A', both), daysOf('B', both)]).toEqual([
+    [1, 2, 3, 7, 8],
+    [4, 5, 6],
+  ])
+})
+
+it('counts hours less a break, which is never longer than the shift, and names who is left short', () => {
+  const short = need('10-18', 1, { end_time: '10:20:00' })
+  const { shifts, perEmployee, underfilledEmployees } = plan(
+    [person('A', '08-11', { wants: 4 }), person('B', '11-20', { wants: 12 })],
+    [...short, ...need('12-19')],
+  )
+  expect(shifts.map(({ break_minutes }) => break_minutes)).toEqual([20, 30])
+  expect(perEmployee.map(({ minutes }) => minutes)).toEqual([0, 390])
+  expect(underfilledEmployees).toEqual([{ user_id: 'B', full_name: 'B', assignedHours: 6.5, desiredHours: 12 }])
+})
+
+it('plans a month of forty people in less than a second, each time alike', () => {
+  const positions = ['cook', 'waiter', 'driver', 'bar']
+  const people = Array.from({ length: 40 }, (_, index) =>
+    person(`P${index}`, ['08-16', '12-22', '16-02', '08-23'][index % 4]!, {
+      positionIds: [positions[index % 4]!, positions[(index >> 2) % 4]!],
+      wants: 80 + (index % 5) * 20,
+    }),
+  )
+  const needs = positions.flatMap((position_id) => [
+    ...need('09-17', 3, { position_id, substitute_position_ids: ['bar'] }),
+    ...need('15-01', 3, { position_id }),
+  ])
+  const month = () => plan(people, needs, { days: run(31), usePositions: true })
+  const start = performance.now()
+  const first = month()
+  expect(performance.now() - start).toBeLessThan(1000)
+  expect(first.shifts.length).toBeGreaterThan(300)
+  expect(month()).toEqual(first)
+})

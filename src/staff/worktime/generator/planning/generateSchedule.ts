@@ -1,0 +1,158 @@
+import { addDaysToIsoDate, DAY_MINUTES, GRID_MINUTES, minutesToTimeString } from './minutes'
+import { buildRequirementGrid, type Need } from './need'
+import { compareWorkers, type Employee, toWorker, type Worker } from './worker'
+
+export interface PlanInput {
+  /** Of two who are alike in everything, the one named first gets the shift. */
+  employees: readonly Employee[]
+  requirements: readonly Need[]
+  workHours: readonly { day_of_week: number; is_open: boolean | null }[]
+  days: readonly { date: string; day_of_week: number }[]
+  config: { maxConsecutiveDays: number; minRestDays: number; breakMinutes?: number }
+  /** Only who holds a position fills the need for it. */
+  usePositions: boolean
+}
+
+export interface PlannedShift {
+  user_id: string
+  date: string
+  start_time: string
+  end_time: string
+  break_minutes: number
+}
+
+/** People who are missing, from one minute of the day's grid up to another. */
+export interface Gap {
+  date: string
+  day_of_week: number
+  startMin: number
+  endMin: number
+  missing: number
+  position_label: string | null
+}
+
+type Day = PlanInput['days'][number]
+
+/** Who may fill a need, and who is made for it. */
+interface Fit {
+  isEligible: (worker: Worker) => boolean
+  isExact: (worker: Worker) => boolean
+}
+const anybody: Fit = { isEligible: () => true, isExact: () => true }
+
+const fitOf = ({ position_id, substitute_position_ids }: Need): Fit => {
+  const isExact = ({ employee }: Worker) => position_id !== null && employee.positionIds.includes(position_id)
+  return {
+    isExact,
+    isEligible: (worker) =>
+      isExact(worker) || substitute_position_ids.some((position) => worker.employee.positionIds.includes(position)),
+  }
+}
+
+function* gapsOf(lacking: Int16Array, day: Day, position_label: string | null): Generator<Gap> {
+  for (let startMin = 0; startMin < GRID_MINUTES; startMin++) {
+    if (lacking[startMin]! <= 0) continue
+    let endMin = startMin
+    let missing = 0
+    while (endMin < GRID_MINUTES && lacking[endMin]! > 0) missing = Math.max(missing, lacking[endMin++]!)
+    yield { ...day, startMin, endMin, missing, position_label }
+    startMin = endMin
+  }
+}
+
+/**
+ * Proposes the shifts of a branch. The need of a day is filled from its first minute on: whoever can come and comes first in
+ * the order works for as long as he can and is needed. The same input always gives the same plan.
+ */
+export function generateSchedule({ employees, requirements, workHours, days, config, usePositions }: PlanInput) {
+  const { maxConsecutiveDays, minRestDays, breakMinutes = 30 } = config
+  const workers = employees.map(toWorker)
+  const shifts: PlannedShift[] = []
+  const gaps: Gap[] = []
+
+  const give = (worker: Worker, day: string, start: number, end: number) => {
+    const break_minutes = Math.min(breakMinutes, end - start)
+    worker.assignedMinutes += end - start - break_minutes
+    worker.workedDays++
+    worker.consecutiveDays++
+    worker.lastWorkDate = day
+    if (worker.consecutiveDays >= maxConsecutiveDays) worker.restingUntil = addDaysToIsoDate(day, minRestDays)
+    shifts.push({
+      user_id: worker.employee.user_id,
+      // who begins after midnight does so on the next day
+      date: start < DAY_MINUTES ? day : addDaysToIsoDate(day, 1),
+      start_time: minutesToTimeString(start),
+      end_time: minutesToTimeString(end),
+      break_minutes,
+    })
+  }
+
+  const planDay = (day: Day) => {
+    const { date, day_of_week } = day
+    const yesterday = addDaysToIsoDate(date, -1)
+    for (const worker of workers) {
+      if (worker.lastWorkDate !== yesterday) worker.consecutiveDays = 0
+      if (worker.restingUntil && date > worker.restingUntil) worker.restingUntil = null
+    }
+    if (workHours.some((hours) => hours.day_of_week === day_of_week && hours.is_open === false)) return
+    const needs = requirements.filter((need) => need.day_of_week === day_of_week)
+
+    const free = new Set(
+      workers.filter(
+        ({ windows, restingUntil, consecutiveDays, employee }) =>
+          windows[day_of_week]!.length &&
+          !restingUntil &&
+          consecutiveDays < maxConsecutiveDays &&
+          !employee.takenDays?.has(date),
+      ),
+    )
+    const fill = (lacking: Int16Array, { isEligible, isExact }: Fit, label: string | null) => {
+      const order = (one: Worker, other: Worker) =>
+        Number(isExact(other)) - Number(isExact(one)) || compareWorkers(one, other, yesterday)
+      const eligible = [...free].filter(isEligible)
+      const windowAt = (worker: Worker, minute: number) =>
+        worker.windows[day_of_week]!.find(([start, end]) => start <= minute && minute < end)
+      for (let minute = 0; minute < GRID_MINUTES; minute++)
+        while (lacking[minute]! > 0) {
+          const [chosen] = eligible.filter((worker) => free.has(worker) && windowAt(worker, minute)).toSorted(order)
+          if (!chosen) break
+          const [, last] = windowAt(chosen, minute)!
+          let end = minute
+          while (end < last && lacking[end]! > 0) lacking[end++]!--
+          free.delete(chosen)
+          give(chosen, date, minute, end)
+        }
+      gaps.push(...gapsOf(lacking, day, label))
+    }
+
+    if (!usePositions) return fill(buildRequirementGrid(needs), anybody, null)
+    // what few can do is filled first
+    const today = [...free]
+    const ranked = needs.map((need) => {
+      const fit = fitOf(need)
+      return { need, fit, able: today.filter(fit.isEligible).length }
+    })
+    for (const { need, fit } of ranked.toSorted((one, other) => one.able - other.able))
+      fill(buildRequirementGrid([need]), fit, need.position_label || null)
+  }
+
+  for (const day of days.toSorted((one, other) => (one.date < other.date ? -1 : 1))) planDay(day)
+
+  const inHours = (minutes: number) => Math.round(minutes / 6) / 10
+  return {
+    shifts,
+    gaps,
+    perEmployee: workers.map(({ employee, assignedMinutes, workedDays, desiredMinutes }) => ({
+      user_id: employee.user_id,
+      full_name: employee.full_name,
+      minutes: assignedMinutes,
+      days: workedDays,
+      desiredMinutes,
+    })),
+    underfilledEmployees: workers.flatMap(({ employee: { user_id, full_name }, assignedMinutes, desiredMinutes }) =>
+      desiredMinutes && assignedMinutes < desiredMinutes - 240
+        ? [{ user_id, full_name, assignedHours: inHours(assignedMinutes), desiredHours: inHours(desiredMinutes) }]
+        : [],
+    ),
+  }
+}

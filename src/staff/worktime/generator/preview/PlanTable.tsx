@@ -1,0 +1,67 @@
+import { groupBy } from '@/core/groupBy'
+import { useLanguage } from '@/core/texts'
+import { formatNumber } from '@/core/ui'
+import { shortTime } from '../../hoursOf'
+import type { Preview } from '../buildGeneratorPreview'
+
+type Shift = Preview['shifts'][number]
+
+/** A morning, an afternoon, or a night that goes on tomorrow. */
+const partOfDay = ({ start_time, end_time }: Shift) =>
+  end_time < start_time && start_time >= '18' && end_time > '00:00:00'
+    ? 'night'
+    : start_time >= '14'
+      ? 'late'
+      : undefined
+
+/** Who works how much, and on which days from what hour on. A phone shows the hours alone. */
+export function PlanTable({ preview: { perEmployee, shifts, days, gaps } }: { preview: Preview }) {
+  const { t, i18n } = useLanguage()
+  const weekday = new Intl.DateTimeFormat(i18n.language, { weekday: 'short', timeZone: 'UTC' })
+  const lacking = new Set(gaps.map(({ date }) => date))
+  const byPlace = groupBy(shifts, ({ user_id, date }) => `${user_id} ${date}`)
+  const isMonday = (date: string) => new Date(date).getUTCDay() === 1 || undefined
+  if (!perEmployee.length) return null
+  return (
+    <table className="k-rota">
+      <thead>
+        <tr>
+          <th scope="col">{t('autoGenerator.preview.perEmployee')}</th>
+          {days.map((date) => (
+            <th key={date} scope="col" data-week={isMonday(date)} data-tone={lacking.has(date) ? 'wait' : undefined}>
+              {weekday.format(new Date(date)).replace('.', '').slice(0, 3)}
+              <b>{Number(date.slice(8))}</b>
+            </th>
+          ))}
+        </tr>
+      </thead>
+      <tbody>
+        {perEmployee.map(({ userId, name, hours, days: worked, desiredHours }) => (
+          <tr key={userId}>
+            <th scope="row">
+              <b>{name}</b>
+              <span>
+                {formatNumber(hours)}h / {worked} {t('autoGenerator.preview.days')}
+                {desiredHours && ` (${t('autoGenerator.preview.wanted')} ${formatNumber(desiredHours)}h)`}
+              </span>
+            </th>
+            {days.map((date) => (
+              <td key={date} data-week={isMonday(date)}>
+                {byPlace.get(`${userId} ${date}`)?.map((shift) => (
+                  <span
+                    key={shift.start_time}
+                    data-part={partOfDay(shift)}
+                    title={`${shortTime(shift.start_time)}–${shortTime(shift.end_time)}`}
+                  >
+                    {Number(shift.start_time.slice(0, 2))}
+                    <i>–{shortTime(shift.end_time)}</i>
+                  </span>
+                ))}
+              </td>
+            ))}
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  )
+}
