@@ -43,13 +43,21 @@ export function ScheduleGeneratorDialog({
   const { t } = useLanguage()
   const [chosenBranch, setBranch] = useState<string | null>(null)
   const [month, setMonth] = useState(() => getPolishToday().slice(0, 7))
-  const [daysInARow, setDaysInARow] = useState(DAYS_IN_A_ROW)
-  const [daysOff, setDaysOff] = useState(DAYS_OFF)
+  const [daysInARow, setDaysInARow] = useState<number | null>(DAYS_IN_A_ROW)
+  const [daysOff, setDaysOff] = useState<number | null>(DAYS_OFF)
   const branchId = chosenBranch ?? defaultBranchId
 
   const { preview, isPlanning, isSaving, plan, drop, save } = useGenerator()
   const isBusy = isPlanning || isSaving
 
+  const rules = branchId
+    ? {
+        branchId,
+        month,
+        maxConsecutiveDays: daysInARow || DAYS_IN_A_ROW,
+        minRestDays: daysOff || DAYS_OFF,
+      }
+    : null
   const leave = () => {
     drop()
     onOpenChange(false)
@@ -111,7 +119,8 @@ export function ScheduleGeneratorDialog({
                 decimals={0}
                 maxLength={2}
                 value={daysInARow}
-                onValueChange={(days) => setDaysInARow(days || DAYS_IN_A_ROW)}
+                onValueChange={setDaysInARow}
+                onBlur={() => setDaysInARow(daysInARow || DAYS_IN_A_ROW)}
               />
             </Field>
             <Field label={t('autoGenerator.minRestDays')}>
@@ -119,7 +128,8 @@ export function ScheduleGeneratorDialog({
                 decimals={0}
                 maxLength={2}
                 value={daysOff}
-                onValueChange={(days) => setDaysOff(days || DAYS_OFF)}
+                onValueChange={setDaysOff}
+                onBlur={() => setDaysOff(daysOff || DAYS_OFF)}
               />
             </Field>
           </div>
@@ -143,13 +153,7 @@ export function ScheduleGeneratorDialog({
               </Button>
             </>
           ) : (
-            <Button
-              variant="primary"
-              busy={isPlanning}
-              onClick={() =>
-                plan(branchId ? { branchId, month, maxConsecutiveDays: daysInARow, minRestDays: daysOff } : null)
-              }
-            >
+            <Button variant="primary" busy={isPlanning} onClick={() => plan(rules)}>
               {t(isPlanning ? 'autoGenerator.generating' : 'autoGenerator.generate')}
             </Button>
           )}

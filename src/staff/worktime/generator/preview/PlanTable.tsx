@@ -1,6 +1,6 @@
 import { groupBy } from '@/core/groupBy'
 import { useLanguage } from '@/core/texts'
-import { formatNumber } from '@/core/ui'
+import { formatNumber, useKitTexts } from '@/core/ui'
 import { shortTime } from '../../hoursOf'
 import type { Preview } from '../buildGeneratorPreview'
 
@@ -16,11 +16,12 @@ const partOfDay = ({ start_time, end_time }: Shift) =>
 
 /** Who works how much, and on which days from what hour on. A phone shows the hours alone. */
 export function PlanTable({ preview: { perEmployee, shifts, days, gaps } }: { preview: Preview }) {
-  const { t, i18n } = useLanguage()
-  const weekday = new Intl.DateTimeFormat(i18n.language, { weekday: 'short', timeZone: 'UTC' })
+  const { t } = useLanguage()
+  const weekdays = useKitTexts().weekdays.split(' ')
+  const weekdayOf = (date: string) => (new Date(date).getUTCDay() + 6) % 7
   const lacking = new Set(gaps.map(({ date }) => date))
   const byPlace = groupBy(shifts, ({ user_id, date }) => `${user_id} ${date}`)
-  const isMonday = (date: string) => new Date(date).getUTCDay() === 1 || undefined
+  const isMonday = (date: string) => weekdayOf(date) === 0 || undefined
   if (!perEmployee.length) return null
   return (
     <table className="k-rota">
@@ -29,7 +30,7 @@ export function PlanTable({ preview: { perEmployee, shifts, days, gaps } }: { pr
           <th scope="col">{t('autoGenerator.preview.perEmployee')}</th>
           {days.map((date) => (
             <th key={date} scope="col" data-week={isMonday(date)} data-tone={lacking.has(date) ? 'wait' : undefined}>
-              {weekday.format(new Date(date)).replace('.', '').slice(0, 3)}
+              {weekdays[weekdayOf(date)]}
               <b>{Number(date.slice(8))}</b>
             </th>
           ))}

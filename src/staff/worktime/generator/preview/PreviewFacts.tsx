@@ -28,7 +28,7 @@ export function PreviewFacts({ preview }: { preview: Preview }) {
             <b>{t(stats.usePositions ? 'autoGenerator.preview.on' : 'autoGenerator.preview.off')}</b>
           </span>
         </p>
-        <p>
+        <p className="k-draft__people">
           {t('autoGenerator.preview.employees')} {stats.total} · {t('autoGenerator.preview.withPrefs')}{' '}
           {stats.withPrefs} · {t('autoGenerator.preview.withPositions')} {stats.withPositions}
         </p>
@@ -48,12 +48,13 @@ export function PreviewFacts({ preview }: { preview: Preview }) {
             {days.slice(0, MOST_DAYS).map(([date, gaps]) => (
               <li key={date}>
                 <b>{shortDate(date)}:</b>{' '}
-                {gaps
-                  .map(({ position_label: label, startMin, endMin, missing }) => {
-                    const lacking = `${formatGapRange(startMin, endMin)} (${t('autoGenerator.preview.missing')} ${missing})`
-                    return label ? `${label} ${lacking}` : lacking
-                  })
-                  .join(', ')}
+                {gaps.map(({ position_label: label, startMin, endMin, missing }, place) => (
+                  <span key={place}>
+                    {label && `${label} `}
+                    {formatGapRange(startMin, endMin)} ({t('autoGenerator.preview.missing')} {missing})
+                    {place < gaps.length - 1 && ', '}
+                  </span>
+                ))}
               </li>
             ))}
             {days.length > MOST_DAYS && (
