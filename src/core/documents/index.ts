@@ -9,5 +9,6 @@ export {
   type PdfTableLayout,
 } from './pdfDocument'
 export { type PaperColumn, type PaperParts, writePaper } from './paper'
+export { foldPolishDiacritics } from './foldPolishDiacritics'
 export { loadPdfFont } from './pdfFontLoader'
 export { qrCode } from './qrCode'

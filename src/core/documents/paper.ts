@@ -9,6 +9,8 @@ import { loadPaperFonts } from './pdfFontLoader'
 const [LEFT, RIGHT] = [20, 12]
 /** Of what is written, in millimetres. */
 const WIDTH = 210 - LEFT - RIGHT
+/** The same of a sheet that lies on its long side: a plan for the wall, with nothing but its title above. */
+const WIDE_SIDE = 7
 const HAIR = 0.25
 const INK = 1.5
 
@@ -27,7 +29,7 @@ export interface PaperColumn {
 }
 
 /** The parts that a paper is put together from, in the typefaces of its document. */
-function partsIn(narrow: string) {
+function partsIn(narrow: string, isWide: boolean) {
   const heading = (text: string, fontSize: number): PdfBlock => ({ text, fontSize, font: narrow, bold: true })
   const figure = (amount: string, unit: string): PdfBlock => ({
     text: [heading(amount, 22), ...(unit ? [heading(` ${unit}`, 13)] : [])],
@@ -35,13 +37,13 @@ function partsIn(narrow: string) {
   })
 
   /** What it is, then its number or whose it is. */
-  const head = (title: string, second: string, note?: string): PdfBlock => ({
+  const head = (title: string, second?: string, note?: string): PdfBlock => ({
     stack: [
-      heading(title, 20),
-      heading(second, 12),
+      heading(title, isWide ? 16 : 20),
+      ...(second ? [heading(second, 12)] : []),
       ...(note ? [{ text: note, margin: [0, mm(1), 0, 0] } satisfies PdfBlock] : []),
     ],
-    margin: [0, 0, 0, mm(7)],
+    margin: [0, 0, 0, mm(isWide ? 1.5 : 7)],
   })
 
   /** Labels and values in two columns, line by line; the values stand under each other. */
@@ -174,31 +176,52 @@ function partsIn(narrow: string) {
     unbreakable: true,
   })
 
-  return { head, facts, sum, rows, notes, signatures }
+  /** A grid of days: under each name of a column its days, as high as `height` says in millimetres and never torn. */
+  const days = (names: string[], weeks: PdfContent[][], height: number): PdfBlock => ({
+    table: {
+      headerRows: 1,
+      dontBreakRows: true,
+      widths: names.map(() => '*' as const),
+      heights: (row) => (row ? mm(height) : mm(4)),
+      body: [names.map((name) => heading(name, 8)), ...weeks],
+    },
+    layout: {
+      hLineWidth: (place) => (place ? HAIR : 0),
+      vLineWidth: (place) => (place && place < names.length ? HAIR : 0),
+      paddingLeft: () => mm(1.5),
+      paddingRight: () => mm(1.5),
+      paddingTop: () => mm(0.8),
+      paddingBottom: () => mm(0.6),
+    },
+  })
+
+  return { head, heading, facts, sum, rows, days, notes, signatures }
 }
 
 export type PaperParts = ReturnType<typeof partsIn>
 
 /** The bytes of a paper. `write` puts its parts together. */
 export async function writePaper(
-  { title, author, foot }: { title: string; author: string; foot: string },
+  { title, author, foot = '', wide = false }: { title: string; author: string; foot?: string; wide?: boolean },
   write: (parts: PaperParts) => PdfContent[],
 ): Promise<Uint8Array> {
   const document = createPdfDocument()
   const { narrow } = await loadPaperFonts(document)
+  const [left, right] = wide ? [WIDE_SIDE, WIDE_SIDE] : [LEFT, RIGHT]
   return finishPdfDocument(document, {
     title,
     author,
-    margins: [mm(LEFT), mm(14), mm(RIGHT), mm(18)],
+    wide,
+    margins: [mm(left), mm(wide ? 9 : 14), mm(right), mm(wide ? 7 : 18)],
     style: { fontSize: 8, color: '#000000' },
-    content: write(partsIn(narrow)),
+    content: write(partsIn(narrow, wide)),
     footer: (page, pages) => ({
       columns: [
         { text: foot, width: '*' },
         { text: pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
       ],
       fontSize: 7,
-      margin: [mm(LEFT), mm(6), mm(RIGHT), 0],
+      margin: [mm(left), mm(wide ? 2 : 6), mm(right), 0],
     }),
   })
 }

@@ -4,7 +4,14 @@ export interface PdfBlock {
   stack?: PdfContent[]
   columns?: PdfContent[]
   columnGap?: number
-  table?: { widths: (number | 'auto' | '*')[]; body: PdfContent[][]; headerRows?: number; dontBreakRows?: boolean }
+  table?: {
+    widths: (number | 'auto' | '*')[]
+    /** Of each row, at least. */
+    heights?: Length
+    body: PdfContent[][]
+    headerRows?: number
+    dontBreakRows?: boolean
+  }
   layout?: PdfTableLayout
   image?: string
   canvas?: { type: 'line'; x1: number; y1: number; x2: number; y2: number; lineWidth: number; lineColor?: string }[]
@@ -59,6 +66,8 @@ export interface PdfPages {
   author: string
   /** left, top, right, bottom */
   margins: [number, number, number, number]
+  /** The sheet lies on its long side. */
+  wide?: boolean
   style: PdfBlock
   content: PdfContent[]
   footer: (page: number, pages: number) => PdfContent
@@ -67,6 +76,7 @@ export interface PdfPages {
 }
 
 const A4_HEIGHT = 841.89
+const A4_WIDTH = 595.28
 
 export const mm = (millimetres: number): number => (millimetres * 72) / 25.4
 
@@ -83,10 +93,11 @@ export async function finishPdfDocument(document: PdfDocument, pages: PdfPages):
   })
   writer.addVirtualFileSystem(document.fontFiles)
   writer.setFonts(document.fonts)
-  const { title, author, margins, style, content, footer, onBlock } = pages
+  const { title, author, margins, wide = false, style, content, footer, onBlock } = pages
   return writer
     .createPdf({
       pageSize: 'A4',
+      pageOrientation: wide ? 'landscape' : 'portrait',
       pageMargins: margins,
       language: 'pl-PL',
       info: { title, author, creator: 'Kelmora', producer: 'Kelmora' },
@@ -102,7 +113,7 @@ export async function finishPdfDocument(document: PdfDocument, pages: PdfPages):
       }) {
         if (room === undefined) return false
         onBlock?.(startPosition.top)
-        return startPosition.top + room > A4_HEIGHT - margins[3]
+        return startPosition.top + room > (wide ? A4_WIDTH : A4_HEIGHT) - margins[3]
       },
     })
     .getBuffer()

@@ -12,7 +12,7 @@ beforeAll(async () => {
 }, 60_000)
 afterAll(() => house?.close())
 
-const run = (person: Person, sql: string, values: unknown[] = []) =>
+const run = (person: Person, sql: string, values: string[] = []) =>
   house.backend.database
     .run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql, values)
     .catch((error: unknown) => {

@@ -1,0 +1,80 @@
+// @vitest-environment node
+import { readFileSync, writeFileSync } from 'node:fs'
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
+import { expect, it, vi } from 'vitest'
+import type { ListedEntry } from '../schedule/useScheduleEntries'
+import { monthCalendarPaper, monthListPaper, weekCalendarPaper, weekListPaper } from './schedulePapers'
+
+vi.stubGlobal('fetch', async (address: string) => new Response(readFileSync(`public${address}`)))
+
+const entry = (date: string, start_time: string, end_time: string, more: object = {}): ListedEntry =>
+  ({
+    date,
+    start_time: `${start_time}:00`,
+    end_time: `${end_time}:00`,
+    schedule_type: 'work',
+    status: 'scheduled',
+    break_minutes: 30,
+    notes: null,
+    profiles: { full_name: 'Żaneta Dąbek' },
+    branches: { name: 'Kraków Główny' },
+    ...more,
+  }) as ListedEntry
+
+const days = (first: string, length: number) =>
+  Array.from({ length }, (_, index) => new Date(Date.parse(first) + index * 86_400_000).toISOString().slice(0, 10))
+
+/** The text of each page, and how large it is. */
+async function read({ bytes, name }: { bytes: Uint8Array; name: string }) {
+  if (process.env.KEEP) writeFileSync(`${process.env.KEEP}/${name}`, bytes)
+  const pdf = await getDocument({ data: new Uint8Array(bytes), verbosity: 0 }).promise
+  const pages = await Promise.all(
+    Array.from({ length: pdf.numPages }, async (_, index) => {
+      const page = await pdf.getPage(index + 1)
+      const { items } = await page.getTextContent()
+      const text = items.map((piece) => ('str' in piece ? piece.str : '')).join(' ')
+      return { text: text.replace(/\s+/g, ' '), isWide: page.view[2]! > page.view[3]! }
+    }),
+  )
+  return { name, text: pages[0]!.text, pages: pages.length, isWide: pages.every(({ isWide }) => isWide) }
+}
+
+const leave = entry('2025-03-04', '00:00', '00:00', { schedule_type: 'vacation', break_minutes: 0, notes: 'Góry' })
+const few = [entry('2025-03-03', '22:00', '06:00'), entry('2025-03-03', '08:00', '16:00'), leave]
+
+it.each([
+  [
+    'the month as a calendar',
+    () => monthCalendarPaper(few, '2025-03-20', days('2025-02-24', 42)),
+    'grafik-miesiac-2025-03.pdf',
+    /^Grafik - marzec 2025 Pon Wt Sr Czw Pt Sob Nie 24 - 25 - .* 3 Zaneta Dabek 08:00-16:00 Zaneta Dabek 22:00-06:00 4 /,
+  ],
+  [
+    'the week as a calendar',
+    () => weekCalendarPaper(few, days('2025-03-03', 7)),
+    'grafik-tydzien-2025-03-03.pdf',
+    /^Grafik tygodniowy - 3 mar - 9 mar 2025 pon\. 3\.03 .* niedz\. 9\.03 Zaneta Dabek 08:00-16:00 /,
+  ],
+  [
+    'the month as a list',
+    () => monthListPaper(few, '2025-09-01'),
+    'grafik-lista-miesiac-2025-09.pdf',
+    /^Lista miesieczna - wrzesien 2025 .*03\.03 \(pon\.\) Zaneta Dabek Krakow Glowny 22:00-06:00 work scheduled/,
+  ],
+  [
+    'the week as a list',
+    () => weekListPaper(few, '2025-03-03', '2025-03-09'),
+    'grafik-lista-tydzien-2025-03-03.pdf',
+    /04\.03 \(wt\.\) Zaneta Dabek Krakow Glowny 00:00-00:00 0min vacation scheduled Gory/,
+  ],
+  ['a month of nobody', () => monthListPaper([], '2025-03-01'), 'grafik-lista-miesiac-2025-03.pdf', /Data Pracownik/],
+])('writes %s on one wide sheet', async (_, write, name, text) => {
+  expect(await read(await write())).toEqual({ name, text: expect.stringMatching(text), pages: 1, isWide: true })
+})
+
+it('keeps the month of eleven people a day on one sheet', async () => {
+  const month = days('2027-01-01', 31).flatMap((date) =>
+    Array.from({ length: 11 }, (_, index) => entry(date, `${8 + index}`.padStart(2, '0') + ':00', '23:00')),
+  )
+  expect((await read(await monthCalendarPaper(month, '2027-01-01', days('2026-12-28', 35)))).pages).toBe(1)
+})
