@@ -12,15 +12,17 @@ async function settle(backend: Backend, platform: Platform): Promise<void> {
   const run = asService(backend)
   const { column, states } = adapters[platform]
   const { pending } = orderStates[platform]
+  // the branches are named for the index
+  const isWaiting = `branch_id = any (array(select id from branches)) and ${column}_status = any ($1)`
   const waiting = await run<OpenOrder>(
-    `${openOrder(platform)} where ${column}_status = any ($1) and created_at < now() - interval '15 minutes'
+    `${openOrder(platform)} where ${isWaiting} and created_at < now() - interval '15 minutes'
      order by created_at desc limit ${AT_ONCE}`,
     [pending],
   )
   await Promise.all(waiting.map((order) => askForOrder(backend, platform, order, order.order_id)))
   await run(
     `update ${tableOf(platform)} set ${column}_status = $2, updated_at = now()
-     where ${column}_status = any ($1) and created_at < now() - interval '1 day'`,
+     where ${isWaiting} and created_at < now() - interval '1 day'`,
     [pending, states.cancel!],
   )
 }
