@@ -23,8 +23,18 @@ export type EntriesOf = {
   employeeId: string
 }
 
-const loadEntries = (organizationId: string, { from, to, branchId, employeeId }: EntriesOf): Promise<ListedEntry[]> =>
-  fetchAllPages((first, last) => {
+const names = new Intl.Collator('pl')
+
+/** By day and hour; who begins together stands in the same order every day. */
+function inOrder(one: ListedEntry, other: ListedEntry): number {
+  if (one.date !== other.date) return one.date < other.date ? -1 : 1
+  const [start, later] = [one.start_time ?? '', other.start_time ?? '']
+  if (start !== later) return start < later ? -1 : 1
+  return names.compare(one.profiles?.full_name ?? '', other.profiles?.full_name ?? '')
+}
+
+async function loadEntries(organizationId: string, { from, to, branchId, employeeId }: EntriesOf) {
+  const rows: ListedEntry[] = await fetchAllPages((first, last) => {
     const entries = backendClient
       .from('schedules')
       .select([
@@ -51,6 +61,8 @@ const loadEntries = (organizationId: string, { from, to, branchId, employeeId }:
       .range(first, last)
     return employeeId === 'all' ? entries : entries.eq('user_id', employeeId)
   })
+  return rows.toSorted(inOrder)
+}
 
 /** What is planned in a branch, by day and hour. */
 export function useScheduleEntries(shown: EntriesOf) {

@@ -1,14 +1,14 @@
 import { useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
-import { useKitTexts } from '@/core/ui'
+import { counted, useKitTexts } from '@/core/ui'
 import { shortTime } from '../hoursOf'
 import { toDate } from './period'
 import type { ListedEntry } from './useScheduleEntries'
 
-/** Days, months, people and hours in the words of the schedule. */
+/** Days, months, people and hours in the words of the schedule. A calendar asks once and hands them to its many parts. */
 export function useWording() {
   const { t } = useLanguage()
-  const { locale, weekdays } = useKitTexts()
+  const { locale, weekdays, language } = useKitTexts()
   return useMemo(() => {
     const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options)
     const [month, day, span] = [
@@ -17,6 +17,9 @@ export function useWording() {
       format({ day: 'numeric', month: 'long', year: 'numeric' }),
     ]
     return {
+      t,
+      /** "5 wpisów" */
+      entries: (number: number) => counted(number, t('schedules.entriesOfDay'), language),
       /** "styczeń 2027" */
       monthName: (of: string) => month.format(toDate(of)),
       /** "Wtorek, 12 stycznia" */
@@ -29,5 +32,7 @@ export function useWording() {
       times: ({ start_time, end_time }: Pick<ListedEntry, 'start_time' | 'end_time'>) =>
         `${shortTime(start_time)} - ${shortTime(end_time)}`,
     }
-  }, [t, locale, weekdays])
+  }, [t, locale, weekdays, language])
 }
+
+export type Wording = ReturnType<typeof useWording>

@@ -1,9 +1,8 @@
 import { Plus } from 'lucide-react'
 import { memo, useState } from 'react'
 import { groupBy } from '@/core/groupBy'
-import { useLanguage } from '@/core/texts'
 import type { ListedEntry } from '../useScheduleEntries'
-import { useWording } from '../useWording'
+import type { Wording } from '../useWording'
 import { Shift } from './Shift'
 
 export interface DayOfPlan {
@@ -11,6 +10,18 @@ export interface DayOfPlan {
   entries: readonly ListedEntry[]
   /** It belongs to the month beside. */
   isOut?: boolean
+}
+
+export type DayProps = DayOfPlan & {
+  words: Wording
+  today: string
+  /** How many entries are shown before somebody asks for the rest. */
+  atOnce?: number
+  /** Says the day's name, the branch, and how to begin. */
+  inWeek?: boolean
+  /** Missing for who may not plan. */
+  onAdd?: (day: string) => void
+  onOpen: (id: string) => void
 }
 
 const none: readonly ListedEntry[] = []
@@ -30,23 +41,14 @@ export const Day = memo(function Day({
   day,
   entries,
   isOut,
+  words,
   today,
   atOnce = Infinity,
   inWeek = false,
   onAdd,
   onOpen,
-}: DayOfPlan & {
-  today: string
-  /** How many entries are shown before somebody asks for the rest. */
-  atOnce?: number
-  /** Says the day's name, the branch, and how to begin. */
-  inWeek?: boolean
-  /** Missing for who may not plan. */
-  onAdd?: (day: string) => void
-  onOpen: (id: string) => void
-}) {
-  const { t, count } = useLanguage()
-  const { dayName, weekday } = useWording()
+}: DayProps) {
+  const { t, dayName, weekday } = words
   const [isWhole, setWhole] = useState(false)
   // one more entry takes no more room than the button that offers it
   const shown = isWhole || entries.length <= atOnce + 1 ? entries : entries.slice(0, atOnce)
@@ -69,7 +71,7 @@ export const Day = memo(function Day({
         <button
           type="button"
           className="k-plan__day"
-          aria-label={`${dayName(day)}, ${count(entries.length, 'schedules.entriesOfDay')}. ${t('schedules.addEntry')}`}
+          aria-label={`${dayName(day)}, ${words.entries(entries.length)}. ${t('schedules.addEntry')}`}
           onClick={() => onAdd(day)}
         >
           {head}
@@ -79,7 +81,7 @@ export const Day = memo(function Day({
         <div className="k-plan__day">{head}</div>
       )}
       {shown.map((entry) => (
-        <Shift key={entry.id} entry={entry} withBranch={inWeek} onOpen={onOpen} />
+        <Shift key={entry.id} entry={entry} words={words} withBranch={inWeek} onOpen={onOpen} />
       ))}
       {shown.length < entries.length && (
         <button type="button" className="k-plan__more" onClick={() => setWhole(true)}>

@@ -1,28 +1,24 @@
 import type { ListedEntry } from '../useScheduleEntries'
-import { useWording } from '../useWording'
+import type { Wording } from '../useWording'
 import { hourOf } from './hourOf'
 
 /** Who works when; opens the entry. */
 export function Shift({
   entry,
+  words,
   withBranch = false,
   onOpen,
 }: {
   entry: ListedEntry
+  words: Wording
   withBranch?: boolean
   onOpen: (id: string) => void
 }) {
-  const { name, times } = useWording()
+  const name = words.name(entry)
   return (
-    <button
-      type="button"
-      className="k-shift"
-      data-hour={hourOf(entry)}
-      title={name(entry)}
-      onClick={() => onOpen(entry.id)}
-    >
-      <b>{name(entry)}</b>
-      <span>{times(entry)}</span>
+    <button type="button" className="k-shift" data-hour={hourOf(entry)} title={name} onClick={() => onOpen(entry.id)}>
+      <b>{name}</b>
+      <span>{words.times(entry)}</span>
       {withBranch && <span>{entry.branches?.name}</span>}
     </button>
   )

@@ -1,6 +1,5 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
-import { useLanguage } from '@/core/texts'
 import { Button, Row, Rows, Section } from '@/core/ui'
 import { shortTime } from '../../hoursOf'
 import { useWording } from '../useWording'
@@ -23,8 +22,7 @@ export function SmallCalendar({
   onAdd?: (day: string) => void
   onOpen: (id: string) => void
 }) {
-  const { t, count } = useLanguage()
-  const { dayName, name, times } = useWording()
+  const { t, entries: counted, dayName, name, times } = useWording()
   const [chosen, setChosen] = useState(today)
   const inside = days.filter(({ isOut }) => !isOut)
   const open = inside.find(({ day }) => day === chosen) ?? inside.find(({ day }) => day === today) ?? inside[0]!
@@ -47,7 +45,7 @@ export function SmallCalendar({
             <button
               type="button"
               aria-pressed={day === open}
-              aria-label={`${dayName(day.day)}, ${count(day.entries.length, 'schedules.entriesOfDay')}`}
+              aria-label={`${dayName(day.day)}, ${counted(day.entries.length)}`}
               onClick={() => setChosen(day.day)}
             >
               {Number(day.day.slice(8))}

@@ -3,8 +3,10 @@ import { getPolishToday } from '@/core/dates'
 import { useIsWide } from '@/core/ui'
 import { weekOf } from '../period'
 import type { CalendarProps } from './calendarProps'
-import { Day, daysWith } from './Day'
+import { useWording } from '../useWording'
+import { daysWith } from './Day'
 import { SmallCalendar } from './SmallCalendar'
+import { Week } from './Week'
 import { walkedByArrows } from './walkedByArrows'
 import './calendar.css'
 
@@ -16,15 +18,14 @@ export const WeekCalendarView = memo(function WeekCalendarView({
   onAdd,
   onOpen,
 }: CalendarProps) {
+  const words = useWording()
   const today = getPolishToday()
   const days = useMemo(() => daysWith(weekOf(day), entries), [day, entries])
   if (!useIsWide('64rem'))
     return <SmallCalendar days={days} today={today} ofOnePerson={ofOnePerson} onAdd={onAdd} onOpen={onOpen} />
   return (
-    <ol className="k-plan" ref={walkedByArrows}>
-      {days.map((shown) => (
-        <Day key={shown.day} {...shown} today={today} inWeek onAdd={onAdd} onOpen={onOpen} />
-      ))}
-    </ol>
+    <div ref={walkedByArrows}>
+      <Week place={0} days={days} words={words} today={today} inWeek onAdd={onAdd} onOpen={onOpen} />
+    </div>
   )
 })

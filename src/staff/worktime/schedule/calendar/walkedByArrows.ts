@@ -4,7 +4,7 @@ const upright: Record<string, number> = { ArrowUp: -1, ArrowDown: 1 }
 const buttonsOf = (cell: Element) => [...cell.querySelectorAll('button')]
 
 function walk(event: KeyboardEvent): void {
-  const cells = [...(event.currentTarget as Element).children]
+  const cells = [...(event.currentTarget as Element).querySelectorAll('li')]
   const here = (event.target as Element).closest('button')
   const at = cells.findIndex((cell) => cell.contains(here))
   if (!here || at < 0) return
@@ -25,7 +25,8 @@ function walk(event: KeyboardEvent): void {
 }
 
 /** As the `ref` of a calendar of seven columns: the arrow keys go to the day beside, and up and down through its column. */
-export function walkedByArrows(calendar: HTMLOListElement): () => void {
+export function walkedByArrows(calendar: HTMLElement | null): (() => void) | undefined {
+  if (!calendar) return
   calendar.addEventListener('keydown', walk)
   return () => calendar.removeEventListener('keydown', walk)
 }

@@ -3,6 +3,7 @@ import { memo, useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { type Column, cx, formatNumber, Section, Table } from '@/core/ui'
 import type { ListedEntry } from '../useScheduleEntries'
+import { useLater } from '../useLater'
 import { useWording } from '../useWording'
 import { type HoursOfEmployee, hoursIn, monthlyHours } from './monthlyHours'
 import { useWishedHours } from './useWishedHours'
@@ -18,15 +19,25 @@ function Difference({ minutes, wished }: HoursOfEmployee) {
   )
 }
 
-/** What the shown entries come to for everybody, beside what he wants to work. */
-export const MonthlyHoursSummary = memo(function MonthlyHoursSummary({
-  day,
-  entries,
-}: {
+type SummaryProps = {
   /** Any day of the month that is summed up. */
   day: string
   entries: readonly ListedEntry[]
-}) {
+}
+
+/** After the weeks of the calendar above it. */
+const turn = 7
+
+/** What the shown entries come to for everybody, beside what he wants to work. */
+export function MonthlyHoursSummary({ day, entries }: SummaryProps) {
+  const shown = useLater(
+    useMemo(() => ({ day, entries }), [day, entries]),
+    turn,
+  )
+  return shown && <Summary {...shown} />
+}
+
+const Summary = memo(function Summary({ day, entries }: SummaryProps) {
   const { t } = useLanguage()
   const { monthName } = useWording()
   const wishes = useWishedHours()

@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+import { endsOf, loadScheduleWithPartner } from './useScheduleEntry'
+
+const client = vi.hoisted(() => ({}) as ReturnType<typeof createData>)
+vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let planner: Person
+beforeAll(async () => {
+  house = await twoOrganisations()
+  planner = await house.north.employee({ schedules: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
+}, 60_000)
+afterAll(() => house?.close())
+
+async function signIn(person: Person) {
+  const application = createApplication(house.backend)
+  const send: typeof fetch = async (address, init) => application.request(address as string, init)
+  Object.assign(client, createData(await house.connection(person, 'http://backend', send)))
+}
+
+/** A night shift from 22:00 to 06:00 that is stored in two halves; gives their ids. */
+async function nightShift(): Promise<[evening: string, morning: string]> {
+  const [evening, morning] = [crypto.randomUUID(), crypto.randomUUID()]
+  const { organization, branch } = house.north
+  const row = (id: string, date: string, hours: string, pause: number, other: string) =>
+    `('${id}', '${organization}', '${branch}', '${planner.uid}', '${date}', ${hours}, ${pause}, '${other}')`
+  await house.seed(`
+    insert into schedules (id, organization_id, branch_id, user_id, date, start_time, end_time, break_minutes,
+      linked_schedule_id)
+    values ${row(evening, '2026-05-04', `'22:00', '00:00'`, 10, morning)},
+      ${row(morning, '2026-05-05', `'00:00', '06:00'`, 20, evening)}`)
+  return [evening, morning]
+}
+
+const save = (first: string, second: string) =>
+  client.call('save_night_shift', {
+    p_first: first,
+    p_second: second,
+    p_branch_id: house.north.branch,
+    p_user_id: planner.uid,
+    p_date: '2026-05-04',
+    p_start_time: '22:00',
+    p_end_time: '07:00',
+    p_notes: null,
+  })
+
+it('makes the halves of a night shift one row, or leaves both as they are', async () => {
+  const [evening, morning] = await nightShift()
+  await signIn(await house.north.employee({ schedules: ['can_view', 'can_delete'] }))
+  expect((await save(evening, morning)).error?.message).toBe('Brak uprawnień do edycji wpisu')
+  await signIn(await house.north.employee({ schedules: ['can_view', 'can_edit'] }))
+  expect((await save(evening, morning)).error?.message).toContain('zwinięcia zmiany nocnej')
+
+  await signIn(planner)
+  const opened = endsOf(await loadScheduleWithPartner(morning))
+  expect([opened.first.id, opened.last.id]).toEqual([evening, morning])
+  expect((await save(evening, morning)).error).toBeNull()
+  const { data } = await client.from('schedules').select(['id', 'date', 'start_time', 'end_time', 'break_minutes'])
+  expect(data).toEqual([
+    { id: evening, date: '2026-05-04', start_time: '22:00:00', end_time: '07:00:00', break_minutes: 30 },
+  ])
+})
+
+it('tells members, and nobody else, who works in a branch at present', async () => {
+  const { branch } = house.north
+  const leaver = await house.north.employee({})
+  await house.seed(`
+    update staff.employments set employment_status = 'inactive' where user_id = '${leaver.uid}';
+    update staff.employments set payment_type = 'monthly' where user_id = '${planner.uid}'`)
+  const listed = async (person: Person) => {
+    await signIn(person)
+    return (await client.call('get_branch_employees_secure', { p_branch_id: branch })).data!
+  }
+  const waiter = await house.north.employee({})
+  const seen = await listed(waiter)
+  expect(seen.map(({ user_id }) => user_id)).toContain(planner.uid)
+  expect(seen.map(({ user_id }) => user_id)).not.toContain(leaver.uid)
+  expect(seen.find(({ user_id }) => user_id === planner.uid)?.payment_type).toBeNull()
+  expect((await listed(planner)).find(({ user_id }) => user_id === planner.uid)?.payment_type).toBe('monthly')
+  expect(await listed(house.south.admin)).toEqual([])
+})
