@@ -63,4 +63,6 @@ create table qr_menu_orders (
   created_at timestamptz not null default now()
 );
 create index on qr_menu_orders (session_id, created_at);
+create index qr_menu_orders_unpaid on qr_menu_orders (created_at)
+  where payment_provider is not null and payment_status <> 'paid';
 select access.rules('qr_menu_orders');

@@ -5,10 +5,11 @@ import { Banner, Button, formatAmount, IconButton } from '@/core/ui'
 import { type Answer, answerOrder } from './answerOrder'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
 
-const Words = ({ order: { order_number, customer_name, total_amount } }: { order: QrPendingOrder }) => (
+const Words = ({ order: { order_number, customer_name, total_amount, payment_method } }: { order: QrPendingOrder }) => (
   <>
     #{order_number}
     {customer_name && ` — ${customer_name}`} <b>{formatAmount(total_amount)} zł</b>
+    {payment_method && ` · ${translate('till.paidOnline')}`}
   </>
 )
 

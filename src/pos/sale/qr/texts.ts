@@ -7,6 +7,7 @@ export default {
     qrOrders: ['Zamówienia QR', 'QR orders', 'Замовлення за QR'],
     newQrOrder: ['Nowe zamówienie QR!', 'New QR order!', 'Нове замовлення за QR!'],
     qrWaiting: ['QR zamówienia ({{count}})', 'QR orders ({{count}})', 'Замовлення за QR ({{count}})'],
+    paidOnline: ['opłacone online', 'paid online', 'оплачено онлайн'],
     qrStillWaits: [
       'Zamówienie QR czeka dalej: {{reason}}',
       'The QR order still waits: {{reason}}',

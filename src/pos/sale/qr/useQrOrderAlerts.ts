@@ -10,6 +10,7 @@ const columns = [
   'customer_name',
   'table_id',
   'total_amount',
+  'payment_method',
   'status',
   'kitchen_status',
   'created_at',

@@ -117,19 +117,32 @@ it('believes no notice, form or token that somebody has changed', async () => {
   expect((await find(id))[2]).toBe('pending')
 })
 
-it('lets staff take a paid order before it is closed, and marks money that is to be given back', async () => {
+it('loses no money that comes when the till has gone on', async () => {
   await configure('require_payment_before_kitchen = false, auto_send_to_kitchen = false')
   const till = await restaurant.connect(restaurant.cashier)
   const change = (id: string, values: object) => till.from('pos_orders').update(values).eq('id', id)
-  const [taken, calledOff] = [await order('autopay'), await order('autopay')]
+  const [taken, calledOff, charged] = [await order('autopay'), await order('autopay'), await order('autopay')]
   expect(await find(taken)).toEqual(['open', null, 'pending', 0, false])
-  const pages = [await begin('autopay', taken), await begin('autopay', calledOff)]
+  const pages = [await begin('autopay', taken), await begin('autopay', calledOff), await begin('autopay', charged)]
   await change(calledOff, { status: 'cancelled' })
+  await restaurant.ask(`update pos_orders set status = 'completed', kitchen_status = 'pending' where id = $1`, [
+    charged,
+  ])
   for (const page of pages) await wish('pay', page)
 
-  expect(await find(taken)).toEqual(['open', null, 'paid', 34, false])
-  expect((await change(taken, { status: 'cancelled' })).error?.message).toMatch(/zapłacił już online/)
-  await change(taken, { kitchen_status: 'pending' })
-  expect(await find(taken)).toEqual(['completed', 'pending', 'paid', 34, false])
-  expect(await find(calledOff)).toEqual(['cancelled', null, 'paid', 0, true])
+  expect(await find(charged)).toEqual(['completed', 'pending', 'paid', 0, true])
+  for (const id of [taken, calledOff]) {
+    expect(await find(id)).toEqual(['open', null, 'paid', 34, false])
+    expect((await change(id, { status: 'cancelled' })).error?.message).toMatch(/zapłacił już online/)
+    await change(id, { kitchen_status: 'pending' })
+    expect(await find(id)).toEqual(['completed', 'pending', 'paid', 34, false])
+  }
+})
+
+it('calls off what nobody has paid after two hours', async () => {
+  await configure('require_payment_before_kitchen = true')
+  const [late, fresh] = [await order('montonio'), await order('montonio')]
+  await restaurant.ask(`update qr_menu_orders set created_at = now() - interval '3 hours' where order_id = $1`, [late])
+  await restaurant.ask('select access.drop_unpaid_qr_orders()')
+  expect([(await find(late))[0], (await find(fresh))[0]]).toEqual(['cancelled', 'pending'])
 })

@@ -63,14 +63,19 @@ begin
     return;
   end if;
 
-  due := case when bill.status = 'cancelled' then 0 else bill.total_amount + bill.deposit_total end;
-  if bill.status not in ('open', 'pending') or access.has_payment(bill.id) then
-    -- the till has charged the guest meanwhile, or the order was called off: somebody has to give the money back
-    update public.pos_orders set deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider,
-        access.zloty(due), access.zloty(due + p_amount))
+  due := bill.total_amount + bill.deposit_total;
+  if bill.status in ('completed', 'paid') or access.has_payment(bill.id) then
+    -- the till has charged the guest meanwhile
+    update public.pos_orders set updated_at = now(), notes = concat_ws(E'\n', notes,
+        format('Gość zapłacił też online (%s). Oddaj mu %s.', initcap(p_provider), access.zloty(p_amount))),
+      deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider, access.zloty(due),
+        access.zloty(due + p_amount))
       where id = bill.id;
     return;
   end if;
+  -- an order that was called off comes back to the staff: they serve it, or give the money back
+  update public.pos_orders set status = 'pending', kitchen_status = null, updated_at = now()
+    where id = bill.id and status = 'cancelled';
   insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, p_amount);
   -- the guest's own lines are the first of the bill
   update public.pos_order_items set paid_at = now() where id in (
@@ -87,6 +92,15 @@ begin
 end
 $$;
 grant execute on function settle_qr_payment to service;
+
+-- Guests who went to pay and never did wait for nothing after two hours.
+create function access.drop_unpaid_qr_orders() returns void
+language sql set search_path = ''
+as $$
+  update public.pos_orders bill set status = 'cancelled', updated_at = now() from public.qr_menu_orders guest
+  where guest.order_id = bill.id and bill.status = 'pending' and guest.payment_provider is not null
+    and guest.payment_status <> 'paid' and guest.created_at < now() - interval '2 hours'
+$$;
 
 -- How the payment of a guest's own order stands.
 create function qr_menu_get_payment_status(p_session_token text, p_order_id uuid) returns jsonb
