@@ -68,6 +68,12 @@ it.each([
   expect((await send(99, key)).error).toMatch(/innej płatności/)
 })
 
+it('takes no tip that makes the charge smaller than the bill', async () => {
+  const body = { ...sale(10), tip_amount: -9 }
+  expect((await invoke('send_payment_gptom', { body })).data).toMatchObject({ success: false })
+  expect(device.taken).toBe(0)
+})
+
 it('says why nothing was charged, and does not call open what the terminal refused', async () => {
   device.trouble = { isBusy: true }
   expect(await send(10)).toMatchObject({ success: false, error: 'Terminal jest zajęty' })

@@ -78,6 +78,9 @@ async function create(asked: Sale | Void, { backend, run, requireUser }: Functio
   const caller = await requireUser()
   if (typeof asked.idempotency_key !== 'string' || !asked.idempotency_key || !(asked.amount > 0))
     return { success: false, error: 'Brak terminala, kwoty lub klucza idempotencji' }
+  // below 0 it would take from the bill, and the payment would still count as the whole amount
+  if (asked.operation !== 'VOID' && !((asked.tip_amount ?? 0) >= 0))
+    return { success: false, error: 'Napiwek nie może być ujemny' }
   return orRefused(async () => {
     const terminal = await findTerminal(backend, asked.payment_terminal_id, run)
     const isVoid = asked.operation === 'VOID'
