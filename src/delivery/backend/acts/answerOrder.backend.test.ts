@@ -59,6 +59,7 @@ it('tells a platform the answer of staff once, and keeps the order as it is when
   expect(await state()).toBe('ready')
   expect(await answerOrder('bolt_food', order, { act: 'cancel' }, asked(cashier))).toEqual({ success: true })
   expect(await state()).toBe('cancelled')
+  expect(await answerOrder('bolt_food', order, { act: 'cancel' }, asked(cashier))).toEqual({ success: true })
 })
 
 it('keeps who accepted an order of the aggregator and for when, and knows what a platform does not offer', async () => {

@@ -79,7 +79,10 @@ export async function actOnOrder(
   const act = await begin(backend, platform, order, told, person)
   if (!act) {
     const now = await stateOf(backend, platform, order.id)
-    return now && now !== adapter.states.deny && fallenThrough(platform).includes(now) ? fellThrough : late
+    if (!now || !fallenThrough(platform).includes(now)) return late
+    // a till may still have it on its bill
+    if (told.act === 'cancel') return { success: true }
+    return now === adapter.states.deny ? late : fellThrough
   }
   const answer = await reach(backend, platform, order.account, adapter.tell(order.order_id, told))
   const isTaken = answer !== null && answer.status < 300

@@ -1,5 +1,5 @@
 import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { confirm, notify } from '@/core/ui'
 import { cancelOrder } from '@/delivery'
 import { clearCart } from './lines'
 import { sale } from './state'
@@ -8,7 +8,8 @@ import { sale } from './state'
 export async function cancelDeliveryOnPlatform(branchId: string): Promise<void> {
   const { deliveryOrderRowId, deliveryMeta } = sale.get()
   if (!deliveryOrderRowId || !deliveryMeta) return
-  if (!window.confirm(translate('till.cancelOnPlatform'))) return
+  const title = translate('till.cancelOnPlatform')
+  if (!(await confirm({ title, action: translate('till.cancelOrder') }))) return
   const { externalOrderId: orderId, source, channel } = deliveryMeta
   try {
     await cancelOrder({ branchId, orderId, source, channel })
