@@ -54,6 +54,8 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
           {
             key: 'accepted',
             head: t('terminalPayments.accepted'),
+            before: `${t('terminalPayments.accepted')}:`,
+            phone: 'meta',
             cell: (row) => row.accepted_count,
             number: true,
             total: sum((row) => row.accepted_count),
@@ -70,6 +72,8 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
           {
             key: 'declined',
             head: t('terminalPayments.declined'),
+            before: `${t('terminalPayments.declined')}:`,
+            phone: 'meta',
             cell: (row) => row.declined_count,
             number: true,
             total: sum((row) => row.declined_count),
@@ -77,6 +81,8 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
           {
             key: 'cancelled',
             head: t('terminalPayments.cancelled'),
+            before: `${t('terminalPayments.cancelled')}:`,
+            phone: 'meta',
             cell: (row) => row.cancelled_count,
             number: true,
             total: sum((row) => row.cancelled_count),
