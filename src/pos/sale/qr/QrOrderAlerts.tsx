@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { translate, useLanguage } from '@/core/texts'
 import { Banner, Button, formatAmount, IconButton } from '@/core/ui'
 import { type Answer, answerOrder } from './answerOrder'
+import { openBill } from './openBill'
 import { type QrPendingOrder, useQrOrderAlerts } from './useQrOrderAlerts'
 
 const Words = ({ order: { order_number, customer_name, total_amount, payment_method } }: { order: QrPendingOrder }) => (
@@ -23,7 +24,7 @@ const Answers = ({ onAnswer }: { onAnswer: (answer: Answer) => unknown }) => (
 /** Orders that guests made from their table's code: staff take them before the kitchen does. */
 export function QrOrderAlerts({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
-  const { pendingOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
+  const { pendingOrders, unpaidOrders, newOrderAlert: alert, dismissAlert, refetch } = useQrOrderAlerts(branchId)
   const [isOpen, setOpen] = useState(false)
   const answer = async (order: QrPendingOrder, given: Answer) => {
     if (order === alert) dismissAlert()
@@ -47,11 +48,13 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
         </Banner>
       </aside>
     )
-  if (pendingOrders.length === 0) return null
+  if (pendingOrders.length + unpaidOrders.length === 0) return null
   return (
     <aside aria-label={t('till.qrOrders')} className="k-guests">
       <Button variant="plain" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-        {t('till.qrWaiting', { count: pendingOrders.length })}{' '}
+        {pendingOrders.length > 0
+          ? t('till.qrWaiting', { count: pendingOrders.length })
+          : t('till.qrUnpaid', { count: unpaidOrders.length })}{' '}
         {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
       </Button>
       {isOpen && (
@@ -62,6 +65,16 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
                 <Words order={order} />
               </p>
               <Answers onAnswer={(given) => answer(order, given)} />
+            </li>
+          ))}
+          {unpaidOrders.map((order) => (
+            <li key={order.id}>
+              <p>
+                <Words order={order} />
+              </p>
+              <Button className="col-span-2" onClick={() => openBill(order) && setOpen(false)}>
+                {t('till.openQrBill')}
+              </Button>
             </li>
           ))}
         </ul>

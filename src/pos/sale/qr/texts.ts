@@ -7,6 +7,13 @@ export default {
     qrOrders: ['Zamówienia QR', 'QR orders', 'Замовлення за QR'],
     newQrOrder: ['Nowe zamówienie QR!', 'New QR order!', 'Нове замовлення за QR!'],
     qrWaiting: ['QR zamówienia ({{count}})', 'QR orders ({{count}})', 'Замовлення за QR ({{count}})'],
+    qrUnpaid: ['QR do zapłaty ({{count}})', 'QR to pay ({{count}})', 'QR до сплати ({{count}})'],
+    openQrBill: ['Otwórz rachunek', 'Open the bill', 'Відкрити рахунок'],
+    finishBillFirst: [
+      'Dokończ najpierw rachunek, który jest na kasie.',
+      'Finish the bill on the till first.',
+      'Спершу завершіть рахунок, відкритий на касі.',
+    ],
     paidOnline: ['opłacone online', 'paid online', 'оплачено онлайн'],
     qrStillWaits: [
       'Zamówienie QR czeka dalej: {{reason}}',

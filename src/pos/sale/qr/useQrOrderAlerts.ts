@@ -16,14 +16,17 @@ const columns = [
   'created_at',
 ] as const
 
-/** Ordered by guests from their table's code, and not in the kitchen yet. */
+/** Ordered by guests from their table's code; open until it is paid. */
 export type QrPendingOrder = Pick<Row<'pos_orders'>, (typeof columns)[number]>
 
+/** Not in the kitchen yet: it waits for the staff. */
 const isPending = ({ status, kitchen_status }: QrPendingOrder) => status === 'open' && kitchen_status === null
 
-/** The branch's guest orders that wait for staff, and the newest one that nobody has seen yet. */
+const byAge = (one: QrPendingOrder, other: QrPendingOrder) => one.created_at.localeCompare(other.created_at)
+
+/** The branch's guest orders that wait for staff, the newest one that nobody has seen yet, and those still to be paid. */
 export function useQrOrderAlerts(branchId: string, enabled = true) {
-  const [pendingOrders, setPendingOrders] = useState<readonly QrPendingOrder[]>([])
+  const [orders, setOrders] = useState<readonly QrPendingOrder[]>([])
   const [newOrderAlert, setNewOrderAlert] = useState<QrPendingOrder | null>(null)
   const [isBroadcast] = useState(isBranchChannelEnabled)
   const seen = useRef<ReadonlySet<string>>(new Set())
@@ -37,18 +40,18 @@ export function useQrOrderAlerts(branchId: string, enabled = true) {
         .eq('branch_id', branchId)
         .eq('source', 'qr_menu')
         .eq('status', 'open')
-        .is('kitchen_status', null)
         .order('created_at')
       if (!data) return
-      const newest = data.filter(({ id }) => !seen.current.has(id)).at(-1)
+      const pending = data.filter(isPending)
+      const newest = pending.filter(({ id }) => !seen.current.has(id)).at(-1)
       if (alerts && newest) {
         setNewOrderAlert(newest)
         playQrAlert()
       }
-      seen.current = new Set(data.map(({ id }) => id))
-      setPendingOrders(data)
+      seen.current = new Set(pending.map(({ id }) => id))
+      setOrders(data)
       // somebody else may have answered it
-      setNewOrderAlert((alert) => alert && (data.find(({ id }) => id === alert.id) ?? null))
+      setNewOrderAlert((alert) => alert && (pending.find(({ id }) => id === alert.id) ?? null))
     },
     [branchId],
   )
@@ -57,35 +60,32 @@ export function useQrOrderAlerts(branchId: string, enabled = true) {
     if (!branchId || !enabled) return
     void read(false)
     if (isBroadcast) return
-    type Change = QrPendingOrder & { source: string | null }
-    const onInsert = (order: Change) => {
-      if (order.source !== 'qr_menu' || !isPending(order) || seen.current.has(order.id)) return
+    // one that waited for its payment comes to the staff with a change
+    const take = (order: QrPendingOrder & { source: string | null }) => {
+      if (order.source !== 'qr_menu') return
+      const now = order.status === 'open' ? [order] : []
+      setOrders((known) => [...known.filter(({ id }) => id !== order.id), ...now].sort(byAge))
+      if (!isPending(order)) return setNewOrderAlert((alert) => (alert?.id === order.id ? null : alert))
+      if (seen.current.has(order.id)) return setNewOrderAlert((alert) => (alert?.id === order.id ? order : alert))
       seen.current = new Set([...seen.current, order.id])
-      setPendingOrders((orders) => [...orders, order])
       setNewOrderAlert(order)
       playQrAlert()
-    }
-    const onUpdate = (order: Change) => {
-      // one that waited for its payment comes to the staff only now
-      if (!seen.current.has(order.id)) return onInsert(order)
-      const now = isPending(order) ? [order] : []
-      setPendingOrders((orders) => orders.flatMap((known) => (known.id === order.id ? now : known)))
-      setNewOrderAlert((alert) => (alert?.id === order.id ? (now[0] ?? null) : alert))
     }
     const filter = { branch_id: branchId }
     const channel = backendClient
       .channel(`qr-orders-${branchId}`)
       .onRows({ event: 'INSERT', table: 'pos_orders', filter }, (change) =>
-        change.new ? onInsert(change.new) : void read(true),
+        change.new ? take(change.new) : void read(true),
       )
-      .onRows({ event: 'UPDATE', table: 'pos_orders', filter }, (change) => change.new && onUpdate(change.new))
+      .onRows({ event: 'UPDATE', table: 'pos_orders', filter }, (change) => change.new && take(change.new))
       .subscribe()
     return () => channel.close()
   }, [branchId, enabled, isBroadcast, read])
   useBranchChannel(branchId, () => void read(true), enabled && isBroadcast)
 
   return {
-    pendingOrders,
+    pendingOrders: orders.filter(isPending),
+    unpaidOrders: orders.filter((order) => !isPending(order)),
     newOrderAlert,
     dismissAlert: useCallback(() => setNewOrderAlert(null), []),
     refetch: useCallback(() => read(false), [read]),

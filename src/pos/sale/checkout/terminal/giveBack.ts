@@ -31,5 +31,8 @@ export async function giveBack(): Promise<boolean> {
 
 /** Takes everything off the bill, but never a guest's money with it. */
 export async function clearSale(): Promise<void> {
-  if (await giveBack()) clearCart()
+  if (!(await giveBack())) return
+  clearCart()
+  // without a table, the next lines are another guest's
+  if (!sale.get().tableId) sale.set({ existingOrderId: null })
 }
