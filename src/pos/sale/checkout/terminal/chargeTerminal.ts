@@ -116,7 +116,8 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
     return true
   }
   if (isUncertainTerminalOutcome(outcome)) {
-    if (!outcome.stopped) notify.error(translate('till.chargeUnknown'), { id: PAYMENT_NOTICE, duration: 20_000 })
+    // beside what the terminal said last: that it cannot be reached, say
+    if (!outcome.stopped) notify.error(translate('till.chargeUnknown'), { duration: 20_000 })
   } else await noteOpen(hasSettledBefore(outcome) ? null : before)
   await printRefusal(till, outcome)
   return false
