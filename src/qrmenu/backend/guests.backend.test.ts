@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
 import { createData } from '@/core/client/data'
 import { openRestaurant, type Restaurant } from '@/pos/sale/backend/restaurant.fixture'
+import forgetGuests from './jobs/forget-guests'
 import type { QRMenuData, QRMenuOrder, QRMenuOrderState, QRMenuSession } from '../guest/records'
 
 let restaurant: Restaurant
@@ -193,6 +194,10 @@ it('follows the rules of the restaurant', async () => {
   expect(await restaurant.ask('select status from pos_orders where id = $1', [waiting.order_id])).toEqual([
     { status: 'pending' },
   ])
+
+  await restaurant.ask(`update qr_menu_orders set created_at = now() - interval '4 hours'`)
+  await forgetGuests.work({ run: restaurant.ask } as never)
+  expect(await status(token)).toMatchObject({ status: 'cancelled' })
 
   await configure('orders_enabled = false')
   expect((await order(token, [line('Piwo')], online)).error).toEqual(expect.any(String))

@@ -3,11 +3,25 @@ import { createInvoke } from '@/core/client/functions'
 import { BACKEND_URL } from '@/core/client/productSettings'
 import type { Refused } from './records'
 
+declare global {
+  interface Window {
+    /** what menu.html asked for before this code was there */
+    firstMenu?: Promise<Response> | undefined
+  }
+}
+
+const send: typeof fetch = (input, init) => {
+  const first = window.firstMenu
+  if (!first || !String(input).endsWith('/qr_menu_get_menu')) return fetch(input, init)
+  window.firstMenu = undefined
+  return first
+}
+
 /** A guest's way to the backend: nobody signs in, so nothing is kept or renewed. */
 const connection = {
   url: BACKEND_URL.replace(/\/+$/, ''),
   key: 'guest',
-  fetch: (input: RequestInfo | URL, init?: RequestInit) => fetch(input, init),
+  fetch: send,
   accessToken: () => Promise.resolve(null),
 }
 

@@ -54,6 +54,8 @@ export interface QRMenuProduct {
   name: string
   description: string | null
   image_url: string | null
+  /** the same picture, no larger than the list shows it */
+  thumbnail_url?: string | null
   video_url: string | null
   sell_price_gross: number | null
   category_id: string | null

@@ -22,10 +22,10 @@ async function* attempts(drawing: Drawing, type: string) {
 }
 
 /** Makes a picture small enough to be sent from a phone and large enough to read an invoice on it. */
-export async function shrinkPicture(file: File): Promise<File> {
+export async function shrinkPicture(file: File, longestSide = LONGEST_SIDE): Promise<File> {
   if (STAYS.includes(file.type)) return file
   return withPicture(file, async (picture) => {
-    let factor = fit(picture, LONGEST_SIDE)
+    let factor = fit(picture, longestSide)
     if (factor === 1 && file.size <= MOST_BYTES) return file
     for (;;) {
       const drawing = draw(picture, scaled(picture, factor))

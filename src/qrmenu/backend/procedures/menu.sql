@@ -51,8 +51,17 @@ as $$
     select from public.pos_product_variants below where below.parent_variant_id = tree.id)
 $$;
 
+-- The small picture beside a dish's own; nothing where there is none.
+create function access.small_picture(address text) returns text
+language sql stable set search_path = ''
+as $$
+  select substring(address from '^[^?]*/') || 'small' || coalesce(substring(address from '\?.*'), '')
+  from files.objects
+  where bucket = 'product-media' and path = substring(address from '/object/public/product-media/([^?]*/)') || 'small'
+$$;
+
 -- Everything in it can be ordered.
-create function qr_menu_get_menu(p_branch_id uuid, p_table_id uuid default null) returns jsonb
+create function qr_menu_get_menu(p_branch_id uuid, p_table_id uuid default null) returns json
 language plpgsql stable security definer set search_path = ''
 as $$
 declare
@@ -60,30 +69,16 @@ declare
   branch public.branches;
   categories public.pos_product_categories[];
   products public.pos_products[];
-  choices jsonb;
 begin
   select * into config from public.qr_menu_configs where branch_id = p_branch_id and is_active;
   select * into branch from public.branches where id = config.branch_id and status = 'active' and deleted_at is null;
   if branch.id is null then
-    return jsonb_build_object('error', 'To menu jest nieaktywne.');
+    return json_build_object('error', 'To menu jest nieaktywne.');
   end if;
   categories := array(select category from access.guest_categories(p_branch_id) category);
   products := array(select product from access.guest_products(p_branch_id) product);
-  select coalesce(jsonb_object_agg(product_id, variants), '{}') into choices from (
-    select product_id, jsonb_agg(jsonb_build_object('id', variant.id, 'name', name, 'sell_price_gross', price,
-      'is_default', first, 'parent_variant_id', null, 'addons', coalesce(addons, '[]')) order by place) as variants
-    from (
-      select *, row_number() over (partition by product_id order by place) = 1 as first
-      from access.guest_variants(array(select id from unnest(products)))) variant
-    left join (
-      select variant_id, jsonb_agg(jsonb_build_object('id', id, 'name', name, 'sell_price_gross', sell_price_gross,
-        'free_quantity', free_quantity, 'max_quantity', max_quantity, 'is_required', is_required)
-        order by display_order, name, id) as addons
-      from public.pos_variant_addons where organization_id = branch.organization_id and is_active and pricing_mode = 'fixed'
-      group by variant_id) extra on extra.variant_id = variant.id
-    group by product_id) offered;
-  return jsonb_build_object(
-    'config', jsonb_build_object(
+  return json_build_object(
+    'config', json_build_object(
       'restaurant_name', coalesce(nullif(trim(config.restaurant_name), ''), branch.name),
       'restaurant_description', config.restaurant_description,
       'logo_url', coalesce(nullif(config.logo_url, ''), branch.logo_url),
@@ -101,36 +96,51 @@ begin
       'payment_online_enabled', config.payment_online_enabled,
       'payment_at_table_enabled', config.payment_at_table_enabled,
       'payment_provider', config.payment_provider),
-    'branch', jsonb_build_object(
+    'branch', json_build_object(
       'address', nullif(concat_ws(', ', nullif(branch.address_street, ''), nullif(branch.address_city, '')), ''),
       'phone', nullif(branch.phone, '')),
     'table', (
-      select jsonb_build_object('name', nullif(name, ''), 'number', table_number) from public.pos_tables
+      select json_build_object('name', nullif(name, ''), 'number', table_number) from public.pos_tables
       where id = p_table_id and branch_id = p_branch_id and is_active),
     'categories', (
-      select coalesce(jsonb_agg(jsonb_build_object('id', id, 'name', name,
+      select coalesce(json_agg(json_build_object('id', id, 'name', name,
         'parent_category_id', (select id from unnest(categories) above where above.id = category.parent_category_id),
         'color', color, 'icon', null, 'display_order', display_order) order by depth, display_order, name), '[]')
       from unnest(categories) category
       -- a chip that leads nowhere helps nobody
       where exists (select from unnest(products) product where product.category_id = category.id)),
     'products', (
-      select coalesce(jsonb_agg(jsonb_build_object('id', id, 'name', name,
-        'description', case when config.show_product_descriptions then description end,
-        'image_url', case when config.show_product_images then image_url end,
-        'video_url', case when config.show_product_videos then video_url end,
-        'sell_price_gross', sell_price_gross, 'category_id', category_id, 'allergens', coalesce(allergens, '[]'),
-        'variants', coalesce(choices -> product.id::text, '[]')) order by display_order, name, id), '[]')
-      from unnest(products) product
-      left join (
-        select product_id, jsonb_agg(jsonb_build_object('code', code, 'icon', icon, 'name_pl', name_pl)
+      with offered as (
+        select product_id, json_agg(json_build_object('id', id, 'name', name, 'sell_price_gross', price,
+          'is_default', first, 'parent_variant_id', null, 'addons', (
+            select coalesce(json_agg(extra), '[]') from (
+              select addon.id, addon.name, sell_price_gross, free_quantity, max_quantity, is_required
+              from public.pos_variant_addons addon
+              where variant_id = variant.id and is_active and pricing_mode = 'fixed'
+              order by display_order, addon.name, addon.id) extra)) order by place) as variants
+        from (
+          select *, row_number() over (partition by product_id order by place) = 1 as first
+          from access.guest_variants(array(select id from unnest(products)))) variant
+        group by product_id
+      ), warned as (
+        select product_id, json_agg(json_build_object('code', code, 'icon', icon, 'name_pl', name_pl)
           order by allergen_id) as allergens
         from public.product_allergens join public.allergens on allergens.id = allergen_id
         where config.show_allergens and organization_id = branch.organization_id
-        group by product_id) warned on product_id = product.id
-      -- sold out in all its sizes
-      where choices ? product.id::text
-        or not exists (select from public.pos_product_variants where pos_product_id = product.id)));
+        group by product_id
+      )
+      select coalesce(json_agg(entry), '[]') from (
+        select id, name, case when config.show_product_descriptions then description end as description,
+          case when config.show_product_images then image_url end as image_url,
+          case when config.show_product_images then access.small_picture(image_url) end as thumbnail_url,
+          case when config.show_product_videos then video_url end as video_url, sell_price_gross, category_id,
+          coalesce(allergens, '[]') as allergens, coalesce(variants, '[]') as variants
+        from unnest(products) product
+        left join offered on offered.product_id = product.id
+        left join warned on warned.product_id = product.id
+        -- else it is sold out in all its sizes
+        where variants is not null or not exists (select from public.pos_product_variants where pos_product_id = product.id)
+        order by display_order, name, id) entry));
 end
 $$;
 comment on function qr_menu_get_menu is 'from one address 1500 in 10 minutes';

@@ -14,9 +14,9 @@ interface QRMenuProductCardProps {
 }
 
 export const QRMenuProductCard = memo(({ product, config, inCart, onChoose }: QRMenuProductCardProps) => {
-  const { name, description, image_url, allergens } = product
+  const { name, description, image_url, thumbnail_url, allergens } = product
   const label = config.show_prices !== false ? priceLabel(product) : null
-  const picture = config.show_product_images !== false ? image_url : null
+  const picture = config.show_product_images !== false ? thumbnail_url || image_url : null
   const warned = config.show_allergens && allergens?.length ? allergens : null
   return (
     <button type="button" className="g-dish" data-picture={picture ? '' : undefined} onClick={() => onChoose(product)}>

@@ -1,8 +1,9 @@
-import { useMemo } from 'react'
+import { startTransition, useEffect, useMemo, useState } from 'react'
 import { brand } from '../colours'
+import { fetchFonts } from '../fonts'
 import type { QRMenuCartItem, QRMenuData, QRMenuProduct } from '../records'
 import { QRMenuProductCard } from './QRMenuProductCard'
-import { sectionsOf } from './sections'
+import { type Section, sectionsOf } from './sections'
 
 interface QRMenuProductListProps {
   menu: QRMenuData
@@ -11,16 +12,40 @@ interface QRMenuProductListProps {
   onChoose: (product: QRMenuProduct) => void
 }
 
+/** More than any phone shows at once. */
+const FIRST = 12
+
+/** The first dishes are drawn alone, and can be read while the phone works on the rest. */
+function useFirstAlone(sections: Section[]): Section[] {
+  const [isWhole, setIsWhole] = useState(false)
+  useEffect(() => {
+    const drawRest = () => {
+      startTransition(() => setIsWhole(true))
+      fetchFonts()
+    }
+    // once the first are on the screen
+    const timer = requestAnimationFrame(() => setTimeout(drawRest))
+    return () => cancelAnimationFrame(timer)
+  }, [])
+  if (isWhole) return sections
+  let left = FIRST
+  return sections.flatMap((section) => {
+    const products = section.products.slice(0, left)
+    left -= products.length
+    return products.length ? [{ ...section, products }] : []
+  })
+}
+
 export function QRMenuProductList({ menu, category, cart, onChoose }: QRMenuProductListProps) {
   const sections = useMemo(() => sectionsOf(menu), [menu])
-  const shown = category === null ? sections : sections.filter(({ id }) => id === category)
+  const shown = useFirstAlone(category === null ? sections : sections.filter(({ id }) => id === category))
   return (
     <main className="g-carte">
       {shown.length === 0 && category !== null && <p className="g-empty">Brak produktów w tej kategorii</p>}
-      {shown.map(({ id, name, color, products }) => (
+      {shown.map(({ id, name, color, products, total }) => (
         <section key={id} aria-labelledby={`section-${id}`}>
           <h2 id={`section-${id}`} style={color ? brand(color) : undefined}>
-            {name} <span className="k-count">{products.length}</span>
+            {name} <span className="k-count">{total}</span>
           </h2>
           {products.map((product) => (
             <QRMenuProductCard

@@ -5,6 +5,7 @@ export interface Section {
   name: string
   color: string | null
   products: QRMenuProduct[]
+  total: number
 }
 
 const place = ({ display_order }: QRMenuCategory) => display_order ?? 999
@@ -16,6 +17,6 @@ export function sectionsOf({ categories, products }: Pick<QRMenuData, 'categorie
     { id: null, name: 'Inne', color: null },
   ].flatMap(({ id, name, color }) => {
     const inside = products.filter(({ category_id }) => (category_id ?? null) === id)
-    return inside.length ? [{ id: id ?? 'other', name, color, products: inside }] : []
+    return inside.length ? [{ id: id ?? 'other', name, color, products: inside, total: inside.length }] : []
   })
 }

@@ -157,10 +157,12 @@ begin
     folder := regexp_replace(shown.path, '/[^/]*$', '');
     select object.path, type into picture from files.objects object
       where bucket = 'product-media' and object.path >= folder || '/' and object.path < folder || '0'
+        and object.path <> folder || '/small'
       order by object.path = shown.path desc, updated_at desc limit 1;
     continue when picture.path is null;
     path := format('%s/%s/image.%s', shown.organization_id, shown.id, split_part(picture.type, '/', 2));
     perform files.copy('product-media', picture.path, path);
+    perform files.copy('product-media', folder || '/small', format('%s/%s/small', shown.organization_id, shown.id));
     update public.pos_products
       set image_url = format('/storage/v1/object/public/product-media/%s?t=%s', path, floor(extract(epoch from clock_timestamp()) * 1000))
       where id = shown.id;

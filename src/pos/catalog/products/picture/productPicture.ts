@@ -16,10 +16,15 @@ export function refusePicture({ type, size }: Pick<File, 'type' | 'size'>): stri
 const picturePath = (organizationId: string, productId: string, fileName: string) =>
   `${organizationId}/${productId}/image.${fileName.split('.').at(-1) || 'jpg'}`
 
+/** Beside each picture lies a small one for lists on guests' phones, three points for each of its 108. */
+const SMALL_SIDE = 324
+const smallPath = (path: string) => path.replace(/[^/]*$/, 'small')
+
 /** Stores a picture in place of the former one and gives an address that no cache knows yet. */
 export async function storePicture(organizationId: string, productId: string, file: File): Promise<string> {
   const path = picturePath(organizationId, productId, file.name)
   const files = backendClient.files(BUCKET)
+  await fetchData(files.upload(smallPath(path), await compressImage(file, SMALL_SIDE), { overwrite: true }))
   await fetchData(files.upload(path, await compressImage(file), { overwrite: true }))
   return `${files.publicUrl(path)}?t=${Date.now()}`
 }
@@ -33,7 +38,7 @@ export function ownPicturePath(url: string, productId: string): string | null {
 export async function removePicture(url: string, productId: string): Promise<void> {
   const path = ownPicturePath(url, productId)
   // a file that stays behind harms nobody
-  if (path) await backendClient.files(BUCKET).remove([path])
+  if (path) await backendClient.files(BUCKET).remove([path, smallPath(path)])
 }
 
 export const writePictureAddress = (productId: string, image_url: string | null) =>
