@@ -12,7 +12,7 @@ declare global {
 
 const send: typeof fetch = (input, init) => {
   const first = window.firstMenu
-  if (!first || !String(input).endsWith('/qr_menu_get_menu')) return fetch(input, init)
+  if (!first || typeof input !== 'string' || !input.endsWith('/qr_menu_get_menu')) return fetch(input, init)
   window.firstMenu = undefined
   return first
 }

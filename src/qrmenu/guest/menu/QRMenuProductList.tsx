@@ -3,7 +3,7 @@ import { brand } from '../colours'
 import { fetchFonts } from '../fonts'
 import type { QRMenuCartItem, QRMenuData, QRMenuProduct } from '../records'
 import { QRMenuProductCard } from './QRMenuProductCard'
-import { type Section, sectionsOf } from './sections'
+import { beginning, type Section, sectionsOf } from './sections'
 
 interface QRMenuProductListProps {
   menu: QRMenuData
@@ -27,13 +27,7 @@ function useFirstAlone(sections: Section[]): Section[] {
     const timer = requestAnimationFrame(() => setTimeout(drawRest))
     return () => cancelAnimationFrame(timer)
   }, [])
-  if (isWhole) return sections
-  let left = FIRST
-  return sections.flatMap((section) => {
-    const products = section.products.slice(0, left)
-    left -= products.length
-    return products.length ? [{ ...section, products }] : []
-  })
+  return isWhole ? sections : beginning(sections, FIRST)
 }
 
 export function QRMenuProductList({ menu, category, cart, onChoose }: QRMenuProductListProps) {

@@ -20,3 +20,16 @@ export function sectionsOf({ categories, products }: Pick<QRMenuData, 'categorie
     return inside.length ? [{ id: id ?? 'other', name, color, products: inside, total: inside.length }] : []
   })
 }
+
+/** The first dishes, with the sections that they stand in. */
+export function beginning(sections: readonly Section[], most: number): Section[] {
+  const shown: Section[] = []
+  let left = most
+  for (const section of sections) {
+    if (left <= 0) break
+    const products = section.products.slice(0, left)
+    left -= products.length
+    shown.push({ ...section, products })
+  }
+  return shown
+}
