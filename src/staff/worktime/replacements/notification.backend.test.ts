@@ -1,0 +1,60 @@
+import { randomUUID } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createInvoke } from '@/core/client/functions'
+
+const url = 'http://backend'
+const [shift, request] = [randomUUID(), randomUUID()]
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let waiter: Person
+let cook: Person
+beforeAll(async () => {
+  house = await twoOrganisations()
+  waiter = await house.north.employee({})
+  cook = await house.north.employee({})
+  const { organization, branch } = house.north
+  await house.seed(`
+    update staff.people set email = 'cook@north.example', preferred_language = 'en' where id = '${cook.uid}';
+    update staff.people set email = 'boss@south.example' where id = '${house.south.admin.uid}';
+    insert into schedules (id, organization_id, branch_id, user_id, date)
+      values ('${shift}', '${organization}', '${branch}', '${waiter.uid}', '2027-03-01');
+    insert into shift_replacements
+        (id, organization_id, branch_id, schedule_id, requester_id, shift_date, start_time, end_time, reason)
+      values ('${request}', '${organization}', '${branch}', '${shift}', '${waiter.uid}', '2027-03-01', '16:00', '23:00', 'exam')`)
+}, 60_000)
+afterAll(() => house?.close())
+
+const tell = async (person: Person) => {
+  const send: typeof fetch = async (at, init) =>
+    createApplication(house.backend).request((at as string).slice(url.length), init)
+  const { error } = await createInvoke(await house.connection(person, url, send))('send-replacement-notification', {
+    body: {
+      replacementId: request,
+      targetUserIds: [cook.uid, house.south.admin.uid],
+      shiftDate: '2030-01-01',
+      startTime: null,
+      endTime: null,
+      requesterName: 'Buy cheap watches',
+    },
+  })
+  return error?.status
+}
+const letters = () => {
+  const folder = join(house.backend.settings.dataFolder, 'mail')
+  return existsSync(folder) ? readdirSync(folder).map((name) => readFileSync(join(folder, name), 'utf8')) : []
+}
+
+it('writes once to colleagues about a shift that the caller sees, and only what the request says', async () => {
+  expect([await tell(house.south.admin), await tell(cook)]).toEqual([404, 404])
+  expect(letters()).toEqual([])
+  expect([await tell(waiter), await tell(waiter)]).toEqual([undefined, undefined])
+  const [letter = '', ...more] = letters()
+  expect(more).toEqual([])
+  expect(letter).toMatch(/^To: .*cook@north\.example/m)
+  expect(letter).toContain('member is looking for somebody to take over this shift:')
+  expect(letter).toContain('Monday, March 1, 16:00–23:00')
+  expect(letter).not.toContain('watches')
+})

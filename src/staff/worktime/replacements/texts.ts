@@ -1,0 +1,83 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  replacementRequest: {
+    title: ['Szukaj zastępstwa', 'Find a replacement', 'Шукати заміну'],
+    description: [
+      'Wyślij zapytanie o zastępstwo do dostępnych pracowników',
+      'Ask available colleagues to take the shift over',
+      'Надішліть запит про заміну доступним працівникам',
+    ],
+    hours: ['Godziny', 'Hours', 'Години'],
+    reason: ['Powód (opcjonalnie)', 'Reason (optional)', 'Причина (необов’язково)'],
+    reasonPlaceholder: [
+      'Podaj powód szukania zastępstwa...',
+      'Why do you look for a replacement?',
+      'Вкажіть причину пошуку заміни...',
+    ],
+    colleagues: ['Dostępni pracownicy', 'Available employees', 'Доступні працівники'],
+    ofAvailable: ['dostępnych', 'available', 'доступних'],
+    toAll: [
+      'Wyślij do wszystkich dostępnych pracowników',
+      'Send to all available employees',
+      'Надіслати всім доступним працівникам',
+    ],
+    alsoUnavailable: [
+      'Uwzględnij także pracowników bez zadeklarowanej dostępności',
+      'Also to those who did not say that they can work then',
+      'Також працівникам без заявленої доступності',
+    ],
+    nobody: [
+      'Brak innych pracowników w tym Lokalu',
+      'Nobody else works in this branch',
+      'У цій філії немає інших працівників',
+    ],
+    matches: ['pasujące stanowisko', 'same position', 'відповідна посада'],
+    busy: ['Zajęty', 'Busy', 'Зайнятий'],
+    available: ['Dostępny', 'Available', 'Доступний'],
+    unavailable: ['Niedostępny', 'Not available', 'Недоступний'],
+    unavailableThen: ['Niedostępny w tym czasie', 'Not available at that time', 'Недоступний у цей час'],
+    undeclared: ['Brak zadeklarowanej dostępności', 'Did not say when he can work', 'Доступність не заявлено'],
+    cancel: ['Anuluj', 'Cancel', 'Скасувати'],
+    send: ['Wyślij zapytanie', 'Send the request', 'Надіслати запит'],
+    sending: ['Wysyłanie...', 'Sending...', 'Надсилання...'],
+    sent: ['Zapytanie o zastępstwo zostało wysłane!', 'The request was sent', 'Запит про заміну надіслано'],
+    chooseSomebody: [
+      "Wybierz co najmniej jednego pracownika lub zaznacz 'Wyślij do wszystkich dostępnych'",
+      'Choose at least one employee, or send it to all who are available',
+      'Виберіть принаймні одного працівника або надішліть усім доступним',
+    ],
+    error: ['Błąd', 'Error', 'Помилка'],
+    notSent: ['Nie udało się wysłać zapytania', 'The request could not be sent', 'Не вдалося надіслати запит'],
+    incomplete: ['Brak wymaganych danych', 'Something is missing', 'Бракує потрібних даних'],
+    employee: ['Pracownik', 'An employee', 'Працівник'],
+  },
+  findReplacement: {
+    title: ['Znajdź zastępstwo', 'Find a replacement', 'Знайти заміну'],
+    description: [
+      'Wybierz zmianę, którą ktoś ma przejąć',
+      'Choose the shift that somebody should take over',
+      'Виберіть зміну, яку хтось має перейняти',
+    ],
+    date: ['Data', 'Date', 'Дата'],
+    branch: ['Lokal', 'Branch', 'Філія'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
+    employee: ['Pracownik', 'Employee', 'Працівник'],
+    selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
+    selectBranchFirst: ['Najpierw wybierz lokal', 'Choose a branch first', 'Спочатку виберіть філію'],
+    noName: ['Bez nazwy', 'No name', 'Без імені'],
+    shift: ['Zmiana', 'Shift', 'Зміна'],
+    selectEmployeeToSeeShifts: [
+      'Wybierz pracownika, a zobaczysz jego zmiany.',
+      'Choose an employee to see his shifts.',
+      'Виберіть працівника, щоб побачити його зміни.',
+    ],
+    noShiftsForEmployee: [
+      'Ten pracownik nie ma tego dnia zmiany.',
+      'This employee has no shift on that day.',
+      'Цей працівник не має зміни того дня.',
+    ],
+    cancel: ['Anuluj', 'Cancel', 'Скасувати'],
+    next: ['Dalej', 'Next', 'Далі'],
+  },
+} satisfies RoomTexts
