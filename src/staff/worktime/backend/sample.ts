@@ -13,17 +13,29 @@ const weekly = [
   { who: 'manager', branch: 1, on: [0, 1, 2, 3, 4], start: '10:00', end: '18:00', pause: 0 },
 ]
 
+const week = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday']
+
+/** When people can work, how much they want to, and what they can do. */
+const wishes = [
+  { who: 'cook', hours: 160, start: '09:00', end: '21:00', jobs: ['Kucharz', 'Pizzer'] },
+  { who: 'cashier', hours: 140, start: '12:00', end: '20:00', jobs: ['Kelner', 'Barman'] },
+  { who: 'waiter', hours: 120, start: '16:00', end: '01:00', jobs: ['Kelner'] },
+]
+
+const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
+const lastOfMonth = (date: string) => dayOf(Date.UTC(Number(date.slice(0, 4)), Number(date.slice(5, 7)), 0))
+
 /** This month and the next one, each with a few days off. */
 function* days() {
   const [year, month] = toPolishDay(new Date().toISOString()).split('-').map(Number)
   const end = Date.UTC(year!, month! + 1, 1)
   for (let day = Date.UTC(year!, month! - 1, 1); day < end; day += DAY_MS)
-    yield { date: new Date(day).toISOString().slice(0, 10), weekday: (new Date(day).getUTCDay() + 6) % 7 }
+    yield { date: dayOf(day), weekday: (new Date(day).getUTCDay() + 6) % 7 }
 }
 
 export default {
   after: ['staff/employees'],
-  async fill({ insert, organization, branches, people }) {
+  async fill({ run, insert, organization, branches, people }) {
     const isAway = (who: string, date: string) => who === 'cook' && /-(19|20|21)$/.test(date)
     const shifts = [...days()].flatMap(({ date, weekday }) =>
       weekly
@@ -35,17 +47,42 @@ export default {
           date,
           ...(isAway(who, date)
             ? { schedule_type: 'vacation', start_time: '00:00', end_time: '00:00', break_minutes: 0 }
-            : { schedule_type: 'work', start_time: start, end_time: end, break_minutes: pause }),
+            : {
+                schedule_type: 'work',
+                start_time: start,
+                end_time: end,
+                break_minutes: pause,
+                // the generator made these, and may plan them anew
+                ...(branch === 0 && { generated_until: lastOfMonth(date) }),
+              }),
         })),
     )
     await insert('schedules', shifts)
     await insert(
       'employee_schedule_preferences',
-      Object.entries({ cook: 160, cashier: 140, waiter: 120 }).map(([who, desired_monthly_hours]) => ({
+      wishes.map(({ who, hours, start, end }) => ({
         organization_id: organization,
         user_id: people[who],
-        desired_monthly_hours,
+        desired_monthly_hours: hours,
+        ...Object.fromEntries(
+          week.flatMap((day) => [
+            [`${day}_start`, start],
+            [`${day}_end`, end],
+          ]),
+        ),
       })),
+    )
+    const positions = await run<{ id: string; position_name: string }>(
+      'select id, position_name from organization_positions where organization_id = $1',
+      [organization],
+    )
+    await insert(
+      'employee_positions',
+      wishes.flatMap(({ who, jobs }) =>
+        positions
+          .filter(({ position_name }) => jobs.includes(position_name))
+          .map(({ id }) => ({ organization_id: organization, user_id: people[who], position_id: id })),
+      ),
     )
   },
 } satisfies SampleRoom

@@ -2,6 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   autoGenerator: {
+    open: ['Ułóż grafik', 'Plan the schedule', 'Скласти графік'],
     title: ['Ułóż grafik automatycznie', 'Plan the schedule automatically', 'Скласти графік автоматично'],
     branch: ['Lokal', 'Branch', 'Філія'],
     selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],

@@ -2,21 +2,25 @@ import { saveFile } from '@/core/files/saveFile'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { weekOf, weeksOfMonth } from '../schedule/period'
+import type { ListedEntry } from '../schedule/useScheduleEntries'
 import { monthCalendarPaper, monthListPaper, weekCalendarPaper, weekListPaper } from './schedulePapers'
 
-/** Saves what a view of the schedule shows on the user's device. */
-const exportOf =
-  <Given extends unknown[]>(write: (...given: Given) => Promise<{ bytes: Uint8Array; name: string }>) =>
-  async (...given: Given): Promise<void> => {
-    try {
-      const { bytes, name } = await write(...given)
-      saveFile(new Blob([bytes as BlobPart], { type: 'application/pdf' }), name)
-    } catch (error) {
-      notify.error(`${translate('schedulePapers.failed')}: ${failureText(error)}`)
-    }
-  }
+export type View = 'month-calendar' | 'week-calendar' | 'month-list' | 'week-list'
 
-export const exportMonthCalendarPdf = exportOf(monthCalendarPaper)
-export const exportWeekCalendarPdf = exportOf(weekCalendarPaper)
-export const exportMonthListPdf = exportOf(monthListPaper)
-export const exportWeekListPdf = exportOf(weekListPaper)
+const papers: Record<View, (entries: ListedEntry[], day: string) => Promise<{ bytes: Uint8Array; name: string }>> = {
+  'month-calendar': (entries, day) => monthCalendarPaper(entries, day, weeksOfMonth(day)),
+  'week-calendar': (entries, day) => weekCalendarPaper(entries, weekOf(day)),
+  'month-list': monthListPaper,
+  'week-list': (entries, day) => weekListPaper(entries, weekOf(day)),
+}
+
+/** Saves what a view of the schedule shows on the user's device. */
+export async function exportView(view: View, entries: ListedEntry[], day: string): Promise<void> {
+  try {
+    const { bytes, name } = await papers[view](entries, day)
+    saveFile(new Blob([bytes as BlobPart], { type: 'application/pdf' }), name)
+  } catch (error) {
+    notify.error(`${translate('schedulePapers.failed')}: ${failureText(error)}`)
+  }
+}

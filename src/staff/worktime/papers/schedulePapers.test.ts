@@ -63,7 +63,7 @@ it.each([
   ],
   [
     'the week as a list',
-    () => weekListPaper(few, '2025-03-03', '2025-03-09'),
+    () => weekListPaper(few, days('2025-03-03', 7)),
     'grafik-lista-tydzien-2025-03-03.pdf',
     /04\.03 \(wt\.\) Zaneta Dabek Krakow Glowny 00:00-00:00 0min vacation scheduled Gory/,
   ],

@@ -77,14 +77,13 @@ export function monthCalendarPaper(entries: Entries, selected: string, days: rea
   ])
 }
 
-const spanOf = (monday: string, sunday: string) =>
-  `${dayAndMonth(monday)} - ${dayAndMonth(sunday)} ${sunday.slice(0, 4)}`
+const spanOf = (days: readonly string[]) =>
+  `${dayAndMonth(days[0]!)} - ${dayAndMonth(days.at(-1)!)} ${days.at(-1)!.slice(0, 4)}`
 
 export function weekCalendarPaper(entries: Entries, days: readonly string[]) {
-  const [monday, sunday] = [days[0]!, days.at(-1)!]
   const byDay = groupBy(entries, ({ date }) => date)
   const type = typeFor(fullestOf(byDay), ROOM)
-  return paper(`grafik-tydzien-${monday}`, `Grafik tygodniowy - ${spanOf(monday, sunday)}`, ({ days: grid }) => [
+  return paper(`grafik-tydzien-${days[0]!}`, `Grafik tygodniowy - ${spanOf(days)}`, ({ days: grid }) => [
     grid(
       days.map((day) => `${weekday(day)} ${Number(day.slice(8))}.${day.slice(5, 7)}`),
       [days.map((day) => people(byDay.get(day) ?? [], type))],
@@ -114,8 +113,8 @@ export const monthListPaper = (entries: Entries, selected: string) =>
     ),
   ])
 
-export const weekListPaper = (entries: Entries, monday: string, sunday: string) =>
-  paper(`grafik-lista-tydzien-${monday}`, `Lista tygodniowa - ${spanOf(monday, sunday)}`, ({ rows }) => [
+export const weekListPaper = (entries: Entries, days: readonly string[]) =>
+  paper(`grafik-lista-tydzien-${days[0]!}`, `Lista tygodniowa - ${spanOf(days)}`, ({ rows }) => [
     rows(
       [
         ...common,

@@ -1,4 +1,14 @@
-import { BookOpen, ChevronLeft, ChevronRight, Eraser, List, Plus } from 'lucide-react'
+import {
+  BookOpen,
+  ChevronLeft,
+  ChevronRight,
+  Eraser,
+  FileDown,
+  List,
+  Plus,
+  UserRoundSearch,
+  WandSparkles,
+} from 'lucide-react'
 import { useCallback, useState } from 'react'
 import { formatLocalDate } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
@@ -19,6 +29,10 @@ import {
   Tabs,
   useIsWide,
 } from '@/core/ui'
+import { ScheduleGeneratorDialog } from '../generator/ScheduleGeneratorDialog'
+import { exportView, type View } from '../papers/exportSchedule'
+import { FindReplacementDialog } from '../replacements/FindReplacementDialog'
+import { isAnswered } from '../replacements/isAnswered'
 import { MonthCalendarView } from './calendar/MonthCalendarView'
 import { WeekCalendarView } from './calendar/WeekCalendarView'
 import { AddScheduleDialog } from './dialogs/AddScheduleDialog'
@@ -33,19 +47,18 @@ import { useWording } from './useWording'
 
 const documentation = '/dokumentacja/grafik-wideo'
 
-type View = 'month-calendar' | 'week-calendar' | 'month-list' | 'week-list'
-
 /** Who works in a branch, and when. */
 export default function Schedules() {
   const { t } = useLanguage()
   const { monthName, span } = useWording()
-  const { hasModulePermission } = usePermissions()
+  const { hasModulePermission, canUseScheduleAutogenerator } = usePermissions()
   const [view, setView] = useState<View>('month-calendar')
   const [day, setDay] = useState(() => formatLocalDate(new Date()))
   const [employeeId, setEmployee] = useState('all')
   const [chosenBranch, setBranch] = useState<string | null>(null)
   const [adding, setAdding] = useState({ open: false, day })
   const [openEntry, setOpenEntry] = useState<string | null>(null)
+  const [dialog, setDialog] = useState<'generator' | 'replacement' | null>(null)
 
   const { accessibleBranches: branches, loading } = useUserBranches({ moduleName: 'schedules', includeInactive: false })
   const branch = branches.find(({ id }) => id === chosenBranch) ?? branches[0]
@@ -122,6 +135,20 @@ export default function Schedules() {
             />
           </>
         }
+        tools={
+          isAnswered && (
+            <Button variant="plain" icon={UserRoundSearch} onClick={() => setDialog('replacement')}>
+              {t('findReplacement.title')}
+            </Button>
+          )
+        }
+        second={
+          canUseScheduleAutogenerator() && (
+            <Button icon={WandSparkles} onClick={() => setDialog('generator')}>
+              {t('autoGenerator.open')}
+            </Button>
+          )
+        }
         action={
           mayAdd && (
             <Button variant="primary" icon={Plus} disabled={!branchId} onClick={() => addOn(day)}>
@@ -130,8 +157,15 @@ export default function Schedules() {
           )
         }
       >
-        {(mayClear || hasDocumentation) && (
+        {branchId && (
           <ActionMenu label={t('schedules.actions')} disabled={isClearing}>
+            <DropdownMenuItem
+              icon={FileDown}
+              disabled={!entries.data || entries.isPlaceholderData}
+              onClick={() => void exportView(view, entries.data!, day)}
+            >
+              {t('schedulePapers.export')}
+            </DropdownMenuItem>
             {hasDocumentation && (
               <DropdownMenuItem
                 icon={BookOpen}
@@ -200,6 +234,23 @@ export default function Schedules() {
         branches={branches}
         defaultDate={adding.day}
         defaultBranchId={branchId}
+      />
+      <ScheduleGeneratorDialog
+        open={dialog === 'generator'}
+        onOpenChange={(open) => setDialog(open ? 'generator' : null)}
+        branches={branches}
+        defaultBranchId={branchId}
+        onSuccess={(planned, month) => {
+          setBranch(planned)
+          setDay(`${month}-01`)
+        }}
+      />
+      <FindReplacementDialog
+        open={dialog === 'replacement'}
+        onOpenChange={(open) => setDialog(open ? 'replacement' : null)}
+        branches={branches}
+        defaultBranchId={branchId}
+        defaultDate={day}
       />
       <EditScheduleDialog scheduleId={openEntry} branches={branches} onClose={() => setOpenEntry(null)} />
     </>

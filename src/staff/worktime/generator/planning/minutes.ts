@@ -1,3 +1,5 @@
+export { dayAfter as addDaysToIsoDate } from '../../schedule/period'
+
 /** A day of the plan lasts until the end of the next one, so that a night is not torn at midnight. */
 export const GRID_MINUTES = 2880
 export const DAY_MINUTES = 1440
@@ -16,6 +18,3 @@ export function minutesToTimeString(minute: number): string {
   const two = (number: number) => String(number).padStart(2, '0')
   return `${two(Math.floor(ofDay / 60))}:${two(ofDay % 60)}:00`
 }
-
-export const addDaysToIsoDate = (day: string, days: number): string =>
-  new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10)

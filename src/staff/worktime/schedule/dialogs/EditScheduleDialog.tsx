@@ -16,6 +16,7 @@ import {
   useLast,
 } from '@/core/ui'
 import { shortTime } from '../../hoursOf'
+import { AskForReplacement } from '../../replacements/AskForReplacement'
 import { useBranchEmployees } from '../useBranchEmployees'
 import { usePastScheduleLock } from '../usePastScheduleLock'
 import {
@@ -139,6 +140,7 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
       }
     >
       <EntryFields form={form} branches={branches} employees={employees} disabled={!mayEdit} />
+      <AskForReplacement shift={schedule} />
     </Form>
   )
 }
