@@ -19,7 +19,7 @@ const week = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'
 const wishes = [
   { who: 'cook', hours: 160, start: '09:00', end: '21:00', jobs: ['Kucharz', 'Pizzer'] },
   { who: 'cashier', hours: 140, start: '12:00', end: '20:00', jobs: ['Kelner', 'Barman'] },
-  { who: 'waiter', hours: 120, start: '16:00', end: '01:00', jobs: ['Kelner'] },
+  { who: 'waiter', hours: 120, start: '17:00', end: '01:00', jobs: ['Kelner'] },
 ]
 
 const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)

@@ -147,7 +147,7 @@ export function ScheduleGeneratorDialog({
                 variant="primary"
                 busy={isSaving}
                 disabled={!preview.shifts.length}
-                onClick={() => void apply(preview)}
+                onClick={() => apply(preview)}
               >
                 {t(isSaving ? 'autoGenerator.saving' : 'autoGenerator.apply')}
               </Button>

@@ -50,7 +50,7 @@ function Request({ shift, onDone }: { shift: OfferedShift; onDone: () => void })
   const [toAll, setToAll] = useState(true)
   const [alsoUnavailable, setAlsoUnavailable] = useState(false)
   const found = useCandidates(shift)
-  const { mutate: send, isPending } = useReplacementRequest(shift, onDone)
+  const { send, isPending } = useReplacementRequest(shift, onDone)
 
   const candidates = found.data?.candidates ?? []
   const available = candidates.filter(({ isAvailable }) => isAvailable)
@@ -58,7 +58,7 @@ function Request({ shift, onDone }: { shift: OfferedShift; onDone: () => void })
   const ask = () => {
     const recipients = toAll ? candidates.filter(mayAsk).map(({ id }) => id) : [...chosen]
     if (!toAll && !recipients.length) return void notify.error(t('replacementRequest.chooseSomebody'))
-    send({ reason, recipients })
+    return send({ reason, recipients })
   }
   return (
     <>
@@ -148,7 +148,6 @@ function Colleague({
   const name = full_name || t('findReplacement.noName')
   return (
     <Row
-      tone={busy ? 'wrong' : undefined}
       title={
         <>
           {name} {isAvailable && <Check aria-hidden className="inline size-4 text-herb" />}
@@ -160,13 +159,15 @@ function Colleague({
           {isAvailable && hasPositions && matchesPosition && ` · ${t('replacementRequest.matches')}`}
         </>
       }
-      value={t(
-        busy
-          ? 'replacementRequest.busy'
-          : isAvailable
-            ? 'replacementRequest.available'
-            : 'replacementRequest.unavailable',
-      )}
+      value={
+        busy ? (
+          <span className="text-red">{t('replacementRequest.busy')}</span>
+        ) : isAvailable ? (
+          <span className="text-herb">{t('replacementRequest.available')}</span>
+        ) : (
+          t('replacementRequest.unavailable')
+        )
+      }
     >
       {choice && <Checkbox {...choice} aria-label={name} />}
     </Row>

@@ -43,7 +43,7 @@ export function useReplacementRequest(shift: OfferedShift, onSent: () => void) {
         },
       })
   }
-  return useMutation({
+  const { mutateAsync, isPending } = useMutation({
     mutationFn: sendReplacementRequest,
     onSuccess: () => {
       void client.invalidateQueries({ queryKey: ['shift-replacements'] })
@@ -53,4 +53,10 @@ export function useReplacementRequest(shift: OfferedShift, onSent: () => void) {
     onError: (error) =>
       notify.error(`${t('replacementRequest.error')}: ${failureText(error) || t('replacementRequest.notSent')}`),
   })
+  return {
+    isPending,
+    /** Settles once it is over, well or not. */
+    send: async (wanted: Parameters<typeof sendReplacementRequest>[0]) =>
+      void (await mutateAsync(wanted).catch(() => {})),
+  }
 }

@@ -98,6 +98,7 @@ export default function Schedules() {
   }
   const list = { from: entries, onOpen: hasModulePermission('schedules', 'edit') ? setOpenEntry : undefined }
   const mayClear = hasModulePermission('schedules', 'delete')
+  const mayPlan = canUseScheduleAutogenerator()
   const isRoomy = useIsWide('40rem')
   const listOf = (whole: string, short: string) =>
     isRoomy ? (
@@ -135,15 +136,9 @@ export default function Schedules() {
             />
           </>
         }
-        tools={
-          isAnswered && (
-            <Button variant="plain" icon={UserRoundSearch} onClick={() => setDialog('replacement')}>
-              {t('findReplacement.title')}
-            </Button>
-          )
-        }
         second={
-          canUseScheduleAutogenerator() && (
+          mayPlan &&
+          isRoomy && (
             <Button icon={WandSparkles} onClick={() => setDialog('generator')}>
               {t('autoGenerator.open')}
             </Button>
@@ -166,6 +161,16 @@ export default function Schedules() {
             >
               {t('schedulePapers.export')}
             </DropdownMenuItem>
+            {mayPlan && !isRoomy && (
+              <DropdownMenuItem icon={WandSparkles} onClick={() => setDialog('generator')}>
+                {t('autoGenerator.open')}
+              </DropdownMenuItem>
+            )}
+            {isAnswered && (
+              <DropdownMenuItem icon={UserRoundSearch} onClick={() => setDialog('replacement')}>
+                {t('findReplacement.title')}
+              </DropdownMenuItem>
+            )}
             {hasDocumentation && (
               <DropdownMenuItem
                 icon={BookOpen}
