@@ -56,7 +56,6 @@ export function useReplacementRequest(shift: OfferedShift, onSent: () => void) {
   return {
     isPending,
     /** Settles once it is over, well or not. */
-    send: async (wanted: Parameters<typeof sendReplacementRequest>[0]) =>
-      void (await mutateAsync(wanted).catch(() => {})),
+    send: (wanted: Parameters<typeof sendReplacementRequest>[0]) => mutateAsync(wanted).catch(() => {}),
   }
 }
