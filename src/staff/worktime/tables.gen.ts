@@ -166,10 +166,13 @@ declare module '@/core/client/schema' {
         edited_at: string | null
         original_clock_in: string | null
         original_clock_out: string | null
+        clocked_in_at: string | null
+        clocked_out_at: string | null
+        worked_minutes: number | null
       }
       secret: unknown
       filled: 'id' | 'device_changed' | 'manually_edited'
-      closed: { add: never; change: never }
+      closed: { add: 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes'; change: 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes' }
       relations: Relations.timesheets
     }
   }
@@ -312,6 +315,10 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     get_branch_employees_secure: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string | null; payment_type: string | null; email: string | null; employment_status: string }> }
+    get_hourly_rate_by_id: { args: { p_rate_id: string | null; p_organization_id: string | null }; result: Shaped<'get_hourly_rate_by_id'> }
+    get_organization_leave_entries_paginated: { args: { p_organization_id: string | null; p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_user_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ leave_id: string; user_id: string; leave_date: string; schedule_type: string; notes: string | null; user_name: string | null; total_count: number }> }
+    get_organization_timesheets_paginated: { args: { p_organization_id: string | null; p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_user_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ timesheet_id: string; user_id: string; clock_in: string; clock_out: string | null; total_hours: number | null; worked_minutes: number | null; hourly_rate_id: string | null; bonus_amount: number | null; notes: string | null; clock_in_method: string | null; clock_out_method: string | null; manually_edited: boolean; device_changed: boolean; payment_method: string | null; rate_name: string | null; hourly_rate: number | null; user_name: string | null; total_count: number }> }
+    get_user_hourly_rates: { args: { p_user_id: string | null; p_organization_id: string | null }; rows: Rows<{ id: string; rate_name: string; hourly_rate: number }> }
     regenerate_branch_schedule: { args: { p_org: string | null; p_branch: string | null; p_month_start: string | null; p_month_end: string | null; p_notes: string | null; p_rows: Shaped<'regenerate_branch_schedule.p_rows'> | null }; result: number }
     save_night_shift: { args: { p_first: string | null; p_second: string | null; p_branch_id: string | null; p_user_id: string | null; p_date: string | null; p_start_time: string | null; p_end_time: string | null; p_notes: string | null }; result: null }
     set_employee_positions: { args: { p_org: string | null; p_user: string | null; p_position_ids: string[] | null }; result: null }

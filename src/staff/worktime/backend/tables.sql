@@ -145,10 +145,15 @@ create table timesheets (
   edited_at timestamptz,
   original_clock_in timestamp,
   original_clock_out timestamp,
-  check (clock_out >= clock_in)
+  -- the moments of the time clock: in the night when an hour comes twice, its wall clock alone does not tell which it was
+  clocked_in_at timestamptz,
+  clocked_out_at timestamptz,
+  -- real time from start to end; pay is reckoned from it, total_hours is what people read
+  worked_minutes integer,
+  check (worked_minutes >= 0)
 );
 create index on timesheets (organization_id, clock_in);
-create index on timesheets (branch_id, clock_in);
+create index on timesheets (branch_id, clock_in, id);
 create index on timesheets (user_id, clock_in);
 -- Everybody clocks in and out; entries by hand follow the rights in the work time.
 select access.rules('timesheets',
@@ -156,7 +161,8 @@ select access.rules('timesheets',
     or dashboard_missing_timesheets_scope:assigned dashboard in branch',
   add => 'create work_hours in branch by user_id or (clock_in_method = ''nfc'' and '
     || access.rule('timesheets', 'own') || ')',
-  change => 'edit work_hours in branch by user_id', remove => 'delete work_hours in branch by user_id');
+  change => 'edit work_hours in branch by user_id', remove => 'delete work_hours in branch by user_id',
+  locked => '{clocked_in_at,clocked_out_at,worked_minutes}');
 create policy clock_out on timesheets for update
   using (clock_in_method = 'nfc' and clock_out is null and user_id = (select access.me())
     and organization_id = any ((select access.orgs())::uuid[]))
@@ -174,16 +180,15 @@ begin
   -- the time clock: the moment is the backend's, and nothing else is touched
   if tg_op = 'INSERT' and new.clock_in_method = 'nfc' then
     new.clock_in := now_here;
+    new.clocked_in_at := date_trunc('second', now());
     new.clock_out := null;
-    new.total_hours := null;
     new.bonus_amount := null;
     new.payment_method := null;
     new.cash_register_id := null;
   elsif tg_op = 'UPDATE' and old.clock_out is null and new.clock_out_method = 'nfc' then
     closed := old;
     closed.clock_out := now_here;
-    closed.total_hours := round(extract(epoch from
-      now_here at time zone 'Europe/Warsaw' - old.clock_in at time zone 'Europe/Warsaw') / 3600, 2);
+    closed.clocked_out_at := date_trunc('second', now());
     closed.clock_out_method := 'nfc';
     closed.clock_out_location := new.clock_out_location;
     closed.device_fingerprint_id := new.device_fingerprint_id;
@@ -224,6 +229,32 @@ begin
 end
 $$;
 create trigger keep_time before insert or update on timesheets for each row execute function access.keep_time();
+
+-- The moment at which clocks in Poland show this: the first one where an hour comes twice.
+create function access.moment_of(wall_clock timestamp) returns timestamptz
+language sql immutable set search_path = ''
+as $$
+  select least(wall_clock at time zone 'Europe/Warsaw',
+    (wall_clock - interval '1 hour') at time zone 'Europe/Warsaw' + interval '1 hour')
+$$;
+
+-- Counts whole minutes as the screens show both ends, so that everybody can check them.
+create function access.measure_time() returns trigger
+language plpgsql set search_path = ''
+as $$
+declare
+  began timestamptz := case when new.clocked_in_at at time zone 'Europe/Warsaw' = new.clock_in
+    then new.clocked_in_at else access.moment_of(new.clock_in) end;
+  ended timestamptz := case when new.clocked_out_at at time zone 'Europe/Warsaw' = new.clock_out
+    then new.clocked_out_at else access.moment_of(new.clock_out) end;
+begin
+  new.worked_minutes := extract(epoch from date_trunc('minute', ended) - date_trunc('minute', began)) / 60;
+  new.total_hours := round(new.worked_minutes / 60.0, 2);
+  return new;
+end
+$$;
+-- after keep_time, which comes first by its name
+create trigger measure_time before insert or update on timesheets for each row execute function access.measure_time();
 
 create function access.paid_by(person uuid, rate uuid) returns boolean
 language sql stable security definer set search_path = ''

@@ -1,2 +1,3 @@
 export { daysBetween, formatGapRange, getWarsawNow, shortTime, timeToMinutes } from './clock'
 export { minutesOf, nightShiftOf } from './shift'
+export { hoursFrom, payOf, workedMinutes } from './worked'

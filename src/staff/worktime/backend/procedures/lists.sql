@@ -1,0 +1,120 @@
+-- Whose entries of a branch the caller is shown in the work time: the person asked for, null for everybody; or, where
+-- that is not his to see, his own.
+create function access.shown_time_of(person uuid, organization uuid, branch uuid) returns uuid
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require_member(organization);
+  if organization = any (access.orgs_with('work_hours')) and organization = any (access.orgs_with_others('work_hours'))
+    and branch = any (access.branches('work_hours'))
+  then
+    return person;
+  end if;
+  if person <> access.me() then perform access.refuse(); end if;
+  return access.me();
+end
+$$;
+
+-- One page of the time worked in a branch, newest first, each row with the number of all. Both bounds count as the wall
+-- clock shows them, whatever zone they name.
+create function get_organization_timesheets_paginated(
+  p_organization_id uuid,
+  p_branch_id uuid,
+  p_limit integer,
+  p_offset integer,
+  p_user_id uuid, -- or null
+  p_date_from timestamptz,
+  p_date_to timestamptz
+) returns table (
+  timesheet_id uuid,
+  user_id uuid,
+  clock_in timestamp,
+  clock_out timestamp, -- or null
+  total_hours numeric, -- or null
+  worked_minutes integer, -- or null
+  hourly_rate_id uuid, -- or null
+  bonus_amount numeric, -- or null
+  notes text, -- or null
+  clock_in_method text, -- or null
+  clock_out_method text, -- or null
+  manually_edited boolean,
+  device_changed boolean,
+  payment_method text, -- or null
+  rate_name text, -- or null
+  hourly_rate numeric, -- or null
+  user_name text, -- or null
+  total_count bigint
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  whose uuid := access.shown_time_of(p_user_id, p_organization_id, p_branch_id);
+  first_moment timestamp := p_date_from at time zone 'UTC';
+  last_moment timestamp := p_date_to at time zone 'UTC';
+  all_of_them bigint;
+begin
+  select count(*) into all_of_them from public.timesheets entry
+    where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
+      and entry.clock_in between first_moment and last_moment and (whose is null or entry.user_id = whose);
+  return query
+    select entry.id, entry.user_id, entry.clock_in, entry.clock_out, entry.total_hours, entry.worked_minutes,
+      entry.hourly_rate_id, entry.bonus_amount, entry.notes, entry.clock_in_method, entry.clock_out_method,
+      entry.manually_edited, entry.device_changed, entry.payment_method, rate.rate_name, rate.hourly_rate,
+      coalesce(nullif(said.full_name, ''), person.full_name), all_of_them
+    from (
+      select * from public.timesheets entry
+      where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
+        and entry.clock_in between first_moment and last_moment and (whose is null or entry.user_id = whose)
+      order by entry.clock_in desc, entry.id desc limit least(p_limit, 1000) offset p_offset
+    ) entry
+    left join public.contract_hourly_rates rate on rate.id = entry.hourly_rate_id
+    left join staff.employments said
+      on said.user_id = entry.user_id and said.organization_id = entry.organization_id
+    left join staff.people person on person.id = entry.user_id
+    order by entry.clock_in desc, entry.id desc;
+end
+$$;
+
+-- The same for days of absence.
+create function get_organization_leave_entries_paginated(
+  p_organization_id uuid,
+  p_branch_id uuid,
+  p_limit integer,
+  p_offset integer,
+  p_user_id uuid, -- or null
+  p_date_from date,
+  p_date_to date
+) returns table (
+  leave_id uuid,
+  user_id uuid,
+  leave_date date,
+  schedule_type text,
+  notes text, -- or null
+  user_name text, -- or null
+  total_count bigint
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  whose uuid := access.shown_time_of(p_user_id, p_organization_id, p_branch_id);
+begin
+  return query
+    select entry.id, entry.user_id, entry.date, entry.schedule_type, entry.notes,
+      coalesce(nullif(said.full_name, ''), person.full_name), entry.total
+    from (
+      select *, count(*) over () total from public.schedules entry
+      where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
+        and entry.schedule_type <> 'work' and entry.date between p_date_from and p_date_to
+        and (whose is null or entry.user_id = whose)
+      order by entry.date desc, entry.id desc limit least(p_limit, 1000) offset p_offset
+    ) entry
+    left join staff.employments said
+      on said.user_id = entry.user_id and said.organization_id = entry.organization_id
+    left join staff.people person on person.id = entry.user_id
+    order by entry.date desc, entry.id desc;
+end
+$$;
+
+grant execute on function get_organization_timesheets_paginated, get_organization_leave_entries_paginated to authenticated;

@@ -1,0 +1,88 @@
+-- What an entry earns, to the grosz.
+create function access.wage(minutes integer, hourly_rate numeric, bonus numeric) returns numeric
+language sql immutable set search_path = ''
+as $$ select round(coalesce(minutes * hourly_rate / 60, 0), 2) + coalesce(bonus, 0) $$;
+
+-- A wage paid in cash leaves the register on the day when it is entered, and follows its entry from then on. It goes with
+-- the entry when that is deleted.
+create function access.pay_wage() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  in_cash boolean := coalesce(new.payment_method in ('cash', 'gotówka') and new.cash_register_id is not null, false);
+  paid numeric;
+  what text;
+begin
+  if not in_cash then
+    delete from public.cash_transactions where timesheet_id = new.id;
+    return null;
+  end if;
+  if not exists (
+    select from public.cash_registers
+    where id = new.cash_register_id and branch_id = new.branch_id and is_active and available_for_wages)
+  then
+    raise exception 'Wybrana kasa nie należy do wybranego lokalu. Wybierz kasę ponownie.' using errcode = '23514';
+  end if;
+  paid := abs(access.wage(new.worked_minutes,
+    (select hourly_rate from public.contract_hourly_rates where id = new.hourly_rate_id), new.bonus_amount));
+  what := 'Wynagrodzenie za ' || new.clock_in::date
+    || case when new.clock_out::date <> new.clock_in::date then ' - ' || new.clock_out::date else '' end
+    || ' - ' || coalesce((
+      select full_name from staff.employments
+      where user_id = new.user_id and organization_id = new.organization_id), '');
+  insert into public.cash_transactions as known (organization_id, branch_id, cash_register_id, transaction_type, amount,
+      transaction_date, description, notes, timesheet_id, created_by, updated_by)
+    values (new.organization_id, new.branch_id, new.cash_register_id, 'payment', paid,
+      (now() at time zone 'Europe/Warsaw')::date, what, coalesce(new.notes, ''), new.id, new.user_id, new.user_id)
+    on conflict (timesheet_id) do update set cash_register_id = excluded.cash_register_id, amount = excluded.amount,
+      description = excluded.description, notes = excluded.notes, updated_by = excluded.updated_by;
+  return null;
+end
+$$;
+create trigger pay_wage after insert or update of branch_id, user_id, clock_in, clock_out, hourly_rate_id, bonus_amount,
+  payment_method, cash_register_id, notes on timesheets for each row execute function access.pay_wage();
+
+-- Whether the caller records somebody's work time, his own included.
+create function access.records_time_of(person uuid, organization uuid) returns boolean
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  if not organization = any (access.orgs()) then return false; end if;
+  return person = access.me() or organization = any (access.orgs_with_others('work_hours', true)) or (
+    organization = any (access.orgs_with_others('work_hours')) and exists (
+      select from public.employee_branches works
+      where works.user_id = person and works.organization_id = organization
+        and works.branch_id = any (access.branches('work_hours'))));
+end
+$$;
+
+-- The rates at which somebody is paid now.
+create function get_user_hourly_rates(p_user_id uuid, p_organization_id uuid)
+returns table (id uuid, rate_name text, hourly_rate numeric)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  today date := (now() at time zone 'Europe/Warsaw')::date;
+begin
+  if not access.records_time_of(p_user_id, p_organization_id) then perform access.refuse(); end if;
+  return query
+    select rate.id, rate.rate_name, rate.hourly_rate
+    from public.contract_hourly_rates rate
+    join public.employee_contracts contract on contract.id = rate.contract_id
+    where contract.user_id = p_user_id and contract.organization_id = p_organization_id and rate.is_active
+      and contract.start_date <= today and coalesce(contract.end_date >= today, true)
+    order by rate.rate_name, rate.id;
+end
+$$;
+
+-- One rate, also when nobody is offered it any more: entries keep theirs.
+create function get_hourly_rate_by_id(p_rate_id uuid, p_organization_id uuid) returns jsonb
+language sql stable security definer set search_path = ''
+as $$
+  select jsonb_build_object('id', id, 'rate_name', rate_name, 'hourly_rate', hourly_rate)
+  from public.contract_hourly_rates
+  where id = p_rate_id and organization_id = p_organization_id and access.records_time_of(user_id, organization_id)
+$$;
+
+grant execute on function get_user_hourly_rates, get_hourly_rate_by_id to authenticated;

@@ -1,0 +1,137 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+import { hoursFrom, payOf, workedMinutes } from '../hoursOf'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let admin: Awaited<ReturnType<typeof client>>
+let cook: Person
+const [register, elsewhere, ...rates] = Array.from({ length: 4 }, () => crypto.randomUUID())
+const perHour = [30, 31.4]
+const range = { p_limit: 20, p_offset: 0, p_date_from: '2026-01-01T00:00:00Z', p_date_to: '2026-12-31T23:59:59Z' }
+
+async function client(person: Person) {
+  const application = createApplication(house.backend)
+  const send: typeof fetch = async (address, init) => application.request(address as string, init)
+  return createData(await house.connection(person, 'http://backend', send))
+}
+const rowsOf = (sql: string) => house.backend.database.run<Record<string, unknown>>(service, sql)
+
+beforeAll(async () => {
+  house = await twoOrganisations()
+  cook = await house.north.employee({})
+  admin = await client(house.north.admin)
+  const contract = crypto.randomUUID()
+  const otherBranch = crypto.randomUUID()
+  const { north } = house
+  await house.seed(`
+    update staff.employments set full_name = 'Anna Lis' where user_id = '${cook.uid}';
+    insert into employee_contracts (id, organization_id, user_id, contract_type, start_date)
+      values ('${contract}', '${north.organization}', '${cook.uid}', 'umowa_zlecenie', '2026-01-01');
+    insert into contract_hourly_rates (id, contract_id, organization_id, user_id, rate_name, hourly_rate) values
+      ('${rates[0]}', '${contract}', '${north.organization}', '${cook.uid}', 'Kuchnia', ${perHour[0]}),
+      ('${rates[1]}', '${contract}', '${north.organization}', '${cook.uid}', 'Noc', ${perHour[1]});
+    insert into branches (id, organization_id, name) values ('${otherBranch}', '${north.organization}', 'Wodna');
+    insert into cash_registers (id, organization_id, branch_id, name, available_for_wages, current_balance) values
+      ('${register}', '${north.organization}', '${north.branch}', 'Kasa', true, 5000),
+      ('${elsewhere}', '${north.organization}', '${otherBranch}', 'Kasa', true, 5000)`)
+}, 60_000)
+afterAll(() => house?.close())
+
+const entry = (clock_in: string, clock_out: string | null, more = {}) => ({
+  id: crypto.randomUUID(),
+  organization_id: house.north.organization,
+  branch_id: house.north.branch,
+  user_id: cook.uid,
+  clock_in,
+  clock_out,
+  payment_method: 'cash' as const,
+  cash_register_id: register!,
+  ...more,
+})
+const balance = async () =>
+  Number((await rowsOf(`select current_balance from cash_registers where id = '${register}'`))[0]!.current_balance)
+
+it.each([
+  ['a day', '2026-06-12T08:00', '2026-06-12T16:20', 0, 0, 8.33, 250],
+  ['a night', '2026-06-12T22:00', '2026-06-13T06:00', 1, 0, 8, 251.2],
+  ['the night that is an hour short', '2026-03-28T22:00', '2026-03-29T06:00', 1, 0, 7, 219.8],
+  ['the night that is an hour long', '2026-10-24T22:00', '2026-10-25T06:00', 1, 0, 9, 282.6],
+  ['until the hour that comes twice', '2026-10-24T22:00', '2026-10-25T02:30', 0, 0, 4.5, 135],
+  ['a bonus on top', '2026-06-12T08:00', '2026-06-12T08:07', 1, 12.34, 0.12, 16],
+  ['pay by the month, and a bonus', '2026-06-12T08:00', '2026-06-12T16:00', null, 100, 8, 100],
+])('pays %s to the grosz, and takes that from the register', async (_, start, end, rate, bonus_amount, hours, pay) => {
+  const minutes = workedMinutes(start, end)
+  const hourly_rate = rate === null ? null : perHour[rate]!
+  expect(hoursFrom(minutes)).toBe(hours)
+  expect(payOf({ worked_minutes: minutes, hourly_rate, bonus_amount }).total).toBe(pay)
+
+  const before = await balance()
+  const worked = entry(start, end, { hourly_rate_id: rate === null ? null : rates[rate], bonus_amount })
+  expect((await admin.from('timesheets').insert(worked)).error).toBeNull()
+  expect(await balance()).toBeCloseTo(before - pay, 2)
+  const stored = await admin.from('timesheets').select(['total_hours', 'worked_minutes']).eq('id', worked.id).single()
+  expect(stored.data).toEqual({ total_hours: hours, worked_minutes: minutes })
+})
+
+it('keeps the cash payout in step with its entry', async () => {
+  const before = await balance()
+  const worked = entry('2026-06-14T22:00:00', '2026-06-15T02:00:00', { hourly_rate_id: rates[0], notes: 'za Olę' })
+  const paid = async () => (await rowsOf(`select * from cash_transactions where timesheet_id = '${worked.id}'`))[0]
+  const change = async (changes: object) =>
+    (await admin.from('timesheets').update(changes).eq('id', worked.id).select(['id']).single()).error?.message
+  await admin.from('timesheets').insert(worked)
+  expect(await paid()).toMatchObject({
+    transaction_type: 'payment',
+    description: 'Wynagrodzenie za 2026-06-14 - 2026-06-15 - Anna Lis',
+    notes: 'za Olę',
+    created_by: cook.uid,
+  })
+  expect(await change({ clock_out: '2026-06-15T03:00:00' })).toBeUndefined()
+  expect(await balance()).toBeCloseTo(before - 150, 2)
+  expect(await change({ cash_register_id: elsewhere })).toContain('Wybrana kasa nie należy do wybranego lokalu')
+  await change({ payment_method: 'transfer', cash_register_id: null })
+  expect([await paid(), await balance()]).toEqual([undefined, before])
+  await change({ payment_method: 'cash', cash_register_id: register })
+  await admin.from('timesheets').delete().eq('id', worked.id)
+  expect([await paid(), await balance()]).toEqual([undefined, before])
+})
+
+it('counts the time between two scans in the hour that comes twice', async () => {
+  const { organization, branch } = house.north
+  const [counted] = await rowsOf(`
+    insert into timesheets (organization_id, branch_id, user_id, clock_in, clocked_in_at, clock_out, clocked_out_at)
+    values ('${organization}', '${branch}', '${cook.uid}', '2026-10-25 02:50', '2026-10-25 02:50+02',
+      '2026-10-25 02:10', '2026-10-25 02:10+01')
+    returning worked_minutes`)
+  expect(counted).toEqual({ worked_minutes: 20 })
+})
+
+it('shows hours and rates to whom the work time shows them', async () => {
+  const { organization: p_organization_id, branch: p_branch_id } = house.north
+  const look = async (person: Person, p_user_id: string | null) => {
+    const caller = await client(person)
+    const listed = await caller.call('get_organization_timesheets_paginated', {
+      ...range,
+      p_organization_id,
+      p_branch_id,
+      p_user_id,
+    })
+    const offered = await caller.call('get_user_hourly_rates', { p_user_id: cook.uid, p_organization_id })
+    return [listed.error?.code ?? listed.data![0]?.total_count ?? 0, offered.error?.code ?? offered.data!.length]
+  }
+  const total = Number((await rowsOf('select count(*) from timesheets'))[0]!.count)
+  const waiter = await house.north.employee({ work_hours: ['can_view', 'can_create', 'can_edit'] })
+  const manager = await house.north.employee({ work_hours: ['can_view'] })
+  await house.seed(`update user_permissions set employee_visibility_scope = 'branch' where user_id = '${manager.uid}'`)
+  expect(await look(manager, null)).toEqual([total, 2])
+  expect(await look(cook, null)).toEqual([total, 2])
+  expect(await look(waiter, null)).toEqual([0, '42501'])
+  expect(await look(waiter, cook.uid)).toEqual(['42501', '42501'])
+  expect(await look(house.south.admin, null)).toEqual(['42501', '42501'])
+  expect((await (await client(cook)).from('timesheets').insert(entry('2026-06-16T08:00', null))).error?.code).toBe(
+    '42501',
+  )
+})

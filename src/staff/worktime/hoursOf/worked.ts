@@ -1,0 +1,32 @@
+import { warsawClock } from '@/core/dates'
+import { round2 } from '@/core/money'
+
+const HOUR = 3_600_000
+
+/** The moment at which clocks in Poland show "2026-06-12T07:30"; the first one where an hour comes twice. */
+function momentOf(wallClock: string): number {
+  const shown = Date.parse(`${wallClock.slice(0, 16)}Z`)
+  return warsawClock(shown - 2 * HOUR) === shown ? shown - 2 * HOUR : shown - HOUR
+}
+
+/** Real minutes from start to end, also in the nights when the clocks change. Seconds do not count: no screen shows them. */
+export const workedMinutes = (clockIn: string, clockOut: string): number =>
+  (momentOf(clockOut) - momentOf(clockIn)) / 60_000
+
+/** Hours to two places, as people read them. Pay is reckoned from the minutes. */
+export const hoursFrom = (minutes: number): number => round2(minutes / 60)
+
+type Worked = {
+  /** Null while somebody is still at work. */
+  worked_minutes: number | null
+  /** Null for who is paid by the month. */
+  hourly_rate: number | null
+  bonus_amount: number | null
+}
+
+/** What an entry earns, to the grosz; the backend takes the same from the register when it is paid in cash. */
+export function payOf({ worked_minutes, hourly_rate, bonus_amount }: Worked) {
+  const base = round2(((worked_minutes ?? 0) * (hourly_rate ?? 0)) / 60)
+  const bonus = bonus_amount ?? 0
+  return { base, bonus, total: round2(base + bonus) }
+}
