@@ -1,5 +1,5 @@
 import { asService } from '#backend/auth/accounts'
-import { serverActions, type Work } from '#backend/functions/serverFunction'
+import { refuse, serverActions, type Work } from '#backend/functions/serverFunction'
 import { Refusal } from '#backend/refusal'
 import type { AvailabilityRule } from '../../serverFunctions'
 import { aggregatorOf } from '../menu/aggregator'
@@ -65,13 +65,13 @@ export default serverActions<'hubrise-menu'>({
     const { backend } = context
     const link = await menuOf(context, branch_id)
     const id = await sendPicture(backend, link, await aggregatorOf(backend, link), image_url)
-    await asService(backend)(
+    const [kept] = await asService(backend)(
       `update hubrise_catalog_items set image_url_override = $3, hubrise_image_id = $4, hubrise_image_synced_url = $3,
          sync_status = 'modified', updated_at = now()
-       where hubrise_connection_id = $1 and id = $2`,
+       where hubrise_connection_id = $1 and id = $2 returning id`,
       [link.id, item_id, image_url, id],
     )
-    return {}
+    return kept ? {} : refuse('Tej pozycji nie ma już w menu delivery')
   }),
 
   list_sets: told(async ({ branch_id }, context) => {

@@ -3,7 +3,7 @@ import { asService } from '#backend/auth/accounts'
 import { refuse } from '#backend/functions/serverFunction'
 import { isReachable, keyOf } from '../platforms/reach'
 import { answerAsAggregator } from './aggregatorStandIn'
-import type { Catalogue, CataloguePart, Refused } from './catalogue'
+import { type Catalogue, type CataloguePart, emptyCatalogue, type Refused } from './catalogue'
 import type { MenuLink } from './menuOf'
 
 /** Platforms take no larger picture. */
@@ -63,24 +63,27 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
 
   const requireCatalogue = () => catalogId ?? refuse('Najpierw zsynchronizuj menu na platformy')
 
+  /** Takes the place of the whole menu there; or says what of it is refused, and changes nothing. */
+  async function putCatalogue(data: Catalogue): Promise<Refused[]> {
+    const menu = { name: 'Menu delivery', data }
+    const answer = catalogId
+      ? await send('PUT', `/catalogs/${encodeURIComponent(catalogId)}`, menu)
+      : await send('POST', '/location/catalogs', menu)
+    const refused = answer.status === 422 ? refusedParts(answer, data) : []
+    if (refused.length > 0) return refused
+    const { id } = taken(answer)
+    if (!catalogId && id) {
+      catalogId = id
+      await run('update hubrise_keys set catalog_id = $2, updated_at = now() where hubrise_connection_id = $1', [
+        link.id,
+        id,
+      ])
+    }
+    return []
+  }
+
   return {
-    /** Takes the place of the whole menu there; or says what of it is refused, and changes nothing. */
-    async putCatalogue(name: string, data: Catalogue): Promise<Refused[]> {
-      const answer = catalogId
-        ? await send('PUT', `/catalogs/${encodeURIComponent(catalogId)}`, { name, data })
-        : await send('POST', '/location/catalogs', { name, data })
-      const refused = answer.status === 422 ? refusedParts(answer, data) : []
-      if (refused.length > 0) return refused
-      const { id } = taken(answer)
-      if (!catalogId && id) {
-        catalogId = id
-        await run('update hubrise_keys set catalog_id = $2, updated_at = now() where hubrise_connection_id = $1', [
-          link.id,
-          id,
-        ])
-      }
-      return []
-    },
+    putCatalogue,
     /** What is sold out and what is not; `whole` forgets what was said before. */
     async putStock(stock: Stock[], whole: boolean): Promise<void> {
       if (stock.length === 0 && !whole) return
@@ -89,6 +92,8 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
     },
     /** Gives the id under which the menu names the picture. */
     async putPicture(picture: Uint8Array, type: string): Promise<string> {
+      // pictures stand in a menu, and may come before the first one is sent
+      if (!catalogId) await putCatalogue(emptyCatalogue)
       const path = `/catalogs/${encodeURIComponent(requireCatalogue())}/images`
       return taken(await send('POST', path, picture, type)).id ?? refuse('HubRise nie przyjął zdjęcia', 502)
     },

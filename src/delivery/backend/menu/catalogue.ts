@@ -44,6 +44,15 @@ export interface Catalogue {
   }[]
 }
 
+export const emptyCatalogue: Catalogue = {
+  variants: [],
+  categories: [],
+  products: [],
+  option_lists: [],
+  deals: [],
+  discounts: [],
+}
+
 interface Sku {
   ref: string
   name?: string

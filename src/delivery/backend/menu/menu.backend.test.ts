@@ -159,6 +159,28 @@ it('catches up with what was switched off elsewhere than at the till, or while t
   expect(await behind()).toEqual([])
 })
 
+it('shows and sends the picture that the till has now', async () => {
+  const dish = `name = 'Danie 30'`
+  const pictures = () =>
+    database.run(
+      service,
+      `select image_url_override as shown, hubrise_image_id as sent from hubrise_catalog_items
+       join pos_products product on product.id = pos_product_id where ${dish}`,
+    )
+  await database.exec(`update pos_products set image_url = 'a.png?t=1' where ${dish};
+    update hubrise_catalog_items set image_url_override = 'a.png?t=1', hubrise_image_synced_url = 'a.png?t=1',
+      hubrise_image_id = 'first' where pos_product_id = (select id from pos_products where ${dish})`)
+
+  await database.exec(`update pos_products set image_url = 'a.png?t=2' where ${dish}`)
+  const { warnings } = await call<SyncReport>({ action: 'sync_catalog' })
+  expect(warnings[0]).toContain('Zdjęcie produktu „Danie 30” nie trafi na platformy')
+  expect(await pictures()).toEqual([{ shown: 'a.png?t=2', sent: 'first' }])
+
+  await database.exec(`update pos_products set image_url = null where ${dish}`)
+  await call({ action: 'sync_catalog' })
+  expect(await pictures()).toEqual([{ shown: null, sent: null }])
+})
+
 it('keeps strangers and staff without the right out, and pictures of other companies in', async () => {
   const others = await makeHouse(database)
   const stranger = await makePerson(database, others, 'admin')

@@ -29,7 +29,7 @@ export async function syncMenu(backend: Backend, link: MenuLink) {
   try {
     await run('select add_delivery_sets($1)', [link.id])
     const aggregator = await aggregatorOf(backend, link)
-    const pictures = await sendSetPictures(backend, link, aggregator)
+    const pictures = await sendPictures(backend, link, aggregator)
     const menu = await readMenu(run, link)
     const sets = await readSets(run, link)
     const sent = await put(aggregator, menu, sets)
@@ -55,7 +55,7 @@ async function put(aggregator: Aggregator, menu: MenuContent, sets: readonly Off
   const refused: Refused[] = []
   for (let tries = 1; ; tries++) {
     const built = buildCatalogue(menu, sets, refused)
-    const again = await aggregator.putCatalogue('Menu delivery', built.catalogue)
+    const again = await aggregator.putCatalogue(built.catalogue)
     if (again.length === 0) return built
     if (tries === mostTries) throw new Refusal(502, 'P0001', `HubRise odmówił całego menu: ${again[0]!.reason}`)
     refused.push(...again)
@@ -78,26 +78,36 @@ async function markSent(backend: Backend, link: MenuLink, menu: MenuContent, set
   )
 }
 
-/** The pictures of sets that are new since they were sent; gives what went wrong with some. */
-async function sendSetPictures(backend: Backend, link: MenuLink, aggregator: Aggregator): Promise<string[]> {
+/**
+ * The pictures of sets that are new, and those of dishes that have been replaced or removed, since they were sent; gives what
+ * went wrong with some.
+ */
+async function sendPictures(backend: Backend, link: MenuLink, aggregator: Aggregator): Promise<string[]> {
   const run = asService(backend)
-  const changed = await run<{ id: string; name: string; image_url: string | null }>(
-    `select kept.id, sets.name, image_url from hubrise_catalog_sets kept join pos_product_sets sets on sets.id = pos_set_id
-     where hubrise_connection_id = $1 and image_url is distinct from hubrise_image_synced_url`,
+  const changed = await run<{ kept_in: string; id: string; name: string; image_url: string | null }>(
+    `select 'hubrise_catalog_sets' as kept_in, kept.id, format('zestawu „%s”', sets.name) as name, kept.image_url
+     from hubrise_catalog_sets kept join pos_product_sets sets on sets.id = pos_set_id
+     where hubrise_connection_id = $1 and kept.image_url is distinct from hubrise_image_synced_url
+     union all
+     select 'hubrise_catalog_items', item.id, format('produktu „%s”', coalesce(nullif(name_override, ''), product.name)),
+       coalesce(image_url_override, product.image_url)
+     from hubrise_catalog_items item left join pos_products product on product.id = pos_product_id
+     where hubrise_connection_id = $1 and hubrise_image_id is not null
+       and coalesce(image_url_override, product.image_url) is distinct from hubrise_image_synced_url`,
     [link.id],
   )
   const warnings: string[] = []
-  for (const { id, name, image_url } of changed) {
+  for (const { kept_in, id, name, image_url } of changed) {
     try {
       const image = image_url && (await sendPicture(backend, link, aggregator, image_url))
-      await run('update hubrise_catalog_sets set hubrise_image_id = $2, hubrise_image_synced_url = $3 where id = $1', [
+      await run(`update ${kept_in} set hubrise_image_id = $2, hubrise_image_synced_url = $3 where id = $1`, [
         id,
         image || null,
         image_url,
       ])
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      warnings.push(`Zdjęcie zestawu „${name}” nie trafi na platformy: ${error.message}`)
+      warnings.push(`Zdjęcie ${name} nie trafi na platformy: ${error.message}`)
     }
   }
   return warnings

@@ -211,3 +211,16 @@ create trigger mark_delivery_items after update of is_active on pos_products
   for each row when (old.is_active <> new.is_active) execute function access.mark_delivery_items();
 create trigger mark_delivery_items after update of is_active on pos_product_variants
   for each row when (old.is_active <> new.is_active) execute function access.mark_delivery_items();
+
+-- A dish shares its picture with the till: where that replaces or removes it, the delivery menu does not keep the old address.
+create function access.share_delivery_picture() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.hubrise_catalog_items set image_url_override = new.image_url, sync_status = 'modified'
+    where pos_product_id = new.id and item_type = 'product' and image_url_override = old.image_url;
+  return null;
+end
+$$;
+create trigger share_delivery_picture after update of image_url on pos_products
+  for each row when (old.image_url <> coalesce(new.image_url, '')) execute function access.share_delivery_picture();
