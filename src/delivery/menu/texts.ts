@@ -71,6 +71,7 @@ export default {
       'Sort the products of this category by name',
       'Упорядкувати товари цієї категорії за абеткою',
     ],
+    categoryTools: ['Kategoria {{name}}', 'Category {{name}}', 'Категорія {{name}}'],
     categoryUp: ['Przesuń kategorię wyżej', 'Move the category up', 'Перемістити категорію вище'],
     categoryDown: ['Przesuń kategorię niżej', 'Move the category down', 'Перемістити категорію нижче'],
     categoryOn: [

@@ -1,7 +1,7 @@
 import { ArrowDown, ArrowDownAZ, ArrowUp, Check, ChevronRight, Pencil, Trash2, X } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, Chunks, confirm, IconButton, Switch, TextInput } from '@/core/ui'
+import { ActionMenu, Badge, Chunks, confirm, DropdownMenuItem, IconButton, Switch, TextInput } from '@/core/ui'
 import type { HubriseCatalog } from '../catalogue/useHubriseCatalog'
 import type { DeliveryCategory } from '../catalogue/useMenuReads'
 import { categoryPlace } from '../CategoryIndex'
@@ -58,6 +58,37 @@ export function DeliveryCategoryCard({
     if (isSure) deleteCategoryMutation.mutate(id)
   }
   const ids = rows.map(({ item }) => item.id)
+  const isOrdering = reorderMutation.isPending
+  const tools = [
+    {
+      isOffered: rows.length === 0,
+      icon: Trash2,
+      label: t('deliveryMenu.deleteCategory'),
+      disabled: deleteCategoryMutation.isPending,
+      act: remove,
+    },
+    {
+      isOffered: rows.length > 1 && isWhole,
+      icon: ArrowDownAZ,
+      label: t('deliveryMenu.sortCategory'),
+      disabled: isOrdering,
+      act: () => order(rows.toSorted(byName).map(({ item }) => item.id)),
+    },
+    {
+      isOffered: true,
+      icon: ArrowUp,
+      label: t('deliveryMenu.categoryUp'),
+      disabled: index === 0 || isOrdering,
+      act: () => moveCategory(-1),
+    },
+    {
+      isOffered: true,
+      icon: ArrowDown,
+      label: t('deliveryMenu.categoryDown'),
+      disabled: index === categories.length - 1 || isOrdering,
+      act: () => moveCategory(1),
+    },
+  ].flatMap(({ isOffered, ...tool }) => (isOffered ? tool : []))
 
   return (
     <>
@@ -74,34 +105,18 @@ export function DeliveryCategoryCard({
               <CategoryName category={category} update={updateCategoryMutation} count={rows.length + sets} />
               {category.is_delivery_only && <Badge>{t('deliveryMenu.deliveryOnly')}</Badge>}
               <span className="k-prices__tools">
-                {rows.length === 0 && (
-                  <IconButton
-                    icon={Trash2}
-                    label={t('deliveryMenu.deleteCategory')}
-                    disabled={deleteCategoryMutation.isPending}
-                    onClick={remove}
-                  />
-                )}
-                {rows.length > 1 && isWhole && (
-                  <IconButton
-                    icon={ArrowDownAZ}
-                    label={t('deliveryMenu.sortCategory')}
-                    disabled={reorderMutation.isPending}
-                    onClick={() => order(rows.toSorted(byName).map(({ item }) => item.id))}
-                  />
-                )}
-                <IconButton
-                  icon={ArrowUp}
-                  label={t('deliveryMenu.categoryUp')}
-                  disabled={index === 0 || reorderMutation.isPending}
-                  onClick={() => moveCategory(-1)}
-                />
-                <IconButton
-                  icon={ArrowDown}
-                  label={t('deliveryMenu.categoryDown')}
-                  disabled={index === categories.length - 1 || reorderMutation.isPending}
-                  onClick={() => moveCategory(1)}
-                />
+                {tools.map(({ act, ...tool }) => (
+                  <IconButton key={tool.label} onClick={act} {...tool} />
+                ))}
+                <span className="lg:hidden">
+                  <ActionMenu label={t('deliveryMenu.categoryTools', { name })}>
+                    {tools.map(({ label, act, ...tool }) => (
+                      <DropdownMenuItem key={label} onClick={act} {...tool}>
+                        {label}
+                      </DropdownMenuItem>
+                    ))}
+                  </ActionMenu>
+                </span>
                 <Switch
                   aria-label={t('deliveryMenu.categoryOn', { name })}
                   value={category.is_active}

@@ -1,19 +1,14 @@
-import { ArrowDown, ArrowUp, Check, ChevronDown } from 'lucide-react'
+import { Check, ChevronDown } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, formatAmount, formatMoney, IconButton, Switch } from '@/core/ui'
+import { Badge, formatAmount, formatMoney, Switch } from '@/core/ui'
 import type { HubriseCatalog } from '../catalogue/useHubriseCatalog'
 import { pricedPlatforms } from '../platforms'
 import { ItemEditor } from './ItemEditor'
 import { ItemPhoto } from './ItemPhoto'
+import { type Move, Moves } from './Moves'
 import { leastPosPrice, type MenuRow, posName, priceOn, shownName } from './menuRows'
 import { choiceEntries, DeliveryItemOptions } from './options/DeliveryItemOptions'
-
-export interface Move {
-  isFirst: boolean
-  isLast: boolean
-  by: (by: -1 | 1) => void
-}
 
 export function DeliveryMenuItemRow({
   row,
@@ -50,6 +45,7 @@ export function DeliveryMenuItemRow({
         row={row}
         catalog={catalog}
         availability={availability}
+        move={move}
         organizationId={organizationId}
         onClose={() => onEdit(null)}
       />
@@ -91,22 +87,7 @@ export function DeliveryMenuItemRow({
                 </button>
               )}
             </div>
-            {move && (
-              <span className="k-prices__moves">
-                <IconButton
-                  icon={ArrowUp}
-                  label={t('deliveryMenu.itemUp')}
-                  disabled={move.isFirst || reorderMutation.isPending}
-                  onClick={() => move.by(-1)}
-                />
-                <IconButton
-                  icon={ArrowDown}
-                  label={t('deliveryMenu.itemDown')}
-                  disabled={move.isLast || reorderMutation.isPending}
-                  onClick={() => move.by(1)}
-                />
-              </span>
-            )}
+            {move && <Moves move={move} isMoving={reorderMutation.isPending} />}
           </div>
         </td>
         <td className="k-money" data-phone="sum">

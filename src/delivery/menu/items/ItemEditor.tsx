@@ -7,6 +7,7 @@ import type { HubriseCatalog } from '../catalogue/useHubriseCatalog'
 import type { DeliveryItem } from '../catalogue/useMenuReads'
 import { keptPrices, pricedPlatforms } from '../platforms'
 import { deliveryPrice, type MenuRow, shownName } from './menuRows'
+import { type Move, Moves } from './Moves'
 import { takeFocus } from '../takeFocus'
 
 /** Opens in the place of the row. A dish with sizes has its prices there, so only its words and picture are changed here. */
@@ -14,12 +15,15 @@ export function ItemEditor({
   row: { item, sizes },
   catalog,
   availability,
+  move,
   organizationId,
   onClose,
 }: {
   row: MenuRow
   catalog: HubriseCatalog
   availability: ReactNode
+  /** offered here where no pointer rests on the row */
+  move: Move | null
   organizationId: string
   onClose: () => void
 }) {
@@ -104,6 +108,7 @@ export function ItemEditor({
           <div>
             <ItemPicture item={item} catalog={catalog} organizationId={organizationId} />
             <span className="flex-1" />
+            {move && <Moves move={move} isMoving={catalog.reorderMutation.isPending} />}
             <Button variant="plain" disabled={deleteItemMutation.isPending} onClick={remove}>
               {t('deliveryMenu.deleteItem')}
             </Button>

@@ -19,7 +19,9 @@ export function AvailabilityItemPicker({
   const { t } = useLanguage()
   const [search, setSearch] = useState('')
   const wanted = search.trim().toLowerCase()
-  const found = options.filter(({ name, category }) => `${name}\n${category}`.toLowerCase().includes(wanted))
+  const found = options.filter(({ name, dish, category }) =>
+    [name, dish, category].some((words) => words?.toLowerCase().includes(wanted)),
+  )
   return (
     <fieldset className="grid min-w-0 content-start gap-2">
       <legend className="k-label pb-1">{label}</legend>
@@ -31,7 +33,7 @@ export function AvailabilityItemPicker({
       />
       <div className="h-56 overflow-auto rounded-md border border-edge bg-sheet px-3 py-1">
         {found.length === 0 && <p className="py-2 text-sm text-soft">{t('deliveryMenu.rules.notFound')}</p>}
-        {found.map(({ id, name, category, isActive }) => (
+        {found.map(({ id, name, dish, category, isActive }) => (
           <Checkbox
             key={id}
             value={chosen.includes(id)}
@@ -39,7 +41,7 @@ export function AvailabilityItemPicker({
             onValueChange={() => onToggle(id)}
             label={
               <>
-                {name} <small className="text-soft">{category}</small>{' '}
+                {name} <small className="text-soft">{dish ? `${dish} · ${category}` : category}</small>{' '}
                 {!isActive && <Badge>{t('deliveryMenu.rules.off')}</Badge>}
               </>
             }

@@ -83,7 +83,10 @@ function RuleLine({
   const { t } = useLanguage()
   const { sources, switchOn, targets } = toWorkingRule(rule)
   const names = (ids: readonly string[]) =>
-    ids.flatMap((id) => options.find((option) => option.id === id)?.name ?? []).join(', ') || '—'
+    ids
+      .flatMap((id) => options.find((option) => option.id === id) ?? [])
+      .map(({ name, dish }) => (dish ? `${name} (${dish})` : name))
+      .join(', ') || '—'
   return (
     <li className="flex flex-wrap items-start gap-x-3 py-3">
       <div className="min-w-64 flex-1">

@@ -4,6 +4,8 @@ import type { DeliveryCategory, DeliveryItem } from '../catalogue/useMenuReads'
 export interface ItemOption {
   id: string
   name: string
+  /** the dish that a size belongs to: many dishes have a "32 cm" */
+  dish: string | null
   category: string
   isActive: boolean
 }
@@ -23,10 +25,14 @@ export function toItemOptions(
         (item.item_type === 'variant'
           ? item.pos_product_variants?.name || t('deliveryMenu.size')
           : item.pos_products?.name || t('deliveryMenu.product')),
+      dish: item.item_type === 'variant' ? (item.pos_products?.name ?? null) : null,
       category: names.get(item.hubrise_category_id ?? '') ?? t('deliveryMenu.rules.noCategory'),
       isActive: item.is_active,
     }))
     .toSorted(
-      (one, other) => one.category.localeCompare(other.category, 'pl') || one.name.localeCompare(other.name, 'pl'),
+      (one, other) =>
+        one.category.localeCompare(other.category, 'pl') ||
+        one.name.localeCompare(other.name, 'pl') ||
+        (one.dish ?? '').localeCompare(other.dish ?? '', 'pl'),
     )
 }
