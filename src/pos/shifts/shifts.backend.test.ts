@@ -94,6 +94,23 @@ const voidOrder = (id: string, by: Person) =>
   ask(`
     update pos_orders set is_voided = true, voided_at = clock_timestamp(), voided_by = '${by.uid}' where id = '${id}'`)
 
+it('cash handed to a guest for a higher charge to the card is no money missing from the drawer', async () => {
+  const till = await as(await seller())
+  const drawer = await register(200)
+  const { data: shift } = await till.open(drawer, 200)
+  const order = await till.sell(shift!, 'blik')
+  const charge = (status: string, cashback: number) => `
+    insert into payment_transactions (organization_id, branch_id, pos_order_id, idempotency_key, transaction_type, status,
+      amount, cashback_amount)
+    values ('${house.north.organization}', '${house.north.branch}', '${order}', '${newId()}', 'CARD', '${status}', 12.35,
+      ${cashback})`
+  await ask(charge('failed', 70))
+  await ask(charge('confirmed', 50))
+  expect(await till.figures(shift!)).toMatchObject({ cash_out: 50, card_sales: 12.35 })
+  expect(await till.close(shift!, 150, 12.35)).toBeNull()
+  expect(await till.settled(shift!)).toMatchObject({ expected_cash: 150, cash_difference: 0 })
+})
+
 it('a shift is settled to the grosz, whatever is sold, voided, moved or sent late', async () => {
   const drawer = await register(200)
   const [ola, kuba] = [await seller(), await seller()]

@@ -118,7 +118,13 @@ as $$
     select coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0) as cash_in,
       coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0) + (
         select coalesce(sum(amount), 0) from public.cash_transactions
-        where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') as cash_out
+        where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') + (
+        -- cash that guests were handed for a higher charge to their card
+        select coalesce(sum(cashback_amount), 0)
+        from public.payment_transactions charge join public.pos_orders sale on sale.id = charge.pos_order_id
+        where charge.branch_id = shift.branch_id and charge.created_at >= shift.opened_at
+          and charge.created_at < coalesce(shift.closed_at, 'infinity') and charge.status = 'confirmed'
+          and transaction_type in ('CARD', 'BLIK_PAYMENT') and cashback_amount > 0 and sale.shift_id = shift.id) as cash_out
     from public.pos_shift_cash_operations where shift_id = shift.id
   ) drawer, (
     select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0) as paid_in,
