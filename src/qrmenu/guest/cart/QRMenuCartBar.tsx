@@ -15,17 +15,16 @@ export function QRMenuCartBar() {
   if (!menuData?.config.orders_enabled) return null
   if (isCheckout) return <QRMenuCheckoutSheet onClose={() => setIsCheckout(false)} />
   if (cartItems.length === 0) return null
-  if (!isOpen)
-    return (
-      <button type="button" className="k-btn k-btn--primary k-go g-float" onClick={() => setIsOpen(true)}>
-        <ShoppingBag aria-hidden />
-        <u>{cartTotalItems}</u>
-        Koszyk
-        <span>{formatAmount(cartTotalAmount)}</span>
-        <ChevronRight aria-hidden />
-      </button>
-    )
-  return (
+  const bar = (
+    <button type="button" className="k-btn k-btn--primary k-go g-float" onClick={() => setIsOpen(true)}>
+      <ShoppingBag aria-hidden />
+      <u>{cartTotalItems}</u>
+      Koszyk
+      <span>{formatAmount(cartTotalAmount)}</span>
+      <ChevronRight aria-hidden />
+    </button>
+  )
+  const sheet = (
     <Sheet labelledBy="cart" onClose={() => setIsOpen(false)}>
       <header className="g-sheet__head">
         <h2 id="cart">
@@ -68,5 +67,12 @@ export function QRMenuCartBar() {
         </button>
       </footer>
     </Sheet>
+  )
+  // the bar waits behind the sheet, where the focus comes back to
+  return (
+    <>
+      {bar}
+      {isOpen && sheet}
+    </>
   )
 }

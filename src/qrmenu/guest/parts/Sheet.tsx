@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cx } from '@/core/ui/cx'
 
 interface SheetProps {
@@ -17,7 +17,8 @@ interface SheetProps {
  */
 export function Sheet({ labelledBy, className, isFirm = false, onClose, children }: SheetProps) {
   const dialog = useRef<HTMLDialogElement>(null)
-  useEffect(() => {
+  // closed while it still stands in the page, it gives the focus back
+  useLayoutEffect(() => {
     const element = dialog.current!
     element.showModal()
     return () => element.close()
