@@ -110,18 +110,29 @@ export function generateSchedule({ employees, requirements, workHours, days, con
       const order = (one: Worker, other: Worker) =>
         Number(isExact(other)) - Number(isExact(one)) || compareWorkers(one, other, yesterday)
       const eligible = [...free].filter(isEligible)
+      const windowsOf = (worker: Worker) => worker.windows[day_of_week]!
       const windowAt = (worker: Worker, minute: number) =>
-        worker.windows[day_of_week]!.find(([start, end]) => start <= minute && minute < end)
-      for (let minute = 0; minute < GRID_MINUTES; minute++)
-        while (lacking[minute]! > 0) {
-          const [chosen] = eligible.filter((worker) => free.has(worker) && windowAt(worker, minute)).toSorted(order)
-          if (!chosen) break
-          const [, last] = windowAt(chosen, minute)!
-          let end = minute
-          while (end < last && lacking[end]! > 0) lacking[end++]!--
-          free.delete(chosen)
-          give(chosen, date, minute, end)
+        windowsOf(worker).find(([start, end]) => start <= minute && minute < end)
+      let minute = 0
+      while (minute < GRID_MINUTES) {
+        if (lacking[minute]! <= 0) {
+          minute++
+          continue
         }
+        const able = eligible.filter((worker) => free.has(worker))
+        const [chosen] = able.filter((worker) => windowAt(worker, minute)).toSorted(order)
+        if (!chosen) {
+          // nobody can come before somebody's next window begins
+          const starts = able.flatMap(windowsOf).map(([start]) => start)
+          minute = Math.min(GRID_MINUTES, ...starts.filter((start) => start > minute))
+          continue
+        }
+        const [, last] = windowAt(chosen, minute)!
+        let end = minute
+        while (end < last && lacking[end]! > 0) lacking[end++]!--
+        free.delete(chosen)
+        give(chosen, date, minute, end)
+      }
       gaps.push(...gapsOf(lacking, day, label))
     }
 
