@@ -210,7 +210,7 @@ declare module '@/core/client/schema' {
         sort_order: number
       }
       secret: unknown
-      filled: 'id' | 'is_delivery_only' | 'is_active' | 'sort_order'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'is_delivery_only' | 'is_active' | 'sort_order'
       closed: { add: 'pos_category_id'; change: 'pos_category_id' }
       relations: Relations.hubrise_catalog_categories
     }
@@ -319,7 +319,7 @@ declare module '@/core/client/schema' {
         sort_order: number
       }
       secret: unknown
-      filled: 'id' | 'is_active' | 'sort_order'
+      filled: 'id' | 'organization_id' | 'branch_id' | 'is_active' | 'sort_order'
       closed: { add: never; change: never }
       relations: Relations.hubrise_delivery_promotions
     }

@@ -423,6 +423,8 @@ create table hubrise_delivery_promotions (
   is_active boolean not null default true,
   sort_order integer not null default access.next_place()
 );
+select access.inherit('hubrise_delivery_promotions', 'hubrise_connection_id', 'hubrise_connections',
+  'organization_id', 'branch_id');
 select access.rules('hubrise_delivery_promotions', see => 'access pos in branch',
   write => 'pos_can_access_kitchen pos in branch');
 
@@ -440,6 +442,8 @@ create table hubrise_catalog_categories (
   is_active boolean not null default true,
   sort_order integer not null default access.next_place()
 );
+select access.inherit('hubrise_catalog_categories', 'hubrise_connection_id', 'hubrise_connections',
+  'organization_id', 'branch_id');
 select access.rules('hubrise_catalog_categories', see => 'access pos in branch',
   write => 'pos_can_access_kitchen pos in branch', locked => '{pos_category_id}');
 

@@ -197,3 +197,21 @@ it('keeps strangers and staff without the right out, and pictures of other compa
   ])
     expect((await call({ ...picture, image_url })).error).toContain('Nie ma takiego zdjęcia')
 })
+
+it('lets who works in one branch change nothing that the guests of another one see', async () => {
+  const [other] = await add('branches', [{ organization_id: house.organization, name: 'Druga' }])
+  const [link] = await add('hubrise_connections', [{ organization_id: house.organization, branch_id: other }])
+  const given = `organization_id, branch_id, hubrise_connection_id, name`
+  const own = `'${house.organization}', '${house.branch}'`
+  const discount = (to: string | undefined) =>
+    database.run(
+      cook,
+      `insert into hubrise_delivery_promotions (${given}, pricing_effect, pricing_value)
+       values (${own}, '${to}', 'Za darmo', 'percentage_off', 100)`,
+    )
+  await discount(connection)
+  await expect(discount(link)).rejects.toMatchObject({ code: '42501' })
+  await expect(
+    database.run(cook, `insert into hubrise_catalog_categories (${given}) values (${own}, '${link}', 'Obca')`),
+  ).rejects.toMatchObject({ code: '42501' })
+})
