@@ -10,7 +10,7 @@ const rooms: Record<string, string[]> = {
   inventory: ['warehouse', 'b2b'],
   pos: ['pos/catalog', 'pos/sale', 'pos/fiscal', 'pos/terminals', 'pos/shifts', 'pos/floor', 'delivery'],
   reports: ['reports'],
-  schedules: ['staff/worktime', 'reports'],
+  schedules: ['staff/worktime'],
   settings: ['organisation'],
 }
 

@@ -42,10 +42,13 @@ import { dayAfter, monthOf, weekOf } from './period'
 import { MonthlyHoursSummary } from './summary/MonthlyHoursSummary'
 import { useBranchEmployees } from './useBranchEmployees'
 import { useClearScheduleMonth } from './useClearScheduleMonth'
-import { useScheduleEntries } from './useScheduleEntries'
+import { type ListedEntry, useScheduleEntries } from './useScheduleEntries'
 import { useWording } from './useWording'
 
 const documentation = '/dokumentacja/grafik-wideo'
+
+/** The days stay in place while their shifts are on their way. */
+const none: ListedEntry[] = []
 
 /** Who works in a branch, and when. */
 export default function Schedules() {
@@ -93,6 +96,7 @@ export default function Schedules() {
   const calendar = {
     day,
     ofOnePerson: employeeId !== 'all',
+    isWaiting: !entries.data,
     onAdd: mayAdd && branchId ? addOn : undefined,
     onOpen: setOpenEntry,
   }
@@ -220,7 +224,7 @@ export default function Schedules() {
           {view === 'month-list' && <MonthListView {...list} />}
           {view === 'week-list' && <WeekListView {...list} />}
           {view.endsWith('calendar') && (
-            <Loaded from={entries}>
+            <Loaded from={{ ...entries, data: entries.data ?? (entries.isFetching ? none : undefined) }}>
               {(shown) =>
                 ofWeek ? (
                   <WeekCalendarView {...calendar} entries={shown} />

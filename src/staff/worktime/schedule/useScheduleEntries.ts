@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
@@ -64,14 +64,30 @@ async function loadEntries(organizationId: string, { from, to, branchId, employe
   return rows.toSorted(inOrder)
 }
 
+const keyOf = ({ from, to, branchId, employeeId }: EntriesOf, organizationId: string | undefined) =>
+  ['schedules', organizationId, branchId, employeeId, from, to] as const
+
 /** What is planned in a branch, by day and hour. */
 export function useScheduleEntries(shown: EntriesOf) {
   const organizationId = useOrganization().currentOrganization?.id
   const { from, to, branchId, employeeId } = shown
   return useQuery({
-    queryKey: ['schedules', from, to, branchId, employeeId, organizationId],
+    queryKey: keyOf(shown, organizationId),
     queryFn: () => loadEntries(organizationId!, shown),
     enabled: Boolean(organizationId && branchId),
-    placeholderData: keepPreviousData,
+    // a week or a person out of what was on show before
+    placeholderData: (before: ListedEntry[] | undefined, query) => {
+      const [, inOrganization, ofBranch, ofEmployee, first = to, last = from] = query?.queryKey ?? []
+      const isPart =
+        inOrganization === organizationId &&
+        ofBranch === branchId &&
+        (ofEmployee === 'all' || ofEmployee === employeeId) &&
+        first <= from &&
+        last >= to
+      if (!isPart) return undefined
+      return before?.filter(
+        ({ date, user_id }) => date >= from && date <= to && (employeeId === 'all' || user_id === employeeId),
+      )
+    },
   })
 }

@@ -18,6 +18,7 @@ export const MonthCalendarView = memo(function MonthCalendarView({
   day,
   entries,
   ofOnePerson,
+  isWaiting,
   onAdd,
   onOpen,
 }: CalendarProps) {
@@ -32,7 +33,16 @@ export const MonthCalendarView = memo(function MonthCalendarView({
     [days],
   )
   if (!useIsWide('64rem'))
-    return <SmallCalendar days={days} today={today} ofOnePerson={ofOnePerson} onAdd={onAdd} onOpen={onOpen} />
+    return (
+      <SmallCalendar
+        days={days}
+        today={today}
+        ofOnePerson={ofOnePerson}
+        isWaiting={isWaiting}
+        onAdd={onAdd}
+        onOpen={onOpen}
+      />
+    )
   return (
     <>
       <Weekdays days={days} />

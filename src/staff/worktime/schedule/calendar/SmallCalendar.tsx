@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
-import { Button, Row, Rows, Section } from '@/core/ui'
+import { Button, Row, Rows, Section, SkeletonLines } from '@/core/ui'
 import { shortTime } from '../../hoursOf'
 import { useWording } from '../useWording'
 import type { DayOfPlan } from './Day'
@@ -12,6 +12,7 @@ export function SmallCalendar({
   days,
   today,
   ofOnePerson,
+  isWaiting,
   onAdd,
   onOpen,
 }: {
@@ -19,6 +20,7 @@ export function SmallCalendar({
   today: string
   /** The days then say from when to when. */
   ofOnePerson: boolean
+  isWaiting: boolean
   onAdd?: (day: string) => void
   onOpen: (id: string) => void
 }) {
@@ -65,7 +67,9 @@ export function SmallCalendar({
           )
         }
       >
-        {open.entries.length ? (
+        {isWaiting ? (
+          <SkeletonLines />
+        ) : open.entries.length ? (
           <Rows large aria-label={dayName(open.day)}>
             {open.entries.map((entry) => (
               <Row key={entry.id} title={name(entry)} value={times(entry)} onOpen={() => onOpen(entry.id)} />

@@ -15,6 +15,7 @@ export const WeekCalendarView = memo(function WeekCalendarView({
   day,
   entries,
   ofOnePerson,
+  isWaiting,
   onAdd,
   onOpen,
 }: CalendarProps) {
@@ -22,7 +23,16 @@ export const WeekCalendarView = memo(function WeekCalendarView({
   const today = getPolishToday()
   const days = useMemo(() => daysWith(weekOf(day), entries), [day, entries])
   if (!useIsWide('64rem'))
-    return <SmallCalendar days={days} today={today} ofOnePerson={ofOnePerson} onAdd={onAdd} onOpen={onOpen} />
+    return (
+      <SmallCalendar
+        days={days}
+        today={today}
+        ofOnePerson={ofOnePerson}
+        isWaiting={isWaiting}
+        onAdd={onAdd}
+        onOpen={onOpen}
+      />
+    )
   return (
     <div ref={walkedByArrows}>
       <Week place={0} days={days} words={words} today={today} inWeek onAdd={onAdd} onOpen={onOpen} />

@@ -125,18 +125,22 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
       form={form}
       onSubmit={save}
       foot={
-        <ActionBar
-          apart={
-            hasModulePermission('schedules', 'delete') && (
-              <Button variant="plain" className="text-red" icon={Trash2} onClick={() => void remove()}>
-                {t('editScheduleDialog.remove')}
-              </Button>
-            )
-          }
-        >
-          <Button onClick={onDone}>{t(mayEdit ? 'addScheduleDialog.cancel' : 'editScheduleDialog.close')}</Button>
-          {mayEdit && <SubmitButton>{t('editScheduleDialog.save')}</SubmitButton>}
-        </ActionBar>
+        <>
+          {hasModulePermission('schedules', 'delete') && (
+            <Button
+              variant="plain"
+              className="mt-3 -ml-3 self-start text-red"
+              icon={Trash2}
+              onClick={() => void remove()}
+            >
+              {t('editScheduleDialog.remove')}
+            </Button>
+          )}
+          <ActionBar>
+            <Button onClick={onDone}>{t(mayEdit ? 'addScheduleDialog.cancel' : 'editScheduleDialog.close')}</Button>
+            {mayEdit && <SubmitButton>{t('editScheduleDialog.save')}</SubmitButton>}
+          </ActionBar>
+        </>
       }
     >
       <EntryFields form={form} branches={branches} employees={employees} disabled={!mayEdit} />
