@@ -1,14 +1,4 @@
-import {
-  BookOpen,
-  ChevronLeft,
-  ChevronRight,
-  Eraser,
-  FileDown,
-  List,
-  Plus,
-  UserRoundSearch,
-  WandSparkles,
-} from 'lucide-react'
+import { BookOpen, Eraser, FileDown, Plus, UserRoundSearch, WandSparkles } from 'lucide-react'
 import { useCallback, useState } from 'react'
 import { formatLocalDate } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
@@ -18,15 +8,12 @@ import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
   Button,
-  confirm,
   DropdownMenuItem,
   EmptyState,
-  IconButton,
   Loaded,
   MonthStepper,
   PageHeader,
   Select,
-  Tabs,
   useIsWide,
 } from '@/core/ui'
 import { ScheduleGeneratorDialog } from '../generator/ScheduleGeneratorDialog'
@@ -38,12 +25,13 @@ import { WeekCalendarView } from './calendar/WeekCalendarView'
 import { AddScheduleDialog } from './dialogs/AddScheduleDialog'
 import { EditScheduleDialog } from './dialogs/EditScheduleDialog'
 import { MonthListView, WeekListView } from './lists/EntryList'
-import { dayAfter, monthOf, weekOf } from './period'
+import { monthOf, weekOf } from './period'
 import { MonthlyHoursSummary } from './summary/MonthlyHoursSummary'
 import { useBranchEmployees } from './useBranchEmployees'
 import { useClearScheduleMonth } from './useClearScheduleMonth'
 import { type ListedEntry, useScheduleEntries } from './useScheduleEntries'
-import { useWording } from './useWording'
+import { ViewTabs } from './ViewTabs'
+import { WeekStepper } from './WeekStepper'
 
 const documentation = '/dokumentacja/grafik-wideo'
 
@@ -53,7 +41,6 @@ const none: ListedEntry[] = []
 /** Who works in a branch, and when. */
 export default function Schedules() {
   const { t } = useLanguage()
-  const { monthName, span } = useWording()
   const { hasModulePermission, canUseScheduleAutogenerator } = usePermissions()
   const [view, setView] = useState<View>('month-calendar')
   const [day, setDay] = useState(() => formatLocalDate(new Date()))
@@ -72,27 +59,10 @@ export default function Schedules() {
   const week = weekOf(day)
   const { first, last } = ofWeek ? { first: week[0]!, last: week[6]! } : monthOf(day)
   const entries = useScheduleEntries({ from: first, to: last, branchId, employeeId })
-  const { clearScheduleMonth, isClearing } = useClearScheduleMonth()
+  const { clearMonth, isClearing } = useClearScheduleMonth()
 
   const mayAdd = hasModulePermission('schedules', 'create')
   const addOn = useCallback((on: string) => setAdding({ open: true, day: on }), [])
-  const clear = async () => {
-    const isSure = await confirm({
-      title: t('schedules.clear.title'),
-      text: (
-        <>
-          {t('schedules.clear.removes')} <b>{monthName(day)}</b> {t('schedules.clear.ofBranch')} <b>{branch?.name}</b>.
-          <br />
-          <br />
-          {t('schedules.clear.forGood')}
-        </>
-      ),
-      action: t('schedules.clear.action'),
-      keep: t('addScheduleDialog.cancel'),
-    })
-    if (isSure) clearScheduleMonth({ branchId, day })
-  }
-
   const calendar = {
     day,
     ofOnePerson: employeeId !== 'all',
@@ -104,15 +74,6 @@ export default function Schedules() {
   const mayClear = hasModulePermission('schedules', 'delete')
   const mayPlan = canUseScheduleAutogenerator()
   const isRoomy = useIsWide('40rem')
-  const listOf = (whole: string, short: string) =>
-    isRoomy ? (
-      t(whole)
-    ) : (
-      <>
-        <List aria-label={t('schedules.list')} className="size-4" />
-        {t(short)}
-      </>
-    )
   const hasDocumentation = isOffered(documentation)
   return (
     <>
@@ -184,39 +145,15 @@ export default function Schedules() {
               </DropdownMenuItem>
             )}
             {mayClear && (
-              <DropdownMenuItem danger icon={Eraser} disabled={!branchId} onClick={() => void clear()}>
+              <DropdownMenuItem danger icon={Eraser} disabled={!branchId} onClick={() => void clearMonth(branch!, day)}>
                 {t('schedules.clear.action')}
               </DropdownMenuItem>
             )}
           </ActionMenu>
         )}
       </PageHeader>
-      <Tabs
-        className="mb-2"
-        aria-label={t('schedules.view')}
-        value={view}
-        onValueChange={setView}
-        tabs={[
-          { value: 'month-calendar', label: t('schedules.month') },
-          { value: 'week-calendar', label: t('schedules.week') },
-          { value: 'month-list', label: listOf('schedules.listMonth', 'schedules.month') },
-          { value: 'week-list', label: listOf('schedules.listWeek', 'schedules.week') },
-        ]}
-      />
-      {ofWeek && (
-        <div className="k-when mb-2">
-          <IconButton
-            icon={ChevronLeft}
-            label={t('schedules.previousWeek')}
-            onClick={() => setDay(dayAfter(day, -7))}
-          />
-          <h2 className="px-1 text-lg">
-            <span className="max-lg:hidden">{t('schedules.weekLabel')} </span>
-            {span(first, last)}
-          </h2>
-          <IconButton icon={ChevronRight} label={t('schedules.nextWeek')} onClick={() => setDay(dayAfter(day, 7))} />
-        </div>
-      )}
+      <ViewTabs view={view} onViewChange={setView} />
+      {ofWeek && <WeekStepper day={day} onDayChange={setDay} />}
       {!branchId && !loading ? (
         <EmptyState title={t('schedules.noBranch')}>{t('schedules.noBranchText')}</EmptyState>
       ) : (

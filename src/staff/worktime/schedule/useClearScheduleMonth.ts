@@ -4,16 +4,19 @@ import { useOrganization } from '@/core/organisation'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { confirmClearing } from './confirmClearing'
 import { monthOf } from './period'
+import { useWording } from './useWording'
 
-/** Removes everything that a branch has in a month: everybody's, absences too. */
+/** Removes everything that a branch has in a month, everybody's and absences too, once that was confirmed. */
 export function useClearScheduleMonth() {
   const { t } = useLanguage()
+  const { monthName } = useWording()
   const client = useQueryClient()
   const organizationId = useOrganization().currentOrganization?.id
   const { mutate, isPending } = useMutation({
-    mutationFn: async ({ branchId, day }: { branchId: string | null; day: string }) => {
-      if (!organizationId || !branchId) throw new Error('Missing organization or branch')
+    mutationFn: async ({ branchId, day }: { branchId: string; day: string }) => {
+      if (!organizationId) throw new Error('Missing organization or branch')
       const { first, last } = monthOf(day)
       await fetchData(
         backendClient
@@ -30,5 +33,8 @@ export function useClearScheduleMonth() {
     onSuccess: () => notify.success(t('schedules.clear.done')),
     onError: (error) => notify.error(`${t('schedules.clear.failed')}: ${failureText(error)}`),
   })
-  return { clearScheduleMonth: mutate, isClearing: isPending }
+  const clearMonth = async (branch: { id: string; name: string }, day: string) => {
+    if (await confirmClearing(monthName(day), branch.name)) mutate({ branchId: branch.id, day })
+  }
+  return { clearMonth, isClearing: isPending }
 }
