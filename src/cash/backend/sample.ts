@@ -8,6 +8,7 @@ export default {
         organization_id: organization,
         branch_id,
         available_for_pos: !register.is_safe,
+        available_for_wages: !register.is_safe,
         ...register,
       })
     await insert('cash_registers', [

@@ -72,6 +72,16 @@ const staff = [
   },
 ]
 
+/** What people are paid by the hour; who has no rate here has a salary. */
+const rates: Record<string, [name: string, perHour: number][]> = {
+  cashier: [['Kasa', 32]],
+  waiter: [
+    ['Sala', 31.4],
+    ['Noc', 36],
+  ],
+  cook: [['Kuchnia', 34.5]],
+}
+
 export default {
   after: ['organisation'],
   async fill({ run, insert, organization, branches, people, password }) {
@@ -97,6 +107,16 @@ export default {
           module_name,
           ...flags,
         })),
+      )
+      const perHour = rates[word] ?? []
+      const pay = perHour.length ? { payment_type: 'hourly' } : { payment_type: 'monthly', salary_amount: 7200 }
+      await run('update staff.employments set payment_type = $2 where user_id = $1', [user_id, pay.payment_type])
+      const [contract_id] = await insert('employee_contracts', [
+        { organization_id, user_id, contract_type: 'umowa_zlecenie', start_date: '2026-01-01', ...pay },
+      ])
+      await insert(
+        'contract_hourly_rates',
+        perHour.map(([rate_name, hourly_rate]) => ({ contract_id, rate_name, hourly_rate })),
       )
     }
   },

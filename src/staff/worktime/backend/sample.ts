@@ -25,12 +25,21 @@ const wishes = [
 const dayOf = (time: number) => new Date(time).toISOString().slice(0, 10)
 const lastOfMonth = (date: string) => dayOf(Date.UTC(Number(date.slice(0, 4)), Number(date.slice(5, 7)), 0))
 
-/** This month and the next one, each with a few days off. */
+/** The months before and after this one, and this one, each with a few days off. */
 function* days() {
   const [year, month] = toPolishDay(new Date().toISOString()).split('-').map(Number)
   const end = Date.UTC(year!, month! + 1, 1)
-  for (let day = Date.UTC(year!, month! - 1, 1); day < end; day += DAY_MS)
+  for (let day = Date.UTC(year!, month! - 2, 1); day < end; day += DAY_MS)
     yield { date: dayOf(day), weekday: (new Date(day).getUTCDay() + 6) % 7 }
+}
+
+/** What was planned, as it was then worked: now and then somebody came late, stayed on or forgot to enter it. */
+function workedAs(index: number, date: string, start: string, end: string) {
+  if (index % 23 === 22) return null
+  const [late, longer] = [index % 7 === 3 ? 20 : 0, index % 5 === 2 ? 45 : 0]
+  const at = (time: string, minutes: number, days: number) =>
+    new Date(Date.parse(`${date}T${time}Z`) + days * DAY_MS + minutes * 60_000).toISOString().slice(0, 19)
+  return { clock_in: at(start, late, 0), clock_out: at(end, longer, end < start ? 1 : 0) }
 }
 
 export default {
@@ -58,6 +67,26 @@ export default {
         })),
     )
     await insert('schedules', shifts)
+    const rates = await run<{ id: string; user_id: string }>(
+      'select id, user_id from contract_hourly_rates where organization_id = $1 order by hourly_rate',
+      [organization],
+    )
+    const today = toPolishDay(new Date().toISOString())
+    await insert(
+      'timesheets',
+      shifts
+        .filter(({ schedule_type, date }) => schedule_type === 'work' && date < today)
+        .flatMap(({ branch_id, user_id, date, start_time, end_time }, index) => {
+          const worked = workedAs(index, date, start_time, end_time)
+          if (!worked) return []
+          const hourly_rate_id = rates.find((rate) => rate.user_id === user_id)?.id ?? null
+          const bonus = index % 17 === 5 ? { bonus_amount: 50, notes: 'Zastępstwo na zmywaku' } : { bonus_amount: 0 }
+          const payment_method = 'transfer'
+          return [
+            { organization_id: organization, branch_id, user_id, ...worked, hourly_rate_id, payment_method, ...bonus },
+          ]
+        }),
+    )
     await insert(
       'employee_schedule_preferences',
       wishes.map(({ who, hours, start, end }) => ({

@@ -2,6 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
+import { monthOf } from '../schedule/period'
 
 export const WORK_HOURS_PAGE_SIZE = 20
 
@@ -16,13 +17,10 @@ export type HoursOf = {
 }
 
 /** The first day and the last one of a range of months. */
-export function daysOf({ monthFrom, monthTo }: Pick<HoursOf, 'monthFrom' | 'monthTo'>): {
-  first: string
-  last: string
-} {
-  const [year, month] = monthTo.split('-').map(Number)
-  return { first: `${monthFrom}-01`, last: new Date(Date.UTC(year!, month!, 0)).toISOString().slice(0, 10) }
-}
+export const daysOf = ({ monthFrom, monthTo }: Pick<HoursOf, 'monthFrom' | 'monthTo'>) => ({
+  first: `${monthFrom}-01`,
+  last: monthOf(`${monthTo}-01`).last,
+})
 
 async function loadPage(organizationId: string, { branchId, userId, ...months }: HoursOf, page: number) {
   const { first, last } = daysOf(months)

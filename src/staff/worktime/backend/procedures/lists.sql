@@ -118,3 +118,34 @@ end
 $$;
 
 grant execute on function get_organization_timesheets_paginated, get_organization_leave_entries_paginated to authenticated;
+
+-- Who worked in a branch on these days, whether he still belongs to it or not.
+create function get_branch_timesheet_people(
+  p_organization_id uuid,
+  p_branch_id uuid,
+  p_date_from date,
+  p_date_to date
+) returns table (
+  user_id uuid,
+  full_name text -- or null
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+declare
+  whose uuid := access.shown_time_of(null, p_organization_id, p_branch_id);
+begin
+  return query
+    select worked.user_id, coalesce(nullif(said.full_name, ''), person.full_name)
+    from (
+      select distinct entry.user_id from public.timesheets entry
+      where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
+        and entry.clock_in >= p_date_from and entry.clock_in < p_date_to + 1
+        and (whose is null or entry.user_id = whose)
+    ) worked
+    join staff.people person on person.id = worked.user_id
+    left join staff.employments said
+      on said.user_id = worked.user_id and said.organization_id = p_organization_id;
+end
+$$;
+
+grant execute on function get_branch_timesheet_people to authenticated;

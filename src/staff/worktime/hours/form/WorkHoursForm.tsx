@@ -1,0 +1,168 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { useUserBranches } from '@/core/organisation'
+import { PermissionGate, useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
+import { failureText } from '@/core/queries'
+import { useSignedIn } from '@/core/signedIn'
+import { useLanguage } from '@/core/texts'
+import { confirm, Loaded, notify, PageHeader, useForm } from '@/core/ui'
+import { pathBack } from '../filters'
+import { isClockInWithinSchedule, lockOf } from './rules'
+import { TimesheetFields } from './TimesheetFields'
+import { entriesOf, minutesOf, newTimesheet, timesheetSchema, type Entered } from './timesheetForm'
+import { useTimesheetRules } from './useFormSources'
+import { loadTimesheet, type StoredTimesheet, useTimesheetWrites } from './useTimesheetWrites'
+
+/** Enters a stretch of work by hand, or corrects one. */
+export default function WorkHoursForm() {
+  const { t } = useLanguage()
+  const [address] = useSearchParams()
+  const id = address.get('edit')
+  return (
+    <>
+      <PageHeader
+        title={t(id ? 'workHoursForm.titleEdit' : 'workHoursForm.titleNew')}
+        back={{ to: pathBack(address), label: t('workHoursForm.back') }}
+      />
+      <PermissionGate module="work_hours" action={id ? 'edit' : 'create'} showAlert>
+        {id ? <SavedEntry key={id} id={id} /> : <NewEntry />}
+      </PermissionGate>
+    </>
+  )
+}
+
+/** The branches that the user may enter work for, and whether he enters only his own. */
+function useScope() {
+  const userId = useSignedIn().user?.id ?? null
+  const { getEmployeeVisibilityScope } = usePermissions()
+  const { allBranches, assignedBranches, loading } = useUserBranches({
+    moduleName: 'work_hours',
+    includeInactive: false,
+  })
+  const scope = getEmployeeVisibilityScope('work_hours')
+  return {
+    branches: scope === 'all' ? allBranches : assignedBranches,
+    onlyUser: scope === 'own' ? userId : null,
+    loading,
+  }
+}
+
+function NewEntry() {
+  const [address] = useSearchParams()
+  const { branches, onlyUser, loading } = useScope()
+  const { addTimesheet } = useTimesheetWrites()
+  const [id] = useState(() => crypto.randomUUID())
+  if (loading) return <Loaded from={{ data: undefined, error: null }}>{() => null}</Loaded>
+  const branch = branches.find((one) => one.id === address.get('branch')) ?? branches[0]
+  return (
+    <Entry
+      branches={branches}
+      onlyUser={onlyUser}
+      begin={{ defaultValues: newTimesheet(branch?.id ?? null, onlyUser) }}
+      write={(entry) => addTimesheet(id, entry)}
+    />
+  )
+}
+
+function SavedEntry({ id }: { id: string }) {
+  const [address] = useSearchParams()
+  const { hasAccess } = useOrganizationAccessCheck({
+    recordId: id,
+    tableName: 'timesheets',
+    moduleName: 'work_hours',
+    redirectPath: pathBack(address),
+  })
+  const { branches, onlyUser, loading } = useScope()
+  const { saveTimesheet } = useTimesheetWrites()
+  const stored = useQuery({
+    queryKey: ['timesheet', id],
+    queryFn: () => loadTimesheet(id),
+    enabled: hasAccess && !loading,
+    gcTime: 0,
+  })
+  return (
+    <Loaded from={stored}>
+      {(entry) => (
+        <Entry
+          branches={branches}
+          onlyUser={onlyUser}
+          stored={entry}
+          begin={{ values: entriesOf(entry), newest: async () => entriesOf(await loadTimesheet(id)) }}
+          write={(entered, before) => saveTimesheet(entry, entered, before)}
+        />
+      )}
+    </Loaded>
+  )
+}
+
+function Entry({
+  branches,
+  onlyUser,
+  stored,
+  begin,
+  write,
+}: {
+  branches: readonly { id: string; name: string }[]
+  onlyUser: string | null
+  stored?: StoredTimesheet
+  begin: Parameters<typeof useForm<Entered, Entered>>[1]
+  write: (entry: Entered, before: Entered) => Promise<void>
+}) {
+  const { t } = useLanguage()
+  const navigate = useNavigate()
+  const [address] = useSearchParams()
+  const { data: rules } = useTimesheetRules()
+  const { deleteTimesheet } = useTimesheetWrites()
+  const form = useForm(timesheetSchema, begin)
+  const leave = () => void navigate(pathBack(address))
+
+  const save = async (entry: Entered, _: unknown, before: Entered) => {
+    const start = `${entry.work_date_start}T${entry.clock_in}`
+    if (minutesOf(entry)! < 0) return { clock_out: t('workHoursForm.endsBefore') }
+    if (rules?.locksAfterADay) {
+      const lock = lockOf(start) ?? (stored && lockOf(stored.clock_in) === 'past' ? 'past' : null)
+      if (lock) return { form: t(lock === 'past' ? 'workHoursForm.lockedPast' : 'workHoursForm.lockedFuture') }
+    }
+    try {
+      if (
+        !rules?.withoutSchedule &&
+        !(await isClockInWithinSchedule(entry.work_date_start, entry.clock_in, entry.user_id, entry.branch_id))
+      )
+        return { form: `${t('workHoursForm.scheduleRequired')} ${entry.work_date_start} (${entry.clock_in})` }
+      await write(entry, before)
+    } catch (error) {
+      notify.error(`${t('workHoursForm.errorSaving')}: ${failureText(error)}`)
+      return false
+    }
+    notify.success(t(stored ? 'workHoursForm.entryUpdated' : 'workHoursForm.entryAdded'))
+    leave()
+  }
+  const remove = async () => {
+    const isSure = await confirm({
+      title: t('workHoursForm.confirmDelete'),
+      text: t('workHoursForm.deleteWarning'),
+      action: t('workHoursForm.deleteEntry'),
+      keep: t('workHoursForm.cancel'),
+    })
+    if (!isSure) return
+    try {
+      await deleteTimesheet(stored!.id)
+    } catch (error) {
+      return void notify.error(`${t('workHoursForm.errorDeleting')}: ${failureText(error)}`)
+    }
+    notify.success(t('workHoursForm.entryDeleted'))
+    form.reset()
+    leave()
+  }
+  return (
+    <TimesheetFields
+      form={form}
+      branches={branches}
+      onlyUser={onlyUser}
+      stored={stored}
+      onSubmit={save}
+      onDelete={remove}
+    />
+  )
+}

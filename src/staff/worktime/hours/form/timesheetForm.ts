@@ -1,0 +1,82 @@
+import { z } from 'zod'
+import type { Row } from '@/core/client/tables'
+import { getPolishToday } from '@/core/dates'
+import { type Draft, optionalText, requiredText } from '@/core/ui'
+import { workedMinutes } from '../../hoursOf'
+import { dayAfter } from '../../schedule/period'
+
+/** What is needed besides depends on the employee and on how he is paid. */
+export const timesheetSchema = z.object({
+  branch_id: requiredText(),
+  user_id: requiredText(),
+  work_date_start: requiredText(),
+  work_date_end: requiredText(),
+  clock_in: requiredText(),
+  clock_out: requiredText(),
+  hourly_rate_id: z.string().nullable(),
+  bonus_amount: z.number().min(0).nullable(),
+  payment_method: z.enum(['transfer', 'cash']).nullable(),
+  cash_register_id: z.string().nullable(),
+  notes: optionalText(),
+})
+
+export type Typed = Draft<z.input<typeof timesheetSchema>>
+export type Entered = z.output<typeof timesheetSchema>
+
+export const newTimesheet = (branch_id: string | null, user_id: string | null): Typed => ({
+  branch_id,
+  user_id,
+  work_date_start: getPolishToday(),
+  work_date_end: getPolishToday(),
+  clock_in: null,
+  clock_out: null,
+  hourly_rate_id: null,
+  bonus_amount: null,
+  payment_method: null,
+  cash_register_id: null,
+  notes: null,
+})
+
+export const isCash = (method: string | null) => method === 'cash' || method === 'gotówka'
+
+export function entriesOf(stored: Row<'timesheets'>): Typed {
+  const { clock_in, clock_out } = stored
+  return {
+    branch_id: stored.branch_id,
+    user_id: stored.user_id,
+    work_date_start: clock_in.slice(0, 10),
+    work_date_end: (clock_out ?? clock_in).slice(0, 10),
+    clock_in: clock_in.slice(11, 16),
+    clock_out: clock_out?.slice(11, 16) ?? null,
+    hourly_rate_id: stored.hourly_rate_id,
+    bonus_amount: stored.bonus_amount || null,
+    payment_method: isCash(stored.payment_method) ? 'cash' : 'transfer',
+    cash_register_id: stored.cash_register_id,
+    notes: stored.notes,
+  }
+}
+
+/** The columns that the form writes; hours and a payout in cash follow from them at the backend. */
+export const recordOf = (entry: Entered) => ({
+  branch_id: entry.branch_id,
+  user_id: entry.user_id,
+  clock_in: `${entry.work_date_start}T${entry.clock_in}:00`,
+  clock_out: `${entry.work_date_end}T${entry.clock_out}:00`,
+  hourly_rate_id: entry.hourly_rate_id,
+  bonus_amount: entry.bonus_amount ?? 0,
+  payment_method: entry.payment_method,
+  cash_register_id: entry.payment_method === 'cash' ? entry.cash_register_id : null,
+  notes: entry.notes,
+})
+
+type Ends = Pick<Typed, 'work_date_start' | 'work_date_end' | 'clock_in' | 'clock_out'>
+
+/** Minutes from start to end; null until both are there. */
+export const minutesOf = ({ work_date_start, work_date_end, clock_in, clock_out }: Ends): number | null =>
+  work_date_start && work_date_end && clock_in && clock_out
+    ? workedMinutes(`${work_date_start}T${clock_in}`, `${work_date_end}T${clock_out}`)
+    : null
+
+/** The day on which a shift ends that begins on this one: the next one when it runs past midnight. */
+export const endDayOf = ({ work_date_start, clock_in, clock_out }: Ends): string | null =>
+  work_date_start && dayAfter(work_date_start, clock_in && clock_out && clock_out < clock_in ? 1 : 0)

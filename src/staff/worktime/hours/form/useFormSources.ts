@@ -1,0 +1,76 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchData, fetchRows } from '@/core/queries'
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    get_hourly_rate_by_id: HourlyRate | null
+  }
+}
+export interface HourlyRate {
+  id: string
+  rate_name: string
+  hourly_rate: number
+}
+
+async function fetchUserHourlyRates(organizationId: string, userId: string, kept: string | null) {
+  const offered: HourlyRate[] = await fetchRows(
+    backendClient.call('get_user_hourly_rates', { p_user_id: userId, p_organization_id: organizationId }),
+  )
+  if (!kept || offered.some(({ id }) => id === kept)) return offered
+  const old = await fetchData(
+    backendClient.call('get_hourly_rate_by_id', { p_rate_id: kept, p_organization_id: organizationId }),
+  )
+  return old ? [old, ...offered] : offered
+}
+
+/** At what somebody may be paid now; an entry keeps the rate that it has. */
+export function useHourlyRates(userId: string | null, kept: string | null) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['hourly-rates', organizationId, userId, kept],
+    queryFn: () => fetchUserHourlyRates(organizationId!, userId!, kept),
+    enabled: Boolean(organizationId && userId),
+  })
+}
+
+/** The registers of a branch from which wages are paid. */
+export const useWageRegisters = (branchId: string | null) =>
+  useQuery({
+    queryKey: ['wage-registers', branchId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('cash_registers')
+          .select(['id', 'name', 'branch_id'])
+          .eq('branch_id', branchId!)
+          .eq('is_active', true)
+          .eq('available_for_wages', true)
+          .order('name'),
+      ),
+    enabled: Boolean(branchId),
+  })
+
+/** What the organisation lets people enter; a rule that nobody has set is off. */
+export function useTimesheetRules() {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['timesheet-rules', organizationId],
+    queryFn: async () => {
+      const rows = await fetchRows(
+        backendClient
+          .from('employee_field_config')
+          .select(['field_name', 'is_visible'])
+          .eq('organization_id', organizationId!)
+          .in('field_name', ['allow_timesheet_without_schedule', 'block_past_timesheet_24h']),
+      )
+      const isOn = (name: string) => rows.some(({ field_name, is_visible }) => field_name === name && is_visible)
+      return {
+        withoutSchedule: isOn('allow_timesheet_without_schedule'),
+        locksAfterADay: isOn('block_past_timesheet_24h'),
+      }
+    },
+    enabled: Boolean(organizationId),
+  })
+}

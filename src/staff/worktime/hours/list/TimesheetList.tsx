@@ -1,0 +1,142 @@
+import { SmartphoneNfc, TriangleAlert, UserRound } from 'lucide-react'
+import { usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Badge, ButtonLink, type Column, EmptyState, formatAmount, Pages, Table } from '@/core/ui'
+import { payOf } from '../../hoursOf'
+import { type Timesheet, type useTimesheets, WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
+
+const dayOf = (at: string) => at.slice(0, 10).split('-').toReversed().join('.')
+const timeOf = (at: string | null) => at?.slice(11, 16) || '-'
+const methods: Record<string, string> = {
+  cash: 'cash',
+  gotówka: 'cash',
+  transfer: 'transfer',
+  przelew: 'transfer',
+}
+
+/** What somebody must know before he believes an entry. */
+function Marks({ entry }: { entry: Timesheet }) {
+  const { t } = useLanguage()
+  return (
+    <span className="inline-flex max-w-80 flex-wrap items-center gap-2">
+      {(entry.clock_in_method === 'nfc' || entry.clock_out_method === 'nfc') && <Badge icon={SmartphoneNfc}>NFC</Badge>}
+      {entry.device_changed && (
+        <Badge tone="wait" icon={TriangleAlert}>
+          {t('workHoursPage.deviceChanged')}
+        </Badge>
+      )}
+      {entry.manually_edited && <Badge tone="wrong">{t('workHoursPage.manuallyEdited')}</Badge>}
+      {entry.notes && (
+        <span className="max-w-60 truncate" title={entry.notes}>
+          {entry.notes}
+        </span>
+      )}
+    </span>
+  )
+}
+
+/** Stretches of work, each opening its form. */
+export function TimesheetList({
+  from,
+  page,
+  onPageChange,
+  parameters,
+}: {
+  from: ReturnType<typeof useTimesheets>
+  page: number
+  onPageChange: (page: number) => void
+  /** What the page shows, for the form's way back. */
+  parameters: string
+}) {
+  const { t } = useLanguage()
+  const seesEmployees = usePermissions().hasModulePermission('employees', 'view')
+  const columns: Column<Timesheet>[] = [
+    {
+      key: 'employee',
+      head: t('workHoursPage.employee'),
+      phone: 'title',
+      cell: ({ user_name }) => user_name || '-',
+    },
+    { key: 'date', head: t('workHoursPage.date'), phone: 'meta', cell: ({ clock_in }) => dayOf(clock_in) },
+    { key: 'arrival', head: t('workHoursPage.arrival'), phone: 'meta', cell: ({ clock_in }) => timeOf(clock_in) },
+    { key: 'departure', head: t('workHoursPage.departure'), phone: 'meta', cell: ({ clock_out }) => timeOf(clock_out) },
+    {
+      key: 'hours',
+      head: t('workHoursPage.hours'),
+      number: true,
+      phone: 'meta',
+      cell: ({ total_hours }) => (total_hours === null ? '-' : `${formatAmount(total_hours)} h`),
+    },
+    {
+      key: 'rate',
+      head: t('workHoursPage.rate'),
+      wide: true,
+      cell: ({ rate_name }) => rate_name ?? '-',
+      second: ({ hourly_rate }) => hourly_rate !== null && `${formatAmount(hourly_rate)} zł/h`,
+    },
+    {
+      key: 'base',
+      head: t('workHoursPage.baseEarnings'),
+      money: true,
+      wide: true,
+      cell: (entry) => payOf(entry).base || '-',
+    },
+    {
+      key: 'bonus',
+      head: t('workHoursPage.bonusAmount'),
+      money: true,
+      wide: true,
+      cell: ({ bonus_amount }) => (bonus_amount && bonus_amount > 0 ? `+${formatAmount(bonus_amount)}` : '-'),
+    },
+    {
+      key: 'total',
+      head: t('workHoursPage.totalEarnings'),
+      money: true,
+      phone: 'sum',
+      cell: (entry) => <b>{formatAmount(payOf(entry).total)}</b>,
+    },
+    {
+      key: 'payment',
+      head: t('workHoursPage.paymentBreakdown'),
+      cell: ({ payment_method }) =>
+        payment_method ? t(`workHoursPage.${methods[payment_method] ?? 'transfer'}`) : '-',
+    },
+    {
+      key: 'notes',
+      head: t('workHoursPage.notes'),
+      phone: 'state',
+      cell: (entry) => <Marks entry={entry} />,
+    },
+  ]
+  if (seesEmployees)
+    columns.push({
+      key: 'profile',
+      head: t('workHoursPage.profile'),
+      tools: true,
+      cell: ({ user_id }) => (
+        <ButtonLink
+          variant="plain"
+          className="k-btn--icon"
+          aria-label={t('workHoursPage.profile')}
+          title={t('workHoursPage.profile')}
+          to={`/dashboard/employees/${user_id}`}
+        >
+          <UserRound aria-hidden />
+        </ButtonLink>
+      ),
+    })
+  return (
+    <>
+      <Table
+        aria-label={t('workHoursPage.workEntries')}
+        rows={from.data?.rows}
+        from={from}
+        columns={columns}
+        rowKey={({ timesheet_id }) => timesheet_id}
+        to={({ timesheet_id }) => `/dashboard/work-hours/form?edit=${timesheet_id}&${parameters}`}
+        empty={<EmptyState title={t('workHoursPage.noEntries')}>{t('workHoursPage.noEntriesText')}</EmptyState>}
+      />
+      <Pages page={page} pageSize={WORK_HOURS_PAGE_SIZE} total={from.data?.total ?? 0} onPageChange={onPageChange} />
+    </>
+  )
+}
