@@ -94,20 +94,25 @@ export default function WorkHours() {
     <>
       <PageHeader
         title={t('workHoursPage.title')}
+        note={
+          branches.length > 1 && <span className="lg:hidden">{branches.find(({ id }) => id === branch)?.name}</span>
+        }
         when={
           <MonthStepper value={monthFrom} onValueChange={(month) => change({ monthFrom: month, monthTo: month })} />
         }
         filters={
           <>
-            <span className="flex items-center gap-2">
-              {t('workHoursPage.monthTo')}
-              <MonthInput
-                aria-label={t('workHoursPage.monthToLong')}
-                className="grow"
-                value={monthTo}
-                min={monthFrom}
-                onValueChange={(month) => month && change({ monthTo: month })}
-              />
+            <span>
+              <span className="flex items-center gap-2">
+                {t('workHoursPage.monthTo')}
+                <MonthInput
+                  aria-label={t('workHoursPage.monthToLong')}
+                  className="grow"
+                  value={monthTo}
+                  min={monthFrom}
+                  onValueChange={(month) => month && change({ monthTo: month })}
+                />
+              </span>
             </span>
             <Select
               aria-label={t('workHoursPage.branch')}

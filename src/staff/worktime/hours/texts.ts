@@ -32,7 +32,6 @@ export default {
     baseEarnings: ['Podstawa', 'Base pay', 'Основна оплата'],
     bonusAmount: ['Premia', 'Bonus', 'Премія'],
     totalEarnings: ['Razem', 'Total', 'Разом'],
-    paymentBreakdown: ['Płatność', 'Payment', 'Оплата'],
     notes: ['Notatki', 'Notes', 'Примітки'],
     type: ['Rodzaj', 'Type', 'Тип'],
     actions: ['Czynności', 'Actions', 'Дії'],

@@ -94,12 +94,7 @@ export function TimesheetList({
       money: true,
       phone: 'sum',
       cell: (entry) => <b>{formatAmount(payOf(entry).total)}</b>,
-    },
-    {
-      key: 'payment',
-      head: t('workHoursPage.paymentBreakdown'),
-      cell: ({ payment_method }) =>
-        payment_method ? t(`workHoursPage.${methods[payment_method] ?? 'transfer'}`) : '-',
+      second: ({ payment_method }) => payment_method && t(`workHoursPage.${methods[payment_method] ?? 'transfer'}`),
     },
     {
       key: 'notes',
