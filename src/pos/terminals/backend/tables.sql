@@ -69,11 +69,12 @@ create table payment_transactions (
 create index on payment_transactions (branch_id, created_at, id);
 create index on payment_transactions (created_at) where status = 'waiting';
 create index on payment_transactions (pos_order_id);
--- A till ties the payments of a sale to its order once the order exists.
+-- refunds of which nobody knows yet how they ended
+create index on payment_transactions (branch_id, created_at) where result is null;
+-- Nobody moves a payment or a refund to another order: what an order may still get back is counted from them.
 select access.rules('payment_transactions', see => 'pos_can_access_sales pos in branch or pos_can_access_reports pos in branch
     or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch
-    or pos_can_access_config pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+    or pos_can_access_config pos in branch');
 
 -- The card terminal that somebody chose last in a branch.
 create table pos_user_payment_terminal (
