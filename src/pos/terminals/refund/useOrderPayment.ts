@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
 import { round2 } from '@/core/money'
 import { fetchData, fetchRows } from '@/core/queries'
 
@@ -8,6 +9,22 @@ const [PAYMENT_FRESH_MS, TERMINAL_FRESH_MS] = [30_000, 5 * 60_000]
 export const ORDER_PAYMENT_KEY = 'order-terminal-tx'
 
 const isPayment = (type: string) => type === 'CARD' || type === 'BLIK_PAYMENT'
+
+type Movement = Pick<Row<'payment_transactions'>, 'transaction_type' | 'amount' | 'payment_terminal_id'>
+
+/** The latest payment that has not been undone as a whole: then it is the turn of the one before it. */
+function findPaymentToReturn<One extends Movement>(newestFirst: readonly One[]): One | undefined {
+  const payments = newestFirst.filter(({ transaction_type }) => isPayment(transaction_type))
+  const left = [...payments]
+  for (const undone of newestFirst.filter(({ transaction_type }) => transaction_type === 'REVERSAL')) {
+    const place = left.findIndex(
+      ({ amount, payment_terminal_id }) =>
+        amount === undone.amount && payment_terminal_id === undone.payment_terminal_id,
+    )
+    if (place >= 0) left.splice(place, 1)
+  }
+  return left[0] ?? payments[0]
+}
 
 async function readPayment(orderId: string) {
   const rows = await fetchRows(
@@ -27,7 +44,7 @@ async function readPayment(orderId: string) {
       .eq('status', 'confirmed')
       .order('created_at', 'desc'),
   )
-  const payment = rows.find(({ transaction_type }) => isPayment(transaction_type))
+  const payment = findPaymentToReturn(rows)
   const returned = rows.reduce((sum, row) => (isPayment(row.transaction_type) ? sum : sum + row.amount), 0)
   return payment ? { ...payment, returned: round2(returned) } : null
 }
@@ -50,7 +67,7 @@ const readTerminal = (id: string) =>
       .maybeSingle(),
   )
 
-/** The order's latest payment by a terminal that can give it back, and that terminal. */
+/** The order's payment by a terminal that can give it back, and that terminal. */
 export function useOrderPayment(orderId: string) {
   const { data: payment } = useQuery({
     queryKey: [ORDER_PAYMENT_KEY, orderId],
