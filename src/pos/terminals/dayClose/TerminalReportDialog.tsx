@@ -1,4 +1,5 @@
 import { Printer } from 'lucide-react'
+import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle, notify, useLast } from '@/core/ui'
 import { textOf } from '@/core/waiting'
@@ -15,9 +16,11 @@ function useReportPrinting(branchId: string) {
   const { t } = useLanguage()
   const printer = useFiscalPrinter()
   const station = usePrinterTerminal(branchId)
-  return async (lines: readonly string[]) => {
+  const [isPrinting, setPrinting] = useState(false)
+  const print = async (lines: readonly string[]) => {
     const paper = sanitizePrintoutLines(lines)
     if (paper.length === 0) return
+    setPrinting(true)
     try {
       if (!printer.isConnected && station?.printer_ip) {
         const model = station.printer_model ?? DEFAULT_PRINTER_MODEL
@@ -30,8 +33,10 @@ function useReportPrinting(branchId: string) {
       notify.error(t('terminalDay.notPrinted', { reason: textOf(failure) }))
     } finally {
       await printer.disconnect().catch(() => undefined)
+      setPrinting(false)
     }
   }
+  return { print, isPrinting }
 }
 
 /** What a terminal has said, as it would stand on paper. */
@@ -45,7 +50,7 @@ export function TerminalReportDialog({
   onClose: () => void
 }) {
   const { t } = useLanguage()
-  const print = useReportPrinting(branchId)
+  const { print, isPrinting } = useReportPrinting(branchId)
   const shown = useLast(report)
   return (
     <Dialog open={report !== null} onOpenChange={onClose}>
@@ -55,7 +60,7 @@ export function TerminalReportDialog({
         </DialogHeader>
         <pre className="max-h-[60vh] overflow-auto font-mono text-sm">{shown?.lines.join('\n')}</pre>
         <DialogFooter>
-          <Button icon={Printer} onClick={() => print(shown?.lines ?? [])}>
+          <Button icon={Printer} busy={isPrinting} onClick={() => print(shown?.lines ?? [])}>
             {t('terminalDay.print')}
           </Button>
           <Button variant="primary" onClick={onClose}>
