@@ -81,6 +81,27 @@ it('refunds of an order never come to more than it paid by terminal, whatever is
   await expect(authorise(1, await sell())).rejects.toThrow('Brak zaksiegowanej platnosci')
 })
 
+it('a payment that is undone by its number counts for its order, and its order’s refunds for it', async () => {
+  const [part, whole] = [await sell(16), await sell(20)]
+  await ask(
+    `update payment_transactions set terminal_transaction_number = amount::integer::text where pos_order_id in ($1, $2)`,
+    [part, whole],
+  )
+  const undo = (amount: number, number: string) =>
+    database.run(manager, `select authorize_terminal_refund($1, $2, $3, 'REVERSAL', p_undone_number => $4)`, [
+      randomUUID(),
+      terminal,
+      amount,
+      number,
+    ])
+  await authorise(5, part)
+  await expect(undo(16, '16')).rejects.toThrow('Kwota zwrotu przekracza')
+  await expect(undo(8.54, '20')).rejects.toThrow('Transakcja nr 20 to płatność 20,00 zł')
+  await undo(20, '20')
+  await expect(authorise(1, whole)).rejects.toThrow('Kwota zwrotu przekracza')
+  await undo(7, '99')
+})
+
 it('only who may set up the tills refunds without an order, and nobody from elsewhere refunds at all', async () => {
   const order = await sell(10)
   const stranger = await makePerson(database, await makeHouse(database), 'admin')

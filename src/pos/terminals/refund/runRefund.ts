@@ -41,7 +41,7 @@ export async function runRefund({
     if (terminal.provider !== 'gptom') await recordTerminalAttempt(attempt, outcome)
   }
 
-  const authorisation = await authorizeTerminalRefund({ ...attempt, managerPin })
+  const authorisation = await authorizeTerminalRefund({ ...attempt, managerPin, originTransactionRef: reference })
   if (!authorisation.ok) {
     // it may have been allowed all the same, and must not count as money that went back
     if (authorisation.isUnheard) void record({ status: 'cancelled', result: 'CANCELLED', errorMessage: 'NOT_SENT' })

@@ -14,6 +14,8 @@ export interface RefundAuthorisation {
   transactionType: 'REFUND' | 'REVERSAL'
   posOrderId?: string | null
   managerPin?: string | null
+  /** how the terminal calls the payment that a reversal undoes */
+  originTransactionRef?: string | null
 }
 
 export type AuthorisationAnswer =
@@ -40,6 +42,7 @@ export async function authorizeTerminalRefund(asked: RefundAuthorisation): Promi
       p_transaction_type: asked.transactionType,
       p_pos_order_id: asked.posOrderId ?? null,
       p_manager_pin: asked.managerPin || null,
+      p_undone_number: asked.originTransactionRef ?? null,
     })
     if (error?.status === 0) return unheard
     if (error) {

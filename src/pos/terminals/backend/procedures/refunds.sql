@@ -1,15 +1,17 @@
 -- ── Money that goes back to a card ──────────────────────────────────────────────────────────────────────────────
 
 -- Allows one refund and counts it from then on, until it is known that the guest got nothing. With an order, whoever sells may
--- give back what it paid by terminal; without one there is no payment to compare with, and it takes somebody who sets up the
--- tills. The screens read the words of what is refused.
+-- give back what it paid by terminal; without one it takes somebody who sets up the tills, and there is no payment to compare
+-- with unless the terminal's number names one. The screens read the words of what is refused.
 create function authorize_terminal_refund(
   p_idempotency_key text,
   p_payment_terminal_id uuid,
   p_amount numeric,
   p_transaction_type text,
   p_pos_order_id uuid default null,
-  p_manager_pin text default null
+  p_manager_pin text default null,
+  -- how the terminal calls the payment that a reversal undoes
+  p_undone_number text default null
 ) returns jsonb
 language plpgsql security definer set search_path = ''
 as $$
@@ -19,6 +21,7 @@ declare
   paid numeric;
   given_back numeric;
   refund public.payment_transactions;
+  undone public.payment_transactions;
 begin
   select * into terminal from public.payment_terminals where id = p_payment_terminal_id;
   if terminal.id is null or not terminal.branch_id = any (access.branches('pos')) or not terminal.organization_id = any (
@@ -31,6 +34,21 @@ begin
     or coalesce(p_transaction_type, '') not in ('REFUND', 'REVERSAL')
   then
     raise exception 'A refund has a key, an amount, and is a refund or a reversal' using errcode = '22023';
+  end if;
+
+  -- the terminal gives all of it back, whatever amount it is asked for
+  if p_pos_order_id is null and p_transaction_type = 'REVERSAL' then
+    select * into undone from public.payment_transactions
+      where branch_id = terminal.branch_id and payment_terminal_id = terminal.id
+        and terminal_transaction_number = p_undone_number and status = 'confirmed'
+        and transaction_type in ('CARD', 'BLIK_PAYMENT') and created_at > now() - interval '2 days'
+      order by created_at desc limit 1;
+    if wanted not in (undone.amount, coalesce(undone.total_amount, undone.amount)) then
+      raise exception 'Transakcja nr % to płatność % zł', p_undone_number,
+        replace(to_char(undone.amount, 'FM999999990.00'), '.', ',');
+    end if;
+    wanted := coalesce(undone.amount, wanted);
+    p_pos_order_id := undone.pos_order_id;
   end if;
 
   if p_pos_order_id is not null then
