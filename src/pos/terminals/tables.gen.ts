@@ -67,7 +67,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'transaction_type' | 'status' | 'currency' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'payment_terminal_id' | 'idempotency_key' | 'transaction_type' | 'channel' | 'status' | 'result' | 'error_message' | 'amount' | 'currency' | 'tip_amount' | 'cashback_amount' | 'total_amount' | 'dcc_currency' | 'dcc_amount' | 'dcc_exchange_rate' | 'terminal_transaction_number' | 'gptom_transaction_id' | 'masked_pan' | 'auth_code' | 'created_by' | 'created_at' }
+      closed: { add: string; change: string }
       relations: Relations.payment_transactions
     }
     pos_user_payment_terminal: {
