@@ -168,7 +168,10 @@ export function buildCatalogue(menu: MenuContent, sets: readonly OfferedSet[], r
   }
 
   const discounts = menu.promotions
-    .filter(({ id, name }) => !isRefused('discounts', id, name))
+    .filter(({ id, name, has_ended }) => {
+      if (has_ended) leaveOut('discounts', name, 'już się skończyła')
+      return !has_ended && !isRefused('discounts', id, name)
+    })
     .map((promotion): Catalogue['discounts'][number] => ({
       ref: promotion.id,
       name: promotion.name,

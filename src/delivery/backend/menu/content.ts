@@ -44,6 +44,7 @@ export interface Promotion {
   day_of_week: string | null
   start_date: string | null
   end_date: string | null
+  has_ended: boolean
 }
 
 export interface MenuContent {
@@ -91,8 +92,9 @@ export async function readMenu(run: Run, { id }: MenuLink): Promise<MenuContent>
                and hubrise_ref is not null) as addons
            from hubrise_catalog_addon_groups holder where hubrise_connection_id = $1) entry),
        'promotions', (
-         select coalesce(json_agg(promotion order by sort_order, id), '[]') from hubrise_delivery_promotions promotion
-         where hubrise_connection_id = $1 and is_active and coalesce(end_date >= current_date - 1, true))) as menu`,
+         select coalesce(json_agg(promotion order by sort_order, id), '[]') from (
+           select *, coalesce(end_date < current_date - 1, false) as has_ended from hubrise_delivery_promotions
+           where hubrise_connection_id = $1 and is_active) promotion)) as menu`,
     [id],
   )
   return menu!.menu

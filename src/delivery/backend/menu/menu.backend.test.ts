@@ -103,6 +103,12 @@ it('takes 600 products to the platforms, says what stays behind and why, and doe
     `update hubrise_catalog_sets set hubrise_category_id = (select id from hubrise_catalog_categories)`,
   )
 
+  const discount = { hubrise_connection_id: connection, pricing_effect: 'percentage_off', pricing_value: 10 }
+  await add('hubrise_delivery_promotions', [
+    { ...discount, name: 'Zawsze' },
+    { ...discount, name: 'Majówka', end_date: '2020-05-03' },
+  ])
+
   const report = await call<SyncReport>({ action: 'sync_catalog' })
   expect(report).toMatchObject({ products_synced: 598, deals_synced: 1, images_synced: 0, sold_out_pushed: 1 })
   expect(report.warnings).toEqual([
@@ -110,6 +116,7 @@ it('takes 600 products to the platforms, says what stays behind and why, and doe
     'Produkt „Danie 8” nie trafi na platformy: nie ma ceny',
     'Zestaw „Lunch” jest na platformach bez: Danie 8',
     'Zestaw „Pusty” nie trafi na platformy: nie ma kroków',
+    'Promocja „Majówka” nie trafi na platformy: już się skończyła',
   ])
   expect(empty).toBeDefined()
   expect(await items(`sync_status <> 'synced'`)).toEqual([])
