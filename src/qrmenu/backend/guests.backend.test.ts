@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
 import { createData } from '@/core/client/data'
 import { openRestaurant, type Restaurant } from '@/pos/sale/backend/restaurant.fixture'
-import forgetGuests from './jobs/forget-guests'
+import dropUnpaid from './jobs/drop-unpaid-guest-orders'
 import type { QRMenuData, QRMenuOrder, QRMenuOrderState, QRMenuSession } from '../guest/records'
 
 let restaurant: Restaurant
@@ -24,8 +24,8 @@ beforeAll(async () => {
 afterAll(() => restaurant?.close())
 
 const configure = (change: string) => restaurant.ask(`update qr_menu_configs set ${change}`)
-const openMenu = async () =>
-  (await guest.call('qr_menu_get_menu', { p_branch_id: restaurant.house.branch })).data as QRMenuData
+const openMenu = async (p_table_id: string | null = null) =>
+  (await guest.call('qr_menu_get_menu', { p_branch_id: restaurant.house.branch, p_table_id })).data as QRMenuData
 const begin = async () =>
   ((await guest.call('qr_menu_create_session', { p_branch_id: restaurant.house.branch })).data as QRMenuSession)
     .session_token
@@ -139,6 +139,7 @@ it('takes names, prices and limits from the menu', async () => {
     [line('Woda', { variant_id: dish('Pizza').variants[0]!.id })],
     [line('Pizza', { addons: [{ ...addon, quantity: 6 }] })],
     [line('Pizza', { addons: [{ ...addon, quantity: -2 }] })],
+    [line('Pizza', { addons: Array(4).fill({ ...addon, quantity: 1 }) })],
     [line('Pizza', { variant_id: dish('Pizza').variants[1]!.id, addons: [{ ...addon, quantity: 1 }] })],
     [],
   ]
@@ -167,6 +168,8 @@ it('follows the rules of the restaurant', async () => {
   const [token, table] = [await begin(), restaurant.tables[0]]
   await configure('require_table_for_order = true, auto_send_to_kitchen = true, order_notes_enabled = false')
   expect((await order(token, [line('Piwo')])).error).toBe('Zeskanuj kod ze stolika.')
+  const takesOrders = async (p_table_id?: string) => (await openMenu(p_table_id)).config.orders_enabled
+  expect([await takesOrders(), await takesOrders(randomUUID()), await takesOrders(table)]).toEqual([false, false, true])
   await order(token, [line('Piwo', { notes: 'zimne' })], {
     p_table_id: table,
     p_notes: 'szybko',
@@ -195,8 +198,18 @@ it('follows the rules of the restaurant', async () => {
     { status: 'pending' },
   ])
 
+  // a cart that was changed before anybody paid for it takes the place of what it was
+  const key = { ...online, p_idempotency_key: randomUUID() }
+  const before = await order(token, [line('Piwo'), line('Woda')], key)
+  const changed = await order(token, [line('Woda')], key)
+  expect(changed).toMatchObject({ order_number: before.order_number + 1, is_repeated: false })
+  expect(await order(token, [line('Woda')], key)).toMatchObject({ order_id: changed.order_id, is_repeated: true })
+  expect(await restaurant.ask('select status from pos_orders where id = $1', [before.order_id])).toEqual([
+    { status: 'cancelled' },
+  ])
+
   await restaurant.ask(`update qr_menu_orders set created_at = now() - interval '4 hours'`)
-  await forgetGuests.work({ run: restaurant.ask } as never)
+  await dropUnpaid.work({ run: restaurant.ask } as never)
   expect(await status(token)).toMatchObject({ status: 'cancelled' })
 
   await configure('orders_enabled = false')

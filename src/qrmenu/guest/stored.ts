@@ -1,8 +1,11 @@
-/** What a page keeps on the phone, as JSON. What cannot be read is removed; a phone that keeps nothing is served, too. */
+/** What a page keeps on the phone, as JSON. What cannot be read is removed. */
+
+/** Where the phone keeps nothing, it lasts as long as the page. */
+const inMemory = new Map<string, string>()
 
 export function readStored<Value>(key: string): Value | null {
   try {
-    const text = localStorage.getItem(key)
+    const text = inMemory.get(key) ?? localStorage.getItem(key)
     return text === null ? null : (JSON.parse(text) as Value)
   } catch {
     forget(key)
@@ -11,14 +14,18 @@ export function readStored<Value>(key: string): Value | null {
 }
 
 export function store(key: string, value: unknown): void {
+  const text = JSON.stringify(value)
   try {
-    localStorage.setItem(key, JSON.stringify(value))
+    localStorage.setItem(key, text)
+    inMemory.delete(key)
   } catch {
-    // full, or switched off: it then lasts as long as the page
+    // full, or switched off
+    inMemory.set(key, text)
   }
 }
 
 export function forget(key: string): void {
+  inMemory.delete(key)
   try {
     localStorage.removeItem(key)
   } catch {

@@ -1,5 +1,24 @@
 -- ── What guests can order ───────────────────────────────────────────────────────────────────────────────────
 
+-- The settings of a menu that is open to guests. A branch that has closed has none.
+create function access.guest_menu(branch uuid) returns public.qr_menu_configs
+language sql stable set search_path = ''
+as $$
+  select config from public.qr_menu_configs config join public.branches place on place.id = branch_id
+  where branch_id = branch and config.is_active and place.status = 'active' and place.deleted_at is null
+$$;
+
+-- Orders of a restaurant that wants to know the table come by the code of one, and no code of a table that is gone counts.
+create function access.guest_table(config public.qr_menu_configs, asked uuid, out id uuid, out is_refused boolean)
+language plpgsql stable set search_path = ''
+as $$
+begin
+  id := (select known.id from public.pos_tables known
+    where known.id = asked and known.branch_id = config.branch_id and known.is_active);
+  is_refused := id is null and (config.require_table_for_order or asked is not null);
+end
+$$;
+
 -- The categories on a branch's public menu: those that are sold, as far as the restaurant shows them.
 create function access.guest_categories(branch uuid) returns setof public.pos_product_categories
 language sql stable set search_path = ''
@@ -65,16 +84,15 @@ create function qr_menu_get_menu(p_branch_id uuid, p_table_id uuid default null)
 language plpgsql stable security definer set search_path = ''
 as $$
 declare
-  config public.qr_menu_configs;
+  config public.qr_menu_configs := access.guest_menu(p_branch_id);
   branch public.branches;
   categories public.pos_product_categories[];
   products public.pos_products[];
 begin
-  select * into config from public.qr_menu_configs where branch_id = p_branch_id and is_active;
-  select * into branch from public.branches where id = config.branch_id and status = 'active' and deleted_at is null;
-  if branch.id is null then
+  if config.id is null then
     return json_build_object('error', 'To menu jest nieaktywne.');
   end if;
+  select * into branch from public.branches where id = p_branch_id;
   categories := array(select category from access.guest_categories(p_branch_id) category);
   products := array(select product from access.guest_products(p_branch_id) product);
   return json_build_object(
@@ -91,7 +109,7 @@ begin
       'show_prices', config.show_prices,
       'show_allergens', config.show_allergens,
       'show_product_videos', config.show_product_videos,
-      'orders_enabled', config.orders_enabled,
+      'orders_enabled', config.orders_enabled and not (access.guest_table(config, p_table_id)).is_refused,
       'order_notes_enabled', config.order_notes_enabled,
       'payment_online_enabled', config.payment_online_enabled,
       'payment_at_table_enabled', config.payment_at_table_enabled,

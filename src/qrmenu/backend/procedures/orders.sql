@@ -25,7 +25,9 @@ begin
         and case when asked.variant is null
           then not exists (select from public.pos_product_variants where pos_product_id = dish.id)
           else choice.id is not null end
-        and not exists (select from jsonb_array_elements(extras) extra where extra ->> 'vat_rate' is null) as is_offered,
+        and not exists (select from jsonb_array_elements(extras) extra where extra ->> 'vat_rate' is null)
+        -- named twice, an add-on would have its free pieces and its limit twice
+        and (select count(distinct extra ->> 'addon_id') = count(*) from jsonb_array_elements(extras) extra) as is_offered,
       jsonb_build_object('product_id', dish.id, 'product_name', dish.name, 'variant_id', choice.id,
         'variant_name', choice.name, 'variant_path_names', choice.name, 'quantity', line -> 'quantity',
         'custom_price', coalesce(choice.price, dish.sell_price_gross, 0), 'vat_rate', coalesce(choice.vat_rate, dish.vat_rate),
@@ -66,6 +68,23 @@ begin
 end
 $$;
 
+-- An order that still waits for its payment has been heard of by nobody: it gives way to the cart as the guest has changed it.
+create function access.replace_guest_order(known public.pos_order_requests, cart text) returns boolean
+language plpgsql set search_path = ''
+as $$
+begin
+  update public.pos_orders bill set status = 'cancelled', updated_at = now() from public.qr_menu_orders guest
+    where bill.id = known.order_id and guest.order_id = bill.id and bill.status = 'pending'
+      and guest.payment_status <> 'paid' and known.fingerprint <> cart;
+  if found then
+    delete from public.pos_order_requests
+      where branch_id = known.branch_id and idempotency_key = known.idempotency_key;
+    return true;
+  end if;
+  return false;
+end
+$$;
+
 -- Makes a guest's cart an order of the branch. One cart has one p_idempotency_key: sent again, it is the same order. An
 -- order that comes to more than p_total_amount, which the guest has seen, is refused.
 create function qr_menu_submit_order(
@@ -82,15 +101,16 @@ create function qr_menu_submit_order(
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  config public.qr_menu_configs;
+  config public.qr_menu_configs := access.guest_menu(p_branch_id);
+  place record;
   session public.qr_menu_sessions := access.qr_session(p_session_token);
   key text := 'qr ' || nullif(p_idempotency_key, '');
+  content text := md5(p_items::text);
   known public.pos_order_requests;
   cart record;
   lines access.sale_line[];
   sold public.pos_orders;
 begin
-  select * into config from public.qr_menu_configs where branch_id = p_branch_id and is_active;
   if config.id is null or not config.orders_enabled then
     return jsonb_build_object('error', 'Restauracja nie przyjmuje teraz zamówień z telefonu.');
   elsif session.branch_id is distinct from p_branch_id then
@@ -103,14 +123,15 @@ begin
   -- orders of one guest come one after the other
   perform from public.qr_menu_sessions where id = session.id for update;
   known := access.known_request(p_branch_id, key, null, false);
-  if known.order_id is not null then
+  if known.order_id is not null and not access.replace_guest_order(known, content) then
     perform access.repeat_guest_order(known.order_id, session.id, p_payment_method);
     select * into sold from public.pos_orders where id = known.order_id;
     return jsonb_build_object('order_id', sold.id, 'order_number', sold.order_number, 'is_repeated', true);
   end if;
 
-  sold.table_id := (select id from public.pos_tables where id = p_table_id and branch_id = p_branch_id and is_active);
-  if sold.table_id is null and (config.require_table_for_order or p_table_id is not null) then
+  place := access.guest_table(config, p_table_id);
+  sold.table_id := place.id;
+  if place.is_refused then
     return jsonb_build_object('error', 'Zeskanuj kod ze stolika.');
   elsif (select count(*) >= 10 from public.qr_menu_orders
     where session_id = session.id and created_at > now() - interval '10 minutes')
@@ -148,7 +169,7 @@ begin
   perform access.store_sale(sold, null, lines, '{}', '[]', now(), null);
   insert into public.qr_menu_orders (order_id, session_id, payment_provider) values (sold.id, session.id, p_payment_method);
   perform access.pass_on_qr_order(sold.id);
-  perform access.remember_request(p_branch_id, key, '', sold.id, 0, array(select id from unnest(lines)));
+  perform access.remember_request(p_branch_id, key, content, sold.id, 0, array(select id from unnest(lines)));
   return (select jsonb_build_object('order_id', id, 'order_number', order_number, 'is_repeated', false) from public.pos_orders where id = sold.id);
 end
 $$;

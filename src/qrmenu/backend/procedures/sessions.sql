@@ -11,7 +11,7 @@ begin
   insert into public.qr_menu_sessions (token_hash, branch_id, table_id)
     select sha256(convert_to(token, 'UTF8')), config.branch_id,
       (select id from public.pos_tables where id = p_table_id and branch_id = config.branch_id and is_active)
-    from public.qr_menu_configs config where branch_id = p_branch_id and is_active
+    from access.guest_menu(p_branch_id) config where config.id is not null
     returning id into session;
   if session is null then
     return jsonb_build_object('error', 'To menu jest nieaktywne.');

@@ -13,8 +13,8 @@ interface CheckoutForm {
 
 /** Sends the cart and, for a guest who pays online, leads to the payment. The cart stays until both have worked. */
 export function useCheckout() {
-  const { menuData, session, branchId, tableId, cartItems, replaceItems, removeOrdered, reload, createSession } =
-    useQRMenu()
+  const { menuData, branchId, tableId, cartItems, replaceItems, removeOrdered, reload, ...guest } = useQRMenu()
+  const { session, createSession, keepSession } = guest
   const order = useQRMenuOrder()
   const payment = useCreateQRMenuPayment()
   const [hasFailed, setHasFailed] = useState(false)
@@ -42,6 +42,7 @@ export function useCheckout() {
         paymentMethod: paysOnline ? provider : null,
       })
       if (!made.order_id || !made.order_number) return
+      keepSession(session)
       const finish = () => {
         finishOrder(branchId)
         removeOrdered(made.ordered)

@@ -5,7 +5,7 @@ import { useQRMenuData } from './useQRMenuData'
 
 function useEverything(branchId: string, tableId?: string) {
   const { menuData, isLoading, error, reload } = useQRMenuData(branchId, tableId)
-  const { session, createSession } = useQRMenuSession(branchId, tableId)
+  const { session, createSession, keepSession } = useQRMenuSession(branchId, tableId)
   const { items, addItem, removeItem, totalItems, totalAmount, ...cart } = useQRMenuCart(branchId)
   return {
     branchId,
@@ -16,6 +16,7 @@ function useEverything(branchId: string, tableId?: string) {
     reload,
     session,
     createSession,
+    keepSession,
     cartItems: items,
     addToCart: addItem,
     removeFromCart: removeItem,

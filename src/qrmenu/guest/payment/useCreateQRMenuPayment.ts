@@ -42,6 +42,8 @@ export function useCreateQRMenuPayment() {
       setIsPending(true)
       try {
         await startPayment(start)
+        // a guest who goes back from the payment finds the page as he left it: busy, with the cart that has been ordered
+        window.addEventListener('pageshow', () => window.location.reload(), { once: true })
       } catch (error) {
         // after a success the page is on its way out, and its button stays busy until then
         setIsPending(false)
