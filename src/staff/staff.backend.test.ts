@@ -61,21 +61,13 @@ it('ends every right of a person who is removed, and keeps the name readable', a
   expect(await as(manager, `select full_name from profiles where id = '${leaver.uid}'`)).toHaveLength(1)
 })
 
-it('takes the hours of the time clock from its own clock', async () => {
+it('takes no hours from an employee but by the time clock', async () => {
   const { organization, branch } = house.north
-  const entry = (method: string) => `
-    insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_in_method)
-    values ('${organization}', '${branch}', '${waiter.uid}', '2020-01-01 08:00', ${method})
-    returning clock_in > now() - interval '1 day' as today`
-  expect(await as(waiter, entry('null'))).toBe(refused)
-  expect(await as(waiter, entry(`'nfc'`))).toEqual([{ today: true }])
-  expect(
-    await as(
-      waiter,
-      `update timesheets set clock_out = '2030-01-01', total_hours = 900, clock_out_method = 'nfc' returning total_hours::float`,
-    ),
-  ).toEqual([{ total_hours: 0 }])
-  expect(await as(waiter, `update timesheets set total_hours = 9 returning id`)).toEqual([])
+  const entry = (column: string, value: string) => `
+    insert into timesheets (organization_id, branch_id, user_id, clock_in, ${column})
+    values ('${organization}', '${branch}', '${waiter.uid}', '2020-01-01 08:00', ${value}) returning id`
+  expect(await as(waiter, entry('notes', 'null'))).toBe(refused)
+  expect(await as(manager, entry('clock_in_method', `'nfc'`))).toBe(refused)
 })
 
 it('moves an offered shift to the first colleague who takes it', async () => {

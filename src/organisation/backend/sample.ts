@@ -50,6 +50,15 @@ export default {
         closing_time: day === 4 || day === 5 ? '23:30' : '22:00',
       }))
     await insert('branch_work_hours', sample.branches.flatMap(hours))
+    await insert(
+      'branch_nfc_tags',
+      sample.branches.map((branch_id, place) => ({
+        organization_id: sample.organization,
+        branch_id,
+        tag_id: `04A23B1${place}`,
+        description: 'Przy wejściu od zaplecza',
+      })),
+    )
 
     const jobs = ['Kelner', 'Kucharz', 'Pizzer', 'Barman', 'Zmywak']
     const positions = await insert(

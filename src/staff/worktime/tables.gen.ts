@@ -83,6 +83,30 @@ declare module '@/core/client/schema' {
       closed: { add: never; change: never }
       relations: Relations.employee_schedule_preferences
     }
+    presence_checks: {
+      row: {
+        user_id: string
+        challenge: string
+        asked_at: string
+        confirmed_at: string | null
+      }
+      secret: unknown
+      filled: 'asked_at'
+      closed: { add: string; change: string }
+      relations: Relations.presence_checks
+    }
+    presence_keys: {
+      row: {
+        credential_id: string
+        user_id: string
+        public_key: string
+        created_at: string
+      }
+      secret: unknown
+      filled: 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.presence_keys
+    }
     schedules: {
       row: {
         id: string
@@ -172,7 +196,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'device_changed' | 'manually_edited'
-      closed: { add: 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes'; change: 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes' }
+      closed: { add: 'clock_in_method' | 'clock_out_method' | 'clock_in_location' | 'clock_out_location' | 'device_fingerprint_id' | 'device_changed' | 'device_info' | 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes'; change: 'clock_in_method' | 'clock_out_method' | 'clock_in_location' | 'clock_out_location' | 'device_fingerprint_id' | 'device_changed' | 'device_info' | 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes' }
       relations: Relations.timesheets
     }
   }
@@ -234,11 +258,25 @@ declare module '@/core/client/schema' {
       timesheets_organization_id_fkey: Many<'timesheets'>
       timesheets: Many<'timesheets'>
     }
+    interface presence_checks {
+      user_id: One<'profiles'>
+      presence_checks_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
+    interface presence_keys {
+      user_id: One<'profiles'>
+      presence_keys_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
     interface profiles {
       employee_positions_user_id_fkey: Many<'employee_positions'>
       employee_positions: Many<'employee_positions'>
       employee_schedule_preferences_user_id_fkey: Many<'employee_schedule_preferences'>
       employee_schedule_preferences: Many<'employee_schedule_preferences'>
+      presence_checks_user_id_fkey: One<'presence_checks'>
+      presence_checks: One<'presence_checks'>
+      presence_keys_user_id_fkey: Many<'presence_keys'>
+      presence_keys: Many<'presence_keys'>
       schedules_user_id_fkey: Many<'schedules'>
       schedules: Many<'schedules'>
       shift_replacement_responses_responder_id_fkey: Many<'shift_replacement_responses'>
@@ -319,8 +357,10 @@ declare module '@/core/client/schema' {
     get_hourly_rate_by_id: { args: { p_rate_id: string | null; p_organization_id: string | null }; result: Shaped<'get_hourly_rate_by_id'> }
     get_organization_leave_entries_paginated: { args: { p_organization_id: string | null; p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_user_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ leave_id: string; user_id: string; leave_date: string; schedule_type: string; notes: string | null; user_name: string | null; total_count: number }> }
     get_organization_timesheets_paginated: { args: { p_organization_id: string | null; p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_user_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ timesheet_id: string; user_id: string; clock_in: string; clock_out: string | null; total_hours: number | null; worked_minutes: number | null; hourly_rate_id: string | null; bonus_amount: number | null; notes: string | null; clock_in_method: string | null; clock_out_method: string | null; manually_edited: boolean; device_changed: boolean; payment_method: string | null; rate_name: string | null; hourly_rate: number | null; user_name: string | null; total_count: number }> }
+    get_time_clock: { args: { p_branch_id: string | null }; rows: Rows<{ tags: string[]; full_name: string | null; payment_type: string | null; requires_location: boolean; latitude: number | null; longitude: number | null; radius: number; requires_biometrics: boolean; entry_id: string | null; clock_in: string | null; clock_out: string | null; left_open_id: string | null; left_open_since: string | null }> }
     get_user_hourly_rates: { args: { p_user_id: string | null; p_organization_id: string | null }; rows: Rows<{ id: string; rate_name: string; hourly_rate: number }> }
     regenerate_branch_schedule: { args: { p_org: string | null; p_branch: string | null; p_month_start: string | null; p_month_end: string | null; p_notes: string | null; p_rows: Shaped<'regenerate_branch_schedule.p_rows'> | null }; result: number }
+    register_work_time: { args: { p_branch_id: string | null; p_tag_id: string | null; p_action: string | null; p_entry_id: string | null; p_latitude?: number | null; p_longitude?: number | null; p_device_id?: string | null; p_device_info?: Shaped<'register_work_time.p_device_info'> | null }; rows: Rows<{ clock_in: string; clock_out: string | null }> }
     save_night_shift: { args: { p_first: string | null; p_second: string | null; p_branch_id: string | null; p_user_id: string | null; p_date: string | null; p_start_time: string | null; p_end_time: string | null; p_notes: string | null }; result: null }
     set_employee_positions: { args: { p_org: string | null; p_user: string | null; p_position_ids: string[] | null }; result: null }
   }

@@ -155,48 +155,24 @@ create table timesheets (
 create index on timesheets (organization_id, clock_in);
 create index on timesheets (branch_id, clock_in, id);
 create index on timesheets (user_id, clock_in);
--- Everybody clocks in and out; entries by hand follow the rights in the work time.
+-- Coming and going is registered by register_work_time; entries by hand follow the rights in the work time.
 select access.rules('timesheets',
   see => 'own or view work_hours in branch by user_id or dashboard_missing_timesheets_scope:all dashboard
     or dashboard_missing_timesheets_scope:assigned dashboard in branch',
-  add => 'create work_hours in branch by user_id or (clock_in_method = ''nfc'' and '
-    || access.rule('timesheets', 'own') || ')',
-  change => 'edit work_hours in branch by user_id', remove => 'delete work_hours in branch by user_id',
-  locked => '{clocked_in_at,clocked_out_at,worked_minutes}');
-create policy clock_out on timesheets for update
-  using (clock_in_method = 'nfc' and clock_out is null and user_id = (select access.me())
-    and organization_id = any ((select access.orgs())::uuid[]))
-  with check (clock_out_method = 'nfc' and user_id = (select access.me()));
+  add => 'create work_hours in branch by user_id', change => 'edit work_hours in branch by user_id',
+  remove => 'delete work_hours in branch by user_id',
+  locked => '{
+    clock_in_method, clock_out_method, clock_in_location, clock_out_location, device_fingerprint_id, device_changed,
+    device_info, clocked_in_at, clocked_out_at, worked_minutes
+  }');
 
 create function access.keep_time() returns trigger
 language plpgsql set search_path = ''
 as $$
-declare
-  now_here timestamp := date_trunc('second', now() at time zone 'Europe/Warsaw');
-  closed public.timesheets;
 begin
   if current_user <> 'authenticated' then return new; end if;
 
-  -- the time clock: the moment is the backend's, and nothing else is touched
-  if tg_op = 'INSERT' and new.clock_in_method = 'nfc' then
-    new.clock_in := now_here;
-    new.clocked_in_at := date_trunc('second', now());
-    new.clock_out := null;
-    new.bonus_amount := null;
-    new.payment_method := null;
-    new.cash_register_id := null;
-  elsif tg_op = 'UPDATE' and old.clock_out is null and new.clock_out_method = 'nfc' then
-    closed := old;
-    closed.clock_out := now_here;
-    closed.clocked_out_at := date_trunc('second', now());
-    closed.clock_out_method := 'nfc';
-    closed.clock_out_location := new.clock_out_location;
-    closed.device_fingerprint_id := new.device_fingerprint_id;
-    closed.device_changed := new.device_changed;
-    closed.device_info := new.device_info;
-    return closed;
-
-  elsif new.user_id = access.me() and not new.organization_id = any (access.admin_orgs())
+  if new.user_id = access.me() and not new.organization_id = any (access.admin_orgs())
     and exists (select from public.branches where id = new.branch_id and not allow_manual_time_edit)
   then
     perform access.refuse('Ręczna edycja czasu pracy jest w tym lokalu zablokowana');
@@ -261,3 +237,22 @@ language sql stable security definer set search_path = ''
 as $$
   select rate is null or exists (select from public.contract_hourly_rates where id = rate and user_id = person)
 $$;
+
+-- Telephones that confirm by finger or face that their owner holds them, for branches whose time clock asks for it.
+create table presence_keys (
+  credential_id text primary key,
+  user_id uuid not null references staff.people on delete cascade,
+  public_key text not null,
+  created_at timestamptz not null default now()
+);
+create index on presence_keys (user_id);
+select access.rules('presence_keys');
+
+-- What somebody's telephone is asked to sign, and when it did.
+create table presence_checks (
+  user_id uuid primary key references staff.people on delete cascade,
+  challenge text not null,
+  asked_at timestamptz not null default now(),
+  confirmed_at timestamptz
+);
+select access.rules('presence_checks');

@@ -1,14 +1,12 @@
 import { Check, Nfc, X } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, Card, cx } from '@/core/ui'
-import { useNfcScanner } from './useNfcScanner'
+import { type ScanState, useTagScan } from './useTagScan'
 
-type State = 'idle' | 'scanning' | 'success' | 'error'
-
-const looks: Record<State, string> = {
+const looks: Record<ScanState, string> = {
   idle: 'border-line',
   scanning: 'border-ink',
+  taken: 'border-ink',
   success: 'border-herb',
   error: 'border-red',
 }
@@ -30,38 +28,13 @@ export function NFCScanner({
   onVerificationNeeded?: () => Promise<boolean>
 }) {
   const { t } = useLanguage()
-  const { isSupported, startScan, stopScan } = useNfcScanner()
-  const [state, setState] = useState<State>('idle')
-  const [problem, setProblem] = useState<string | null>(null)
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
-  /** Counts the scans, so that a cancelled one says nothing more. */
-  const turn = useRef(0)
-  useEffect(() => () => clearTimeout(rest.current), [])
-
-  const show = (next: State, milliseconds?: number, why: string | null = null) => {
-    clearTimeout(rest.current)
-    setState(next)
-    setProblem(why)
-    if (milliseconds) rest.current = setTimeout(setState, milliseconds, 'idle')
-  }
-  const scan = async () => {
-    if (disabled && onVerificationNeeded && !(await onVerificationNeeded())) return
-    const own = ++turn.current
-    show('scanning')
-    const serial = await startScan()
-    if (own !== turn.current) return
-    if (!serial) show('error', 3000, t('nfcScanner.notRead'))
-    else if (expectedTagIds.length && !expectedTagIds.includes(serial)) show('error', 3000, t('nfcScanner.foreign'))
-    else {
-      show('success', 2000)
+  const { isSupported, state, problem, scan, cancel } = useTagScan({
+    verify: disabled ? onVerificationNeeded : undefined,
+    take: (serial) => {
+      if (expectedTagIds.length && !expectedTagIds.includes(serial)) throw new Error(t('nfcScanner.foreign'))
       onScanSuccess(serial)
-    }
-  }
-  const cancel = () => {
-    turn.current++
-    show('idle')
-    return stopScan()
-  }
+    },
+  })
 
   if (!isSupported)
     return (
@@ -70,7 +43,7 @@ export function NFCScanner({
         <p className="text-sm text-soft">{t('nfcScanner.unavailableText')}</p>
       </Card>
     )
-  const Icon = { idle: Nfc, scanning: Nfc, success: Check, error: X }[state]
+  const Icon = { idle: Nfc, scanning: Nfc, taken: Nfc, success: Check, error: X }[state]
   return (
     <Card className={cx('border-2', looks[state])}>
       <h3>{t('nfcScanner.title')}</h3>

@@ -1,0 +1,106 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  nfcClock: {
+    title: ['Rejestracja czasu pracy NFC', 'NFC time clock', 'Облік робочого часу NFC'],
+    back: ['Wróć do ewidencji czasu pracy', 'Back to the work hours', 'Назад до обліку робочого часу'],
+    about: [
+      'Zeskanuj tag NFC aby zarejestrować przyjście lub wyjście',
+      'Scan the NFC tag to register that you come or leave',
+      'Зіскануйте мітку NFC, щоб зареєструвати прихід або вихід',
+    ],
+    atWork: ['w pracy', 'at work', 'на роботі'],
+    hours: ['h', 'h', 'год'],
+    lastEntry: ['Ostatni wpis:', 'Last entry:', 'Останній запис:'],
+    came: ['Przyjście:', 'In:', 'Прихід:'],
+    left: ['Wyjście:', 'Out:', 'Вихід:'],
+    in: {
+      title: ['Rejestracja przyjścia', 'Clock in', 'Реєстрація приходу'],
+      text: [
+        'Zeskanuj tag NFC aby zarejestrować rozpoczęcie pracy',
+        'Scan the NFC tag to register the start of work',
+        'Зіскануйте мітку NFC, щоб зареєструвати початок роботи',
+      ],
+      done: ['Zarejestrowano przyjście', 'You clocked in', 'Прихід зареєстровано'],
+    },
+    out: {
+      title: ['Rejestracja wyjścia', 'Clock out', 'Реєстрація виходу'],
+      text: [
+        'Zeskanuj tag NFC aby zarejestrować zakończenie pracy',
+        'Scan the NFC tag to register the end of work',
+        'Зіскануйте мітку NFC, щоб зареєструвати кінець роботи',
+      ],
+      done: ['Zarejestrowano wyjście', 'You clocked out', 'Вихід зареєстровано'],
+    },
+    doneAt: ['dnia {{day}} o godzinie {{time}}', 'on {{day}} at {{time}}', '{{day}} о {{time}}'],
+    processing: ['Przetwarzanie...', 'One moment...', 'Обробка...'],
+    failed: ['Wystąpił błąd podczas rejestracji', 'The registration failed', 'Помилка під час реєстрації'],
+    leftOpen: [
+      'Zmiana od wczoraj, od {{time}}, nie ma wyjścia.',
+      "Yesterday's shift, from {{time}}, has no end.",
+      'Вчорашня зміна, з {{time}}, не має виходу.',
+    ],
+    endIt: ['Zakończ ją', 'End it', 'Завершити її'],
+    startNew: ['Zacznij nową', 'Start a new one', 'Почати нову'],
+    information: ['Informacje', 'Information', 'Інформація'],
+    employee: ['Pracownik', 'Employee', 'Працівник'],
+    payment: ['Typ wynagrodzenia', 'Kind of pay', 'Тип оплати'],
+    hourly: ['Godzinowe', 'By the hour', 'Погодинна'],
+    monthly: ['Miesięczne', 'By the month', 'Помісячна'],
+    branch: ['Lokal', 'Branch', 'Філія'],
+    chooseBranch: ['Wybierz Lokal', 'Choose a branch', 'Виберіть філію'],
+    noBranches: [
+      'Brak przypisanych Lokali. Skontaktuj się z administratorem.',
+      'No branch is assigned to you. Ask your administrator.',
+      'Вам не призначено філій. Зверніться до адміністратора.',
+    ],
+    noTags: [
+      'Ten Lokal nie ma skonfigurowanych tagów NFC. Skontaktuj się z administratorem.',
+      'This branch has no NFC tags yet. Ask your administrator.',
+      'Ця філія ще не має міток NFC. Зверніться до адміністратора.',
+    ],
+    place: {
+      title: ['Weryfikacja lokalizacji', 'Check of your position', 'Перевірка розташування'],
+      verify: ['Weryfikuj', 'Check', 'Перевірити'],
+      verifying: ['Weryfikuję lokalizację...', 'Checking your position...', 'Перевіряю розташування...'],
+      verified: [
+        'Zweryfikowano - {{metres}}m od Lokalu',
+        'Checked - {{metres}}m away',
+        'Перевірено - {{metres}}м від філії',
+      ],
+      needed: [
+        'Musisz być w promieniu {{metres}}m od Lokalu',
+        'You have to be within {{metres}}m of the branch',
+        'Ви маєте бути в радіусі {{metres}}м від філії',
+      ],
+      far: ['Jesteś za daleko od Lokalu', 'You are too far from the branch', 'Ви задалеко від філії'],
+      distances: [
+        '{{metres}}m, wymagane: {{radius}}m',
+        '{{metres}}m, required: {{radius}}m',
+        '{{metres}}м, потрібно: {{radius}}м',
+      ],
+      unknown: [
+        'Lokalizacja Lokalu nie skonfigurowana',
+        'The position of the branch is not set',
+        'Розташування філії не налаштовано',
+      ],
+      first: [
+        'Wykonaj wymagane weryfikacje przed skanowaniem NFC',
+        'Your position has to be checked before you scan',
+        'Перед скануванням NFC виконайте перевірку',
+      ],
+    },
+    presence: {
+      impossible: [
+        'To urządzenie nie potwierdza tożsamości palcem ani twarzą, a ten Lokal tego wymaga.',
+        'This device cannot confirm by finger or face who you are, which this branch requires.',
+        'Цей пристрій не підтверджує особу пальцем чи обличчям, а ця філія цього вимагає.',
+      ],
+      refused: [
+        'Nie potwierdzono tożsamości. Nic nie zapisano.',
+        'It was not confirmed who you are. Nothing was registered.',
+        'Особу не підтверджено. Нічого не записано.',
+      ],
+    },
+  },
+} satisfies RoomTexts

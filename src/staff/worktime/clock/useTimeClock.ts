@@ -1,0 +1,61 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useRef } from 'react'
+import { useDeviceFingerprint } from '@/auth'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchRows } from '@/core/queries'
+
+const load = async (branchId: string) =>
+  (await fetchRows(backendClient.call('get_time_clock', { p_branch_id: branchId })))[0]!
+
+/** What a branch asks of who clocks in there, and the user's own last entry. */
+export type TimeClock = Awaited<ReturnType<typeof load>>
+
+export const useTimeClock = (branchId: string | undefined) =>
+  useQuery({
+    queryKey: ['time-clock', branchId],
+    queryFn: () => load(branchId!),
+    enabled: branchId !== undefined,
+    // the same person may have come or gone by another phone
+    refetchOnWindowFocus: 'always',
+  })
+
+export interface Registration {
+  branchId: string
+  tag: string
+  /** The entry that ends; null to begin one. */
+  closes: string | null
+  position: { latitude: number; longitude: number } | null
+}
+
+const isLost = (error: unknown) => (error as { status?: number }).status === 0
+
+/** Registers coming and going. A call without an answer is repeated; the backend counts it once. */
+export function useRegisterWorkTime(user: { id: string; organizationId: string }) {
+  const client = useQueryClient()
+  const { saveDeviceFingerprint, getDeviceInfoSnapshot } = useDeviceFingerprint()
+  const begun = useRef<string>(undefined)
+  return useMutation({
+    mutationFn: async ({ branchId, tag, closes, position }: Registration) => {
+      begun.current ??= crypto.randomUUID()
+      const registered = await fetchRows(
+        backendClient.call('register_work_time', {
+          p_branch_id: branchId,
+          p_tag_id: tag,
+          p_action: closes ? 'out' : 'in',
+          p_entry_id: closes ?? begun.current,
+          p_latitude: position?.latitude ?? null,
+          p_longitude: position?.longitude ?? null,
+          p_device_id: await saveDeviceFingerprint(user.id, user.organizationId),
+          p_device_info: getDeviceInfoSnapshot(),
+        }),
+      )
+      return registered[0]!
+    },
+    retry: (times, error) => times < 3 && isLost(error),
+    onSuccess: () => {
+      begun.current = undefined
+    },
+    onSettled: () =>
+      Promise.all(['time-clock', 'timesheets-paginated'].map((key) => client.invalidateQueries({ queryKey: [key] }))),
+  })
+}
