@@ -54,7 +54,7 @@ export default function NfcClock() {
   return (
     <>
       <PageHeader
-        title={t('nfcClock.title')}
+        title={<span className="max-md:text-xl">{t('nfcClock.title')}</span>}
         note={<span className="max-lg:hidden">{t('nfcClock.about')}</span>}
         back={{ to: isListOpen ? workHours : '/dashboard', label: t('nfcClock.back') }}
       />
