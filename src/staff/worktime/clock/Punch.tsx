@@ -76,7 +76,7 @@ export function Punch({
     idle: (
       <>
         <h2>{t(`nfcClock.${action}.title`)}</h2>
-        <p>{t(`nfcClock.${action}.text`)}</p>
+        <p>{t(isFar ? 'nfcClock.place.far' : `nfcClock.${action}.text`)}</p>
         <Badge>{t(`components.nfcClockPage.${action === 'in' ? 'nextActionCheckIn' : 'nextActionCheckOut'}`)}</Badge>
       </>
     ),

@@ -39,7 +39,9 @@ export function useBranchPosition(branchId: string | undefined, clock: TimeClock
   const isDue = Boolean(clock?.requires_location && clock.latitude !== null && clock.longitude !== null)
   const verifyOnArrival = useEffectEvent(() => void verifyLocation())
   useEffect(() => {
-    if (isDue) verifyOnArrival()
+    if (!isDue) return
+    const timer = setTimeout(() => verifyOnArrival())
+    return () => clearTimeout(timer)
   }, [isDue, branchId])
 
   return {
