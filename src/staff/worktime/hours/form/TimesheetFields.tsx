@@ -65,22 +65,24 @@ export function TimesheetFields({
 
   const minutes = minutesOf(typed)
   const pay = payOf({
-    worked_minutes: minutes,
+    worked_minutes: Math.max(0, minutes ?? 0),
     hourly_rate: rates.find(({ id }) => id === typed.hourly_rate_id)?.hourly_rate ?? null,
     bonus_amount: typed.bonus_amount,
   })
   const register = typed.payment_method === 'cash' && registers.find(({ id }) => id === typed.cash_register_id)
 
   const check: typeof onSubmit = (entry, changes, before) => {
-    if (!entry.payment_method) return { payment_method: t('workHoursForm.choosePayment') }
-    if (!entry.hourly_rate_id && !isMonthly) return { hourly_rate_id: t('workHoursForm.rateRequired') }
-    if (entry.payment_method === 'cash') {
-      if (!entry.cash_register_id) return { cash_register_id: t('workHoursForm.cashRegisterRequired') }
-      if (!registers.some(({ id }) => id === entry.cash_register_id)) {
-        setValue('cash_register_id', null)
-        return { cash_register_id: t('workHoursForm.otherBranch') }
-      }
+    const isKnown = registers.some(({ id }) => id === entry.cash_register_id)
+    const wrong = {
+      hourly_rate_id: entry.hourly_rate_id || isMonthly ? '' : t('workHoursForm.rateRequired'),
+      payment_method: entry.payment_method ? '' : t('workHoursForm.choosePayment'),
+      cash_register_id:
+        entry.payment_method !== 'cash' || isKnown
+          ? ''
+          : t(entry.cash_register_id ? 'workHoursForm.otherBranch' : 'workHoursForm.cashRegisterRequired'),
     }
+    if (entry.cash_register_id && wrong.cash_register_id) setValue('cash_register_id', null)
+    if (Object.values(wrong).some(Boolean)) return wrong
     return onSubmit(entry, changes, before)
   }
   /** A shift past midnight ends on the next day without being told, unless somebody has chosen a later one. */
