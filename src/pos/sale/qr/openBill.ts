@@ -1,6 +1,6 @@
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { sale } from '../cart/state'
+import { sale, saleRules } from '../cart/state'
 import type { QrPendingOrder } from './useQrOrderAlerts'
 
 /** Puts a guest's order on the bill, to be paid here; false while another bill lies there. */
@@ -10,6 +10,7 @@ export function openBill({ id, table_id }: QrPendingOrder): boolean {
     notify.info(translate('till.finishBillFirst'))
     return false
   }
-  sale.set({ existingOrderId: id, tableId: table_id })
+  // after a table's bill the till goes back to the tables, where there are waiters
+  sale.set({ existingOrderId: id, tableId: saleRules.get().tableService ? table_id : null })
   return true
 }
