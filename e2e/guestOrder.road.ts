@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { askBackend } from './backend'
 import { type Product, startProduct } from './product'
@@ -23,7 +23,7 @@ beforeAll(async () => {
 })
 afterAll(() => product.close())
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true })
 
 /** A guest scans the code on the table and goes as far as the last button. */
 async function choose(dish: string, way: string): Promise<Page> {
