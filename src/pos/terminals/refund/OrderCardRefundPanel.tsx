@@ -149,17 +149,18 @@ export function OrderCardRefundPanel({
   const { t } = useLanguage()
   const paid = useOrderPayment(orderId)
   const refunding = useRefund()
-  const [isOpen, setOpen] = useState(false)
+  // one that another till gives back meanwhile makes room for the next, which takes a press of its own
+  const [openedFor, setOpenedFor] = useState<string | null>(null)
   if (!paid) return null
 
   const open = () => {
     refunding.setPin(null)
-    setOpen(true)
+    setOpenedFor(paid.payment.id)
   }
   const finish = async (amount: number) => {
     const given = amount.toFixed(2)
     notify.success(t('cardRefund.done', { amount: given, number: orderNumber }), { duration: 8000 })
-    setOpen(false)
+    setOpenedFor(null)
     if (orderIsVoided || !onRequestVoid) return
     const isVoidedToo = await confirm({
       title: t('cardRefund.voidToo', { number: orderNumber }),
@@ -179,13 +180,13 @@ export function OrderCardRefundPanel({
       <Button icon={Undo2} onClick={open}>
         {t('cardRefund.open')}
       </Button>
-      <Dialog open={isOpen} onOpenChange={(next) => refunding.running || setOpen(next)}>
+      <Dialog open={openedFor === paid.payment.id} onOpenChange={() => refunding.running || setOpenedFor(null)}>
         <DialogContent>
           <RefundForm
             {...paid}
             {...{ refunding, orderId, orderNumber }}
             onDone={(amount) => void finish(amount)}
-            onClose={() => setOpen(false)}
+            onClose={() => setOpenedFor(null)}
           />
         </DialogContent>
       </Dialog>
