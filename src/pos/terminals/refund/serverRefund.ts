@@ -46,7 +46,9 @@ export async function voidGptomPayment({
       }
     if (answer?.status === 'failed' || answer?.status === 'cancelled') {
       const otherwise = translate(answer.status === 'cancelled' ? 'cardRefund.brokenOff' : 'cardRefund.declined')
-      return refuse(answer.result || 'DECLINED', answer.error_message || otherwise)
+      // a bare code, such as ALREADY_VOIDED, says nothing to a cashier
+      const reason = /^[A-Z_]+$/.test(answer.error_message ?? '') ? null : answer.error_message
+      return refuse(answer.result || 'DECLINED', reason || otherwise)
     }
   }
   return refuse('STATUS_UNKNOWN_CONFIRM_MANUALLY', translate('cardRefund.noAnswer'))
