@@ -196,8 +196,6 @@ test('nobody adds a row to his own organisation that leads to another one’s', 
     // the branch of a partner's that delivers
     'organization_partnerships.default_source_branch_id',
     'product_mappings.created_by',
-    // the time clock leaves it empty
-    'timesheets.cash_register_id',
   ])
 })
 
