@@ -95,7 +95,10 @@ export default function WorkHours() {
       <PageHeader
         title={t('workHoursPage.title')}
         note={
-          branches.length > 1 && <span className="lg:hidden">{branches.find(({ id }) => id === branch)?.name}</span>
+          <span className="lg:hidden">
+            {branches.find(({ id }) => id === branch)?.name}
+            {monthTo !== monthFrom && `, ${t('workHoursPage.monthTo')} ${monthTo.split('-').toReversed().join('.')}`}
+          </span>
         }
         when={
           <MonthStepper value={monthFrom} onValueChange={(month) => change({ monthFrom: month, monthTo: month })} />
@@ -134,13 +137,6 @@ export default function WorkHours() {
             )}
           </>
         }
-        second={
-          isOffered(clock) && (
-            <ButtonLink to={clock} icon={Nfc}>
-              {t('workHoursPage.nfcRegistration')}
-            </ButtonLink>
-          )
-        }
         action={
           branch && (
             <PermissionGate module="work_hours" action="create">
@@ -157,6 +153,11 @@ export default function WorkHours() {
           )
         }
       >
+        {isOffered(clock) && (
+          <ButtonLink variant="plain" to={clock} icon={Nfc} title={t('workHoursPage.nfcRegistration')}>
+            <span className="max-md:sr-only">{t('workHoursPage.nfcRegistration')}</span>
+          </ButtonLink>
+        )}
         {isOffered(documentation) && (
           <ActionMenu label={t('workHoursPage.actions')}>
             <DropdownMenuItem
