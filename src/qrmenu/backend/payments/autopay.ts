@@ -25,7 +25,8 @@ export function beginAutopay(backend: Backend, account: Account, charge: Charge)
     Amount: charge.amount.toFixed(2),
     Description: `Zamowienie ${charge.orderNumber}`,
     Currency: 'PLN',
-    ReturnURL: charge.returnUrl,
+    // a value that holds the sign between values could be read as several, and so as a notice of success
+    ReturnURL: charge.returnUrl.replaceAll('|', '%7C'),
   }
   return {
     payment_url: addressOf(backend, 'autopay', account) ?? `${new URL(charge.returnUrl).origin}${standInPath}`,

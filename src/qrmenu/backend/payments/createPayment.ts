@@ -32,7 +32,9 @@ export const createPayment = (provider: PaymentProvider, begin: Begin) =>
     if (!account) return refuse('Restauracja nie przyjmuje jeszcze płatności online.')
 
     const path = `/menu/${branch_id}/payment-return?order_id=${order_id}`
-    const returnUrl = redirectTo(backend, (request.headers.get('origin') ?? '') + path, path)
+    const origin = request.headers.get('origin') ?? ''
+    // a browser sends no more than the origin; what another client adds would be signed with the address
+    const returnUrl = redirectTo(backend, URL.canParse(origin) ? new URL(origin).origin + path : null, path)
     const charge = { order: order_id, orderNumber: owed.order_number, amount: owed.amount, returnUrl }
     try {
       return { success: true, ...(await begin(backend, account, charge)) }

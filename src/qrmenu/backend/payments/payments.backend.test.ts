@@ -4,15 +4,16 @@ import { openRestaurant, type Restaurant } from '@/pos/sale/backend/restaurant.f
 import type { PaymentProvider, PaymentStart } from '../../serverFunctions'
 
 let restaurant: Restaurant
-let send: (path: string, body: string | Record<string, string>) => Promise<Response>
+let send: (path: string, body: string | Record<string, string>, headers?: Record<string, string>) => Promise<Response>
 const token = 'the token of a guest'
 
 beforeAll(async () => {
   restaurant = await openRestaurant()
   const application = createApplication(restaurant.backend)
-  send = async (path, body) =>
+  send = async (path, body, headers = {}) =>
     application.request(`/functions/v1/${path}`, {
       method: 'POST',
+      headers,
       body: typeof body === 'string' ? body : new URLSearchParams(body).toString(),
     })
   // the stand-in tells the server over the network
@@ -56,9 +57,10 @@ async function order(payment_provider: PaymentProvider): Promise<string> {
   return id!
 }
 
-async function begin(provider: PaymentProvider, order_id: string, session_token = token) {
+async function begin(provider: PaymentProvider, order_id: string, session_token = token, headers = {}) {
   const body = { order_id, session_token, branch_id: restaurant.house.branch }
-  return (await (await send(`${provider}-create-payment`, JSON.stringify(body))).json()) as PaymentStart['result']
+  const answer = await send(`${provider}-create-payment`, JSON.stringify(body), headers)
+  return (await answer.json()) as PaymentStart['result']
 }
 
 /** At the payment page; the address there and the form say everything. */
@@ -114,6 +116,17 @@ it('believes no notice, form or token that somebody has changed', async () => {
     Buffer.from(part).toString('base64url'),
   )
   expect((await send('montonio-notice', JSON.stringify({ orderToken: unsigned.join('.') }))).status).toBe(401)
+  expect((await find(id))[2]).toBe('pending')
+})
+
+it('signs no form that can be sent back as a notice of success', async () => {
+  const id = await order('autopay')
+  const { form_data } = await begin('autopay', id, token, { origin: 'http://localhost:4700/|SUCCESS|' })
+  const { Hash, ...fields } = form_data!
+  const names = ['serviceID', 'orderID', 'amount', 'title', 'currency', 'address', 'paymentStatus', 'rest']
+  const values = Object.values(fields).join('|').split('|')
+  const xml = [...values.map((value, at) => `<${names[at]}>${value}</${names[at]}>`), `<hash>${Hash}</hash>`].join('')
+  await send('autopay-notice', { transactions: Buffer.from(xml).toString('base64') })
   expect((await find(id))[2]).toBe('pending')
 })
 
