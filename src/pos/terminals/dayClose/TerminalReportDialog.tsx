@@ -58,7 +58,7 @@ export function TerminalReportDialog({
         <DialogHeader>
           <DialogTitle>{shown?.title}</DialogTitle>
         </DialogHeader>
-        <pre className="max-h-[60vh] overflow-auto font-mono text-sm">{shown?.lines.join('\n')}</pre>
+        <pre className="max-h-[60vh] overflow-auto font-mono text-[0.7rem] sm:text-sm">{shown?.lines.join('\n')}</pre>
         <DialogFooter>
           <Button icon={Printer} busy={isPrinting} onClick={() => print(shown?.lines ?? [])}>
             {t('terminalDay.print')}

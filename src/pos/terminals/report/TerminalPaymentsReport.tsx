@@ -49,6 +49,7 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
                 <Badge>{provider.toUpperCase()}</Badge>
               </span>
             ),
+            second: (row) => returned(Number(row.refunded_sum)),
             phone: 'title',
           },
           {
@@ -64,7 +65,6 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
             key: 'amount',
             head: t('terminalPayments.amount'),
             cell: (row) => formatMoney(Number(row.accepted_sum)),
-            second: (row) => returned(Number(row.refunded_sum)),
             money: true,
             phone: 'sum',
             total: formatMoney(sum((row) => row.accepted_sum)),
