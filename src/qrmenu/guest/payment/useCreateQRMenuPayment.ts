@@ -43,7 +43,7 @@ export function useCreateQRMenuPayment() {
       try {
         await startPayment(start)
         // a guest who goes back from the payment finds the page as he left it: busy, with the cart that has been ordered
-        window.addEventListener('pageshow', () => window.location.reload(), { once: true })
+        window.addEventListener('pageshow', ({ persisted }) => persisted && window.location.reload())
       } catch (error) {
         // after a success the page is on its way out, and its button stays busy until then
         setIsPending(false)
