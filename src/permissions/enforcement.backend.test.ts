@@ -454,7 +454,8 @@ it.each<[ModuleName, TableName, string]>([
   const { $branch, $person } = places[0]!
   const entered = (days: number, person: string, created: number) => `
     insert into ${table} (organization_id, branch_id, created_by, ${day}, created_at)
-    values ('${world.north.organization}', '${$branch}', '${person}', current_date - ${days}, now() - interval '${created} days')`
+    values ('${world.north.organization}', '${$branch}', '${person}',
+      (now() at time zone 'Europe/Warsaw')::date - ${days}, now() - interval '${created} days')`
   await world.seed(
     [
       entered(2, $person, 2),
