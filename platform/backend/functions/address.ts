@@ -21,3 +21,6 @@ export function clientNetwork(...from: Parameters<typeof clientAddress>): string
   const zeros = address.includes('::') ? Array<string>(Math.max(0, 8 - first!.length - last!.length)).fill('0') : []
   return [...first!, ...zeros, ...last!].slice(0, 4).join(':')
 }
+
+/** Whether somebody calls from the machine that the server runs on. */
+export const isOwnMachine = (address: string) => /^(::1|(::ffff:)?127\.[\d.]+)$/.test(address)

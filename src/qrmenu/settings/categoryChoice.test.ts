@@ -34,6 +34,8 @@ it.each<[now: CategoryChoice, pressed: string, then: CategoryChoice]>([
   [['pizza', 'beer', 'ale'], 'beer', ['pizza']],
   [['pizza', 'lost', 'wine'], 'drinks', null],
   [[], 'wine', ['wine']],
+  [['pizza', 'off for now'], 'pizza', null],
+  [['off for now', 'a', 'b', 'c', 'd'], 'pizza', ['off for now', 'a', 'b', 'c', 'd', 'pizza']],
 ])('%j and a press on %s give %j', (now, pressed, then) => {
   expect(turn(categories, now, pressed)).toEqual(then)
 })

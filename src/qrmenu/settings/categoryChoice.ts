@@ -29,13 +29,13 @@ export function inOrder(categories: readonly MenuCategory[]): { category: MenuCa
 
 export const isShown = (choice: CategoryChoice, id: string) => choice === null || choice.includes(id)
 
-/** Shows or hides a category with everything in it. */
+/** Shows or hides a category with everything in it. Categories that are switched off keep their place, but do not count. */
 export function turn(categories: readonly MenuCategory[], choice: CategoryChoice, id: string): CategoryChoice {
   const turned = withAllBelow(categories, id)
   if (isShown(choice, id)) {
     const left = (choice ?? categories.map((category) => category.id)).filter((one) => !turned.includes(one))
-    return left.length > 0 ? left : null
+    return categories.some((category) => left.includes(category.id)) ? left : null
   }
   const shown = [...new Set([...(choice ?? []), ...turned])]
-  return shown.length === categories.length ? null : shown
+  return categories.every((category) => shown.includes(category.id)) ? null : shown
 }

@@ -1,8 +1,7 @@
 import { isLocal } from '#backend/auth/redirects'
+import { isOwnMachine } from '#backend/functions/address'
 import { refuse, webHook } from '#backend/functions/serverFunction'
 import { standInPage } from '../standIn/page'
-
-const isOwnMachine = (address: string) => /^(::1|(::ffff:)?127\.[\d.]+)$/.test(address)
 
 /** The page from which somebody plays the platforms on a machine of his own. It makes orders: nobody else may open it. */
 export default webHook(['GET', 'POST'], async (body, context) =>

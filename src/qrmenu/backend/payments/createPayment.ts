@@ -1,4 +1,5 @@
 import { asService } from '#backend/auth/accounts'
+import { mayTry } from '#backend/auth/limits'
 import { redirectTo } from '#backend/auth/redirects'
 import type { Backend } from '#backend/backend'
 import { serverFunction } from '#backend/functions/serverFunction'
@@ -9,9 +10,10 @@ import { type Account, type Charge, type PaymentPage, PaymentRefused } from './p
 type Begin = (backend: Backend, account: Account, charge: Charge) => PaymentPage | Promise<PaymentPage>
 
 interface Owed {
+  id: string
   order_number: number
   amount: number
-  payment_status: string
+  is_paid: boolean
 }
 
 /** Sends a guest to pay for an order of his own. What it costs is what stands on the bill. */
@@ -19,7 +21,8 @@ export const createPayment = (provider: PaymentProvider, begin: Begin) =>
   serverFunction<PaymentStart['body'], PaymentStart['result']>(async (body, { backend, request }) => {
     const { order_id, session_token, branch_id } = body
     const [owed] = await asService(backend)<Owed>(
-      `select order_number, (total_amount + deposit_total)::float as amount, payment_status
+      `select id, order_number, (total_amount + deposit_total)::float as amount,
+         payment_status = 'paid' or access.has_payment(id) as is_paid
        from qr_menu_orders join pos_orders on id = order_id
        where id = access.as_uuid($1) and branch_id = access.as_uuid($2) and session_id = (access.qr_session($3)).id
          and payment_provider = $4 and status in ('open', 'pending')`,
@@ -27,15 +30,16 @@ export const createPayment = (provider: PaymentProvider, begin: Begin) =>
     )
     const refuse = (error: string) => ({ success: false, error })
     if (!owed || owed.amount <= 0) return refuse('Nie ma zamówienia do opłacenia.')
-    if (owed.payment_status === 'paid') return refuse('To zamówienie jest już opłacone.')
-    const account = await accountFor(backend, provider, order_id)
+    if (owed.is_paid) return refuse('To zamówienie jest już opłacone.')
+    if (!(await mayTry(backend, [`payment of ${owed.id}`, 10, 10]))) return refuse('Spróbuj ponownie za kilka minut.')
+    const account = await accountFor(backend, provider, owed.id)
     if (!account) return refuse('Restauracja nie przyjmuje jeszcze płatności online.')
 
     const path = `/menu/${branch_id}/payment-return?order_id=${order_id}`
     const origin = request.headers.get('origin') ?? ''
     // a browser sends no more than the origin; what another client adds would be signed with the address
     const returnUrl = redirectTo(backend, URL.canParse(origin) ? new URL(origin).origin + path : null, path)
-    const charge = { order: order_id, orderNumber: owed.order_number, amount: owed.amount, returnUrl }
+    const charge = { order: owed.id, orderNumber: owed.order_number, amount: owed.amount, returnUrl }
     try {
       return { success: true, ...(await begin(backend, account, charge)) }
     } catch (error) {

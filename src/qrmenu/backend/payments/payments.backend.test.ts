@@ -6,16 +6,17 @@ import type { PaymentProvider, PaymentStart } from '../../serverFunctions'
 let restaurant: Restaurant
 let send: (path: string, body: string | Record<string, string>, headers?: Record<string, string>) => Promise<Response>
 const token = 'the token of a guest'
+let caller = '127.0.0.1'
 
 beforeAll(async () => {
   restaurant = await openRestaurant()
   const application = createApplication(restaurant.backend)
   send = async (path, body, headers = {}) =>
-    application.request(`/functions/v1/${path}`, {
-      method: 'POST',
-      headers,
-      body: typeof body === 'string' ? body : new URLSearchParams(body).toString(),
-    })
+    application.request(
+      `/functions/v1/${path}`,
+      { method: 'POST', headers, body: typeof body === 'string' ? body : new URLSearchParams(body).toString() },
+      { incoming: { socket: { remoteAddress: caller } } },
+    )
   // the stand-in tells the server over the network
   vi.stubGlobal('fetch', (at: string, init: RequestInit) => application.request(new URL(at).pathname, init))
   await restaurant.add('qr_menu_configs', [
@@ -150,6 +151,25 @@ it('loses no money that comes when the till has gone on', async () => {
     await change(id, { kitchen_status: 'pending' })
     expect(await find(id)).toEqual(['completed', 'pending', 'paid', 34, false])
   }
+})
+
+it('tells the staff of each further payment that a guest made for one order', async () => {
+  await configure('require_payment_before_kitchen = true, auto_send_to_kitchen = false')
+  const id = await order('montonio')
+  const pages = [await begin('montonio', id), await begin('montonio', id)]
+  await wish('pay', pages[0]!)
+  expect(await find(id)).toEqual(['open', null, 'paid', 34, false])
+  await wish('twice', pages[1]!)
+  expect(await find(id)).toEqual(['open', null, 'paid', 34, true])
+  const [{ notes } = {}] = await restaurant.ask('select notes from pos_orders where id = $1', [id])
+  expect(String(notes).match(/Oddaj mu 34,00 zł/g)).toHaveLength(1)
+})
+
+it('plays a provider for nobody on another machine', async () => {
+  const page = await begin('autopay', await order('autopay'))
+  caller = '192.168.1.20'
+  expect((await wish('pay', page)).status).toBe(404)
+  caller = '127.0.0.1'
 })
 
 it('calls off what nobody has paid after two hours', async () => {

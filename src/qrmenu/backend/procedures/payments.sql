@@ -49,25 +49,36 @@ declare
   guest public.qr_menu_orders;
   bill public.pos_orders;
   due numeric;
+  payment text;
 begin
   select * into bill from public.pos_orders where id = p_order_id for update;
   select * into guest from public.qr_menu_orders where order_id = p_order_id for update;
   -- a guest whose payment failed may have chosen to pay the staff
-  if guest.payment_status = 'paid' or not p_is_paid and guest.payment_provider is distinct from p_provider then
+  if guest.order_id is null or not p_is_paid
+    and (guest.payment_status = 'paid' or guest.payment_provider is distinct from p_provider)
+  then
     return;
   end if;
-  update public.qr_menu_orders set payment_provider = p_provider, payment_reference = p_reference,
-    payment_status = case when p_is_paid then 'paid' else 'failed' end, paid_at = case when p_is_paid then now() end
-    where order_id = p_order_id;
-  if not found or not p_is_paid then
+  payment := trim(initcap(p_provider) || ' ' || p_reference);
+  if guest.payment_status = 'paid' then
+    -- a guest who paid on two pages has a second payment with a number of its own
+    if p_reference = guest.payment_reference or position(payment in bill.notes) > 0 then
+      return;
+    end if;
+  else
+    update public.qr_menu_orders set payment_provider = p_provider, payment_reference = p_reference,
+      payment_status = case when p_is_paid then 'paid' else 'failed' end, paid_at = case when p_is_paid then now() end
+      where order_id = p_order_id;
+  end if;
+  if not p_is_paid then
     return;
   end if;
 
   due := bill.total_amount + bill.deposit_total;
-  if bill.status in ('completed', 'paid') or access.has_payment(bill.id) then
-    -- the till has charged the guest meanwhile
+  if guest.payment_status = 'paid' or bill.status in ('completed', 'paid') or access.has_payment(bill.id) then
+    -- the guest has paid already, at the till or on another page
     update public.pos_orders set updated_at = now(), notes = concat_ws(E'\n', notes,
-        format('Gość zapłacił też online (%s). Oddaj mu %s.', initcap(p_provider), access.zloty(p_amount))),
+        format('Gość zapłacił też online (%s). Oddaj mu %s.', payment, access.zloty(p_amount))),
       deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider, access.zloty(due),
         access.zloty(due + p_amount))
       where id = bill.id;
