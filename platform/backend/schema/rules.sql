@@ -111,7 +111,8 @@ begin
   if place is not null then
     condition := condition || format(' and ((select access.first_days(%3$L)) is null'
         ' or coalesce(%1$I >= ((select access.first_days(%3$L)) ->> %2$s::text)::date, true)'
-        ' or created_by = (select access.me()) and created_at >= ((select access.first_days(%3$L)) ->> %2$s::text)::date)',
+        ' or created_by = (select access.me()) and created_at'
+        ' >= ((select access.first_days(%3$L)) ->> %2$s::text)::timestamp at time zone ''Europe/Warsaw'')',
       words[place + 1], organization, words[2]);
   end if;
   place := array_position(words, 'of');
