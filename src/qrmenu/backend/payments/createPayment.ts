@@ -1,11 +1,11 @@
 import { asService } from '#backend/auth/accounts'
 import { mayTry } from '#backend/auth/limits'
-import { redirectTo } from '#backend/auth/redirects'
 import type { Backend } from '#backend/backend'
 import { serverFunction } from '#backend/functions/serverFunction'
 import type { PaymentProvider, PaymentStart } from '../../serverFunctions'
 import { accountFor } from './accounts'
 import { type Account, type Charge, type PaymentPage, PaymentRefused } from './provider'
+import { returnAddress } from './returnAddress'
 
 type Begin = (backend: Backend, account: Account, charge: Charge) => PaymentPage | Promise<PaymentPage>
 
@@ -36,9 +36,7 @@ export const createPayment = (provider: PaymentProvider, begin: Begin) =>
     if (!account) return refuse('Restauracja nie przyjmuje jeszcze płatności online.')
 
     const path = `/menu/${branch_id}/payment-return?order_id=${order_id}`
-    const origin = request.headers.get('origin') ?? ''
-    // a browser sends no more than the origin; what another client adds would be signed with the address
-    const returnUrl = redirectTo(backend, URL.canParse(origin) ? new URL(origin).origin + path : null, path)
+    const returnUrl = await returnAddress(backend, owed.id, request.headers.get('origin') ?? '', path)
     const charge = { order: owed.id, orderNumber: owed.order_number, amount: owed.amount, returnUrl }
     try {
       return { success: true, ...(await begin(backend, account, charge)) }

@@ -165,6 +165,25 @@ it('tells the staff of each further payment that a guest made for one order', as
   expect(String(notes).match(/Oddaj mu 34,00 zł/g)).toHaveLength(1)
 })
 
+it.each([
+  ['https://karta.piec.example', 'https://karta.piec.example'],
+  ['http://karta.piec.example', 'http://localhost:4700'],
+  ['https://elsewhere.example', 'http://localhost:4700'],
+])('sends a guest who ordered at %s back to %s', async (origin, back) => {
+  await restaurant.ask('delete from white_label_apps')
+  await restaurant.add('white_label_apps', [
+    {
+      organization_id: restaurant.place.organization_id,
+      app_name: 'Piec',
+      slug: 'piec',
+      custom_domain: 'karta.piec.example',
+      is_active: true,
+    },
+  ])
+  const { form_data } = await begin('autopay', await order('autopay'), token, { origin })
+  expect(new URL(form_data!.ReturnURL!).origin).toBe(back)
+})
+
 it('plays a provider for nobody on another machine', async () => {
   const page = await begin('autopay', await order('autopay'))
   caller = '192.168.1.20'
