@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import { productSetting } from '@/core/client/productSettings'
@@ -81,7 +82,17 @@ function withoutEmptyKeys({ autopay_shared_key, montonio_secret_key, ...changes 
 }
 
 /** How guests may pay, and the restaurant's account at the provider of online payments. */
-export function QRMenuPaymentsTab({ config, newest, save }: TabProps) {
+export function QRMenuPaymentsTab({ save, ...tab }: TabProps) {
+  const [keysSaved, setKeysSaved] = useState(0)
+  const saveAndForget: TabProps['save'] = async (changes) => {
+    await save(changes)
+    // a key that is saved does not stay in its field, where the next person could uncover it
+    if (changes.autopay_shared_key || changes.montonio_secret_key) setKeysSaved((times) => times + 1)
+  }
+  return <Payments key={keysSaved} {...tab} save={saveAndForget} />
+}
+
+function Payments({ config, newest, save }: TabProps) {
   const { t } = useLanguage()
   const form = useForm(schema, {
     values: entriesOf(config),
