@@ -37,8 +37,14 @@ create table qr_menu_configs (
   montonio_test_mode boolean not null default true
 );
 select access.keep_secret('qr_menu_configs', 'autopay_shared_key', 'montonio_secret_key');
+-- Who sells may set up the menu. Whose account guests pay into is not for everybody at the till to change.
 select access.rules('qr_menu_configs', see => 'pos_can_access_sales pos in branch',
-  write => 'pos_can_access_sales pos in branch');
+  add => 'pos_can_access_sales pos in branch', change => 'pos_can_access_config pos in branch',
+  remove => 'pos_can_access_config pos in branch', mark => 'pos_can_access_sales pos in branch',
+  marks => '{is_active, orders_enabled, require_table_for_order, auto_send_to_kitchen, order_notes_enabled,
+    show_product_images, show_product_descriptions, show_product_videos, show_allergens, show_prices, visible_category_ids,
+    restaurant_name, restaurant_description, logo_url, cover_image_url, primary_color, secondary_color, background_color,
+    opening_hours, payment_online_enabled, payment_at_table_enabled, require_payment_before_kitchen}');
 
 -- A guest who opened the menu. The token is the guest's only proof, so its hash alone is kept.
 create table qr_menu_sessions (

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { z } from 'zod'
 import { productSetting } from '@/core/client/productSettings'
+import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -94,6 +95,8 @@ export function QRMenuPaymentsTab({ save, ...tab }: TabProps) {
 
 function Payments({ config, newest, save }: TabProps) {
   const { t } = useLanguage()
+  // others at the till do not choose whose account guests pay into
+  const { canAccessConfig } = usePosPermissions()
   const form = useForm(schema, {
     values: entriesOf(config),
     newest: async () => entriesOf(await newest()),
@@ -153,6 +156,10 @@ function Payments({ config, newest, save }: TabProps) {
                 />
               </Rules>
             </FormSection>
+          </>
+        )}
+        {entries.payment_online_enabled && canAccessConfig && (
+          <>
             <FormSection title={t('qrMenu.provider.title')} note={t('qrMenu.provider.note')}>
               <FormField form={form} name="payment_provider">
                 {(field) => (

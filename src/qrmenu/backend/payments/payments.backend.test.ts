@@ -184,6 +184,15 @@ it.each([
   expect(new URL(form_data!.ReturnURL!).origin).toBe(back)
 })
 
+it('lets who sells set up the menu, but not the account that guests pay into', async () => {
+  const till = await restaurant.connect(restaurant.cashier)
+  const change = async (values: object) =>
+    (await till.from('qr_menu_configs').update(values).eq('branch_id', restaurant.house.branch)).error?.code
+  expect(await change({ restaurant_name: 'Piec', payment_at_table_enabled: true })).toBeUndefined()
+  for (const values of [{ autopay_service_id: '8' }, { autopay_shared_key: 'mine' }, { montonio_test_mode: false }])
+    expect(await change(values)).toBe('42501')
+})
+
 it('plays a provider for nobody on another machine', async () => {
   const page = await begin('autopay', await order('autopay'))
   caller = '192.168.1.20'
