@@ -206,7 +206,12 @@ export async function payByLanTerminal(run: PaymentRun, args: TerminalPaymentArg
     run.become({ state: 'waiting', terminalStatusLabel: translate('cardPayment.sendingToTerminal') })
 
     const patience = Math.max(patienceMs, SALE_PATIENCE_MS)
-    const before = args.anotherTry && takeUnanswered(args)
+    const before = takeUnanswered(args)
+    if (before?.late) {
+      await record({ status: 'cancelled', result: 'CANCELLED', errorMessage: 'PAID_BEFORE' })
+      const paid = await accept(run, () => Promise.resolve(undefined), args, { ...before.late, recovered: true })
+      return { ...paid, paidKey: before.args.idempotencyKey }
+    }
     if (before) {
       await args.beforeCharge?.()
       const answer = await answerWithin(patience, before.answer).catch(() => undefined)
@@ -215,7 +220,11 @@ export async function payByLanTerminal(run: PaymentRun, args: TerminalPaymentArg
     }
     await waitUntilReady(run)
 
-    if (run.isCancelled) return await refuse(run, record, { accepted: false, resultCode: 'INTERRUPTED' })
+    if (run.isCancelled) {
+      const refused = await refuse(run, record, { accepted: false, resultCode: 'INTERRUPTED' })
+      // the terminal has not heard of this one, and so has not settled the one before it either
+      return { ...refused, resultCode: NOT_SENT }
+    }
 
     await args.beforeCharge?.()
     isSent = true

@@ -80,6 +80,8 @@ export interface TerminalPaymentOutcome {
   terminalMadePrintout?: boolean
   /** the money of an interrupted attempt: the guest was not charged again */
   recovered?: boolean
+  /** the key of the attempt before, when the money is booked under that one */
+  paidKey?: string
   /** the cashier no longer waits, and the payment may still go on */
   stopped?: boolean
 }

@@ -6,6 +6,8 @@ export interface UnansweredSale {
   answer: Promise<TerminalResult>
   /** the payment that waited for it last */
   args: TerminalPaymentArgs
+  /** The guest has paid after all, and the backend has been told under that payment's key. */
+  late?: TerminalResult
 }
 
 /** What terminals in the network were asked and did not answer in time: they may still answer, for as long as this page is there. */
@@ -26,13 +28,16 @@ export async function leaveUnanswered(sale: UnansweredSale, tell: (answer: Termi
   unansweredSales.set(paymentTerminalId, sale)
   const answer = await sale.answer.catch(() => null)
   if (unansweredSales.get(paymentTerminalId) !== sale) return
-  unansweredSales.delete(paymentTerminalId)
+  // the terminal has told it and will not tell it again: another try has to find it here
+  if (answer?.accepted) sale.late = answer
+  else unansweredSales.delete(paymentTerminalId)
   if (answer) tell(answer)
 }
 
-/** The sale before, for whoever is going to wait for it now. */
-export function takeUnanswered({ paymentTerminalId }: TerminalPaymentArgs): UnansweredSale | undefined {
+/** The sale before, for another try that is going to wait for it now. What was paid late belongs to its own bill only. */
+export function takeUnanswered(args: TerminalPaymentArgs): UnansweredSale | undefined {
+  const { paymentTerminalId, originReference, anotherTry = false } = args
   const sale = unansweredSales.get(paymentTerminalId)
-  unansweredSales.delete(paymentTerminalId)
-  return sale
+  if (anotherTry || sale?.late) unansweredSales.delete(paymentTerminalId)
+  return anotherTry && (!sale?.late || sale.args.originReference === originReference) ? sale : undefined
 }

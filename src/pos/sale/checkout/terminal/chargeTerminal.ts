@@ -112,7 +112,7 @@ async function charge(till: CurrentTill, call: TerminalCall, terminal: PaymentTe
 
   if (outcome.ok) {
     if (outcome.recovered) notify.success(translate('till.chargeRecovered'), { id: PAYMENT_NOTICE, duration: 12_000 })
-    await noteCharged(next, sanitizePrintoutLines(outcome.printoutLines))
+    await noteCharged({ ...next, key: outcome.paidKey ?? next.key }, sanitizePrintoutLines(outcome.printoutLines))
     return true
   }
   if (isUncertainTerminalOutcome(outcome)) {

@@ -248,6 +248,10 @@ it(
         device.trouble = { slowMs: upTo(60) }
         givesUp = true
       },
+      'cashier gives up on a busy one': (device) => {
+        device.trouble = { isBusy: true }
+        givesUp = true
+      },
       'page ends': () => (endsAfter = upTo(12)),
       'page ends and the answer is late': (device) => {
         device.trouble = { slowMs: upTo(80) }
