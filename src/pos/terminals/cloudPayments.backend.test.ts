@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
@@ -66,6 +66,18 @@ it.each([
   expect(await poll(first.transaction_id)).toMatchObject({ success: true, status, result: 'ACCEPTED' })
   expect(device.taken).toBe(1235)
   expect((await send(99, key)).error).toMatch(/innej płatności/)
+})
+
+it('does not call refused what the service took before it refused to hear it again', async () => {
+  const service = standIn(house.backend)
+  const { fetch } = service
+  device.trouble = { cuts: 'after' }
+  vi.spyOn(service, 'fetch')
+    .mockImplementationOnce(fetch)
+    .mockResolvedValueOnce(Response.json({ error: 'Zbyt wiele zapytań' }, { status: 429 }))
+  const { success, transaction_id } = await send(10)
+  expect(success).toBe(true)
+  expect(await poll(transaction_id)).toMatchObject({ status: 'confirmed' })
 })
 
 it('takes no tip that makes the charge smaller than the bill', async () => {

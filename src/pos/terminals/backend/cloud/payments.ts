@@ -40,7 +40,7 @@ export const isFinal = ({ status }: Pick<Payment, 'status'>) => FINAL.includes(s
 const read = 'select *, extract(epoch from now() - created_at)::float8 as age from payment_transactions'
 
 export async function findPayment({ database }: Backend, id: string): Promise<Payment | null> {
-  const [payment] = await database.run<Payment>(service, `${read} where id::text = $1`, [id])
+  const [payment] = await database.run<Payment>(service, `${read} where id = $1`, [id])
   return payment ?? null
 }
 

@@ -77,7 +77,9 @@ export function reachService(backend: Backend, apiKey: string) {
         try {
           return await once<void>('transactions', order)
         } catch (error) {
-          if (!(error instanceof Unheard) || tries === TRIES) throw error
+          if (error instanceof Unheard && tries < TRIES) continue
+          // what is refused now may have arrived before
+          throw tries > 1 ? new Unheard((error as Error).message) : error
         }
     },
     find: (key: string) => once<Task>(`transactions/${key}`),

@@ -29,7 +29,7 @@ async function recordSale(backend: Backend, terminal: Terminal, sale: Sale, call
     service,
     `insert into payment_transactions (organization_id, branch_id, payment_terminal_id, idempotency_key, pos_order_id,
        transaction_type, channel, amount, currency, created_by)
-     values ($1, $2, $3, $4, (select id from pos_orders where id::text = $5 and branch_id = $2), $6, 'cloud', $7, $8, $9)
+     values ($1, $2, $3, $4, (select id from pos_orders where id = $5 and branch_id = $2), $6, 'cloud', $7, $8, $9)
      on conflict (branch_id, idempotency_key) do nothing`,
     [
       terminal.organization_id,
