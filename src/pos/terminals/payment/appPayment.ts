@@ -12,7 +12,7 @@ import {
   toApp2AppAmount,
 } from '../plugins/gptomApp2App'
 import { type AttemptOutcome, recordTerminalAttempt } from './attempts'
-import { PAYMENT_NOTICE } from './outcome'
+import { isOpenCode, PAYMENT_NOTICE } from './outcome'
 import type { PaymentRun } from './PaymentRun'
 import { amountsAbove0, tellPaid } from './paymentWords'
 import type { TerminalPaymentArgs, TerminalPaymentResult } from './records'
@@ -74,7 +74,8 @@ async function refuse(run: PaymentRun, record: Tell, answer: AppResult): Promise
   const errorMessage = getApp2AppResultMessage(resultCode)
   const transactionId = await record({
     status: 'failed',
-    result: 'DECLINED',
+    // an app that does not know says neither yes nor no
+    ...(!isOpenCode(resultCode) && { result: 'DECLINED' }),
     errorMessage: `${resultCode ?? ''}: ${responseMessage || errorMessage}`.slice(0, 200),
     terminalTxNumber: answer.transactionId,
   })

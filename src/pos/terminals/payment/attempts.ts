@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import { reportMonitoringMessage } from '@/core/monitoring'
 import { textOf, within } from '@/core/waiting'
-import { findUntold, keepUntold, type Untold } from './untoldAttempts'
+import { findUntold, forgetTold, keepUntold, type Untold } from './untoldAttempts'
 import type { TerminalPaymentMethod } from '../plugins/gptomApp2App'
 import type { TerminalPaymentArgs } from './records'
 
@@ -62,7 +62,7 @@ export async function recordTerminalAttempt(attempt: Attempt, outcome: AttemptOu
   try {
     const { data, error } = await within(PATIENCE_MS, send(attempt, outcome))
     if (error) throw error
-    if (isFinal) keepUntold(attempt.idempotencyKey, null)
+    if (isFinal) forgetTold({ attempt, outcome })
     return data || undefined
   } catch (failure) {
     console.error('[eService] record_lan_terminal_transaction:', failure)
@@ -82,7 +82,7 @@ async function tell({ attempt, outcome }: Untold): Promise<boolean> {
       tags: { component: 'pos', operation: 'record_lan_terminal_transaction' },
       extra: { key: attempt.idempotencyKey, message: error.message },
     })
-  keepUntold(attempt.idempotencyKey, null)
+  forgetTold({ attempt, outcome })
   return true
 }
 

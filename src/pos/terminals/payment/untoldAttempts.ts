@@ -18,6 +18,12 @@ export function findUntold(): Untold[] {
 
 export const hasUntoldAttempts = (): boolean => findUntold().length > 0
 
+/** The backend knows this outcome; a later one of the same payment is still to be told. */
+export function forgetTold({ attempt: { idempotencyKey }, outcome }: Untold): void {
+  const kept = findUntold().find(({ attempt }) => attempt.idempotencyKey === idempotencyKey)
+  if (JSON.stringify(kept?.outcome) === JSON.stringify(outcome)) keepUntold(idempotencyKey, null)
+}
+
 /** Has one outlast a power cut until the backend knows it; nothing forgets it. */
 export function keepUntold(key: string, untold: Untold | null): void {
   const others = findUntold().filter(({ attempt }) => attempt.idempotencyKey !== key)
