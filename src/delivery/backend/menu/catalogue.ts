@@ -231,7 +231,10 @@ const refsOf = ({ id, variants }: SetProduct, items: readonly MenuItem[], skus: 
     .filter((ref) => skus.has(ref))
 }
 
-/** The first step carries the price of the set, and a dish for which guests pay more its surcharge. */
+/**
+ * One step carries the price of the set, and a dish for which guests pay more its surcharge. Nobody can pass that step or take
+ * from it twice, if the set has such a one: he would pay nothing, or double.
+ */
 function linesOf(set: OfferedSet, price: number, items: readonly MenuItem[], skus: ReadonlySet<string>) {
   const lines = set.steps.flatMap(({ name, min_selections, max_selections, products }) => {
     const offered = products.flatMap((product) =>
@@ -244,10 +247,13 @@ function linesOf(set: OfferedSet, price: number, items: readonly MenuItem[], sku
       ? [{ label: name, min_selections, max_selections: Math.max(1, max_selections), skus: offered }]
       : []
   })
-  return lines.map((line, index) => ({
+  const required = lines.filter((line) => line.min_selections > 0)
+  const paid = required.find((line) => line.max_selections === 1) ?? required[0] ?? lines[0]
+  return lines.map((line) => ({
     ...line,
+    min_selections: line === paid ? Math.max(1, line.min_selections) : line.min_selections,
     pricing_effect: 'fixed_price' as const,
-    pricing_value: money(index === 0 ? price : 0),
+    pricing_value: money(line === paid ? price : 0),
   }))
 }
 
