@@ -86,7 +86,8 @@ export async function aggregatorOf(backend: Backend, link: MenuLink) {
     putCatalogue,
     /** What is sold out and what is not; `whole` forgets what was said before. */
     async putStock(stock: Stock[], whole: boolean): Promise<void> {
-      if (stock.length === 0 && !whole) return
+      // of a menu that has not been sent yet nobody orders; the whole stock goes with it
+      if (!whole && (stock.length === 0 || !catalogId)) return
       const path = `/catalogs/${encodeURIComponent(requireCatalogue())}/location/inventory`
       taken(await send(whole ? 'PUT' : 'PATCH', path, stock))
     },

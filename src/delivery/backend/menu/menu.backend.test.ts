@@ -156,8 +156,11 @@ it('catches up with what was switched off elsewhere than at the till, or while t
   await database.exec(`insert into hubrise_keys (hubrise_connection_id, access_token) values ('${connection}', 'key')`)
   address = 'http://127.0.0.1:9'
   const [dish] = await items(`product.name = 'Danie 21'`)
+  const switchOff = () => call({ action: 'update_availability', item_id: dish!.id, is_active: false })
+  // no menu has been sent to that address: there is nothing to tell
+  expect(await switchOff()).toEqual({})
   await database.exec(`update hubrise_keys set catalog_id = 'menu'`)
-  const answer = await call({ action: 'update_availability', item_id: dish!.id, is_active: false })
+  const answer = await switchOff()
   expect(answer.error).toContain('nie odpowiada')
   await catchUp(backend())
   expect(await behind()).toMatchObject([{ id: dish!.id, is_active: false }])
