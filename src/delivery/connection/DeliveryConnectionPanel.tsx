@@ -1,7 +1,18 @@
 import { Circle, CircleCheck, CircleX, ExternalLink } from 'lucide-react'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertDescription, AlertTitle, Badge, Button, confirm, Dot, Section, Spinner } from '@/core/ui'
+import {
+  Alert,
+  AlertDescription,
+  AlertTitle,
+  Badge,
+  Button,
+  confirm,
+  Dot,
+  ErrorState,
+  Section,
+  Spinner,
+} from '@/core/ui'
 import { DELIVERY_PLATFORM_INFO, DELIVERY_PLATFORM_ORDER } from '../orders/platforms'
 import { ConnectionSettings } from './ConnectionSettings'
 import { RestaurantStatus } from './RestaurantStatus'
@@ -104,6 +115,7 @@ export function DeliveryConnectionPanel() {
   const { connection, isConnected, isLoading, connectMutation, disconnectMutation } = link
   const branch = branches.find(({ id }) => id === branchId)?.name ?? ''
   if (isLoading) return <Spinner />
+  if (link.isUnknown) return <ErrorState onRetry={() => link.refetch()} />
 
   const disconnect = async () => {
     const isSure = await confirm({

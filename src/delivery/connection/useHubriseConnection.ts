@@ -67,6 +67,7 @@ export function useHubriseConnection({ organizationId, branchId }: { organizatio
   const {
     data: connection,
     isLoading,
+    isError,
     refetch,
   } = useQuery({
     queryKey: keyOf(branchId),
@@ -94,6 +95,8 @@ export function useHubriseConnection({ organizationId, branchId }: { organizatio
     connection: connection ?? null,
     isConnected: connection?.connection_status === 'connected',
     isLoading,
+    /** it could not be read whether there is one */
+    isUnknown: isError && connection === undefined,
     refetch,
     connectMutation,
     disconnectMutation: useOperation(branchId, 'disconnect', () =>
