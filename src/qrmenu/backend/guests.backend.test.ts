@@ -211,6 +211,9 @@ it('follows the rules of the restaurant', async () => {
   await restaurant.ask(`update qr_menu_orders set created_at = now() - interval '4 hours'`)
   await dropUnpaid.work({ run: restaurant.ask } as never)
   expect(await status(token)).toMatchObject({ status: 'cancelled' })
+  // the cart is still on the phone of a guest who comes back to it
+  expect(await order(token, [line('Woda')], key)).toMatchObject({ is_repeated: false })
+  expect(await status(token)).toMatchObject({ status: 'open' })
 
   await configure('orders_enabled = false')
   expect((await order(token, [line('Piwo')], online)).error).toEqual(expect.any(String))

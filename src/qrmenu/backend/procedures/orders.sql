@@ -69,13 +69,15 @@ end
 $$;
 
 -- An order that still waits for its payment has been heard of by nobody: it gives way to the cart as the guest has changed it.
+-- One that was called off before its online payment came can never be paid, so the cart is ordered anew.
 create function access.replace_guest_order(known public.pos_order_requests, cart text) returns boolean
 language plpgsql set search_path = ''
 as $$
 begin
   update public.pos_orders bill set status = 'cancelled', updated_at = now() from public.qr_menu_orders guest
-    where bill.id = known.order_id and guest.order_id = bill.id and bill.status = 'pending'
-      and guest.payment_status <> 'paid' and known.fingerprint <> cart;
+    where bill.id = known.order_id and guest.order_id = bill.id and guest.payment_status <> 'paid'
+      and (bill.status = 'pending' and known.fingerprint <> cart
+        or bill.status = 'cancelled' and guest.payment_provider is not null);
   if found then
     delete from public.pos_order_requests
       where branch_id = known.branch_id and idempotency_key = known.idempotency_key;
