@@ -153,6 +153,14 @@ it('loses no money that comes when the till has gone on', async () => {
   }
 })
 
+it('leaves nothing to pay of a bill with a discount that a guest has paid', async () => {
+  await configure('require_payment_before_kitchen = false, auto_send_to_kitchen = true')
+  const id = await order('autopay')
+  await restaurant.ask('update pos_orders set total_amount = 30.6, discount_amount = 3.4 where id = $1', [id])
+  await wish('pay', await begin('autopay', id))
+  expect(await find(id)).toEqual(['completed', 'pending', 'paid', 30.6, false])
+})
+
 it('tells the staff of each further payment that a guest made for one order', async () => {
   await configure('require_payment_before_kitchen = true, auto_send_to_kitchen = false')
   const id = await order('montonio')

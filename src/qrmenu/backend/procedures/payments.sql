@@ -88,12 +88,12 @@ begin
   update public.pos_orders set status = 'pending', kitchen_status = null, updated_at = now()
     where id = bill.id and status = 'cancelled';
   insert into public.pos_order_payments (order_id, payment_method, amount) values (bill.id, p_provider, p_amount);
-  -- the guest's own lines are the first of the bill
+  -- the guest's own lines are the first of the bill; a discount makes the whole of it less than its lines
   update public.pos_order_items set paid_at = now() where id in (
     select id from (
       select id, sum(total_price + deposit_total) over (order by id) as so_far from public.pos_order_items
       where order_id = bill.id) line
-    where so_far <= p_amount);
+    where so_far <= p_amount or p_amount >= due);
   if p_amount >= due then
     update public.pos_orders set payment_method = p_provider, updated_at = now(),
       payments = jsonb_build_array(jsonb_build_object('method', p_provider, 'amount', p_amount))
