@@ -214,6 +214,7 @@ const earlier = [
   'drop function access.count_takings, access.recount_takings, access.payment_kind cascade',
   'drop table cash_register_days',
   'alter table cash_transactions add column balance_after numeric(12, 2)',
+  'alter table timesheets drop column worked_minutes cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -253,6 +254,10 @@ it('takes a whole restaurant along', async () => {
       insert into cash_transactions (organization_id, branch_id, cash_register_id, transaction_type, amount,
           transaction_date, balance_after)
         select register.*, 'receipt', 7, '2026-12-24', 7 from register`)
+    await database.ask(`
+      insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out)
+        select branches.organization_id, branches.id, profiles.id, '2026-10-24 22:00:40', '2026-10-25 06:20:10'
+        from branches, profiles where name = 'own'`)
     await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
@@ -280,6 +285,7 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(transfers)).toEqual([{ declared: null, missing: 0 }])
     const days = 'select day::text, moved::integer from cash_register_days'
     expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: 7 }])
+    expect(await database.ask('select worked_minutes from timesheets')).toEqual([{ worked_minutes: 560 }])
   } finally {
     await database.close()
     rmSync(folder, { recursive: true })
