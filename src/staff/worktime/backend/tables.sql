@@ -172,8 +172,9 @@ as $$
 begin
   if current_user <> 'authenticated' then return new; end if;
 
-  if new.user_id = access.me() and not new.organization_id = any (access.admin_orgs())
-    and exists (select from public.branches where id = new.branch_id and not allow_manual_time_edit)
+  -- an entry that is moved leaves one branch and comes to another
+  if access.me() in (old.user_id, new.user_id) and not new.organization_id = any (access.admin_orgs())
+    and exists (select from public.branches where id in (old.branch_id, new.branch_id) and not allow_manual_time_edit)
   then
     perform access.refuse('Ręczna edycja czasu pracy jest w tym lokalu zablokowana');
   elsif tg_op = 'UPDATE' and 'nfc' in (old.clock_in_method, old.clock_out_method) then

@@ -135,3 +135,22 @@ it('shows hours and rates to whom the work time shows them', async () => {
     '42501',
   )
 })
+
+it('lets nobody change his own time where the branch leaves it to the clock, not even by moving it elsewhere', async () => {
+  const { organization, branch } = house.north
+  const waiter = await house.north.employee({ work_hours: ['can_view', 'can_edit'] })
+  const [other] = await rowsOf(`select id from branches where name = 'Wodna'`)
+  const own = entry('2026-06-17T08:00:00', '2026-06-17T16:00:00', { user_id: waiter.uid, payment_method: 'transfer' })
+  await admin.from('timesheets').insert({ ...own, cash_register_id: null })
+  await house.seed(`insert into employee_branches (organization_id, user_id, branch_id)
+    values ('${organization}', '${waiter.uid}', '${other!.id}')`)
+  const caller = await client(waiter)
+  const change = async (changes: object) =>
+    (await caller.from('timesheets').update(changes).eq('id', own.id).select(['id']).single()).error?.code
+  expect(await change({ clock_out: '2026-06-17T17:00:00' })).toBeUndefined()
+  await house.seed(`update branches set allow_manual_time_edit = false where id = '${branch}'`)
+  expect(await change({ clock_out: '2026-06-17T18:00:00' })).toBe('42501')
+  expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBe('42501')
+  await house.seed(`update branches set allow_manual_time_edit = true where id = '${branch}'`)
+  expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBeUndefined()
+})
