@@ -27,7 +27,7 @@ beforeAll(async () => {
   const otherBranch = crypto.randomUUID()
   const { north } = house
   await house.seed(`
-    update staff.employments set full_name = 'Anna Lis' where user_id = '${cook.uid}';
+    update staff.employments set full_name = 'Anna Lis', payment_type = 'hourly' where user_id = '${cook.uid}';
     insert into employee_contracts (id, organization_id, user_id, contract_type, start_date)
       values ('${contract}', '${north.organization}', '${cook.uid}', 'umowa_zlecenie', '2026-01-01');
     insert into contract_hourly_rates (id, contract_id, organization_id, user_id, rate_name, hourly_rate) values
@@ -120,17 +120,22 @@ it('shows hours and rates to whom the work time shows them', async () => {
       p_user_id,
     })
     const offered = await caller.call('get_user_hourly_rates', { p_user_id: cook.uid, p_organization_id })
-    return [listed.error?.code ?? listed.data![0]?.total_count ?? 0, offered.error?.code ?? offered.data!.length]
+    const colleagues = await caller.call('get_branch_employees_secure', { p_branch_id })
+    return [
+      listed.error?.code ?? listed.data![0]?.total_count ?? 0,
+      offered.error?.code ?? offered.data!.length,
+      colleagues.data?.find(({ user_id }) => user_id === cook.uid)?.payment_type ?? null,
+    ]
   }
   const total = Number((await rowsOf('select count(*) from timesheets'))[0]!.count)
   const waiter = await house.north.employee({ work_hours: ['can_view', 'can_create', 'can_edit'] })
   const manager = await house.north.employee({ work_hours: ['can_view'] })
   await house.seed(`update user_permissions set employee_visibility_scope = 'branch' where user_id = '${manager.uid}'`)
-  expect(await look(manager, null)).toEqual([total, 2])
-  expect(await look(cook, null)).toEqual([total, 2])
-  expect(await look(waiter, null)).toEqual([0, '42501'])
-  expect(await look(waiter, cook.uid)).toEqual(['42501', '42501'])
-  expect(await look(house.south.admin, null)).toEqual(['42501', '42501'])
+  expect(await look(manager, null)).toEqual([total, 2, 'hourly'])
+  expect(await look(cook, null)).toEqual([total, 2, 'hourly'])
+  expect(await look(waiter, null)).toEqual([0, '42501', null])
+  expect(await look(waiter, cook.uid)).toEqual(['42501', '42501', null])
+  expect(await look(house.south.admin, null)).toEqual(['42501', '42501', null])
   expect((await (await client(cook)).from('timesheets').insert(entry('2026-06-16T08:00', null))).error?.code).toBe(
     '42501',
   )

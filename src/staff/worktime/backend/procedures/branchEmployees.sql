@@ -9,8 +9,8 @@ create function get_branch_employees_secure(p_branch_id uuid) returns table (
 language sql stable security definer set search_path = ''
 as $$
   select said.user_id, said.full_name,
-    case when said.user_id = access.me() or said.organization_id = any (access.orgs_with('work_hours'))
-      then said.payment_type end,
+    case when said.user_id = access.me() or (said.organization_id = any (access.orgs_with('work_hours'))
+      and said.organization_id = any (access.orgs_with_others('work_hours'))) then said.payment_type end,
     person.email, said.employment_status
   from public.branches branch
   join public.employee_branches works on works.branch_id = branch.id
