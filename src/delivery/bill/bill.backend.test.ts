@@ -185,6 +185,7 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
       p_idempotency_key: randomUUID(),
       p_total_amount: saleAmounts({ cart: lines, discount }).payNow.amount,
       p_details: {
+        source,
         external_order_id: '1',
         platform_order: { table: `${source}_orders` as 'wolt_orders', id: row! },
         ...(discount && { platform_discount: { name: 'Promocja', value: promotion } }),
@@ -212,7 +213,17 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
     const refusal = `To zamówienie z platformy jest już nabite jako #${data!.order_number}.`
     expect((await again()).error?.message).toBe(refusal)
     await database.run(cashier, `select access.void_order($1, 'Zły VAT', null)`, [data!.order_id])
-    expect((await again()).error).toBeNull()
+    const anew = await again()
+    expect(anew.error).toBeNull()
+
+    // a void that is taken back does not sell it twice
+    const restore = () => client.from('pos_orders').update({ is_voided: false }).eq('id', data!.order_id)
+    expect((await restore()).error?.message).toBe(
+      `To zamówienie z platformy jest już nabite jako #${anew.data!.order_number}.`,
+    )
+    await database.run(cashier, `select access.void_order($1, 'Zły VAT', null)`, [anew.data!.order_id])
+    expect((await restore()).error).toBeNull()
+    expect((await again()).error?.message).toBe(refusal)
   }
   const cook = await connect(await person({ pos: ['pos_can_access_kitchen'] }))
   const { data: tickets } = await cook.call('get_kitchen_orders', { p_branch_id: house.branch })
@@ -265,4 +276,18 @@ it('bills an offer of the aggregator as the set that it is, and everything else 
     { product_id: pizza.product_id, total_price: 29 },
     { platformItemId: null, name: 'Sok', price: 8 },
   ])
+})
+
+it('gives nothing away where the platform names a promotion but no total', () => {
+  const dish = { platformItemId: null, name: 'Pizza', variantName: '', quantity: 1, price: 34, addons: [] }
+  const lines = [soldUnmapped(dish, { vat_rate: 8 })]
+  const order = {
+    source: 'wolt',
+    channel: 'hubrise',
+    total_amount: null,
+    delivery_fee: null,
+    tip_amount: null,
+    raw_webhook_payload: { discounts: [{ name: 'Lato', price_off: '5.00 PLN' }] },
+  } as const
+  expect(settleBill(lines, order)).toEqual({ lines, promotion: 5 })
 })

@@ -38,7 +38,16 @@ export function settleBill(lines: BillLine[], order: Sum): SettledBill {
   // its columns hold one fee of each kind, and the payload names them all
   const { delivery_fee = null, tip_amount = null }: Partial<Sum> = order.channel ? {} : order
   const told = sumOf(details.promotions, ({ value }) => value)
-  const total = order.total_amount ?? 0
+  const { total_amount: total } = order
+  // without a total nobody knows which fees are in it
+  if (total === null)
+    return {
+      lines,
+      promotion: Math.min(
+        told,
+        sumOf(lines, ({ total_price }) => total_price),
+      ),
+    }
   if (total <= 0 && told === 0) return { lines, promotion: 0 }
   const rate = mainRate(lines)
   const fees = [

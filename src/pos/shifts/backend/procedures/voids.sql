@@ -45,23 +45,39 @@ end
 $$;
 comment on function verify_manager_pin is 'guess';
 
--- A delivery platform's order whose sale was taken back has to be rung up anew.
-create function access.release_platform_order(sold public.pos_orders) returns void
-language plpgsql set search_path = ''
+-- A delivery platform's order whose sale was taken back has to be rung up anew. It belongs to that sale again once the void is
+-- taken back, unless a till has rung it up meanwhile.
+create function access.pass_platform_order() returns trigger
+language plpgsql security definer set search_path = ''
 as $$
 declare
   orders text;
+  tied uuid;
+  anew integer;
 begin
-  if sold.external_order_id is not null then
-    foreach orders in array
-      '{uber_eats_orders,wolt_orders,bolt_food_orders,glovo_orders,pyszne_orders,hubrise_orders}'::text[]
-    loop
+  foreach orders in array
+    '{uber_eats_orders,wolt_orders,bolt_food_orders,glovo_orders,pyszne_orders,hubrise_orders}'::text[]
+  loop
+    if new.is_voided then
       execute format('update public.%I set pos_order_id = null where branch_id = $1 and pos_order_id = $2
-        and created_at > $3', orders) using sold.branch_id, sold.id, sold.created_at - interval '14 days';
-    end loop;
-  end if;
+        and created_at > $3', orders) using new.branch_id, new.id, new.created_at - interval '14 days';
+    elsif orders in (new.source || '_orders', 'hubrise_orders') then
+      execute format('update public.%I set pos_order_id = coalesce(pos_order_id, $1) where branch_id = $2 and %I::text = $3
+          returning pos_order_id', orders, regexp_replace(orders, '(_eats|_food)?_orders$', '_order_id'))
+        into tied using new.id, new.branch_id, new.external_order_id;
+      -- another part of the same bill was sold before the void
+      select order_number into anew from public.pos_orders where id = tied and id <> new.id and created_at > old.voided_at;
+      if found then
+        raise exception 'To zamówienie z platformy jest już nabite jako #%.', anew;
+      end if;
+      exit when tied is not null;
+    end if;
+  end loop;
+  return null;
 end
 $$;
+create trigger pass_platform_order after update of is_voided on pos_orders for each row
+  when (new.is_voided <> old.is_voided and new.external_order_id is not null) execute function access.pass_platform_order();
 
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again, it has nothing left to do. Says why
 -- not, in words for the cashier.
@@ -96,7 +112,6 @@ begin
   update public.pos_orders set is_voided = true, voided_at = clock_timestamp(),
       voided_by = coalesce(access.cashier(), access.me()), void_reason = nullif(reason, ''), void_photo_url = photo
     where id = voided;
-  perform access.release_platform_order(sold);
   return null;
 end
 $$;
