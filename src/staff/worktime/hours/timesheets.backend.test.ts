@@ -148,7 +148,7 @@ it('lets nobody change his own time where the branch leaves it to the clock, not
   const own = entry('2026-06-17T08:00:00', '2026-06-17T16:00:00', { user_id: waiter.uid, payment_method: 'transfer' })
   await admin.from('timesheets').insert({ ...own, cash_register_id: null })
   await house.seed(`insert into employee_branches (organization_id, user_id, branch_id)
-    values ('${organization}', '${waiter.uid}', '${other!.id}')`)
+    values ('${organization}', '${waiter.uid}', '${other!.id as string}')`)
   const caller = await client(waiter)
   const change = async (changes: object) =>
     (await caller.from('timesheets').update(changes).eq('id', own.id).select(['id']).single()).error?.code
