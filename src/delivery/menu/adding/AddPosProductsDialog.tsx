@@ -1,63 +1,30 @@
 import { Image, Package } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import {
-  Badge,
-  Button,
-  Dialog,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-  formatMoney,
-  SearchInput,
-  SkeletonLines,
-} from '@/core/ui'
+import { Badge, formatMoney, SearchInput } from '@/core/ui'
 import { buildPosProductTree, type ProductNode } from './buildPosProductTree'
-import { type CheckNode, CheckTree, tick } from './CheckTree'
-import { FolderSign } from './HubriseImportCategoriesDialog'
+import type { CheckNode } from './CheckTree'
+import { AddingDialog, type AddingProps, TreeChoice } from './TreeChoice'
 import { useOfferedCategories, useOfferedProducts } from './useOffered'
 
-interface Props {
-  open: boolean
-  onOpenChange: (open: boolean) => void
-  branchId: string
-  isImporting: boolean
-  onConfirm: (productIds: string[]) => void
-}
-
 /** Takes further products of the till into the delivery menu. */
-export function AddPosProductsDialog({ open, onOpenChange, ...rest }: Props) {
-  return (
-    <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent size="large">
-        <Choice onClose={() => onOpenChange(false)} {...rest} />
-      </DialogContent>
-    </Dialog>
-  )
-}
+export const AddPosProductsDialog = (props: AddingProps) => (
+  <AddingDialog {...props}>
+    <Products {...props} />
+  </AddingDialog>
+)
 
-function Choice({
-  branchId,
-  isImporting,
-  onConfirm,
-  onClose,
-}: Omit<Props, 'open' | 'onOpenChange'> & { onClose: () => void }) {
+function Products({ branchId, isImporting, onConfirm, onOpenChange }: AddingProps) {
   const { t, count } = useLanguage()
-  const categories = useOfferedCategories(branchId, true)
-  const products = useOfferedProducts(branchId, true)
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set())
-  const [opened, setOpened] = useState<ReadonlySet<string>>(new Set())
+  const categories = useOfferedCategories(branchId)
+  const products = useOfferedProducts(branchId)
   const [search, setSearch] = useState('')
   const wanted = search.trim().toLowerCase()
   const found = (products.data ?? []).filter(({ name }) => name.toLowerCase().includes(wanted))
-  const isOpen = (id: string) => wanted !== '' || opened.has(id)
 
   const toNode = ({ category, children, products: own, branchProducts }: ProductNode): CheckNode => ({
     id: category.id,
     name: category.name,
-    icon: <FolderSign isOpen={isOpen(category.id)} />,
     note: count(branchProducts.length, 'deliveryMenu.products'),
     selectable: branchProducts.filter(({ already_imported }) => !already_imported).map(({ id }) => id),
     children: [
@@ -78,43 +45,19 @@ function Choice({
       ...children.map(toNode),
     ],
   })
-  const nodes = buildPosProductTree(categories.data ?? [], found, t('deliveryMenu.adding.noCategory')).map(toNode)
+  const field = <SearchInput placeholder={t('deliveryMenu.adding.search')} value={search} onValueChange={setSearch} />
   return (
-    <>
-      <DialogHeader>
-        <DialogTitle>{t('deliveryMenu.adding.title')}</DialogTitle>
-        <DialogDescription>{t('deliveryMenu.adding.text')}</DialogDescription>
-      </DialogHeader>
-      <SearchInput placeholder={t('deliveryMenu.adding.search')} value={search} onValueChange={setSearch} />
-      <div className="h-[50vh] overflow-auto">
-        {categories.isLoading || products.isLoading ? (
-          <SkeletonLines lines={6} />
-        ) : nodes.length === 0 ? (
-          <p className="py-6 text-soft">{t(wanted ? 'deliveryMenu.adding.notFound' : 'deliveryMenu.adding.none')}</p>
-        ) : (
-          <CheckTree
-            nodes={nodes}
-            chosen={chosen}
-            onChosen={setChosen}
-            isOpen={isOpen}
-            onTurn={(id) => setOpened(tick(opened, [id]))}
-          />
-        )}
-      </div>
-      <DialogFooter>
-        <Button disabled={isImporting} onClick={onClose}>
-          {t('deliveryMenu.cancel')}
-        </Button>
-        <Button
-          variant="primary"
-          busy={isImporting}
-          disabled={chosen.size === 0 || isImporting}
-          onClick={() => onConfirm([...chosen])}
-        >
-          {t('deliveryMenu.adding.do')}
-          {chosen.size > 0 && ` (${chosen.size})`}
-        </Button>
-      </DialogFooter>
-    </>
+    <TreeChoice
+      title={t('deliveryMenu.adding.title')}
+      description={t('deliveryMenu.adding.text')}
+      search={{ field, isOn: wanted !== '' }}
+      nodes={buildPosProductTree(categories.data ?? [], found, t('deliveryMenu.adding.noCategory')).map(toNode)}
+      isLoading={categories.isLoading || products.isLoading}
+      none={t(wanted ? 'deliveryMenu.adding.notFound' : 'deliveryMenu.adding.none')}
+      action={t('deliveryMenu.adding.do')}
+      isImporting={isImporting}
+      onConfirm={onConfirm}
+      onClose={() => onOpenChange(false)}
+    />
   )
 }

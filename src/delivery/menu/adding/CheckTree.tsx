@@ -1,4 +1,4 @@
-import { ChevronRight } from 'lucide-react'
+import { ChevronRight, Folder, FolderOpen } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Checkbox, cx, IconButton } from '@/core/ui'
@@ -6,6 +6,7 @@ import { Checkbox, cx, IconButton } from '@/core/ui'
 export interface CheckNode {
   id: string
   name: string
+  /** Whatever has something below it is a folder. */
   icon?: ReactNode
   /** Right: how much is in it, what it costs. */
   note?: ReactNode
@@ -46,6 +47,7 @@ export function CheckTree({
       {nodes.map(({ id, name, icon, note, selectable, isDisabled, children }) => {
         const ticked = selectable.filter((one) => chosen.has(one)).length
         const open = isOpen(id)
+        const FolderSign = open ? FolderOpen : Folder
         const choose = () => onChosen(tick(chosen, selectable))
         return (
           <li key={id} className="!block">
@@ -77,7 +79,7 @@ export function CheckTree({
                 disabled={isDisabled}
                 onClick={() => (children ? onTurn(id) : choose())}
               >
-                {icon}
+                {children ? <FolderSign className="size-5 text-soft" aria-hidden /> : icon}
                 <span className="min-w-0 wrap-anywhere">{name}</span>
               </button>
               <span className="flex flex-none items-center gap-2 text-sm text-soft">{note}</span>

@@ -1,60 +1,27 @@
-import { Download, Folder, FolderOpen } from 'lucide-react'
-import { useState } from 'react'
+import { Download } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import {
-  Badge,
-  Button,
-  Dialog,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-  SkeletonLines,
-} from '@/core/ui'
+import { Badge } from '@/core/ui'
 import { buildCategoryTree, type CategoryNode, selectableIn } from './categoryTree'
-import { type CheckNode, CheckTree, tick } from './CheckTree'
+import type { CheckNode } from './CheckTree'
+import { AddingDialog, type AddingProps, TreeChoice } from './TreeChoice'
 import { useOfferedCategories } from './useOffered'
 
-interface Props {
-  open: boolean
-  onOpenChange: (open: boolean) => void
-  branchId: string
-  isImporting: boolean
-  onConfirm: (categoryIds: string[]) => void
-}
-
-export const FolderSign = ({ isOpen }: { isOpen: boolean }) =>
-  isOpen ? <FolderOpen className="size-5 text-soft" aria-hidden /> : <Folder className="size-5 text-soft" aria-hidden />
-
 /** Which parts of the till's menu the platforms shall show at first. */
-export function HubriseImportCategoriesDialog({ open, onOpenChange, ...rest }: Props) {
-  return (
-    <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent size="large">
-        <Choice onClose={() => onOpenChange(false)} {...rest} />
-      </DialogContent>
-    </Dialog>
-  )
-}
+export const HubriseImportCategoriesDialog = (props: AddingProps) => (
+  <AddingDialog {...props}>
+    <Categories {...props} />
+  </AddingDialog>
+)
 
-function Choice({
-  branchId,
-  isImporting,
-  onConfirm,
-  onClose,
-}: Omit<Props, 'open' | 'onOpenChange'> & { onClose: () => void }) {
+function Categories({ branchId, isImporting, onConfirm, onOpenChange }: AddingProps) {
   const { t, count } = useLanguage()
-  const { data = [], isLoading } = useOfferedCategories(branchId, true)
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set())
-  const [opened, setOpened] = useState<ReadonlySet<string>>(new Set())
+  const { data = [], isLoading } = useOfferedCategories(branchId)
   const toNode = (node: CategoryNode): CheckNode => {
     const { category, children, totalProducts } = node
     const hasChildren = children.length > 0
     return {
       id: category.id,
       name: category.name,
-      icon: hasChildren && <FolderSign isOpen={opened.has(category.id)} />,
       note: (
         <>
           {category.already_imported && <Badge>{t('deliveryMenu.importing.done')}</Badge>}
@@ -67,45 +34,22 @@ function Choice({
       ...(hasChildren && { children: children.map(toNode) }),
     }
   }
-  const nodes = buildCategoryTree(data).map(toNode)
   return (
-    <>
-      <DialogHeader>
-        <DialogTitle>{t('deliveryMenu.importing.title')}</DialogTitle>
-        <DialogDescription>
+    <TreeChoice
+      title={t('deliveryMenu.importing.title')}
+      description={
+        <>
           {t('deliveryMenu.importing.text')} <b>{t('deliveryMenu.importing.textOnly')}</b>.
-        </DialogDescription>
-      </DialogHeader>
-      <div className="max-h-[50vh] min-h-40 overflow-auto">
-        {isLoading ? (
-          <SkeletonLines lines={5} />
-        ) : nodes.length === 0 ? (
-          <p className="py-6 text-soft">{t('deliveryMenu.importing.none')}</p>
-        ) : (
-          <CheckTree
-            nodes={nodes}
-            chosen={chosen}
-            onChosen={setChosen}
-            isOpen={(id) => opened.has(id)}
-            onTurn={(id) => setOpened(tick(opened, [id]))}
-          />
-        )}
-      </div>
-      <DialogFooter>
-        <Button disabled={isImporting} onClick={onClose}>
-          {t('deliveryMenu.cancel')}
-        </Button>
-        <Button
-          variant="primary"
-          icon={Download}
-          busy={isImporting}
-          disabled={chosen.size === 0 || isImporting}
-          onClick={() => onConfirm([...chosen])}
-        >
-          {t('deliveryMenu.importing.do')}
-          {chosen.size > 0 && ` (${chosen.size})`}
-        </Button>
-      </DialogFooter>
-    </>
+        </>
+      }
+      nodes={buildCategoryTree(data).map(toNode)}
+      isLoading={isLoading}
+      none={t('deliveryMenu.importing.none')}
+      action={t('deliveryMenu.importing.do')}
+      icon={Download}
+      isImporting={isImporting}
+      onConfirm={onConfirm}
+      onClose={() => onOpenChange(false)}
+    />
   )
 }

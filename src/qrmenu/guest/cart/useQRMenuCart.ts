@@ -27,10 +27,8 @@ export function useQRMenuCart(branchId: string) {
   return {
     items,
     addItem: (item: QRMenuCartItem) => change((items) => [...items, item]),
-    removeItem: (id: string) => change((items) => items.filter((item) => item.id !== id)),
     updateQuantity: (id: string, quantity: number) =>
       change((items) => items.flatMap((item) => (item.id === id ? withQuantity(item, quantity) : item))),
-    clearCart: () => change(() => []),
     /** Puts lines in the place of those with the same ids. */
     replaceItems: (others: readonly QRMenuCartItem[]) =>
       change((items) => items.map((item) => others.find(({ id }) => id === item.id) ?? item)),

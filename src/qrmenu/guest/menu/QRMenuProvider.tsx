@@ -6,7 +6,7 @@ import { useQRMenuData } from './useQRMenuData'
 function useEverything(branchId: string, tableId?: string) {
   const { menuData, isLoading, error, reload } = useQRMenuData(branchId, tableId)
   const { session, createSession, keepSession } = useQRMenuSession(branchId, tableId)
-  const { items, addItem, removeItem, totalItems, totalAmount, ...cart } = useQRMenuCart(branchId)
+  const { items, addItem, totalItems, totalAmount, ...cart } = useQRMenuCart(branchId)
   return {
     branchId,
     tableId,
@@ -19,9 +19,7 @@ function useEverything(branchId: string, tableId?: string) {
     keepSession,
     cartItems: items,
     addToCart: addItem,
-    removeFromCart: removeItem,
     updateCartQuantity: cart.updateQuantity,
-    clearCart: cart.clearCart,
     replaceItems: cart.replaceItems,
     removeOrdered: cart.removeOrdered,
     cartTotalItems: totalItems,
