@@ -46,13 +46,13 @@ async function sell(...amounts: number[]): Promise<string> {
 const authorise = (
   amount: number,
   order: string | null,
-  { by = cashier, key = randomUUID() as string, pin = null as string | null } = {},
+  { by = cashier, key = randomUUID() as string, pin = null as string | null, type = 'REFUND' } = {},
 ) =>
   database
     .run<{ answer: { ok: boolean; transaction_id: string } }>(
       by,
-      `select authorize_terminal_refund($1, $2, $3, 'REFUND', $4, $5) as answer`,
-      [key, terminal, amount, order, pin],
+      `select authorize_terminal_refund($1, $2, $3, $4, $5, $6) as answer`,
+      [key, terminal, amount, type, order, pin],
     )
     .then(([row]) => row!.answer)
 const end = (key: string, status: string, result: string | null) =>
@@ -79,6 +79,10 @@ it('refunds of an order never come to more than it paid by terminal, whatever is
   const two = await Promise.allSettled([authorise(30, order), authorise(30, order)])
   expect(two.map(({ status }) => status).toSorted()).toEqual(['fulfilled', 'rejected'])
   await expect(authorise(1, await sell())).rejects.toThrow('Brak zaksiegowanej platnosci')
+  // a reversal gives all of it back, whatever amount is written down for it
+  const undone = await sell(30, 12.5)
+  await expect(authorise(1, undone, { type: 'REVERSAL' })).rejects.toThrow('Anulować można tylko całą płatność')
+  expect(await authorise(30, undone, { type: 'REVERSAL' })).toMatchObject({ ok: true })
 })
 
 it('a payment that is undone by its number counts for its order, and its order’s refunds for it', async () => {

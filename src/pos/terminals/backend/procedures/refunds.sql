@@ -60,6 +60,14 @@ begin
     if not found then
       raise exception 'Brak zaksiegowanej platnosci';
     end if;
+    -- the terminal gives back the whole payment, so no part of it is left for another refund
+    if p_transaction_type = 'REVERSAL' and not exists (
+      select from public.payment_transactions
+      where pos_order_id = p_pos_order_id and branch_id = terminal.branch_id and status = 'confirmed'
+        and transaction_type in ('CARD', 'BLIK_PAYMENT') and amount = wanted)
+    then
+      raise exception 'Anulować można tylko całą płatność';
+    end if;
     select sum(amount) filter (where transaction_type in ('CARD', 'BLIK_PAYMENT') and status = 'confirmed'),
         -- one whose outcome nobody knows may have reached the guest
         coalesce(sum(amount) filter (where transaction_type in ('REFUND', 'REVERSAL') and idempotency_key <> p_idempotency_key
