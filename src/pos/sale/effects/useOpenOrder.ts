@@ -30,6 +30,7 @@ export async function loadOpenOrderIntoCart(orderId: string, defaultSectionName:
   } catch (error) {
     const isUnread = error instanceof BackendFailure
     console.warn(isUnread ? 'Could not load order items:' : 'Could not load existing order:', error)
+    notify.error(translate('till.openOrderNotLoaded'))
   }
 }
 
