@@ -14,6 +14,8 @@ const steps = [
   ['roads', 'vitest run --config e2e/vitest.config.ts'],
 ]
 
+const failures = []
+
 function execute([name, command, help]) {
   return new Promise((resolve) => {
     const started = Date.now()
@@ -30,6 +32,7 @@ function execute([name, command, help]) {
       console.log(`${code === 0 ? '✓' : '✗'} ${name} (${seconds} s)`)
       if (code !== 0 || name === 'tests' || name === 'roads') console.log(output.trimEnd())
       if (code !== 0 && help) console.log(`→ ${help}`)
+      if (code !== 0) failures.push(`✗ ${name}\n${output.trimEnd().split('\n').slice(-150).join('\n')}`)
       resolve(code === 0)
     })
   })
@@ -46,4 +49,6 @@ if (named('roads').length) {
   build()
   for (const step of named('roads')) results.push(await execute(step))
 }
+// said once more, as whoever keeps only the end of this output must see it, too
+if (failures.length) console.log(`\nWhat failed:\n${failures.join('\n\n')}`)
 process.exit(results.every(Boolean) ? 0 : 1)
