@@ -170,14 +170,17 @@ create function access.keep_time() returns trigger
 language plpgsql set search_path = ''
 as $$
 begin
-  if current_user <> 'authenticated' then return new; end if;
+  if current_user <> 'authenticated' then return coalesce(new, old); end if;
 
   -- an entry that is moved leaves one branch and comes to another
-  if access.me() in (old.user_id, new.user_id) and not new.organization_id = any (access.admin_orgs())
+  if access.me() in (old.user_id, new.user_id)
+    and not coalesce(new.organization_id, old.organization_id) = any (access.admin_orgs())
     and exists (select from public.branches where id in (old.branch_id, new.branch_id) and not allow_manual_time_edit)
   then
     perform access.refuse('Ręczna edycja czasu pracy jest w tym lokalu zablokowana');
-  elsif tg_op = 'UPDATE' and 'nfc' in (old.clock_in_method, old.clock_out_method) then
+  end if;
+  if tg_op = 'DELETE' then return old; end if;
+  if tg_op = 'UPDATE' and 'nfc' in (old.clock_in_method, old.clock_out_method) then
     -- the form knows minutes only
     if date_trunc('minute', new.clock_in) = date_trunc('minute', old.clock_in) then
       new.clock_in := old.clock_in;
@@ -205,7 +208,52 @@ begin
   return new;
 end
 $$;
-create trigger keep_time before insert or update on timesheets for each row execute function access.keep_time();
+create trigger keep_time before insert or update or delete on timesheets
+  for each row execute function access.keep_time();
+
+-- Whether somebody was to work at this time, in a shift of this day or in one that began the night before.
+create function access.was_planned(at timestamp, person uuid, branch uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select exists (
+    select from public.schedules
+    where user_id = person and branch_id = branch and schedule_type = 'work' and date between at::date - 1 and at::date
+      and case
+        when date < at::date then start_time > end_time and at::time <= end_time
+        else start_time is null or end_time is null
+          or at::time >= start_time and (start_time > end_time or at::time <= end_time)
+      end)
+$$;
+
+-- What the organisation takes by hand: work that was planned, and of the last 24 hours only, unless it says otherwise. This
+-- comes after the rights, so that it tells nothing to who has none.
+create function access.check_time() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  here timestamp := now() at time zone 'Europe/Warsaw';
+  began timestamp := date_trunc('minute', new.clock_in);
+  switched_on text[] := array(select field_name from public.employee_field_config
+    where organization_id = new.organization_id and is_visible);
+begin
+  if 'block_past_timesheet_24h' = any (switched_on) then
+    if least(began, date_trunc('minute', old.clock_in)) < here - interval '24 hours' then
+      raise exception 'Nie można dodać ani edytować wpisu czasu pracy starszego niż 24 godziny. '
+        'Skontaktuj się z administratorem.' using errcode = '23514';
+    elsif began > here + interval '1 hour' then
+      raise exception 'Nie można dodać wpisu czasu pracy z datą w przyszłości.' using errcode = '23514';
+    end if;
+  end if;
+  if not 'allow_timesheet_without_schedule' = any (switched_on)
+    and not access.was_planned(began, new.user_id, new.branch_id)
+  then
+    raise exception 'Ta osoba nie ma wtedy zmiany w grafiku tego lokalu' using errcode = '23514';
+  end if;
+  return null;
+end
+$$;
+create trigger check_time after insert or update on timesheets
+  for each row when (current_user = 'authenticated') execute function access.check_time();
 
 -- The moment at which clocks in Poland show this: the first one where an hour comes twice.
 create function access.moment_of(wall_clock timestamp) returns timestamptz
@@ -225,7 +273,12 @@ declare
   ended timestamptz := case when new.clocked_out_at at time zone 'Europe/Warsaw' = new.clock_out
     then new.clocked_out_at else access.moment_of(new.clock_out) end;
 begin
-  new.worked_minutes := extract(epoch from date_trunc('minute', ended) - date_trunc('minute', began)) / 60;
+  began := date_trunc('minute', began);
+  ended := date_trunc('minute', ended);
+  if ended < began and (ended + interval '1 hour') at time zone 'Europe/Warsaw' = date_trunc('minute', new.clock_out) then
+    ended := ended + interval '1 hour'; -- it was the second of two equal hours
+  end if;
+  new.worked_minutes := extract(epoch from ended - began) / 60;
   new.total_hours := round(new.worked_minutes / 60.0, 2);
   return new;
 end

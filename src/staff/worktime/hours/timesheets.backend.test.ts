@@ -3,6 +3,7 @@ import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { warsawClock } from '@/core/dates'
 import { hoursFrom, payOf, workedMinutes } from '../hoursOf'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
@@ -33,6 +34,8 @@ beforeAll(async () => {
     insert into contract_hourly_rates (id, contract_id, organization_id, user_id, rate_name, hourly_rate) values
       ('${rates[0]}', '${contract}', '${north.organization}', '${cook.uid}', 'Kuchnia', ${perHour[0]}),
       ('${rates[1]}', '${contract}', '${north.organization}', '${cook.uid}', 'Noc', ${perHour[1]});
+    insert into employee_field_config (organization_id, field_name, is_visible)
+      values ('${north.organization}', 'allow_timesheet_without_schedule', true);
     insert into branches (id, organization_id, name) values ('${otherBranch}', '${north.organization}', 'Wodna');
     insert into cash_registers (id, organization_id, branch_id, name, available_for_wages, current_balance) values
       ('${register}', '${north.organization}', '${north.branch}', 'Kasa', true, 5000),
@@ -60,6 +63,7 @@ it.each([
   ['the night that is an hour short', '2026-03-28T22:00', '2026-03-29T06:00', 1, 0, 7, 219.8],
   ['the night that is an hour long', '2026-10-24T22:00', '2026-10-25T06:00', 1, 0, 9, 282.6],
   ['until the hour that comes twice', '2026-10-24T22:00', '2026-10-25T02:30', 0, 0, 4.5, 135],
+  ['within the hour that comes twice', '2026-10-25T02:50', '2026-10-25T02:10', 0, 0, 0.33, 10],
   ['a bonus on top', '2026-06-12T08:00', '2026-06-12T08:07', 1, 12.34, 0.12, 16],
   ['pay by the month, and a bonus', '2026-06-12T08:00', '2026-06-12T16:00', null, 100, 8, 100],
 ])('pays %s to the grosz, and takes that from the register', async (_, start, end, rate, bonus_amount, hours, pay) => {
@@ -143,7 +147,7 @@ it('shows hours and rates to whom the work time shows them', async () => {
 
 it('lets nobody change his own time where the branch leaves it to the clock, not even by moving it elsewhere', async () => {
   const { organization, branch } = house.north
-  const waiter = await house.north.employee({ work_hours: ['can_view', 'can_edit'] })
+  const waiter = await house.north.employee({ work_hours: ['can_view', 'can_edit', 'can_delete'] })
   const [other] = await rowsOf(`select id from branches where name = 'Wodna'`)
   const own = entry('2026-06-17T08:00:00', '2026-06-17T16:00:00', { user_id: waiter.uid, payment_method: 'transfer' })
   await admin.from('timesheets').insert({ ...own, cash_register_id: null })
@@ -155,7 +159,43 @@ it('lets nobody change his own time where the branch leaves it to the clock, not
   expect(await change({ clock_out: '2026-06-17T17:00:00' })).toBeUndefined()
   await house.seed(`update branches set allow_manual_time_edit = false where id = '${branch}'`)
   expect(await change({ clock_out: '2026-06-17T18:00:00' })).toBe('42501')
+  expect((await caller.from('timesheets').delete().eq('id', own.id)).error?.code).toBe('42501')
   expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBe('42501')
   await house.seed(`update branches set allow_manual_time_edit = true where id = '${branch}'`)
   expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBeUndefined()
+})
+
+it('takes by hand only what was planned and no more than a day ago, where the organisation wants it so', async () => {
+  const { organization, branch } = house.north
+  const asks = (rules: { allow_timesheet_without_schedule?: boolean; block_past_timesheet_24h?: boolean }) =>
+    house.seed(
+      `delete from employee_field_config; ${Object.entries(rules)
+        .map(
+          ([name, isOn]) => `insert into employee_field_config (organization_id, field_name, is_visible)
+          values ('${organization}', '${name}', ${isOn});`,
+        )
+        .join('')}`,
+    )
+  const add = async (clock_in: string) =>
+    (await admin.from('timesheets').insert(entry(clock_in, null, { payment_method: null, cash_register_id: null })))
+      .error?.message
+  const unplanned = 'Ta osoba nie ma wtedy zmiany w grafiku tego lokalu'
+  await house.seed(`insert into schedules (organization_id, branch_id, user_id, date, start_time, end_time) values
+    ('${organization}', '${branch}', '${cook.uid}', '2026-07-01', '22:00', '06:00'),
+    ('${organization}', '${branch}', '${cook.uid}', '2026-07-03', '08:00', '16:00'),
+    ('${organization}', '${branch}', '${cook.uid}', '2026-07-05', null, null)`)
+  await asks({})
+  for (const planned of ['2026-07-02T06:00', '2026-07-03T16:00', '2026-07-05T03:00'])
+    expect(await add(planned), planned).toBeUndefined()
+  for (const other of ['2026-07-01T21:59', '2026-07-02T06:01', '2026-07-02T22:00', '2026-07-03T16:01'])
+    expect(await add(other), other).toBe(unplanned)
+
+  await asks({ allow_timesheet_without_schedule: true, block_past_timesheet_24h: true })
+  const hoursAgo = (hours: number) => new Date(warsawClock(Date.now()) - hours * 3_600_000).toISOString().slice(0, 16)
+  expect(await add(hoursAgo(23.9))).toBeUndefined()
+  expect(await add(hoursAgo(-0.9))).toBeUndefined()
+  expect(await add(hoursAgo(24.1))).toContain('starszego niż 24 godziny')
+  expect(await add(hoursAgo(-1.1))).toContain('z datą w przyszłości')
+  const change = admin.from('timesheets').update({ clock_in: hoursAgo(1) })
+  expect((await change.eq('clock_in', '2026-07-05T03:00')).error?.message).toContain('starszego niż 24 godziny')
 })
