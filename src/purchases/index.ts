@@ -1,1 +1,2 @@
 export { ContractAttachmentsPopover } from './contracts/ContractAttachmentsPopover'
+export { ContractorCombobox } from './contractors/picker/ContractorCombobox'

@@ -1,6 +1,6 @@
 import { Combobox as Base } from '@base-ui/react/combobox'
 import { Check, ChevronDown } from 'lucide-react'
-import { useState, type Ref } from 'react'
+import { useState, type ReactNode, type Ref } from 'react'
 import { cx } from '../cx'
 import { matches } from '../search'
 import { useKitTexts } from '../texts/KitTexts'
@@ -18,6 +18,10 @@ export function SearchSelect<Value extends string | number>({
   shownAtOnce = 100,
   disabled,
   defaultOpen = false,
+  open,
+  onOpenChange,
+  onSearch,
+  chosen = options.find((option) => option.value === value) ?? null,
   className,
   ...trigger
 }: {
@@ -27,10 +31,16 @@ export function SearchSelect<Value extends string | number>({
   placeholder?: string
   searchPlaceholder?: string
   /** What the list says when nothing fits the search. */
-  nothingFound?: string
+  nothingFound?: ReactNode
   shownAtOnce?: number
   disabled?: boolean
   defaultOpen?: boolean
+  open?: boolean
+  onOpenChange?: (open: boolean) => void
+  /** For options that the server finds: hears what is typed. `options` are then its answer. */
+  onSearch?: (query: string) => void
+  /** With `onSearch`: the present option, which need not be in the answer. */
+  chosen?: Option<Value> | null
   className?: string
   'aria-label'?: string
   ref?: Ref<HTMLButtonElement>
@@ -38,27 +48,33 @@ export function SearchSelect<Value extends string | number>({
   const texts = useKitTexts()
   const [query, setQuery] = useState('')
   const [isOpen, setOpen] = useState(defaultOpen)
+  const type = (text: string) => {
+    setQuery(text)
+    onSearch?.(text)
+  }
   // many of these may stand on a screen, and only an open one has a list
-  const found = isOpen
-    ? options.filter(({ label, words = '' }) => matches(`${label} ${words}`, query)).slice(0, shownAtOnce)
-    : []
-  const chosen = options.find((option) => option.value === value) ?? null
+  const fitting = ({ label, words = '' }: Option<Value>) => onSearch || matches(`${label} ${words}`, query)
+  const found = isOpen ? options.filter(fitting).slice(0, shownAtOnce) : []
   return (
     <Base.Root
       items={found}
       filteredItems={found}
       disabled={disabled}
       defaultOpen={defaultOpen}
+      open={open}
       autoHighlight
       value={chosen}
       isItemEqualToValue={(one, other) => one.value === other.value}
       inputValue={query}
-      onInputValueChange={(text) => setQuery(text)}
+      onInputValueChange={type}
       onValueChange={(option) => option && onValueChange(option.value)}
-      onOpenChange={(open) => open && setOpen(true)}
-      onOpenChangeComplete={(open) => {
-        setOpen(open)
-        if (!open) setQuery('')
+      onOpenChange={(opens) => {
+        if (opens) setOpen(true)
+        onOpenChange?.(opens)
+      }}
+      onOpenChangeComplete={(opened) => {
+        setOpen(opened)
+        if (!opened) type('')
       }}
     >
       <Base.Trigger {...trigger} className={cx('k-select', className)}>

@@ -14,7 +14,7 @@ export type Option<Value> = {
   /** Stands out from the others: others belong to it. */
   heavy?: boolean
   /** What a closed Select or SearchSelect says of it; the label when not given. */
-  chosenLabel?: string
+  chosenLabel?: ReactNode
   /** Options with the same group stand together under its name. */
   group?: string
 }

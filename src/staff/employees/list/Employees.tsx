@@ -4,10 +4,10 @@ import { usePermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Badge, ButtonLink, type Column, EmptyState, PageHeader, Pages, SearchInput, Select, Table } from '@/core/ui'
+import { useSettled } from '@/core/useSettled'
 import { EmployeeAvatar } from '../avatar/EmployeeAvatar'
 import { EMPLOYEES_PAGE_SIZE, type EmployeeListRow, useBranchFilter, useEmployees } from './useEmployees'
 import { useListAddress } from './useListAddress'
-import { useSettled } from './useSettled'
 
 const documentation = '/dokumentacja/pracownicy-wideo'
 

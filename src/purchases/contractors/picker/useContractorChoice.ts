@@ -1,0 +1,68 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useSettled } from '@/core/useSettled'
+import { nipIn } from '../nip'
+
+export interface PickedContractor {
+  id: string
+  company_name: string
+  nip: string | null
+}
+
+const [PAUSE_MS, FEWEST_LETTERS, MOST_FOUND] = [300, 2, 50]
+
+/** What the picker reads is read anew each time it opens. */
+const unkept = { staleTime: 0, gcTime: 0 }
+
+export const contractorsOf = (organizationId: string) =>
+  backendClient.from('contractors').select(['id', 'company_name', 'nip']).eq('organization_id', organizationId)
+
+/** The contractor that the closed picker names. Whoever has just picked one has him already. */
+export function useShownContractor(organizationId: string, id: string) {
+  const [shown, show] = useState<PickedContractor | null>(null)
+  const { data } = useQuery({
+    queryKey: ['contractor-choice', organizationId, id],
+    queryFn: () => fetchData(contractorsOf(organizationId).eq('id', id).maybeSingle()),
+    enabled: organizationId !== '' && id !== '' && shown?.id !== id,
+    ...unkept,
+  })
+  if (data?.id === id && shown?.id !== id) show(data)
+  if (shown && !id) show(null)
+  return { shown, show }
+}
+
+const contains = (text: string) => `%${text.replace(/[\\%_]/g, String.raw`\$&`)}%`
+
+/** Contractors by name or NIP. Full stops, brackets and dashes need not be typed as they are stored. */
+export function findContractors(organizationId: string, text: string): Promise<PickedContractor[]> {
+  const plain = text.replace(/[,.()[\]]/g, '')
+  return fetchRows(
+    contractorsOf(organizationId)
+      .or((row) => {
+        const either = row.ilike('company_name', contains(plain)).ilike('nip', contains(nipIn(text) ?? plain))
+        return plain === text ? either : either.ilike('company_name', contains(text))
+      })
+      .order('company_name')
+      .limit(MOST_FOUND),
+  )
+}
+
+/** What is found, once typing pauses. */
+export function useContractorSearch(organizationId: string, text: string) {
+  const settled = useSettled(text, PAUSE_MS)
+  const isLongEnough = text.length >= FEWEST_LETTERS
+  const search = useQuery({
+    queryKey: ['contractor-search', organizationId, settled],
+    queryFn: () => findContractors(organizationId, settled),
+    enabled: organizationId !== '' && isLongEnough && settled.length >= FEWEST_LETTERS,
+    ...unkept,
+  })
+  return {
+    isLongEnough,
+    isSearching: isLongEnough && (settled !== text || search.isFetching),
+    hasFailed: search.isError,
+    found: isLongEnough ? (search.data ?? []) : [],
+  }
+}
