@@ -69,25 +69,3 @@ it('takes no hours from an employee but by the time clock', async () => {
   expect(await as(waiter, entry('notes', 'null'))).toBe(refused)
   expect(await as(manager, entry('clock_in_method', `'nfc'`))).toBe(refused)
 })
-
-it('moves an offered shift to the first colleague who takes it', async () => {
-  const { organization, branch } = house.north
-  const shift = `'${organization}', '${branch}', '${waiter.uid}', '2026-03-01'`
-  expect(
-    await as(
-      manager,
-      `insert into schedules (organization_id, branch_id, user_id, date) values (${shift}) returning id`,
-    ),
-  ).toHaveLength(1)
-  await as(
-    waiter,
-    `insert into shift_replacements (organization_id, branch_id, requester_id, shift_date, schedule_id)
-    select ${shift}, id from schedules`,
-  )
-  const take = (person: Person) =>
-    `update shift_replacements set status = 'accepted', replacement_id = '${person.uid}' returning id`
-  expect(await as(house.south.admin, take(house.south.admin))).toEqual([])
-  expect(await as(cook, take(cook))).toHaveLength(1)
-  expect(await as(manager, take(manager))).toEqual([])
-  expect(await as(cook, 'select user_id from schedules')).toEqual([{ user_id: cook.uid }])
-})

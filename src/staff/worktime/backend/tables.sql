@@ -87,10 +87,39 @@ create table shift_replacements (
   expires_at timestamptz
 );
 create index on shift_replacements (organization_id, shift_date) where status = 'pending';
-select access.rules('shift_replacements', see => 'member', add => 'with schedule_id', locked => '{expires_at}');
+select access.rules('shift_replacements', see => 'member', add => 'own requester_id or edit schedules in branch',
+  locked => '{expires_at}');
+
+-- What a request says of its shift is what the schedule says. An absence is nobody's to take over.
+create function access.describe_offer() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  select branch_id, user_id, date, start_time, end_time, 'pending'
+    into new.branch_id, new.requester_id, new.shift_date, new.start_time, new.end_time, new.status
+    from public.schedules
+    where id = new.schedule_id and organization_id = new.organization_id and schedule_type = 'work';
+  new.replacement_id := null;
+  new.accepted_at := null;
+  return new;
+end
+$$;
+create trigger describe_offer before insert on shift_replacements for each row execute function access.describe_offer();
+
+-- Who may say whether he takes a shift over: colleagues of its branch, and administrators, who often step in.
+create function access.answers(request shift_replacements) returns boolean
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return request.requester_id is distinct from access.me() and (
+    request.organization_id = any (access.admin_orgs())
+    or access.me() in (select user_id from public.get_branch_employees_secure(request.branch_id)));
+end
+$$;
 grant update (status, replacement_id, accepted_at) on shift_replacements to authenticated;
 create policy take on shift_replacements for update
-  using (status = 'pending' and organization_id = any ((select access.orgs())::uuid[]))
+  using (status = 'pending' and shift_date >= (now() at time zone 'Europe/Warsaw')::date
+    and access.answers(shift_replacements))
   with check (status = 'accepted' and replacement_id = (select access.me()));
 
 create function access.move_shift() returns trigger
@@ -98,7 +127,8 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   update public.schedules set user_id = new.replacement_id
-    where id = new.schedule_id and user_id = new.requester_id;
+    where id = new.schedule_id and user_id = new.requester_id
+      and (date, start_time, end_time) is not distinct from (new.shift_date, new.start_time, new.end_time);
   if not found then
     raise exception 'Tej zmiany nie ma już w grafiku' using errcode = 'P0001';
   end if;
@@ -116,7 +146,9 @@ create table shift_replacement_responses (
   response text not null check (response in ('accepted', 'declined')),
   unique (replacement_request_id, responder_id)
 );
-select access.rules('shift_replacement_responses', see => 'member', add => 'own responder_id');
+select access.rules('shift_replacement_responses', see => 'member', add => '(responder_id = (select access.me()) and exists (
+  select from public.shift_replacements request where request.id = replacement_request_id
+    and request.organization_id = shift_replacement_responses.organization_id and access.answers(request)))');
 
 -- Worked time. Its ends are the wall clock in Poland; the day on which an entry starts is its day.
 create table timesheets (

@@ -1,3 +1,3 @@
 export { daysBetween, formatGapRange, getWarsawNow, shortTime, timeToMinutes } from './clock'
-export { minutesOf, nightShiftOf } from './shift'
+export { isWholeDay, minutesOf, nightShiftOf } from './shift'
 export { hoursFrom, payOf, workedMinutes } from './worked'

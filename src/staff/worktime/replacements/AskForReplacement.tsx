@@ -1,16 +1,20 @@
 import { UserRoundSearch } from 'lucide-react'
 import { useState } from 'react'
+import { usePermissions } from '@/core/permissions'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { isAnswered } from './isAnswered'
 import { ReplacementRequestDialog } from './ReplacementRequestDialog'
 import type { OfferedShift } from './useCandidates'
 
-/** Offers the shift that is open to colleagues. */
+/** Offers the shift that is open to colleagues; for whose it is, and for who plans. */
 export function AskForReplacement({ shift }: { shift: OfferedShift }) {
   const { t } = useLanguage()
+  const { hasModulePermission } = usePermissions()
+  const userId = useSignedIn().user?.id
   const [open, setOpen] = useState(false)
-  if (!isAnswered) return null
+  if (!isAnswered || (shift.user_id !== userId && !hasModulePermission('schedules', 'edit'))) return null
   return (
     <div>
       <Button icon={UserRoundSearch} onClick={() => setOpen(true)}>

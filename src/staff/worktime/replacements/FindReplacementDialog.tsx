@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
+import { usePermissions } from '@/core/permissions'
+import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -63,7 +65,10 @@ function Search({
   const [branchId, setBranch] = useState(defaultBranchId ?? branches[0]?.id ?? null)
   const [employeeId, setEmployee] = useState<string | null>(null)
   const [shift, setShift] = useState<OfferedShift | null>(null)
-  const { data: employees = [] } = useBranchEmployees(branchId)
+  const { hasModulePermission } = usePermissions()
+  const userId = useSignedIn().user?.id
+  const { data: working = [] } = useBranchEmployees(branchId)
+  const employees = hasModulePermission('schedules', 'edit') ? working : working.filter(({ id }) => id === userId)
   const shifts = useShiftsOfDay(employeeId, date)
   return (
     <>

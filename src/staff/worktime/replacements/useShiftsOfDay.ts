@@ -4,7 +4,7 @@ import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 import type { OfferedShift } from './useCandidates'
 
-/** What somebody has in the schedule of a day, in any branch. */
+/** When somebody works on a day, in any branch. */
 export function useShiftsOfDay(userId: string | null, date: string) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
@@ -26,6 +26,7 @@ export function useShiftsOfDay(userId: string | null, date: string) {
           .eq('organization_id', organizationId!)
           .eq('user_id', userId!)
           .eq('date', date)
+          .eq('schedule_type', 'work')
           .order('start_time'),
       ),
     enabled: Boolean(organizationId && userId),

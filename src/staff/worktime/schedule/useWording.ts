@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { counted, useKitTexts } from '@/core/ui'
-import { shortTime } from '../hoursOf'
+import { isWholeDay, shortTime } from '../hoursOf'
 import { toDate } from './period'
 import type { ListedEntry } from './useScheduleEntries'
 
@@ -29,8 +29,11 @@ export function useWording() {
       /** "wt" */
       weekday: (of: string) => weekdays.split(' ')[(toDate(of).getDay() + 6) % 7]!,
       name: ({ profiles }: Pick<ListedEntry, 'profiles'>) => profiles?.full_name || t('schedules.noName'),
-      times: ({ start_time, end_time }: Pick<ListedEntry, 'start_time' | 'end_time'>) =>
-        `${shortTime(start_time)} - ${shortTime(end_time)}`,
+      /** "08:00 - 16:00", or why somebody is away. */
+      times: (entry: ListedEntry) =>
+        isWholeDay(entry)
+          ? t(`schedules.scheduleTypes.${entry.schedule_type}`)
+          : `${shortTime(entry.start_time)} - ${shortTime(entry.end_time)}`,
     }
   }, [t, locale, weekdays, language])
 }

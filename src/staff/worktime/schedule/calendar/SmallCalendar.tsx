@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { Button, Row, Rows, Section, SkeletonLines } from '@/core/ui'
-import { shortTime } from '../../hoursOf'
+import { isWholeDay, shortTime } from '../../hoursOf'
 import { useWording } from '../useWording'
 import type { DayOfPlan } from './Day'
 import { walkedByArrows } from './walkedByArrows'
@@ -28,10 +28,12 @@ export function SmallCalendar({
   const [chosen, setChosen] = useState(today)
   const inside = days.filter(({ isOut }) => !isOut)
   const open = inside.find(({ day }) => day === chosen) ?? inside.find(({ day }) => day === today) ?? inside[0]!
-  const hours = ({ entries }: DayOfPlan) =>
-    ofOnePerson && entries[0]
-      ? `${shortTime(entries[0].start_time).slice(0, 2)}–${shortTime(entries.at(-1)!.end_time).slice(0, 2)}`
-      : entries.length || ''
+  const hours = ({ entries }: DayOfPlan) => {
+    const [first, last] = [entries[0], entries.at(-1)]
+    if (!ofOnePerson || !first || !last) return entries.length || ''
+    if (isWholeDay(first)) return times(first)
+    return `${shortTime(first.start_time).slice(0, 2)}–${shortTime(last.end_time).slice(0, 2)}`
+  }
   return (
     <>
       <Weekdays days={days} small />

@@ -1,9 +1,10 @@
-import { minutesOf, shortTime } from '../../hoursOf'
+import { isWholeDay, shortTime } from '../../hoursOf'
 import type { ListedEntry } from '../useScheduleEntries'
 
 /** When a shift begins, for its ground. */
-export function hourOf(entry: ListedEntry): 'late' | 'night' | undefined {
+export function hourOf(entry: ListedEntry): 'away' | 'late' | 'night' | undefined {
+  if (isWholeDay(entry)) return 'away'
   const start = shortTime(entry.start_time)
-  if (start >= '20:00' || (start < '04:00' && minutesOf(entry) > 0)) return 'night'
+  if (start >= '20:00' || start < '04:00') return 'night'
   return start >= '15:00' ? 'late' : undefined
 }

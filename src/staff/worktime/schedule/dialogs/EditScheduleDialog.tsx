@@ -15,7 +15,7 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
-import { shortTime } from '../../hoursOf'
+import { isWholeDay, shortTime } from '../../hoursOf'
 import { AskForReplacement } from '../../replacements/AskForReplacement'
 import { useBranchEmployees } from '../useBranchEmployees'
 import { usePastScheduleLock } from '../usePastScheduleLock'
@@ -59,12 +59,13 @@ const Entry = ({ id, ...rest }: Branches & { id: string; onDone: () => void }) =
 /** A night shift in two halves is shown as the one shift that it is. */
 function entriesOf(loaded: LoadedEntry): Typed {
   const { first, last } = endsOf(loaded)
+  const unsaid = isWholeDay(first) ? '00:00' : ''
   return {
     branch_id: first.branch_id,
     user_id: first.user_id,
     date: first.date,
-    start_time: shortTime(first.start_time),
-    end_time: shortTime(last.end_time),
+    start_time: shortTime(first.start_time) || unsaid,
+    end_time: shortTime(last.end_time) || unsaid,
     notes: first.notes,
   }
 }
@@ -76,6 +77,7 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
   const { saveScheduleEntry, deleteScheduleEntry, renew } = useScheduleWrites()
   const { schedule } = loaded
   const mayEdit = hasModulePermission('schedules', 'edit')
+  const isAway = isWholeDay(schedule)
   const form = useForm(entrySchema, {
     values: entriesOf(loaded),
     newest: async () => entriesOf(await loadScheduleWithPartner(schedule.id)),
@@ -99,6 +101,7 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
   }
   const save = (entry: Entered, changes: Partial<Entered>) => {
     if (isPastDate(schedule.date)) return { form: t('editScheduleDialog.pastDay') }
+    if (isPastDate(entry.date)) return { date: t('addScheduleDialog.pastDay') }
     return attempt(
       () => saveScheduleEntry(loaded, entry, changes),
       t('editScheduleDialog.updated'),
@@ -143,8 +146,9 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
         </>
       }
     >
-      <EntryFields form={form} branches={branches} employees={employees} disabled={!mayEdit} />
-      <AskForReplacement shift={schedule} />
+      {isAway && <h3>{t(`schedules.scheduleTypes.${schedule.schedule_type}`)}</h3>}
+      <EntryFields form={form} branches={branches} employees={employees} disabled={!mayEdit} hasTimes={!isAway} />
+      {!isAway && <AskForReplacement shift={schedule} />}
     </Form>
   )
 }

@@ -11,11 +11,13 @@ export function EntryFields({
   branches,
   employees,
   disabled = false,
+  hasTimes = true,
 }: {
   form: UseFormReturn<Typed, unknown, Entered>
   branches: readonly Named[]
   employees: readonly Named[]
   disabled?: boolean
+  hasTimes?: boolean
 }) {
   const { t } = useLanguage()
   const [start, end] = form.watch(['start_time', 'end_time'])
@@ -34,19 +36,23 @@ export function EntryFields({
       <FormField form={form} name="date" label={`${t('addScheduleDialog.date')} *`} disabled={disabled}>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="start_time" label={t('addScheduleDialog.startTime')} short disabled={disabled}>
-        {(field) => <TimeInput {...field} />}
-      </FormField>
-      <FormField
-        form={form}
-        name="end_time"
-        label={t('addScheduleDialog.endTime')}
-        short
-        disabled={disabled}
-        help={start && end && end < start && t('addScheduleDialog.nextDay')}
-      >
-        {(field) => <TimeInput {...field} />}
-      </FormField>
+      {hasTimes && (
+        <>
+          <FormField form={form} name="start_time" label={t('addScheduleDialog.startTime')} short disabled={disabled}>
+            {(field) => <TimeInput {...field} />}
+          </FormField>
+          <FormField
+            form={form}
+            name="end_time"
+            label={t('addScheduleDialog.endTime')}
+            short
+            disabled={disabled}
+            help={start && end && end < start && t('addScheduleDialog.nextDay')}
+          >
+            {(field) => <TimeInput {...field} />}
+          </FormField>
+        </>
+      )}
       <FormField form={form} name="notes" label={t('addScheduleDialog.notes')} disabled={disabled}>
         {(field) => <Textarea {...field} rows={3} placeholder={t('addScheduleDialog.notesPlaceholder')} />}
       </FormField>

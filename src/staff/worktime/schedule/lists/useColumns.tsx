@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { type Column, Dot } from '@/core/ui'
+import { isWholeDay } from '../../hoursOf'
 import type { ListedEntry } from '../useScheduleEntries'
 import { useWording } from '../useWording'
 
@@ -32,17 +33,20 @@ export function useColumns(ofWeek: boolean): Column<ListedEntry>[] {
         key: 'hours',
         head: t('schedules.hours'),
         phone: 'sum',
-        cell: (entry) => (
-          <>
-            {times(entry)}
-            {ofWeek && (
-              <small className="k-soft max-lg:hidden">
-                {' '}
-                ({t('schedules.breakLabel')}: {entry.break_minutes}min)
-              </small>
-            )}
-          </>
-        ),
+        cell: (entry) =>
+          isWholeDay(entry) ? (
+            '-'
+          ) : (
+            <>
+              {times(entry)}
+              {ofWeek && (
+                <small className="k-soft max-lg:hidden">
+                  {' '}
+                  ({t('schedules.breakLabel')}: {entry.break_minutes}min)
+                </small>
+              )}
+            </>
+          ),
       },
       {
         key: 'type',
