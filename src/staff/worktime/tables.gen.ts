@@ -194,9 +194,11 @@ declare module '@/core/client/schema' {
         clocked_out_at: string | null
         worked_minutes: number | null
       }
-      secret: unknown
+      secret: {
+        hourly_rate: number | null
+      }
       filled: 'id' | 'device_changed' | 'manually_edited'
-      closed: { add: 'clock_in_method' | 'clock_out_method' | 'clock_in_location' | 'clock_out_location' | 'device_fingerprint_id' | 'device_changed' | 'device_info' | 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes'; change: 'clock_in_method' | 'clock_out_method' | 'clock_in_location' | 'clock_out_location' | 'device_fingerprint_id' | 'device_changed' | 'device_info' | 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes' }
+      closed: { add: 'clock_in_method' | 'clock_out_method' | 'clock_in_location' | 'clock_out_location' | 'device_fingerprint_id' | 'device_changed' | 'device_info' | 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes' | 'hourly_rate'; change: 'clock_in_method' | 'clock_out_method' | 'clock_in_location' | 'clock_out_location' | 'device_fingerprint_id' | 'device_changed' | 'device_info' | 'clocked_in_at' | 'clocked_out_at' | 'worked_minutes' | 'hourly_rate' }
       relations: Relations.timesheets
     }
   }
@@ -354,13 +356,15 @@ declare module '@/core/client/schema' {
   interface Procedures {
     get_branch_employees_secure: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string | null; payment_type: string | null; email: string | null; employment_status: string }> }
     get_branch_timesheet_people: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ user_id: string; full_name: string | null }> }
-    get_hourly_rate_by_id: { args: { p_rate_id: string | null; p_organization_id: string | null }; result: Shaped<'get_hourly_rate_by_id'> }
+    get_earnings_summary: { args: { p_organization_id: string | null; p_date_from: string | null; p_date_to: string | null; p_user_id: string | null; p_allowed_user_ids: string[] | null; p_branch_id: string | null }; rows: Rows<{ user_id: string; user_name: string | null; clock_in: string; total_hours: number | null; worked_minutes: number | null; hourly_rate: number | null; bonus_amount: number | null; payment_method: string | null }> }
+    get_hourly_rate_by_id: { args: { p_rate_id: string | null; p_organization_id: string | null; p_timesheet_id?: string | null }; result: Shaped<'get_hourly_rate_by_id'> }
     get_organization_leave_entries_paginated: { args: { p_organization_id: string | null; p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_user_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ leave_id: string; user_id: string; leave_date: string; schedule_type: string; notes: string | null; user_name: string | null; total_count: number }> }
     get_organization_timesheets_paginated: { args: { p_organization_id: string | null; p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_user_id: string | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ timesheet_id: string; user_id: string; clock_in: string; clock_out: string | null; total_hours: number | null; worked_minutes: number | null; hourly_rate_id: string | null; bonus_amount: number | null; notes: string | null; clock_in_method: string | null; clock_out_method: string | null; manually_edited: boolean; device_changed: boolean; payment_method: string | null; rate_name: string | null; hourly_rate: number | null; user_name: string | null; total_count: number }> }
     get_time_clock: { args: { p_branch_id: string | null }; rows: Rows<{ tags: string[]; full_name: string | null; payment_type: string | null; requires_location: boolean; latitude: number | null; longitude: number | null; radius: number; requires_biometrics: boolean; entry_id: string | null; clock_in: string | null; clock_out: string | null; left_open_id: string | null; left_open_since: string | null }> }
     get_user_hourly_rates: { args: { p_user_id: string | null; p_organization_id: string | null }; rows: Rows<{ id: string; rate_name: string; hourly_rate: number }> }
     regenerate_branch_schedule: { args: { p_org: string | null; p_branch: string | null; p_month_start: string | null; p_month_end: string | null; p_notes: string | null; p_rows: Shaped<'regenerate_branch_schedule.p_rows'> | null }; result: number }
     register_work_time: { args: { p_branch_id: string | null; p_tag_id: string | null; p_action: string | null; p_entry_id: string | null; p_latitude?: number | null; p_longitude?: number | null; p_device_id?: string | null; p_device_info?: Shaped<'register_work_time.p_device_info'> | null }; rows: Rows<{ clock_in: string; clock_out: string | null }> }
+    save_absence: { args: { p_id: string | null; p_attempt: string | null; p_organization_id: string | null; p_branch_id: string | null; p_user_id: string | null; p_type: string | null; p_date_from: string | null; p_date_to: string | null; p_notes: string | null }; rows: Rows<{ taken: string }> }
     save_night_shift: { args: { p_first: string | null; p_second: string | null; p_branch_id: string | null; p_user_id: string | null; p_date: string | null; p_start_time: string | null; p_end_time: string | null; p_notes: string | null }; result: null }
     set_employee_positions: { args: { p_org: string | null; p_user: string | null; p_position_ids: string[] | null }; result: null }
   }

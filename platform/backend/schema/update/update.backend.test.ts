@@ -215,6 +215,7 @@ const earlier = [
   'drop table cash_register_days',
   'alter table cash_transactions add column balance_after numeric(12, 2)',
   'alter table timesheets drop column worked_minutes cascade',
+  'alter table timesheets drop column hourly_rate cascade',
 ]
 
 it('takes a whole restaurant along', async () => {

@@ -182,6 +182,8 @@ create table timesheets (
   clocked_out_at timestamptz,
   -- real time from start to end; pay is reckoned from it, total_hours is what people read
   worked_minutes integer,
+  -- what an hour was worth when the entry was made or given its rate; a rate that is changed later leaves it alone
+  hourly_rate numeric(10, 2),
   check (worked_minutes >= 0)
 );
 create index on timesheets (organization_id, clock_in);
@@ -195,8 +197,10 @@ select access.rules('timesheets',
   remove => 'delete work_hours in branch by user_id',
   locked => '{
     clock_in_method, clock_out_method, clock_in_location, clock_out_location, device_fingerprint_id, device_changed,
-    device_info, clocked_in_at, clocked_out_at, worked_minutes
-  }');
+    device_info, clocked_in_at, clocked_out_at, worked_minutes, hourly_rate
+  }',
+  -- who looks for missing entries is not told how people are paid
+  hidden => '{hourly_rate}');
 
 create function access.keep_time() returns trigger
 language plpgsql set search_path = ''
@@ -317,6 +321,18 @@ end
 $$;
 -- after keep_time, which comes first by its name
 create trigger measure_time before insert or update on timesheets for each row execute function access.measure_time();
+
+create function access.price_time() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if new.hourly_rate_id is distinct from old.hourly_rate_id then
+    new.hourly_rate := (select hourly_rate from public.contract_hourly_rates where id = new.hourly_rate_id);
+  end if;
+  return new;
+end
+$$;
+create trigger price_time before insert or update on timesheets for each row execute function access.price_time();
 
 create function access.paid_by(person uuid, rate uuid) returns boolean
 language sql stable security definer set search_path = ''

@@ -60,7 +60,7 @@ begin
   return query
     select entry.id, entry.user_id, entry.clock_in, entry.clock_out, entry.total_hours, entry.worked_minutes,
       entry.hourly_rate_id, entry.bonus_amount, entry.notes, entry.clock_in_method, entry.clock_out_method,
-      entry.manually_edited, entry.device_changed, entry.payment_method, rate.rate_name, rate.hourly_rate,
+      entry.manually_edited, entry.device_changed, entry.payment_method, rate.rate_name, entry.hourly_rate,
       coalesce(nullif(said.full_name, ''), person.full_name), all_of_them
     from (
       select * from public.timesheets entry
@@ -149,3 +149,42 @@ end
 $$;
 
 grant execute on function get_branch_timesheet_people to authenticated;
+
+-- All time worked in a branch on these days with what it earns, for sums by person and month.
+create function get_earnings_summary(
+  p_organization_id uuid,
+  p_date_from date,
+  p_date_to date,
+  p_user_id uuid, -- or null
+  p_allowed_user_ids uuid[], -- or null
+  p_branch_id uuid
+) returns table (
+  user_id uuid,
+  user_name text, -- or null
+  clock_in timestamp,
+  total_hours numeric, -- or null
+  worked_minutes integer, -- or null
+  hourly_rate numeric, -- or null
+  bonus_amount numeric, -- or null
+  payment_method text -- or null
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+#variable_conflict use_column
+declare
+  whose uuid := access.shown_time_of(p_user_id, p_organization_id, p_branch_id);
+begin
+  return query
+    select entry.user_id, coalesce(nullif(said.full_name, ''), person.full_name), entry.clock_in, entry.total_hours,
+      entry.worked_minutes, entry.hourly_rate, entry.bonus_amount, entry.payment_method
+    from public.timesheets entry
+    left join staff.employments said
+      on said.user_id = entry.user_id and said.organization_id = entry.organization_id
+    left join staff.people person on person.id = entry.user_id
+    where entry.branch_id = p_branch_id and entry.organization_id = p_organization_id
+      and entry.clock_in >= p_date_from and entry.clock_in < p_date_to + 1 and (whose is null or entry.user_id = whose)
+      and (p_allowed_user_ids is null or entry.user_id = any (p_allowed_user_ids));
+end
+$$;
+
+grant execute on function get_earnings_summary to authenticated;

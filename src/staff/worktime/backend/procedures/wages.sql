@@ -23,8 +23,7 @@ begin
   then
     raise exception 'Wybrana kasa nie należy do wybranego lokalu. Wybierz kasę ponownie.' using errcode = '23514';
   end if;
-  paid := abs(access.wage(new.worked_minutes,
-    (select hourly_rate from public.contract_hourly_rates where id = new.hourly_rate_id), new.bonus_amount));
+  paid := abs(access.wage(new.worked_minutes, new.hourly_rate, new.bonus_amount));
   what := 'Wynagrodzenie za ' || new.clock_in::date
     || case when new.clock_out::date <> new.clock_in::date then ' - ' || new.clock_out::date else '' end
     || ' - ' || coalesce((
@@ -76,13 +75,21 @@ begin
 end
 $$;
 
--- One rate, also when nobody is offered it any more: entries keep theirs.
-create function get_hourly_rate_by_id(p_rate_id uuid, p_organization_id uuid) returns jsonb
+-- One rate, also when nobody is offered it any more: entries keep theirs. For an entry, with the amount that it was made
+-- with.
+create function get_hourly_rate_by_id(
+  p_rate_id uuid,
+  p_organization_id uuid,
+  p_timesheet_id uuid default null
+) returns jsonb
 language sql stable security definer set search_path = ''
 as $$
-  select jsonb_build_object('id', id, 'rate_name', rate_name, 'hourly_rate', hourly_rate)
-  from public.contract_hourly_rates
-  where id = p_rate_id and organization_id = p_organization_id and access.records_time_of(user_id, organization_id)
+  select jsonb_build_object('id', rate.id, 'rate_name', rate.rate_name,
+    'hourly_rate', coalesce(entry.hourly_rate, rate.hourly_rate))
+  from public.contract_hourly_rates rate
+  left join public.timesheets entry on entry.id = p_timesheet_id and entry.hourly_rate_id = rate.id
+  where rate.id = p_rate_id and rate.organization_id = p_organization_id
+    and access.records_time_of(rate.user_id, rate.organization_id)
 $$;
 
 grant execute on function get_user_hourly_rates, get_hourly_rate_by_id to authenticated;

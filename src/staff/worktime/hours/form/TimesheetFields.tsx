@@ -54,7 +54,7 @@ export function TimesheetFields({
   const [address] = useSearchParams()
   const typed: Typed = form.watch()
   const { employees, isMonthly } = useEmployees(typed, stored)
-  const { data: rates = [], isSuccess: knowsRates } = useHourlyRates(typed.user_id, stored?.hourly_rate_id ?? null)
+  const { data: rates = [], isSuccess: knowsRates } = useHourlyRates(typed.user_id, stored)
   const { data: registers = [], isSuccess: knowsRegisters } = useWageRegisters(typed.branch_id)
   const { setValue } = form
 

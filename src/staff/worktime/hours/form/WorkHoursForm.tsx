@@ -1,10 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
-import { useUserBranches } from '@/core/organisation'
-import { PermissionGate, useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
+import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
-import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { confirm, Loaded, notify, PageHeader, useForm } from '@/core/ui'
 import { pathBack } from '../filters'
@@ -12,6 +10,7 @@ import { isClockInWithinSchedule, lockOf } from './rules'
 import { TimesheetFields } from './TimesheetFields'
 import { entriesOf, minutesOf, newTimesheet, timesheetSchema, type Entered } from './timesheetForm'
 import { useTimesheetRules } from './useFormSources'
+import { useScope } from './useScope'
 import { loadTimesheet, type StoredTimesheet, useTimesheetWrites } from './useTimesheetWrites'
 
 /** Enters a stretch of work by hand, or corrects one. */
@@ -30,22 +29,6 @@ export default function WorkHoursForm() {
       </PermissionGate>
     </>
   )
-}
-
-/** The branches that the user may enter work for, and whether he enters only his own. */
-function useScope() {
-  const userId = useSignedIn().user?.id ?? null
-  const { getEmployeeVisibilityScope } = usePermissions()
-  const { allBranches, assignedBranches, loading } = useUserBranches({
-    moduleName: 'work_hours',
-    includeInactive: false,
-  })
-  const scope = getEmployeeVisibilityScope('work_hours')
-  return {
-    branches: scope === 'all' ? allBranches : assignedBranches,
-    onlyUser: scope === 'own' ? userId : null,
-    loading,
-  }
 }
 
 function NewEntry() {

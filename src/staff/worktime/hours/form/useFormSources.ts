@@ -14,23 +14,29 @@ export interface HourlyRate {
   hourly_rate: number
 }
 
-async function fetchUserHourlyRates(organizationId: string, userId: string, kept: string | null) {
+type Kept = { id: string; hourly_rate_id: string | null }
+
+async function fetchUserHourlyRates(organizationId: string, userId: string, entry: Kept | undefined) {
   const offered: HourlyRate[] = await fetchRows(
     backendClient.call('get_user_hourly_rates', { p_user_id: userId, p_organization_id: organizationId }),
   )
-  if (!kept || offered.some(({ id }) => id === kept)) return offered
-  const old = await fetchData(
-    backendClient.call('get_hourly_rate_by_id', { p_rate_id: kept, p_organization_id: organizationId }),
+  if (!entry?.hourly_rate_id) return offered
+  const kept = await fetchData(
+    backendClient.call('get_hourly_rate_by_id', {
+      p_rate_id: entry.hourly_rate_id,
+      p_organization_id: organizationId,
+      p_timesheet_id: entry.id,
+    }),
   )
-  return old ? [old, ...offered] : offered
+  return kept ? [kept, ...offered.filter(({ id }) => id !== kept.id)] : offered
 }
 
-/** At what somebody may be paid now; an entry keeps the rate that it has. */
-export function useHourlyRates(userId: string | null, kept: string | null) {
+/** At what somebody may be paid now; an entry keeps the rate that it has, and what an hour was worth then. */
+export function useHourlyRates(userId: string | null, entry: Kept | undefined) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    queryKey: ['hourly-rates', organizationId, userId, kept],
-    queryFn: () => fetchUserHourlyRates(organizationId!, userId!, kept),
+    queryKey: ['hourly-rates', organizationId, userId, entry?.id, entry?.hourly_rate_id],
+    queryFn: () => fetchUserHourlyRates(organizationId!, userId!, entry),
     enabled: Boolean(organizationId && userId),
   })
 }

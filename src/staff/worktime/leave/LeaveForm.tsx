@@ -1,0 +1,109 @@
+import { useState } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
+import { failureText } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { Loaded, notify, PageHeader, useForm } from '@/core/ui'
+import { pathBack } from '../hours/filters'
+import { useScope } from '../hours/form/useScope'
+import { daysBetween } from '../hoursOf'
+import { absenceSchema, entriesOf, type Entered, newAbsence } from './absence'
+import { AbsenceFields } from './AbsenceFields'
+import { loadAbsence, type StoredAbsence, useAbsence, useSaveAbsence } from './useAbsence'
+
+/** Records that somebody is away for one day or several, or changes one such day. */
+export default function LeaveForm() {
+  const { t } = useLanguage()
+  const [address] = useSearchParams()
+  const id = address.get('edit')
+  return (
+    <>
+      <PageHeader
+        title={t(id ? 'leaveForm.titleEdit' : 'leaveForm.titleNew')}
+        back={{ to: pathBack(address, 'leave'), label: t('leaveForm.back') }}
+      />
+      <PermissionGate module="work_hours" action={id ? 'edit' : 'create'} showAlert>
+        {id ? <SavedAbsence key={id} id={id} /> : <NewAbsence />}
+      </PermissionGate>
+    </>
+  )
+}
+
+function NewAbsence() {
+  const [address] = useSearchParams()
+  const { branches, onlyUser, loading } = useScope()
+  if (loading) return <Loaded from={{ data: undefined, error: null }}>{() => null}</Loaded>
+  const branch = branches.find(({ id }) => id === address.get('branch')) ?? branches[0]
+  return (
+    <Absence
+      branches={branches}
+      onlyUser={onlyUser}
+      begin={{ defaultValues: newAbsence(branch?.id ?? null, onlyUser ?? address.get('employee')) }}
+    />
+  )
+}
+
+function SavedAbsence({ id }: { id: string }) {
+  const [address] = useSearchParams()
+  const { hasAccess } = useOrganizationAccessCheck({
+    recordId: id,
+    tableName: 'schedules',
+    redirectPath: pathBack(address, 'leave'),
+  })
+  const { branches, onlyUser, loading } = useScope()
+  const stored = useAbsence(id, hasAccess && !loading)
+  return (
+    <Loaded from={stored}>
+      {(absence) => (
+        <Absence
+          branches={branches}
+          onlyUser={onlyUser}
+          stored={absence}
+          begin={{ values: entriesOf(absence), newest: async () => entriesOf(await loadAbsence(id)) }}
+        />
+      )}
+    </Loaded>
+  )
+}
+
+function Absence({
+  branches,
+  onlyUser,
+  stored,
+  begin,
+}: {
+  branches: readonly { id: string; name: string }[]
+  onlyUser: string | null
+  stored?: StoredAbsence
+  begin: Parameters<typeof useForm<Entered, Entered>>[1]
+}) {
+  const { t, count } = useLanguage()
+  const navigate = useNavigate()
+  const [address] = useSearchParams()
+  const [attempt] = useState(() => crypto.randomUUID())
+  const saveLeaveEntries = useSaveAbsence()
+  const form = useForm(absenceSchema, begin)
+
+  const save = async (absence: Entered) => {
+    const { start_date: start, end_date: end } = absence
+    const wrong = {
+      end_date: end < start ? t('leaveForm.endsBefore', { start, end }) : '',
+      other_description:
+        absence.schedule_type === 'other' && !absence.other_description ? t('leaveForm.describeOther') : '',
+    }
+    if (Object.values(wrong).some(Boolean)) return wrong
+    try {
+      const taken = await saveLeaveEntries(attempt, stored?.id ?? null, absence)
+      if (taken.length) return { form: `${t('leaveForm.alreadyTaken')}: ${taken.join(', ')}` }
+    } catch (error) {
+      notify.error(`${t('leaveForm.errorSaving')}: ${failureText(error)}`)
+      return false
+    }
+    const days = daysBetween(end, start) + 1
+    notify.success(
+      stored && days === 1 ? t('leaveForm.updated') : count(days, stored ? 'leaveForm.saved' : 'leaveForm.added'),
+    )
+    void navigate(pathBack(address, 'leave'))
+  }
+  return <AbsenceFields form={form} branches={branches} onlyUser={onlyUser} stored={stored} onSubmit={save} />
+}
