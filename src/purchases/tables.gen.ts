@@ -58,10 +58,11 @@ declare module '@/core/client/schema' {
         delivery_addresses: Shaped<'contractors.delivery_addresses'>
         created_at: string
         updated_at: string
+        search_text: string
       }
       secret: unknown
-      filled: 'id' | 'country_type' | 'delivery_addresses' | 'created_at' | 'updated_at'
-      closed: { add: never; change: never }
+      filled: 'id' | 'country_type' | 'delivery_addresses' | 'created_at' | 'updated_at' | 'search_text'
+      closed: { add: 'search_text'; change: 'search_text' }
       relations: Relations.contractors
     }
     contracts: {
@@ -417,5 +418,9 @@ declare module '@/core/client/schema' {
       expenses_vehicle_id_fkey: Many<'expenses'>
       expenses: Many<'expenses'>
     }
+  }
+  interface Procedures {
+    find_contractors: { args: { p_organization_id: string | null; p_search_query: string | null }; rows: Rows<{ id: string; company_name: string; nip: string | null }> }
+    get_organization_contractors_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_search_query?: string | null; p_date_range_limit?: number | null }; rows: Rows<{ contractor_id: string; company_name: string; nip: string | null; regon: string | null; address: string | null; city: string | null; postal_code: string | null; country_type: string; email: string | null; phone: string | null; category: string | null; notes: string | null; expense_count: number; invoice_count: number; total_count: number }> }
   }
 }

@@ -17,6 +17,17 @@ create table contractors (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
+
+-- Words as people type them in a hurry: without capitals, accents, full stops, brackets and dashes.
+create function access.searchable(words text) returns text
+language sql immutable set search_path = ''
+as $$
+  select translate(regexp_replace(normalize(lower(words), nfd), '[\u0300-\u036f.,()\[\]"„”–-]', '', 'g'), 'ł', 'l')
+$$;
+
+-- Name and NIP, by which a contractor is found among thousands.
+alter table contractors add column search_text text not null
+  generated always as (access.searchable(company_name || ' ' || coalesce(nip, ''))) stored;
 create index on contractors (organization_id, company_name);
 create index on contractors (organization_id, nip);
 select access.rules('contractors',

@@ -33,9 +33,10 @@ it('finds a contractor by any part of his name or NIP, however that is written',
   await signIn(await north.employee({ haccp: ['can_view'] }))
   const all = ['Frantoio', 'Kos', 'Młyn']
   const cases: [string, string[]][] = [
-    ['MŁYN', ['Młyn']],
-    ['sp. z o.o.', ['Młyn']],
-    ['542-201-18-40', ['Młyn']],
+    ['MLYN', ['Młyn']],
+    ['o.o. mły', ['Młyn']],
+    ['sp z oo', ['Młyn']],
+    ['PL 542-201-18-40', ['Młyn']],
     ['it0123', ['Frantoio']],
     ['0%', ['Kos']],
     ['_', []],

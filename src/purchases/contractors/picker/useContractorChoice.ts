@@ -11,7 +11,7 @@ export interface PickedContractor {
   nip: string | null
 }
 
-const [PAUSE_MS, FEWEST_LETTERS, MOST_FOUND] = [300, 2, 50]
+const [PAUSE_MS, FEWEST_LETTERS] = [300, 2]
 
 /** What the picker reads is read anew each time it opens. */
 const unkept = { staleTime: 0, gcTime: 0 }
@@ -33,21 +33,14 @@ export function useShownContractor(organizationId: string, id: string) {
   return { shown, show }
 }
 
-const contains = (text: string) => `%${text.replace(/[\\%_]/g, String.raw`\$&`)}%`
-
-/** Contractors by name or NIP. Full stops, brackets and dashes need not be typed as they are stored. */
-export function findContractors(organizationId: string, text: string): Promise<PickedContractor[]> {
-  const plain = text.replace(/[,.()[\]]/g, '')
-  return fetchRows(
-    contractorsOf(organizationId)
-      .or((row) => {
-        const either = row.ilike('company_name', contains(plain)).ilike('nip', contains(nipIn(text) ?? plain))
-        return plain === text ? either : either.ilike('company_name', contains(text))
-      })
-      .order('company_name')
-      .limit(MOST_FOUND),
+/** Contractors by words of their name or by their NIP, however these are written. */
+export const findContractors = (organizationId: string, text: string): Promise<PickedContractor[]> =>
+  fetchRows(
+    backendClient.call('find_contractors', {
+      p_organization_id: organizationId,
+      p_search_query: nipIn(text) ?? text,
+    }),
   )
-}
 
 /** What is found, once typing pauses. */
 export function useContractorSearch(organizationId: string, text: string) {

@@ -1,0 +1,70 @@
+-- Patterns that a searchable text matches when it holds every word of the query; without a query, every text does.
+create function access.each_word(query text) returns text[]
+language sql immutable set search_path = ''
+as $$
+  select array(
+    select '%' || regexp_replace(word, '([\\%_])', '\\\1', 'g') || '%'
+    from regexp_split_to_table(access.searchable(query), '\s+') word)
+$$;
+
+-- The first contractors by name that a form can choose from.
+create function find_contractors(p_organization_id uuid, p_search_query text)
+returns table (
+  id uuid,
+  company_name text,
+  nip text -- or null
+)
+language sql stable set search_path = ''
+as $$
+  select id, company_name, nip from public.contractors
+  where organization_id = p_organization_id and search_text like all ((select access.each_word(p_search_query))::text[])
+  order by company_name, id
+  limit 50
+$$;
+
+-- One page of an organisation's contractors by name. Documents are counted as far as the caller sees them, and back to the
+-- day that the limit reaches.
+create function get_organization_contractors_paginated(
+  p_organization_id uuid,
+  p_limit integer default 20,
+  p_offset integer default 0,
+  p_search_query text default null,
+  p_date_range_limit integer default null
+) returns table (
+  contractor_id uuid,
+  company_name text,
+  nip text, -- or null
+  regon text, -- or null
+  address text, -- or null
+  city text, -- or null
+  postal_code text, -- or null
+  country_type text,
+  email text, -- or null
+  phone text, -- or null
+  category text, -- or null
+  notes text, -- or null
+  expense_count integer,
+  invoice_count integer,
+  total_count integer
+)
+language sql stable set search_path = ''
+as $$
+  with found as (
+    select id, contractor.company_name from public.contractors contractor
+    where organization_id = p_organization_id and search_text like all ((select access.each_word(p_search_query))::text[])
+  ),
+  page as (select id from found order by found.company_name, id limit p_limit offset p_offset),
+  since as (select (now() at time zone 'Europe/Warsaw')::date - p_date_range_limit as day)
+  select id, contractor.company_name, contractor.nip, contractor.regon, contractor.address, contractor.city,
+    contractor.postal_code, contractor.country_type, contractor.email, contractor.phone, contractor.category,
+    contractor.notes,
+    (select count(*) from public.expenses
+      where expenses.contractor_id = id_of_page.id and (since.day is null or expense_date >= since.day))::integer,
+    (select count(*) from public.invoices
+      where invoices.contractor_id = id_of_page.id and (since.day is null or invoice_date >= since.day))::integer,
+    (select count(*) from found)::integer
+  from page id_of_page join public.contractors contractor using (id) cross join since
+  order by contractor.company_name, id
+$$;
+
+grant execute on function find_contractors, get_organization_contractors_paginated to authenticated;
