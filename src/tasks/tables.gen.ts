@@ -58,7 +58,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'created_at'
-      closed: { add: never; change: string }
+      closed: { add: never; change: never }
       relations: Relations.task_attachments
     }
     task_branch_assignments: {
@@ -118,7 +118,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'uploaded_by'
-      closed: { add: never; change: string }
+      closed: { add: never; change: never }
       relations: Relations.task_response_attachments
     }
     task_responses: {
@@ -134,7 +134,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'created_at'
-      closed: { add: never; change: 'organization_id' | 'task_id' | 'branch_id' | 'user_id' | 'response_type' }
+      closed: { add: 'created_at'; change: 'organization_id' | 'task_id' | 'branch_id' | 'user_id' | 'response_type' | 'created_at' }
       relations: Relations.task_responses
     }
     tasks: {
@@ -155,10 +155,13 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string | null
+        reopened_at: string | null
+        last_response_user_id: string | null
+        last_response_at: string | null
       }
       secret: unknown
       filled: 'id' | 'assignment_type' | 'visibility' | 'status' | 'created_at'
-      closed: { add: 'created_at'; change: 'organization_id' | 'created_by' | 'created_at' }
+      closed: { add: 'completed_at' | 'created_by' | 'created_at' | 'reopened_at' | 'last_response_user_id' | 'last_response_at'; change: 'organization_id' | 'assignment_type' | 'completed_at' | 'created_by' | 'created_at' | 'reopened_at' | 'last_response_user_id' | 'last_response_at' }
       relations: Relations.tasks
     }
   }
@@ -244,6 +247,7 @@ declare module '@/core/client/schema' {
       task_responses: Many<'task_responses'>
       tasks_assigned_to_fkey: Many<'tasks'>
       tasks_created_by_fkey: Many<'tasks'>
+      tasks_last_response_user_id_fkey: Many<'tasks'>
     }
     interface task_attachments {
       organization_id: One<'organizations'>
@@ -342,9 +346,19 @@ declare module '@/core/client/schema' {
       contractors: One<'contractors'>
       created_by: One<'profiles'>
       tasks_created_by_fkey: One<'profiles'>
+      last_response_user_id: One<'profiles'>
+      tasks_last_response_user_id_fkey: One<'profiles'>
       organization_id: One<'organizations'>
       tasks_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
+  }
+  interface Procedures {
+    get_organization_tasks_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_search: string | null; p_is_archived: boolean | null; p_branch_id: string | null }; rows: Rows<{ task_id: string; title: string; description: string | null; status: string; due_date: string | null; completed_at: string | null; created_at: string; branch_id: string | null; branch_name: string | null; assigned_to: string | null; assigned_to_name: string | null; assigned_to_email: string | null; created_by: string | null; created_by_name: string | null; created_by_email: string | null; contractor_id: string | null; contractor_name: string | null; contractor_nip: string | null; assignment_type: string; branch_count: number; has_attachments: boolean; last_response_user_id: string | null; last_response_at: string | null; total_count: number }> }
+    get_task_branch_statuses: { args: { p_task_id: string | null; p_organization_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string; has_completed: boolean; response_count: number; latest_response_user: string | null }> }
+    get_task_responses: { args: { p_task_id: string | null; p_organization_id: string | null; p_branch_id: string | null }; rows: Rows<{ id: string; task_id: string; branch_id: string; branch_name: string | null; user_id: string; user_name: string | null; response_type: string; message: string | null; created_at: string; attachments: Shaped<'get_task_responses.attachments'> }> }
+    get_tasks_for_calendar: { args: { p_organization_id: string | null; p_date_from: string | null; p_date_to: string | null; p_branch_id: string | null; p_include_completed: boolean | null; p_calendar_id: string | null }; rows: Rows<{ id: string; title: string; description: string | null; status: string; assignment_type: string; due_date: string; branch_id: string | null; branch_name: string | null; assigned_to: string | null; assigned_to_name: string | null; created_by: string | null; created_by_name: string | null; calendar_id: string | null; calendar_name: string | null; calendar_color: string | null; visibility: string; branch_count: number }> }
+    save_task: { args: { p_task: Shaped<'save_task.p_task'> | null; p_branch_ids: string[] | null; p_calendar_ids: string[] | null }; result: null }
+    write_task_response: { args: { p_id: string | null; p_task_id: string | null; p_branch_id: string | null; p_response_type: string | null; p_message: string | null; p_kept: string[] | null; p_photos: Shaped<'write_task_response.p_photos'> | null }; result: null }
   }
 }

@@ -13,9 +13,18 @@ type Route = ScreenRoute | RedirectRoute
 
 const isBelow = (parent: string) => (route: Route) => route.path === parent || route.path.startsWith(`${parent}/`)
 
+const screens = new WeakMap<ScreenRoute['screen'], ReturnType<typeof lazyWithReload>>()
+
+/** Addresses that name the same screen share it: going from one to another leaves it as it stands. */
+function screenOf({ screen }: ScreenRoute) {
+  const Screen = screens.get(screen) ?? lazyWithReload(screen)
+  screens.set(screen, Screen)
+  return Screen
+}
+
 function routeOf(route: Route): RouteObject {
   if ('redirect' in route) return { path: route.path, element: <Navigate to={route.redirect} replace /> }
-  const Screen = lazyWithReload(route.screen)
+  const Screen = screenOf(route)
   const Wrapper = route.wrapper
   const element = Wrapper ? (
     <Wrapper>

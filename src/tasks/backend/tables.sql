@@ -17,37 +17,82 @@ create table tasks (
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
   -- moved by the writers: completing a task is no edit
-  updated_at timestamptz default now()
+  updated_at timestamptz default now(),
+  -- what branches reported as done before a finished task was opened again counts no more
+  reopened_at timestamptz,
+  -- the latest message of all threads
+  last_response_user_id uuid references staff.people on delete set null,
+  last_response_at timestamptz
 );
 create index on tasks (organization_id, due_date);
 create index on tasks (completed_at) where status = 'done';
--- Whoever sees a task may complete and reopen it.
-select access.rules('tasks', see => seen, add => 'create tasks in branch', change => 'edit tasks',
-  remove => 'delete tasks', mark => seen, marks => '{status,completed_at}', locked => '{created_at}',
-  fixed => '{organization_id,created_by}')
-from (values ('own created_by or own assigned_to or (id in (select unnest(access.branch_tasks())))
-  or (organization_id = any ((select access.orgs_with_others(''tasks'', everybody => true))::uuid[])
-    and organization_id = any ((select access.orgs_with(''tasks''))::uuid[]))')) rule (seen);
+-- The two lists, in their order.
+create index on tasks (organization_id, coalesce(due_date::timestamp, created_at at time zone 'UTC'), id)
+  where status <> 'done' and visibility <> 'calendar';
+create index on tasks (organization_id, completed_at desc, id) where status = 'done' and visibility <> 'calendar';
+select access.rules('tasks', see => 'own created_by or own assigned_to or (organization_id = any ((select access.orgs_with_all_tasks())::uuid[])
+    or branch_id = any ((select access.branches_with_tasks())::uuid[])
+    or branch_id is null and id in (select unnest(access.shared_tasks())))',
+  add => 'create tasks in branch', change => 'edit tasks', remove => 'delete tasks',
+  locked => '{completed_at,created_by,created_at,reopened_at,last_response_user_id,last_response_at}',
+  fixed => '{organization_id,assignment_type}');
 
--- Tasks of the caller's branches: those for several branches are meant for everybody there, the others for whoever may
--- see the branch's tasks.
-create function access.branch_tasks() returns uuid[]
+create function access.stamp_task() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if new.status <> 'done' then
+    new.completed_at := null;
+    if tg_op = 'UPDATE' and old.status = 'done' then new.reopened_at := access.instant(); end if;
+  else
+    new.completed_at := coalesce(new.completed_at, access.instant());
+  end if;
+  return new;
+end
+$$;
+create trigger stamp before insert or update of status on tasks for each row execute function access.stamp_task();
+
+-- Photos go with their task. They lie in a folder of its own; "0" follows "/".
+create function access.remove_task_photos() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  delete from files.objects object using removed
+    where bucket = 'task-photos'
+      and path >= format('%s/%s/', removed.organization_id, removed.id)
+      and path < format('%s/%s0', removed.organization_id, removed.id);
+  return null;
+end
+$$;
+create trigger remove_photos after delete on tasks referencing old table as removed
+  for each statement execute function access.remove_task_photos();
+
+-- Organisations and branches whose tasks the caller sees, whoever they are for.
+create function access.orgs_with_all_tasks() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
-  with mine as (
-    select assigned.branch_id, record.employee_visibility_scope = 'branch' as all_tasks
-    from public.user_permissions record
-    join public.employee_branches assigned using (user_id, organization_id)
-    where record.user_id = access.me()
-      and record.module_name = 'tasks'
-      and record.organization_id = any (access.orgs_with('tasks'))
-      and record.employee_visibility_scope in ('branch', 'branch_public')
-  )
-  select coalesce(array_agg(id), '{}') from (
-    select id from public.tasks where branch_id in (select branch_id from mine where all_tasks)
-    union
-    select task_id from public.task_branch_assignments where branch_id in (select branch_id from mine)
-  ) seen (id)
+  select coalesce(array_agg(id), '{}') from unnest(access.orgs_with('tasks')) id
+    where id = any (access.orgs_with_others('tasks', everybody => true))
+$$;
+
+create function access.branches_with_tasks(visibilities text[] default '{branch}') returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(assigned.branch_id), '{}')
+  from public.user_permissions record
+  join public.employee_branches assigned using (user_id, organization_id)
+  where record.user_id = access.me()
+    and record.module_name = 'tasks'
+    and record.organization_id = any (access.orgs_with('tasks'))
+    and record.employee_visibility_scope = any (visibilities)
+$$;
+
+-- What is for several branches is meant for everybody there.
+create function access.shared_tasks() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(task_id), '{}') from public.task_branch_assignments
+    where branch_id = any ((select access.branches_with_tasks('{branch,branch_public}'))::uuid[])
 $$;
 
 create table task_branch_assignments (
@@ -60,7 +105,7 @@ create table task_branch_assignments (
 );
 select access.inherit('task_branch_assignments', 'task_id', 'tasks');
 select access.rules('task_branch_assignments', see => 'with task_id',
-  write => 'create tasks with task_id or edit tasks with task_id or delete tasks with task_id');
+  write => 'create tasks in branch with own task_id or edit tasks in branch with task_id');
 
 create table task_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -75,8 +120,7 @@ create table task_attachments (
 );
 select access.inherit('task_attachments', 'task_id', 'tasks');
 select access.rules('task_attachments', see => 'with task_id',
-  add => 'create tasks with task_id or edit tasks with task_id',
-  remove => 'create tasks with own task_id or edit tasks with task_id or delete tasks with task_id');
+  write => 'create tasks with own task_id or edit tasks with task_id');
 
 -- What a branch and the task's creator write to each other; each branch has a thread of its own.
 create table task_responses (
@@ -90,13 +134,72 @@ create table task_responses (
   message text,
   created_at timestamptz not null default access.instant()
 );
+create index on task_responses (task_id, created_at);
 select access.inherit('task_responses', 'task_id', 'tasks');
--- Whether a branch is done is known to everybody who sees the task: the last one completes it.
 select access.rules('task_responses',
-  see => 'own or view tasks in branch with task_id or view tasks with own task_id or delete tasks with task_id
-    or (response_type = ''complete'' and ' || access.rule('task_responses', 'with task_id') || ')',
-  add => 'view tasks signed user_id with task_id', change => 'own', remove => 'own or delete tasks with task_id',
+  see => 'own or view tasks in branch with task_id or view tasks with own task_id',
+  add => 'view tasks in branch signed user_id with task_id or view tasks signed user_id with own task_id',
+  change => 'own', remove => 'own', locked => '{created_at}',
   fixed => '{organization_id,task_id,branch_id,user_id,response_type}');
+
+-- The branches of a task, and whether each has reported it as done.
+create function access.task_branches(task uuid) returns table (branch_id uuid, has_completed boolean)
+language sql stable security definer set search_path = ''
+as $$
+  select given.branch_id, exists (
+    select from public.task_responses response
+    where response.task_id = task and response.branch_id = given.branch_id and response.response_type = 'complete'
+      and (known.reopened_at is null or response.created_at > known.reopened_at))
+  from public.tasks known, lateral (
+    select known.branch_id where known.assignment_type = 'single' and known.branch_id is not null
+    union all
+    select assigned.branch_id from public.task_branch_assignments assigned
+      where assigned.task_id = task and known.assignment_type = 'multi'
+  ) given
+  where known.id = task
+$$;
+
+-- A task is done once all of its branches are.
+create function access.complete_task(task uuid) returns void
+language sql security definer set search_path = ''
+as $$
+  update public.tasks set status = 'done'
+    where id = task and status <> 'done' and (select bool_and(has_completed) from access.task_branches(task))
+$$;
+
+create function access.follow_task_responses() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  response public.task_responses := case tg_op when 'DELETE' then old else new end;
+begin
+  update public.tasks set (last_response_user_id, last_response_at) = (
+    select user_id, created_at from public.task_responses where task_id = response.task_id order by created_at desc limit 1)
+    where id = response.task_id;
+  if response.response_type = 'complete' and tg_op = 'INSERT' then
+    perform access.complete_task(response.task_id);
+  elsif response.response_type = 'complete' and not exists (
+    select from public.task_responses where task_id = response.task_id and response_type = 'complete')
+  then
+    update public.tasks set status = 'todo' where id = response.task_id and status = 'done';
+  end if;
+  return null;
+end
+$$;
+create trigger follow after insert or delete on task_responses
+  for each row execute function access.follow_task_responses();
+
+-- The branch that was still missing may be the one that is taken off the list.
+create function access.follow_task_branches() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  perform access.complete_task(old.task_id);
+  return null;
+end
+$$;
+create trigger follow after delete on task_branch_assignments
+  for each row execute function access.follow_task_branches();
 
 create table task_response_attachments (
   id uuid primary key default gen_random_uuid(),
@@ -110,8 +213,8 @@ create table task_response_attachments (
 );
 select access.inherit('task_response_attachments', 'task_response_id', 'task_responses');
 select access.rules('task_response_attachments', see => 'with task_response_id',
-  add => 'view tasks signed uploaded_by with task_response_id',
-  remove => 'own uploaded_by or delete tasks with task_response_id');
+  write => '(exists (select from public.task_responses parent
+    where parent.id = task_response_id and parent.user_id = (select access.me())))');
 
 create table task_calendars (
   id uuid primary key default gen_random_uuid(),
@@ -138,7 +241,7 @@ create table task_calendar_assignments (
 );
 select access.inherit('task_calendar_assignments', 'task_id', 'tasks');
 select access.rules('task_calendar_assignments', see => 'with task_id',
-  write => 'create tasks with task_id or edit tasks with task_id');
+  write => 'create tasks with own task_id or edit tasks with task_id');
 
 -- Short lists of jobs that a branch repeats.
 create table checklist_templates (

@@ -1,0 +1,60 @@
+import { BookOpen } from 'lucide-react'
+import { type ComponentType, Suspense, useState } from 'react'
+import { useNavigate, useParams, useSearchParams } from 'react-router'
+import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
+import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import type { BranchFilter } from './records/branches'
+import { TaskListTab } from './TaskListTab'
+import './tasks.css'
+
+const documentation = '/dokumentacja/zadania-wideo'
+
+/** The page's tabs in their order, with the key of what each is called; `?tab=` names the open one. */
+const tabs: { value: string; label: string; Content: ComponentType<BranchFilter> }[] = [
+  { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
+]
+
+/** What people are to do: tasks with their answers, and what is planned. */
+export default function TasksPage() {
+  const { t } = useLanguage()
+  const { id } = useParams()
+  const navigate = useNavigate()
+  const [address] = useSearchParams()
+  const [branchFilter, setBranchFilter] = useState('all')
+  const open = tabs.find(({ value }) => !id && value === address.get('tab')) ?? tabs[0]!
+  const show = (tab: string) => {
+    const next = new URLSearchParams(address)
+    if (tab === 'tasks') next.delete('tab')
+    else next.set('tab', tab)
+    void navigate({ pathname: '/dashboard/tasks', search: next.toString() }, { replace: true })
+  }
+  return (
+    <>
+      <PageHeader
+        title={t('tasks.title')}
+        tools={
+          isOffered(documentation) && (
+            <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
+              {t('tasks.documentation')}
+            </ButtonLink>
+          )
+        }
+      />
+      <Tabs
+        aria-label={t('tasks.views')}
+        value={open.value}
+        onValueChange={show}
+        tabs={tabs.map(({ value, label }) => ({ value, label: t(label) }))}
+      >
+        {tabs.map(({ value, Content }) => (
+          <TabPanel key={value} value={value}>
+            <Suspense fallback={<SkeletonLines />}>
+              <Content branchFilter={branchFilter} onBranchFilterChange={setBranchFilter} />
+            </Suspense>
+          </TabPanel>
+        ))}
+      </Tabs>
+    </>
+  )
+}

@@ -1,0 +1,37 @@
+-- Adds a task, or writes those of its columns that are named. Its branches and calendars, where they are given, take the
+-- place of the former ones. Sent once more because no answer came, it stays one task.
+create function save_task(
+  p_task jsonb,
+  p_branch_ids uuid[], -- or null
+  p_calendar_ids uuid[] -- or null
+) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  task uuid := (p_task ->> 'id')::uuid;
+  known public.tasks;
+begin
+  select * into known from public.tasks where id = task;
+  if known.id is null and p_task ? 'organization_id' then
+    insert into public.tasks (id, organization_id, assignment_type, branch_id, title, description, assigned_to,
+        contractor_id, calendar_id, due_date, visibility)
+      select id, organization_id, assignment_type, branch_id, title, description, assigned_to, contractor_id, calendar_id,
+        due_date, visibility from jsonb_populate_record(null::public.tasks, p_task);
+  elsif known.id is null or jsonb_populate_record(known, p_task) is distinct from known then
+    perform access.write_row('public.tasks',
+      p_task - array['organization_id', 'assignment_type'] || jsonb_build_object('updated_at', now()));
+  end if;
+  if p_branch_ids is not null then
+    insert into public.task_branch_assignments (task_id, branch_id) select task, unnest(p_branch_ids)
+      on conflict do nothing;
+    delete from public.task_branch_assignments where task_id = task and branch_id <> all (p_branch_ids);
+  end if;
+  if p_calendar_ids is not null then
+    insert into public.task_calendar_assignments (task_id, calendar_id) select task, unnest(p_calendar_ids)
+      on conflict do nothing;
+    delete from public.task_calendar_assignments where task_id = task and calendar_id <> all (p_calendar_ids);
+  end if;
+end
+$$;
+
+grant execute on function save_task to authenticated;

@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { useSignedIn } from '@/core/signedIn'
+import { useLanguage } from '@/core/texts'
+import { EmptyState, Loaded, Pages, Rows, SearchInput, Select, Tabs } from '@/core/ui'
+import { useSettled } from '@/core/useSettled'
+import { type BranchFilter, useTaskBranches } from '../records/branches'
+import { awaits, sortByDue, sortTasksIntoBranchCards } from './cards'
+import { TaskRow } from './TaskRow'
+import { type TaskListRow, TASKS_PAGE_SIZE, useTaskList } from './useTaskList'
+
+type Tab = 'needs_response' | 'waiting' | 'archived'
+
+const emptyTexts = {
+  needs_response: 'tasks.emptyNeedsResponse',
+  waiting: 'tasks.emptyWaiting',
+  archived: 'tasks.emptyArchived',
+} as const
+
+/** The tasks of one tab, in their order: finished ones as the archive has them. */
+const tasksOf = (tab: Tab, tasks: readonly TaskListRow[], me: string | undefined) =>
+  tab === 'archived' ? tasks : sortByDue(tasks.filter((task) => awaits(task, me) === (tab === 'needs_response')))
+
+/** Tasks by branch: those that wait for the user's answer, those where he waits for others, and finished ones. */
+export function TaskList({ branchFilter, onBranchFilterChange, openId }: BranchFilter & { openId?: string }) {
+  const { t, count } = useLanguage()
+  const me = useSignedIn().user?.id
+  const { branches, allBranches } = useTaskBranches()
+  const [tab, setTab] = useState<Tab>('needs_response')
+  const [typed, setTyped] = useState('')
+  const search = useSettled(typed, 300)
+  // a page belongs to what it was opened for
+  const listed = [tab, search, branchFilter].join()
+  const [turned, setTurned] = useState({ of: listed, page: 1 })
+  const page = turned.of === listed ? turned.page : 1
+  const isArchived = tab === 'archived'
+  const list = useTaskList({ isArchived, page, search, branchFilter })
+  const countOf = (one: Tab) => {
+    if (one !== tab || !list.data || list.isPlaceholderData) return undefined
+    return (isArchived ? list.data.totalCount : tasksOf(one, list.data.tasks, me).length) || undefined
+  }
+  return (
+    <div className="k-tasks">
+      <div className="k-tools">
+        <SearchInput placeholder={t('tasks.searchTasks')} value={typed} onValueChange={setTyped} />
+      </div>
+      {branches.length > 1 && (
+        <Select
+          aria-label={t('nav.branches')}
+          value={branchFilter}
+          onValueChange={onBranchFilterChange}
+          options={[
+            { value: 'all', label: t('tasks.allBranches') },
+            ...branches.map(({ id, name }) => ({ value: id, label: name })),
+          ]}
+        />
+      )}
+      <Tabs
+        aria-label={t('tasks.answers')}
+        value={tab}
+        onValueChange={setTab}
+        tabs={[
+          { value: 'needs_response', label: t('tasks.needsResponse'), count: countOf('needs_response') },
+          { value: 'waiting', label: t('tasks.waiting'), count: countOf('waiting') },
+          { value: 'archived', label: t('tasks.archived'), count: countOf('archived') },
+        ]}
+      />
+      <Loaded from={list}>
+        {({ tasks, totalCount }) => {
+          const shown = tasksOf(tab, tasks, me)
+          const names = { several: t('tasks.severalBranches'), none: t('tasks.noBranch') }
+          return (
+            <>
+              {sortTasksIntoBranchCards(shown, allBranches, names).map((card) => (
+                <section key={card.key} className="k-tasks__card">
+                  <h2>
+                    {card.name} <span>{count(card.tasks.length, 'tasks.tasksCount')}</span>
+                  </h2>
+                  <Rows large>
+                    {card.tasks.map((task) => (
+                      <TaskRow key={task.task_id} task={task} me={me} isOpen={task.task_id === openId} />
+                    ))}
+                  </Rows>
+                </section>
+              ))}
+              {shown.length === 0 &&
+                (totalCount > TASKS_PAGE_SIZE ? (
+                  <EmptyState title={t('tasks.emptyPage')}>{t('tasks.otherPages')}</EmptyState>
+                ) : (
+                  <EmptyState title={t(emptyTexts[tab])} />
+                ))}
+              <Pages
+                page={page}
+                pageSize={TASKS_PAGE_SIZE}
+                total={totalCount}
+                onPageChange={(next) => setTurned({ of: listed, page: next })}
+              />
+            </>
+          )
+        }}
+      </Loaded>
+      <p className="k-tasks__note">{t('tasks.removedLater')}</p>
+    </div>
+  )
+}
