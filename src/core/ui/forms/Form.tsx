@@ -131,13 +131,14 @@ export function Form<Values extends FieldValues, Output>({
 const hasTrue = (mark: unknown): boolean =>
   mark === true || (typeof mark === 'object' && mark !== null && Object.values(mark).some(hasTrue))
 
-/** Goes to the first field that is marked wrong, once the marks are drawn. */
+/** Goes to the first field that is marked wrong, once the marks are drawn; otherwise to what the form says at its end. */
 function useFirstError(form: RefObject<HTMLFormElement | null>) {
   const [asked, setAsked] = useState(0)
   useEffect(() => {
     if (!asked) return
     const marked = form.current?.querySelectorAll<HTMLElement>('[aria-invalid="true"]:not([aria-hidden="true"])') ?? []
-    marked[0]?.focus()
+    if (marked[0]) marked[0].focus()
+    else form.current?.querySelector('.k-form > [role="alert"]:last-child')?.scrollIntoView({ block: 'center' })
   }, [asked, form])
   return () => setAsked((times) => times + 1)
 }

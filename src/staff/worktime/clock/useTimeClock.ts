@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { useDeviceFingerprint } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
+import { pause } from '@/core/waiting'
 
 const load = async (branchId: string) =>
   (await fetchRows(backendClient.call('get_time_clock', { p_branch_id: branchId })))[0]!
@@ -27,9 +28,23 @@ export interface Registration {
   position: { latitude: number; longitude: number } | null
 }
 
+const PATIENCE_MS = 15_000
 const isLost = (error: unknown) => (error as { status?: number }).status === 0
 
-/** Registers coming and going. A call without an answer is repeated; the backend counts it once. */
+/** Asks again while no answer comes. Not later than that: the phone may have slept in a pocket since the scan. */
+async function untilAnswered<T>(send: () => Promise<T>): Promise<T> {
+  const since = Date.now()
+  for (;;) {
+    try {
+      return await send()
+    } catch (error) {
+      if (isLost(error)) await pause(1000)
+      if (!isLost(error) || Date.now() - since > PATIENCE_MS) throw error
+    }
+  }
+}
+
+/** Registers coming and going. A call that is repeated counts once at the backend. */
 export function useRegisterWorkTime(user: { id: string; organizationId: string }) {
   const client = useQueryClient()
   const { saveDeviceFingerprint, getDeviceInfoSnapshot } = useDeviceFingerprint()
@@ -37,21 +52,19 @@ export function useRegisterWorkTime(user: { id: string; organizationId: string }
   return useMutation({
     mutationFn: async ({ branchId, tag, closes, position }: Registration) => {
       begun.current ??= crypto.randomUUID()
-      const registered = await fetchRows(
-        backendClient.call('register_work_time', {
-          p_branch_id: branchId,
-          p_tag_id: tag,
-          p_action: closes ? 'out' : 'in',
-          p_entry_id: closes ?? begun.current,
-          p_latitude: position?.latitude ?? null,
-          p_longitude: position?.longitude ?? null,
-          p_device_id: await saveDeviceFingerprint(user.id, user.organizationId),
-          p_device_info: getDeviceInfoSnapshot(),
-        }),
-      )
+      const registration = {
+        p_branch_id: branchId,
+        p_tag_id: tag,
+        p_action: closes ? 'out' : 'in',
+        p_entry_id: closes ?? begun.current,
+        p_latitude: position?.latitude ?? null,
+        p_longitude: position?.longitude ?? null,
+        p_device_id: await saveDeviceFingerprint(user.id, user.organizationId),
+        p_device_info: getDeviceInfoSnapshot(),
+      }
+      const registered = await untilAnswered(() => fetchRows(backendClient.call('register_work_time', registration)))
       return registered[0]!
     },
-    retry: (times, error) => times < 3 && isLost(error),
     onSuccess: () => {
       begun.current = undefined
     },

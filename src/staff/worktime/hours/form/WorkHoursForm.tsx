@@ -112,7 +112,7 @@ function Entry({
         !rules?.withoutSchedule &&
         !(await isClockInWithinSchedule(entry.work_date_start, entry.clock_in, entry.user_id, entry.branch_id))
       )
-        return { form: `${t('workHoursForm.scheduleRequired')} ${entry.work_date_start} (${entry.clock_in})` }
+        return { clock_in: `${t('workHoursForm.scheduleRequired')} ${entry.work_date_start} (${entry.clock_in})` }
       await write(entry, before)
     } catch (error) {
       notify.error(`${t('workHoursForm.errorSaving')}: ${failureText(error)}`)

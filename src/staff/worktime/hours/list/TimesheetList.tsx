@@ -6,7 +6,7 @@ import { payOf } from '../../hoursOf'
 import { type Timesheet, type useTimesheets, WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
 
 const dayOf = (at: string) => at.slice(0, 10).split('-').toReversed().join('.')
-const timeOf = (at: string | null) => at?.slice(11, 16) || '-'
+const timeOf = (at: string) => at.slice(11, 16)
 const methods: Record<string, string> = {
   cash: 'cash',
   gotówka: 'cash',
@@ -18,7 +18,7 @@ const methods: Record<string, string> = {
 function Marks({ entry }: { entry: Timesheet }) {
   const { t } = useLanguage()
   return (
-    <span className="inline-flex max-w-80 flex-wrap items-center gap-2">
+    <span className="inline-flex flex-wrap items-center gap-x-4 gap-y-0.5 lg:py-1 max-lg:justify-end lg:max-w-48">
       {(entry.clock_in_method === 'nfc' || entry.clock_out_method === 'nfc') && <Badge icon={SmartphoneNfc}>NFC</Badge>}
       {entry.device_changed && (
         <Badge tone="wait" icon={TriangleAlert}>
@@ -27,7 +27,7 @@ function Marks({ entry }: { entry: Timesheet }) {
       )}
       {entry.manually_edited && <Badge tone="wrong">{t('workHoursPage.manuallyEdited')}</Badge>}
       {entry.notes && (
-        <span className="max-w-60 truncate" title={entry.notes}>
+        <span className="max-w-full truncate text-sm text-soft max-lg:hidden" title={entry.notes}>
           {entry.notes}
         </span>
       )}
@@ -59,7 +59,13 @@ export function TimesheetList({
     },
     { key: 'date', head: t('workHoursPage.date'), phone: 'meta', cell: ({ clock_in }) => dayOf(clock_in) },
     { key: 'arrival', head: t('workHoursPage.arrival'), phone: 'meta', cell: ({ clock_in }) => timeOf(clock_in) },
-    { key: 'departure', head: t('workHoursPage.departure'), phone: 'meta', cell: ({ clock_out }) => timeOf(clock_out) },
+    {
+      key: 'departure',
+      head: t('workHoursPage.departure'),
+      phone: 'meta',
+      before: '–',
+      cell: ({ clock_out }) => (clock_out ? timeOf(clock_out) : <span className="max-lg:hidden">-</span>),
+    },
     {
       key: 'hours',
       head: t('workHoursPage.hours'),
@@ -80,13 +86,8 @@ export function TimesheetList({
       money: true,
       wide: true,
       cell: (entry) => payOf(entry).base || '-',
-    },
-    {
-      key: 'bonus',
-      head: t('workHoursPage.bonusAmount'),
-      money: true,
-      wide: true,
-      cell: ({ bonus_amount }) => (bonus_amount && bonus_amount > 0 ? `+${formatAmount(bonus_amount)}` : '-'),
+      second: ({ bonus_amount }) =>
+        bonus_amount !== null && bonus_amount > 0 && `${t('workHoursPage.bonusAmount')} +${formatAmount(bonus_amount)}`,
     },
     {
       key: 'total',
