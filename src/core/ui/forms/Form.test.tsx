@@ -19,8 +19,10 @@ function Contract({
   onSubmit,
   saved,
   newest,
+  locked,
 }: {
   onSubmit: Send
+  locked?: boolean
   saved?: Saved
   /** as the server has it by now */
   newest?: () => Promise<Saved>
@@ -35,7 +37,7 @@ function Contract({
       <FormField form={form} name="rate" label="Stawka">
         {(field) => <MoneyInput {...field} />}
       </FormField>
-      <FormField form={form} name="note" label="Uwagi">
+      <FormField form={form} name="note" label="Uwagi" disabled={locked}>
         {(field) => <TextInput {...field} />}
       </FormField>
       {!saved && <SubmitButton>Dodaj</SubmitButton>}
@@ -73,6 +75,16 @@ it('hands over clean values and shows what the server refused at its field', asy
   expect(send.mock.calls[0]![0]).toEqual({ name: 'Iga', rate: 31.4, note: null })
   expect(screen.getByRole('alert').textContent).toBe('Nie dodano umowy.')
   await waitFor(() => expect(document.activeElement).toBe(field(/Imię/)))
+})
+
+it('hands over also what cannot be changed here', async () => {
+  const user = userEvent.setup()
+  const send = vi.fn<Send>()
+  const saved = { name: 'Iga', rate: 40, note: 'Kuchnia' }
+  render(<Contract onSubmit={send} saved={saved} locked />)
+  await user.type(field(/Imię/), 'a')
+  await user.click(screen.getByRole('button', { name: 'Zapisz zmiany' }))
+  await waitFor(() => expect(send).toHaveBeenCalledWith({ ...saved, name: 'Igaa' }, { name: 'Igaa' }, saved))
 })
 
 it('keeps the entries and says so when saving fails', async () => {

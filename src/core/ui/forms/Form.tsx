@@ -172,7 +172,8 @@ export function FormField<Values extends FieldValues, Name extends FieldPath<Val
   children,
   ...rest
 }: FormFieldProps<Values, Name, Output>) {
-  const { field, fieldState } = useController({ control: form.control, name, disabled: rest.disabled })
+  // the form library would leave out what is disabled
+  const { field, fieldState } = useController({ control: form.control, name })
   const { marksChanges } = use(Surroundings)
   const texts = useKitTexts()
   const message = fieldState.error?.message ?? fieldState.error?.root?.message

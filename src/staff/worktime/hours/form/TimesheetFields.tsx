@@ -130,16 +130,11 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField
-          form={form}
-          name="user_id"
-          label={`${t('workHoursForm.employee')} *`}
-          short
-          disabled={onlyUser !== null}
-        >
+        <FormField form={form} name="user_id" label={`${t('workHoursForm.employee')} *`} short>
           {(field) => (
             <Combobox
               {...field}
+              disabled={onlyUser !== null}
               placeholder={t('workHoursForm.selectEmployee')}
               options={employees.map(({ id, name }) => ({ value: id, label: name || t('workHoursForm.noName') }))}
               onValueChange={(person) => {

@@ -101,6 +101,7 @@ export function TimesheetList({
       key: 'notes',
       head: t('workHoursPage.notes'),
       phone: 'state',
+      className: 'text-left',
       cell: (entry) => <Marks entry={entry} />,
     },
   ]
