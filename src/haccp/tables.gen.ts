@@ -100,7 +100,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'cleaning_date' | 'cleaning_type' | 'checklist_completed' | 'chemicals_used' | 'staff_hygiene_check' | 'hand_washing_check' | 'uniform_check' | 'overall_status'
-      closed: { add: never; change: never }
+      closed: { add: 'cleaning_date' | 'performed_by'; change: 'cleaning_date' | 'performed_by' }
       relations: Relations.haccp_cleanliness_records
     }
     haccp_cooling_devices: {
@@ -120,7 +120,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'device_type' | 'reading_interval_minutes' | 'is_active' | 'created_at'
-      closed: { add: never; change: never }
+      closed: { add: 'created_at'; change: 'created_at' }
       relations: Relations.haccp_cooling_devices
     }
     haccp_cooling_records: {
@@ -147,7 +147,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'cooling_date' | 'cooling_acceptable' | 'intermediate_readings'
-      closed: { add: never; change: never }
+      closed: { add: 'cooling_date' | 'cooled_by'; change: 'cooling_date' | 'cooled_by' }
       relations: Relations.haccp_cooling_records
     }
     haccp_corrective_actions: {
@@ -199,7 +199,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'protocol_date' | 'protocol_type' | 'chemicals_used' | 'pests_found'
-      closed: { add: never; change: never }
+      closed: { add: 'recorded_by'; change: 'recorded_by' }
       relations: Relations.haccp_ddd_protocols
     }
     haccp_ddd_station_checks: {
@@ -219,7 +219,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'check_date' | 'station_condition' | 'activity_detected' | 'bait_replaced'
-      closed: { add: never; change: never }
+      closed: { add: 'checked_by'; change: 'checked_by' }
       relations: Relations.haccp_ddd_station_checks
     }
     haccp_ddd_stations: {
@@ -269,7 +269,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'delivery_date' | 'products' | 'overall_status'
-      closed: { add: never; change: never }
+      closed: { add: 'delivery_date' | 'controlled_by'; change: 'delivery_date' | 'controlled_by' }
       relations: Relations.haccp_delivery_controls
     }
     haccp_documents: {
@@ -348,7 +348,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'processing_date' | 'temperature_acceptable'
-      closed: { add: never; change: never }
+      closed: { add: 'processing_date' | 'processed_by'; change: 'processing_date' | 'processed_by' }
       relations: Relations.haccp_thermal_processing
     }
     haccp_waste_records: {
@@ -375,7 +375,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'record_date'
-      closed: { add: never; change: never }
+      closed: { add: 'record_date' | 'recorded_by'; change: 'record_date' | 'recorded_by' }
       relations: Relations.haccp_waste_records
     }
   }
@@ -652,5 +652,8 @@ declare module '@/core/client/schema' {
       haccp_waste_records_recorded_by_fkey: Many<'haccp_waste_records'>
       haccp_waste_records: Many<'haccp_waste_records'>
     }
+  }
+  interface Procedures {
+    get_haccp_thermal_processing_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; processing_date: string; product_name: string; product_batch: string | null; process_type: string; initial_temperature: number | null; target_temperature: number | null; achieved_temperature: number; core_temperature: number | null; processing_time_minutes: number | null; start_time: string | null; end_time: string | null; temperature_acceptable: boolean; equipment_used: string | null; corrective_action: string | null; notes: string | null; processed_by: string | null; total_count: number }> }
   }
 }

@@ -1,11 +1,13 @@
 export { formatClock } from './clock'
 export { formatElapsedShort, formatMinutesAgo } from './elapsed'
 export {
+  dayAfter,
   formatLocalDate,
   getBusinessDate,
   getPolishToday,
   getPolishYesterday,
   onPolishMidnight,
+  startOfPolishDay,
   toPolishDay,
   warsawClock,
 } from './polishDate'

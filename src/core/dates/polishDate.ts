@@ -42,6 +42,16 @@ export const getPolishYesterday = (): string => dayOf(warsawClock(Date.now()) - 
 /** The day on which something happened. */
 export const toPolishDay = (instant: string): string => dayOf(warsawClock(Date.parse(instant)))
 
+/** Some days later, on the calendar; earlier with a minus. */
+export const dayAfter = (day: string, days = 1): string => dayOf(Date.parse(day) + days * DAY)
+
+/** When a day begins in Poland, as the milliseconds of that instant. */
+export function startOfPolishDay(day: string): number {
+  const midnight = Date.parse(`${day}T00:00:00Z`)
+  // the clocks change hours later than this, never at midnight
+  return midnight - (warsawClock(midnight) - midnight)
+}
+
 /** The day that a sale belongs to: a night shift goes on until 5 in the morning. */
 export const getBusinessDate = (): string => dayOf(warsawClock(Date.now()) - BUSINESS_DAY_START_HOUR * HOUR)
 

@@ -236,12 +236,36 @@ create table haccp_ddd_station_checks (
 );
 create index on haccp_ddd_station_checks (branch_id, check_date);
 
--- The registers of a branch open alike.
-select access.rules(register,
+-- The registers of a branch open alike. When a record was made and who made it, only the backend says.
+select access.rules(register::regclass,
   see => 'view haccp in branch', add => 'create haccp in branch',
-  change => 'edit haccp in branch', remove => 'delete haccp in branch')
-from unnest('{haccp_cooling_devices,haccp_delivery_controls,haccp_cleanliness_records,haccp_thermal_processing,
-  haccp_cooling_records,haccp_waste_records,haccp_ddd_protocols,haccp_ddd_station_checks}'::regclass[]) register;
+  change => 'edit haccp in branch', remove => 'delete haccp in branch', locked => known_by_backend::text[])
+from (values
+  ('haccp_cooling_devices', '{created_at}'),
+  ('haccp_delivery_controls', '{delivery_date,controlled_by}'),
+  ('haccp_cleanliness_records', '{cleaning_date,performed_by}'),
+  ('haccp_thermal_processing', '{processing_date,processed_by}'),
+  ('haccp_cooling_records', '{cooling_date,cooled_by}'),
+  ('haccp_waste_records', '{record_date,recorded_by}'),
+  ('haccp_ddd_protocols', '{recorded_by}'),
+  ('haccp_ddd_station_checks', '{checked_by}')
+) registers (register, known_by_backend);
+
+-- Some registers name who saved a record last, not who made it.
+create function access.sign_haccp_record() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  return case when access.uid() is null then new
+    else jsonb_populate_record(new, jsonb_build_object(tg_argv[0], access.uid())) end;
+end
+$$;
+create trigger sign before update on haccp_cleanliness_records for each row
+  execute function access.sign_haccp_record('performed_by');
+create trigger sign before update on haccp_thermal_processing for each row
+  execute function access.sign_haccp_record('processed_by');
+create trigger sign before update on haccp_cooling_records for each row
+  execute function access.sign_haccp_record('cooled_by');
 
 create table haccp_corrective_actions (
   id uuid primary key default gen_random_uuid(),

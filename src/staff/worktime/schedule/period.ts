@@ -1,9 +1,8 @@
+import { dayAfter } from '@/core/dates'
+
+export { dayAfter }
+
 /** Days are written "2026-06-12", months "2026-06"; weeks run from Monday to Sunday. */
-
-const DAY_MS = 86_400_000
-
-export const dayAfter = (day: string, days = 1): string =>
-  new Date(Date.parse(day) + days * DAY_MS).toISOString().slice(0, 10)
 
 const mondayOf = (day: string) => dayAfter(day, -((new Date(day).getUTCDay() + 6) % 7))
 
@@ -20,7 +19,7 @@ export function monthOf(day: string): { first: string; last: string } {
 export function weeksOfMonth(day: string): string[] {
   const { first, last } = monthOf(day)
   const monday = mondayOf(first)
-  return run(monday, (Date.parse(weekOf(last)[6]!) - Date.parse(monday)) / DAY_MS + 1)
+  return run(monday, (Date.parse(weekOf(last)[6]!) - Date.parse(monday)) / 86_400_000 + 1)
 }
 
 /** A day for `Intl.DateTimeFormat` and whatever else takes a date of this device's. */

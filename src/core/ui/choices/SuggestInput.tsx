@@ -1,0 +1,83 @@
+import { Autocomplete as Base } from '@base-ui/react/autocomplete'
+import type { Ref } from 'react'
+import { cx } from '../cx'
+import { matches } from '../search'
+
+export type Suggestion = { text: string; note?: string }
+
+export type SuggestInputProps = {
+  value: string | null
+  onValueChange: (value: string) => void
+  suggestions: readonly Suggestion[]
+  /** Told when one of the suggestions is taken, not when the same text is typed. */
+  onPick?: (suggestion: Suggestion) => void
+  /** Asked for when the list first opens. */
+  onOpen?: () => void
+  /** Over the suggestions: "Ostatnie faktury". */
+  label?: string
+  placeholder?: string
+  name?: string
+  disabled?: boolean
+  className?: string
+  'aria-label'?: string
+  onBlur?: () => void
+  ref?: Ref<HTMLInputElement>
+}
+
+const shownAtOnce = 50
+
+/** Any text; what fits to it is offered below. */
+export function SuggestInput({
+  value,
+  onValueChange,
+  suggestions,
+  onPick,
+  onOpen,
+  label,
+  name,
+  disabled,
+  className,
+  ...input
+}: SuggestInputProps) {
+  const text = value ?? ''
+  const fitting = suggestions.filter((one) => matches(one.text, text)).slice(0, shownAtOnce)
+  const offered = fitting.length === 1 && fitting[0]!.text === text ? [] : fitting
+  return (
+    <Base.Root
+      items={offered}
+      filteredItems={offered}
+      itemToStringValue={(one: Suggestion) => one.text}
+      value={text}
+      openOnInputClick
+      name={name}
+      disabled={disabled}
+      onOpenChange={(open) => open && onOpen?.()}
+      onValueChange={(typed, { reason }) => {
+        onValueChange(typed)
+        const picked = reason === 'item-press' && offered.find((one) => one.text === typed)
+        if (picked) onPick?.(picked)
+      }}
+    >
+      <Base.Input {...input} className={cx('k-input', className)} />
+      {offered.length > 0 && (
+        <Base.Portal>
+          <Base.Positioner className="k-float" sideOffset={4}>
+            <Base.Popup className="k-menu">
+              {label && <span className="k-menu__label">{label}</span>}
+              <Base.List>
+                {(one: Suggestion) => (
+                  <Base.Item key={one.text} value={one}>
+                    <span>
+                      {one.text}
+                      {one.note && <small>{one.note}</small>}
+                    </span>
+                  </Base.Item>
+                )}
+              </Base.List>
+            </Base.Popup>
+          </Base.Positioner>
+        </Base.Portal>
+      )}
+    </Base.Root>
+  )
+}

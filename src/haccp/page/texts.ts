@@ -1,0 +1,15 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  haccp: {
+    title: ['Higiena żywności', 'Food safety', 'Гігієна харчових продуктів'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
+    noBranches: ['Nie masz tu żadnego lokalu', 'You have no branch here', 'У вас тут немає жодної філії'],
+    noBranchesText: [
+      'Rejestry prowadzi się osobno dla każdego lokalu. Poproś kierownika o dostęp do swojego.',
+      'Registers are kept for each branch. Ask your manager for access to yours.',
+      'Реєстри ведуться окремо для кожної філії. Попросіть керівника про доступ до своєї.',
+    ],
+    tabThermal: ['Obróbka', 'Heat treatment', 'Термообробка'],
+  },
+} satisfies RoomTexts

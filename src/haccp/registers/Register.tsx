@@ -1,0 +1,137 @@
+import { Pencil, Plus, Trash2 } from 'lucide-react'
+import { useState, type ComponentType, type ReactNode } from 'react'
+import { useModulePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Button,
+  type Column,
+  confirm,
+  DateRangeInput,
+  Drawer,
+  DrawerContent,
+  EmptyState,
+  Pages,
+  PageTools,
+  type QueryLike,
+  Table,
+  useLast,
+} from '@/core/ui'
+import { REGISTER_PAGE_SIZE, type RegisterView } from './period'
+
+export type RecordForm<Record> = ComponentType<{
+  /** Null for a new one. */
+  record: Record | null
+  onDone: () => void
+}>
+
+type Opened<Record> = { record: Record | null; isForm: boolean }
+
+/**
+ * A register of the branch: its records in a period, what is known of one, and the form that adds or corrects one. The
+ * rights of the module decide which of it is offered.
+ */
+export function Register<Record extends { id: string; total_count: number }>({
+  name,
+  newLabel,
+  empty,
+  view,
+  from,
+  columns,
+  titleOf,
+  details,
+  newTitle,
+  form: RecordForm,
+  onRemove,
+  tools,
+  children,
+}: {
+  name: string
+  newLabel: string
+  empty: string
+  view: RegisterView
+  from: QueryLike<Record[]>
+  columns: Column<Record>[]
+  titleOf: (record: Record) => ReactNode
+  details: (record: Record) => ReactNode
+  newTitle: string
+  form: RecordForm<Record>
+  onRemove: (record: Record) => Promise<boolean>
+  tools?: ReactNode
+  /** Between the tools and the records. */
+  children?: ReactNode
+}) {
+  const { t } = useLanguage()
+  const { canCreate, canEdit, canDelete } = useModulePermissions('haccp')
+  const [opened, open] = useState<Opened<Record> | null>(null)
+  const shown = useLast(opened)
+  const close = () => open(null)
+
+  const remove = async (record: Record) => {
+    const isSure = await confirm({
+      title: t('common.confirm'),
+      text: t('common.deleteConfirm'),
+      action: t('common.delete'),
+    })
+    if (isSure && (await onRemove(record))) close()
+  }
+  const actions = (record: Record) => (
+    <ActionBar
+      apart={
+        canDelete && (
+          <Button variant="plain" icon={Trash2} onClick={() => remove(record)}>
+            {t('common.delete')}
+          </Button>
+        )
+      }
+    >
+      {canEdit && (
+        <Button icon={Pencil} onClick={() => open({ record, isForm: true })}>
+          {t('common.edit')}
+        </Button>
+      )}
+    </ActionBar>
+  )
+  return (
+    <>
+      <PageTools
+        filters={
+          <DateRangeInput aria-label={t('haccp.period')} clearable value={view.period} onValueChange={view.setPeriod} />
+        }
+        tools={tools}
+        action={
+          canCreate && (
+            <Button variant="primary" icon={Plus} onClick={() => open({ record: null, isForm: true })}>
+              {newLabel}
+            </Button>
+          )
+        }
+      />
+      {children}
+      <Table
+        aria-label={name}
+        rows={from.data}
+        from={from}
+        columns={columns}
+        onOpen={(record) => open({ record, isForm: false })}
+        empty={<EmptyState title={empty}>{t('haccp.emptyPeriod')}</EmptyState>}
+      />
+      <Pages
+        page={view.page}
+        pageSize={REGISTER_PAGE_SIZE}
+        total={from.data?.[0]?.total_count ?? 0}
+        onPageChange={view.setPage}
+      />
+      <Drawer open={opened !== null} onOpenChange={close}>
+        {shown && (
+          <DrawerContent
+            title={shown.record ? titleOf(shown.record) : newTitle}
+            foot={!shown.isForm && shown.record && (canEdit || canDelete) && actions(shown.record)}
+          >
+            {shown.isForm ? <RecordForm record={shown.record} onDone={close} /> : details(shown.record!)}
+          </DrawerContent>
+        )}
+      </Drawer>
+    </>
+  )
+}

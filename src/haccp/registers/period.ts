@@ -1,0 +1,31 @@
+import { useState } from 'react'
+import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
+import type { Days } from '@/core/ui'
+
+export const REGISTER_PAGE_SIZE = 20
+
+/** Whole days in Poland as instants, both included; null where there is no bound. */
+export const boundsOf = (period: Days | null) => ({
+  p_date_from: period && new Date(startOfPolishDay(period.from)).toISOString(),
+  p_date_to: period && new Date(startOfPolishDay(dayAfter(period.to)) - 1).toISOString(),
+})
+
+export const pageOf = (page: number) => ({
+  p_limit: REGISTER_PAGE_SIZE,
+  p_offset: (page - 1) * REGISTER_PAGE_SIZE,
+})
+
+/** The period and the page that a register shows: at first the last 30 days, null for all there are. */
+export function useRegisterView() {
+  const [view, setView] = useState<{ period: Days | null; page: number }>(() => {
+    const today = getPolishToday()
+    return { period: { from: dayAfter(today, -30), to: today }, page: 1 }
+  })
+  return {
+    ...view,
+    setPeriod: (period: Days | null) => setView({ period, page: 1 }),
+    setPage: (page: number) => setView({ ...view, page }),
+  }
+}
+
+export type RegisterView = ReturnType<typeof useRegisterView>

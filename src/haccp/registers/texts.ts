@@ -1,0 +1,29 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What several registers say alike. */
+export default {
+  haccp: {
+    period: ['Okres', 'Period', 'Період'],
+    emptyPeriod: [
+      'Zmień okres albo dodaj pierwszy wpis.',
+      'Change the period, or add the first entry.',
+      'Змініть період або додайте перший запис.',
+    ],
+    more: ['Więcej', 'More', 'Більше'],
+    product: ['Produkt', 'Product', 'Продукт'],
+    productNameLabel: ['Produkt', 'Product', 'Продукт'],
+    batch: ['Partia', 'Batch', 'Партія'],
+    batchNumber: ['Numer partii', 'Batch number', 'Номер партії'],
+    startTime: ['Początek', 'Start', 'Початок'],
+    endTime: ['Koniec', 'End', 'Кінець'],
+    ok: ['W normie', 'In order', 'У нормі'],
+    problem: ['Problem', 'Problem', 'Проблема'],
+    saveEntry: ['Zapisz wpis', 'Save the entry', 'Зберегти запис'],
+    correctiveAction: ['Działanie naprawcze', 'Corrective action', 'Коригувальна дія'],
+    correctiveActionRequired: [
+      'Co robisz z tym produktem',
+      'What you do about this product',
+      'Що ви робите з цим продуктом',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,81 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Insert, Update } from '@/core/client/tables'
+import { useOrganization } from '@/core/organisation'
+import { addOnce, failureText, fetchData } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+
+type RegisterTable =
+  | 'haccp_cleanliness_records'
+  | 'haccp_cooling_devices'
+  | 'haccp_cooling_records'
+  | 'haccp_ddd_protocols'
+  | 'haccp_ddd_station_checks'
+  | 'haccp_delivery_controls'
+  | 'haccp_thermal_processing'
+  | 'haccp_waste_records'
+
+export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & { alert_type?: 'ddd' }
+
+/** Writes of one register. Each says how it went and tells whether it is done; a form that is not saved stays as it is. */
+export function useRegisterWrites<Name extends RegisterTable>(name: Name, listKey: string) {
+  const { t } = useLanguage()
+  const client = useQueryClient()
+  const organization_id = useOrganization().currentOrganization?.id
+  // which register it is decides what may be written; the client asks only for the name
+  type Some = 'haccp_thermal_processing'
+  const table = () => backendClient.from(name as Some)
+
+  const done = async (work: () => Promise<unknown>, success: string): Promise<boolean> => {
+    try {
+      await work()
+    } catch (error) {
+      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      return false
+    }
+    for (const key of [listKey, 'haccp-dashboard-stats']) void client.invalidateQueries({ queryKey: [key] })
+    notify.success(success)
+    return true
+  }
+
+  return {
+    /**
+     * `id` is chosen before: sent again because no answer came, it stays one record. An alert tells the organisation of a
+     * record that somebody must see to; the record stands also when nobody could be told.
+     */
+    add: (id: string, branch_id: string, record: Update<Name>, success: string, alert?: AlertWords | false) =>
+      done(async () => {
+        if (!organization_id || !branch_id) throw new Error('No branch selected')
+        const entered = record as Update<Some>
+        await addOnce(table().insert({ ...entered, id, organization_id, branch_id } as Insert<Some>), () =>
+          table().update(entered).eq('id', id),
+        )
+        if (!alert) return
+        const { error } = await backendClient.from('haccp_alerts').insert({
+          // one record raises one alert, however often it is sent
+          id,
+          organization_id,
+          branch_id,
+          alert_type: 'temperature',
+          ...alert,
+          source_table: name,
+          source_id: id,
+        })
+        if (error) console.error('HACCP alert not raised:', error)
+      }, success),
+    change: (id: string, changes: Update<Name>, success: string) =>
+      done(async () => {
+        if (Object.keys(changes).length === 0) return
+        await fetchData(
+          table()
+            .update(changes as Update<Some>)
+            .eq('id', id)
+            .select(['id'])
+            .single(),
+        )
+      }, success),
+    remove: (id: string) =>
+      done(() => fetchData(table().delete().eq('id', id).select(['id']).single()), t('common.success')),
+  }
+}

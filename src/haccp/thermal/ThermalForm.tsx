@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  changesOf,
+  FieldRow,
+  Form,
+  FormField,
+  More,
+  NumberInput,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  TimeInput,
+  useForm,
+} from '@/core/ui'
+import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { emptyThermal, enteredFrom, isEnough, processTypes, recordOf, thermalSchema } from './thermalForm'
+import { thermalKey, type ThermalRecord } from './useThermalRecords'
+
+/** Enters a heat treatment, or corrects one. */
+export function ThermalForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: ThermalRecord | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { add, change } = useRegisterWrites('haccp_thermal_processing', thermalKey)
+  const form = useForm(
+    thermalSchema,
+    record
+      ? {
+          values: enteredFrom(record),
+          newest: async () => enteredFrom(await newestRow('haccp_thermal_processing', record.id)),
+        }
+      : { defaultValues: emptyThermal },
+  )
+  const [achieved, target] = form.watch(['achieved_temperature', 'target_temperature'])
+  const isShort = achieved !== null && target !== null && achieved < target
+
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, _, before) => {
+        const saved = record
+          ? await change(
+              id,
+              changesOf(recordOf(before, record), recordOf(entered, record)),
+              t('haccp.thermalEntrySaved'),
+            )
+          : await add(
+              id,
+              branchId,
+              recordOf(entered, { processing_date: new Date().toISOString() }),
+              t('haccp.thermalEntrySaved'),
+              !isEnough(entered) && {
+                severity: 'critical',
+                title: `${t('haccp.insufficientProcessing')}: ${entered.product_name}`,
+                message: `${t('haccp.achievedTemp')} ${entered.achieved_temperature}°C ${t('haccp.belowRequired')} ${entered.target_temperature}°C`,
+              },
+            )
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t(record ? 'common.save' : 'haccp.saveEntry')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="product_name" label={t('haccp.productNameLabel')}>
+        {(field) => <InventoryProductCombobox {...field} />}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="achieved_temperature" label={t('haccp.achievedTempLabel')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+        <FormField form={form} name="target_temperature" label={t('haccp.targetTempLabel')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+      </FieldRow>
+      {isShort && (
+        <FormField form={form} name="corrective_action" label={t('haccp.correctiveActionRequired')}>
+          {(field) => <Textarea {...field} />}
+        </FormField>
+      )}
+      <FormField form={form} name="process_type" label={t('haccp.processTypeLabel')}>
+        {(field) => (
+          <Select {...field} options={processTypes.map((value) => ({ value, label: t(processLabel(value)) }))} />
+        )}
+      </FormField>
+      <More title={t('haccp.more')} open={record !== null}>
+        <div className="k-form">
+          <FieldRow columns={2}>
+            <FormField form={form} name="initial_temperature" label={t('haccp.initialTemp')}>
+              {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+            </FormField>
+            <FormField form={form} name="core_temperature" label={t('haccp.coreTempLabel')}>
+              {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+            </FormField>
+            <FormField form={form} name="start_time" label={t('haccp.startTime')}>
+              {(field) => <TimeInput {...field} />}
+            </FormField>
+            <FormField form={form} name="end_time" label={t('haccp.endTime')}>
+              {(field) => <TimeInput {...field} />}
+            </FormField>
+            <FormField form={form} name="processing_time_minutes" label={t('haccp.processingTime')}>
+              {(field) => <NumberInput {...field} unit="min" decimals={0} />}
+            </FormField>
+            <FormField form={form} name="product_batch" label={t('haccp.batchNumber')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+            <FormField form={form} name="equipment_used" label={t('haccp.equipmentUsed')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+          </FieldRow>
+          <FormField form={form} name="notes" label={t('common.notes')}>
+            {(field) => <Textarea {...field} />}
+          </FormField>
+        </div>
+      </More>
+    </Form>
+  )
+}
+
+export const processLabel = (type: string) => (type === 'other' ? 'common.other' : `haccp.${type}`)

@@ -1,0 +1,74 @@
+import { z } from 'zod'
+import { optionalText, requiredText, type Draft } from '@/core/ui'
+import type { Row } from '@/core/client/tables'
+import { atTime, timeOf } from '../registers/wallTime'
+
+export const processTypes = [
+  'cooking',
+  'frying',
+  'baking',
+  'grilling',
+  'steaming',
+  'roasting',
+  'blanching',
+  'pasteurization',
+  'other',
+] as const
+
+export const thermalSchema = z.object({
+  product_name: requiredText(),
+  product_batch: optionalText(),
+  process_type: z.string(),
+  initial_temperature: z.number().nullable(),
+  target_temperature: z.number(),
+  achieved_temperature: z.number(),
+  core_temperature: z.number().nullable(),
+  processing_time_minutes: z.number().nullable(),
+  start_time: z.string().nullable(),
+  end_time: z.string().nullable(),
+  equipment_used: optionalText(),
+  corrective_action: optionalText(),
+  notes: optionalText(),
+})
+type Entered = z.output<typeof thermalSchema>
+
+export const emptyThermal: Draft<z.input<typeof thermalSchema>> = {
+  product_name: '',
+  product_batch: null,
+  process_type: 'cooking',
+  initial_temperature: null,
+  target_temperature: 75,
+  achieved_temperature: null,
+  core_temperature: null,
+  processing_time_minutes: null,
+  start_time: null,
+  end_time: null,
+  equipment_used: null,
+  corrective_action: null,
+  notes: null,
+}
+
+type Stored = Pick<Row<'haccp_thermal_processing'>, keyof Entered>
+
+/** What the form begins with; the times are those of the day. */
+export const enteredFrom = (stored: Stored): Draft<z.input<typeof thermalSchema>> => ({
+  ...(Object.fromEntries(
+    Object.keys(emptyThermal).map((name) => [name, stored[name as keyof Stored]]),
+  ) as unknown as Entered),
+  start_time: timeOf(stored.start_time),
+  end_time: timeOf(stored.end_time),
+})
+
+export const isEnough = ({ achieved_temperature, target_temperature }: Entered) =>
+  achieved_temperature >= target_temperature
+
+/** What is stored of the entries. `of` is the stored record, or for a new one nothing but the present moment. */
+export const recordOf = (
+  entered: Entered,
+  of: { processing_date: string; start_time?: string | null; end_time?: string | null },
+) => ({
+  ...entered,
+  start_time: atTime(entered.start_time, of.start_time, of.processing_date),
+  end_time: atTime(entered.end_time, of.end_time, of.processing_date),
+  temperature_acceptable: isEnough(entered),
+})
