@@ -1,23 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { useOrganization } from '@/core/organisation'
-import { fetchAllPages } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { SuggestInput } from '@/core/ui'
-
-const load = (organizationId: string) =>
-  fetchAllPages((from, to) =>
-    backendClient
-      .from('inventory_products')
-      .select(['id', 'name', 'unit'])
-      .eq('organization_id', organizationId)
-      .eq('is_active', true)
-      .order('name')
-      .order('id')
-      .range(from, to),
-  )
-type StockProduct = Awaited<ReturnType<typeof load>>[number]
+import { useStockProducts, type StockProduct } from './suggestions'
 
 /** The name of a product: one of the stock's, or any other. */
 export function InventoryProductCombobox({
@@ -35,14 +19,8 @@ export function InventoryProductCombobox({
   className?: string
 }) {
   const { t } = useLanguage()
-  const organizationId = useOrganization().currentOrganization?.id
   const [asked, setAsked] = useState(false)
-  const { data: products = [] } = useQuery({
-    queryKey: ['haccp-stock-products', organizationId],
-    queryFn: () => load(organizationId!),
-    enabled: Boolean(asked && organizationId),
-    staleTime: 60_000,
-  })
+  const products = useStockProducts(asked)
   return (
     <SuggestInput
       {...field}

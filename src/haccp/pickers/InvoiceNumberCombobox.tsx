@@ -1,22 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { useOrganization } from '@/core/organisation'
-import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { formatMoney, shortDay, SuggestInput } from '@/core/ui'
-
-const load = (organizationId: string, contractorId: string) =>
-  fetchRows(
-    backendClient
-      .from('expenses')
-      .select(['id', 'invoice_number', 'expense_date', 'amount_gross'])
-      .eq('organization_id', organizationId)
-      .eq('contractor_id', contractorId)
-      .notNull('invoice_number')
-      .order('expense_date', 'desc')
-      .range(0, 49),
-  )
+import { useInvoiceNumbers } from './suggestions'
 
 /** The number of an invoice: one of the contractor's latest, or any other. */
 export function InvoiceNumberCombobox({
@@ -34,14 +19,8 @@ export function InvoiceNumberCombobox({
   className?: string
 }) {
   const { t } = useLanguage()
-  const organizationId = useOrganization().currentOrganization?.id
   const [asked, setAsked] = useState(false)
-  const { data: expenses = [] } = useQuery({
-    queryKey: ['haccp-invoice-numbers', organizationId, contractorId],
-    queryFn: () => load(organizationId!, contractorId!),
-    enabled: Boolean(asked && organizationId && contractorId),
-    staleTime: 60_000,
-  })
+  const expenses = useInvoiceNumbers(asked, contractorId)
   return (
     <SuggestInput
       {...field}

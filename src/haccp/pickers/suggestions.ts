@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchAllPages, fetchRows } from '@/core/queries'
+
+const loadProducts = (organizationId: string) =>
+  fetchAllPages((from, to) =>
+    backendClient
+      .from('inventory_products')
+      .select(['id', 'name', 'unit'])
+      .eq('organization_id', organizationId)
+      .eq('is_active', true)
+      .order('name')
+      .order('id')
+      .range(from, to),
+  )
+export type StockProduct = Awaited<ReturnType<typeof loadProducts>>[number]
+
+/** The organisation's products in stock, once they are asked for. */
+export function useStockProducts(asked: boolean): StockProduct[] {
+  const organizationId = useOrganization().currentOrganization?.id
+  const { data = [] } = useQuery({
+    queryKey: ['haccp-stock-products', organizationId],
+    queryFn: () => loadProducts(organizationId!),
+    enabled: Boolean(asked && organizationId),
+    staleTime: 60_000,
+  })
+  return data
+}
+
+const loadInvoices = (organizationId: string, contractorId: string) =>
+  fetchRows(
+    backendClient
+      .from('expenses')
+      .select(['id', 'invoice_number', 'expense_date', 'amount_gross'])
+      .eq('organization_id', organizationId)
+      .eq('contractor_id', contractorId)
+      .notNull('invoice_number')
+      .order('expense_date', 'desc')
+      .range(0, 49),
+  )
+
+/** The latest invoices of a contractor that have a number, once they are asked for. */
+export function useInvoiceNumbers(asked: boolean, contractorId: string | null) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const { data = [] } = useQuery({
+    queryKey: ['haccp-invoice-numbers', organizationId, contractorId],
+    queryFn: () => loadInvoices(organizationId!, contractorId!),
+    enabled: Boolean(asked && organizationId && contractorId),
+    staleTime: 60_000,
+  })
+  return data
+}
