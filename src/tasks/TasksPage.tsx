@@ -1,6 +1,7 @@
 import { BookOpen } from 'lucide-react'
 import { type ComponentType, Suspense, useState } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
+import { lazyWithReload } from '@/core/routes'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
@@ -8,11 +9,14 @@ import type { BranchFilter } from './records/branches'
 import { TaskListTab } from './TaskListTab'
 import './tasks.css'
 
+const ChecklistsTab = lazyWithReload(() => import('./checklists/ChecklistsTab'))
+
 const documentation = '/dokumentacja/zadania-wideo'
 
 /** The page's tabs in their order, with the key of what each is called; `?tab=` names the open one. */
 const tabs: { value: string; label: string; Content: ComponentType<BranchFilter> }[] = [
   { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
+  { value: 'checklists', label: 'checklists.title', Content: ChecklistsTab },
 ]
 
 /** What people are to do: tasks with their answers, and what is planned. */

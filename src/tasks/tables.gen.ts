@@ -18,10 +18,11 @@ declare module '@/core/client/schema' {
         notes: string | null
         created_at: string
         updated_at: string
+        items: Shaped<'checklist_instances.items'>
       }
       secret: unknown
-      filled: 'id' | 'status' | 'completed_items' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'organization_id' | 'template_id' | 'branch_id' | 'scheduled_date' }
+      filled: 'id' | 'status' | 'completed_items' | 'created_at' | 'updated_at' | 'items'
+      closed: { add: string; change: string }
       relations: Relations.checklist_instances
     }
     checklist_templates: {
@@ -38,10 +39,11 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        made_until: string
       }
       secret: unknown
-      filled: 'id' | 'schedule_config' | 'items' | 'is_active' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'organization_id' | 'branch_id' | 'created_by' }
+      filled: 'id' | 'schedule_config' | 'items' | 'is_active' | 'created_at' | 'updated_at' | 'made_until'
+      closed: { add: 'made_until'; change: 'organization_id' | 'branch_id' | 'created_by' | 'made_until' }
       relations: Relations.checklist_templates
     }
     task_attachments: {
@@ -354,10 +356,15 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    complete_checklist: { args: { p_instance_id: string | null; p_notes?: string | null }; result: null }
+    copy_checklist_templates: { args: { p_template_ids: string[] | null; p_branch_ids: string[] | null; p_delete_existing?: boolean | null; p_id?: string | null }; result: number }
+    generate_checklist_instances: { args: { p_organization_id: string | null }; result: null }
     get_organization_tasks_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_search: string | null; p_is_archived: boolean | null; p_branch_id: string | null }; rows: Rows<{ task_id: string; title: string; description: string | null; status: string; due_date: string | null; completed_at: string | null; created_at: string; branch_id: string | null; branch_name: string | null; assigned_to: string | null; assigned_to_name: string | null; assigned_to_email: string | null; created_by: string | null; created_by_name: string | null; created_by_email: string | null; contractor_id: string | null; contractor_name: string | null; contractor_nip: string | null; assignment_type: string; branch_count: number; has_attachments: boolean; last_response_user_id: string | null; last_response_at: string | null; total_count: number }> }
     get_task_branch_statuses: { args: { p_task_id: string | null; p_organization_id: string | null }; rows: Rows<{ branch_id: string; branch_name: string; has_completed: boolean; response_count: number; latest_response_user: string | null }> }
     get_task_responses: { args: { p_task_id: string | null; p_organization_id: string | null; p_branch_id: string | null }; rows: Rows<{ id: string; task_id: string; branch_id: string; branch_name: string | null; user_id: string; user_name: string | null; response_type: string; message: string | null; created_at: string; attachments: Shaped<'get_task_responses.attachments'> }> }
     get_tasks_for_calendar: { args: { p_organization_id: string | null; p_date_from: string | null; p_date_to: string | null; p_branch_id: string | null; p_include_completed: boolean | null; p_calendar_id: string | null }; rows: Rows<{ id: string; title: string; description: string | null; status: string; assignment_type: string; due_date: string; branch_id: string | null; branch_name: string | null; assigned_to: string | null; assigned_to_name: string | null; created_by: string | null; created_by_name: string | null; calendar_id: string | null; calendar_name: string | null; calendar_color: string | null; visibility: string; branch_count: number }> }
+    mark_checklist_item: { args: { p_instance_id: string | null; p_item_id: string | null; p_done?: boolean | null; p_comment?: string | null; p_photo?: string | null }; result: boolean }
+    reset_checklist: { args: { p_instance_id: string | null }; result: null }
     save_task: { args: { p_task: Shaped<'save_task.p_task'> | null; p_branch_ids: string[] | null; p_calendar_ids: string[] | null }; result: null }
     write_task_response: { args: { p_id: string | null; p_task_id: string | null; p_branch_id: string | null; p_response_type: string | null; p_message: string | null; p_kept: string[] | null; p_photos: Shaped<'write_task_response.p_photos'> | null }; result: null }
   }

@@ -1,5 +1,6 @@
 import type { SampleRoom } from '#backend/sample/sample'
 import { toPolishDay } from '@/core/dates'
+import { sampleChecklists } from './sampleChecklists'
 
 const DAY_MS = 86_400_000
 
@@ -98,7 +99,9 @@ const drawLabel = (ground: string) =>
 
 export default {
   after: ['staff/employees'],
-  async fill({ insert, storeFile, organization: organization_id, branches, people }) {
+  async fill(sample) {
+    const { insert, storeFile, organization: organization_id, branches, people } = sample
+    await sampleChecklists(sample)
     const calendarIds = await insert(
       'task_calendars',
       calendars.map(({ branch, ...calendar }) => ({

@@ -252,17 +252,20 @@ create table checklist_templates (
   description text,
   schedule_type text not null check (schedule_type in ('daily', 'weekly', 'monthly', 'one_time')),
   schedule_config jsonb not null default '{}',
-  items jsonb not null default '[]',
+  -- each with an id of its own, by which a tick finds it whatever becomes of the others
+  items jsonb not null default '[]' check (jsonb_typeof(items) = 'array' and not items @? '$[*] ? (!exists (@.id))'),
   is_active boolean not null default true,
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- the last day whose list was made, if one was due: one that somebody deleted does not come back
+  made_until date not null default (now() at time zone 'Europe/Warsaw')::date - 1
 );
 select access.rules('checklist_templates', see => 'view tasks in branch', add => 'create tasks in branch',
-  change => 'edit tasks in branch', remove => 'delete tasks in branch',
+  change => 'edit tasks in branch', remove => 'delete tasks in branch', locked => '{made_until}',
   fixed => '{organization_id,branch_id,created_by}');
 
--- One day's run of a template, made when somebody opens the day.
+-- One day's run of a template.
 create table checklist_instances (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -270,7 +273,7 @@ create table checklist_instances (
   branch_id uuid not null references branches on delete cascade,
   scheduled_date date not null,
   status text not null default 'pending' check (status in ('pending', 'in_progress', 'completed')),
-  -- by the position of each item in the template
+  -- what became of the items that somebody has touched
   completed_items jsonb not null default '[]',
   started_at timestamptz,
   started_by uuid references staff.people on delete set null,
@@ -279,10 +282,12 @@ create table checklist_instances (
   notes text,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  -- the template's items as they were on that day
+  items jsonb not null default '[]',
   unique (template_id, scheduled_date)
 );
 create index on checklist_instances (organization_id, scheduled_date);
 create index on checklist_instances (branch_id, scheduled_date);
-create index on checklist_instances (completed_at) where status = 'completed';
-select access.rules('checklist_instances', see => 'view tasks in branch', write => 'view tasks in branch',
-  fixed => '{organization_id,template_id,branch_id,scheduled_date}');
+create index on checklist_instances (organization_id, completed_at) where status = 'completed';
+-- Everything else is done by procedures, one item at a time.
+select access.rules('checklist_instances', see => 'view tasks in branch', remove => 'view tasks in branch');

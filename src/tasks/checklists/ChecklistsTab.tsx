@@ -1,0 +1,82 @@
+import { Copy, Plus } from 'lucide-react'
+import { useState } from 'react'
+import { useModulePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Button, PageTools, Select, Strip, useLast } from '@/core/ui'
+import { type BranchFilter, useTaskBranches } from '../records/branches'
+import { ChecklistExecutionView } from './day/ChecklistExecutionView'
+import { ChecklistHistory } from './history/ChecklistHistory'
+import type { ChecklistTemplate } from './records/useChecklists'
+import { ChecklistTemplateDialog } from './templates/ChecklistTemplateDialog'
+import { ChecklistTemplateList } from './templates/ChecklistTemplateList'
+import { CopyChecklistTemplatesDialog } from './templates/CopyChecklistTemplatesDialog'
+
+const parts = ['today', 'incomplete', 'done', 'settings'] as const
+
+/** The day's checklists, those of past days, and the templates that they are made of. */
+export default function ChecklistsTab({ branchFilter, onBranchFilterChange }: BranchFilter) {
+  const { t } = useLanguage()
+  const { canCreate } = useModulePermissions('tasks')
+  const { branches } = useTaskBranches()
+  const [part, setPart] = useState<(typeof parts)[number]>('today')
+  const [edited, setEdited] = useState<ChecklistTemplate | 'new' | null>(null)
+  const shown = useLast(edited)
+  const [isCopying, setCopying] = useState(false)
+  const branchId = branchFilter === 'all' ? null : branchFilter
+  const mayWrite = part === 'settings' && canCreate
+
+  return (
+    <>
+      <div className="mb-4 gap-x-8 lg:flex">
+        <Strip
+          className="mb-2 flex-none"
+          aria-label={t('checklists.title')}
+          options={parts.map((value) => ({ value, label: t(`checklists.${value}`) }))}
+          value={part}
+          onValueChange={setPart}
+        />
+        <PageTools
+          className="flex-1"
+          filters={
+            branches.length > 1 && (
+              <Select
+                aria-label={t('checklists.branch')}
+                options={[
+                  { value: 'all', label: t('checklists.allBranches') },
+                  ...branches.map(({ id, name }) => ({ value: id, label: name })),
+                ]}
+                value={branchFilter}
+                onValueChange={onBranchFilterChange}
+              />
+            )
+          }
+          second={
+            mayWrite && (
+              <Button icon={Copy} onClick={() => setCopying(true)}>
+                {t('checklists.copy')}
+              </Button>
+            )
+          }
+          action={
+            mayWrite && (
+              <Button variant="primary" icon={Plus} onClick={() => setEdited('new')}>
+                {t('checklists.new')}
+              </Button>
+            )
+          }
+        />
+      </div>
+      {part === 'today' && <ChecklistExecutionView key={branchFilter} branchId={branchId} />}
+      {part === 'incomplete' && <ChecklistHistory key={part} branchId={branchId} mode="incomplete" />}
+      {part === 'done' && <ChecklistHistory key={part} branchId={branchId} mode="completed" />}
+      {part === 'settings' && <ChecklistTemplateList branchId={branchId} onEditTemplate={setEdited} />}
+      <ChecklistTemplateDialog
+        open={edited !== null}
+        onOpenChange={() => setEdited(null)}
+        template={shown === 'new' ? null : shown}
+        defaultBranchId={branchId}
+      />
+      <CopyChecklistTemplatesDialog open={isCopying} onOpenChange={setCopying} currentBranchId={branchId} />
+    </>
+  )
+}

@@ -1,0 +1,138 @@
+import { ClipboardCheck, RefreshCw, RotateCcw, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { formatClock, getPolishToday } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionMenu,
+  DropdownMenuItem,
+  EmptyState,
+  IconButton,
+  Loaded,
+  Row,
+  Rows,
+  Section,
+  shortDay,
+  Split,
+  useIsWide,
+} from '@/core/ui'
+import { ChecklistDetails } from '../ChecklistDetails'
+import { progressOf } from '../records/checklist'
+import { writeToday } from '../records/days'
+import { type ChecklistInstance, useTodayChecklistInstances } from '../records/useChecklists'
+import { useListActions } from '../records/useListActions'
+import { OpenChecklist } from './OpenChecklist'
+
+/** The day's lists, and the one that somebody works through. */
+export function ChecklistExecutionView({ branchId }: { branchId: string | null }) {
+  const { t } = useLanguage()
+  const lists = useTodayChecklistInstances(branchId)
+  return (
+    <Loaded from={lists}>
+      {(known) =>
+        known.length ? (
+          <Day lists={known} saysBranch={branchId === null} onRefresh={() => lists.refetch()} />
+        ) : (
+          <EmptyState icon={ClipboardCheck} title={t('checklists.noneToday')}>
+            {t('checklists.noneTodayText')}
+          </EmptyState>
+        )
+      }
+    </Loaded>
+  )
+}
+
+function Day({
+  lists,
+  saysBranch,
+  onRefresh,
+}: {
+  lists: ChecklistInstance[]
+  saysBranch: boolean
+  onRefresh: () => unknown
+}) {
+  const { t, currentLanguage } = useLanguage()
+  const isWide = useIsWide('64rem')
+  const today = getPolishToday()
+  const toDo = lists.filter(({ status }) => status !== 'completed')
+  const finished = lists.filter(({ status }) => status === 'completed')
+  const [openId, setOpenId] = useState(isWide ? (toDo[0]?.id ?? null) : null)
+  const open = lists.find(({ id }) => id === openId)
+
+  const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')
+  const place = (list: ChecklistInstance) => [
+    saysBranch && list.branches?.name,
+    list.scheduled_date !== today && shortDay(list.scheduled_date),
+  ]
+  const row = (list: ChecklistInstance, note: (string | false | null | undefined)[]) => ({
+    title: nameOf(list),
+    note: [...note, ...place(list)].filter(Boolean).join(', '),
+    selected: list.id === openId,
+    onOpen: () => setOpenId(list.id),
+  })
+  return (
+    <Split
+      list={
+        <>
+          <header className="mb-4 flex items-center justify-between">
+            <div>
+              <h2>{t('checklists.todayTitle')}</h2>
+              <p className="k-soft">{writeToday(today, currentLanguage)}</p>
+            </div>
+            <IconButton icon={RefreshCw} label={t('checklists.refresh')} onClick={onRefresh} />
+          </header>
+          {toDo.length > 0 && (
+            <Section title={t('checklists.toDo', { number: toDo.length })}>
+              <Rows large>
+                {toDo.map((list) => (
+                  <Row
+                    key={list.id}
+                    {...row(list, [t(`checklists.status.${list.status}`), list.starter?.full_name])}
+                    value={progressOf(list)}
+                    heavy
+                  />
+                ))}
+              </Rows>
+            </Section>
+          )}
+          {finished.length > 0 && (
+            <Section title={t('checklists.finished', { number: finished.length })}>
+              <Rows large>
+                {finished.map((list) => (
+                  <Row
+                    key={list.id}
+                    {...row(list, [list.completer?.full_name])}
+                    value={list.completed_at && formatClock(list.completed_at)}
+                  >
+                    <FinishedMenu id={list.id} name={nameOf(list)} />
+                  </Row>
+                ))}
+              </Rows>
+            </Section>
+          )}
+        </>
+      }
+      title={open && nameOf(open)}
+      tools={open && <b>{progressOf(open)}</b>}
+      onClose={() => setOpenId(null)}
+      empty={t('checklists.choose')}
+    >
+      {open &&
+        (open.status === 'completed' ? <ChecklistDetails list={open} /> : <OpenChecklist key={open.id} list={open} />)}
+    </Split>
+  )
+}
+
+function FinishedMenu({ id, name }: { id: string; name: string }) {
+  const { t } = useLanguage()
+  const { reset, remove } = useListActions()
+  return (
+    <ActionMenu label={t('checklists.actionsOf', { name })}>
+      <DropdownMenuItem icon={RotateCcw} onClick={() => reset(id)}>
+        {t('checklists.again')}
+      </DropdownMenuItem>
+      <DropdownMenuItem icon={Trash2} danger onClick={() => remove(id)}>
+        {t('checklists.delete')}
+      </DropdownMenuItem>
+    </ActionMenu>
+  )
+}

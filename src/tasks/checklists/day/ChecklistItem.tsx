@@ -1,0 +1,119 @@
+import { Camera, RotateCw } from 'lucide-react'
+import { useRef, useState, type MouseEvent } from 'react'
+import { formatClock } from '@/core/dates'
+import { FileImage } from '@/core/files'
+import { isNativeShell, pickPhoto } from '@/core/native'
+import { useLanguage } from '@/core/texts'
+import { Button, Checkbox, Photo } from '@/core/ui'
+import { type ChecklistTemplateItem, stateOf } from '../records/checklist'
+import type { ChecklistInstance } from '../records/useChecklists'
+import { CommentEditor } from './CommentEditor'
+import { ProofPhotos } from '../ProofPhotos'
+import { useAddPhoto, useMarkItem } from './useMarkItem'
+
+/** One job to tick. The open one offers its photo and its comment. */
+export function ChecklistItem({
+  list,
+  item,
+  isOpen,
+  onOpen,
+  onTicked,
+  dropMistaken,
+}: {
+  list: ChecklistInstance
+  item: ChecklistTemplateItem
+  isOpen: boolean
+  onOpen: () => void
+  onTicked: () => void
+  /** for what moves when the item before is ticked */
+  dropMistaken: (event: MouseEvent) => void
+}) {
+  const { t } = useLanguage()
+  const { done, done_at, comment, photo_urls } = stateOf(list, item.id)
+  const mark = useMarkItem(list, item.id)
+  const adding = useAddPhoto(list, item.id)
+  const chooser = useRef<HTMLInputElement>(null)
+  const [isWriting, setWriting] = useState(false)
+  const lacksPhoto = item.requires_photo && photo_urls.length === 0
+
+  const add = (photo: File | null | undefined) => {
+    if (photo) adding.mutate({ photo, takenAt: Date.now(), ticks: lacksPhoto }, { onSuccess: onTicked })
+  }
+  const choose = async () => (isNativeShell() ? add(await pickPhoto()) : chooser.current?.click())
+  const tick = (on: boolean) => {
+    if (on && lacksPhoto) return void choose()
+    mark.mutate({ done: on })
+    if (on) onTicked()
+  }
+  const notSent = adding.isError ? adding.variables : null
+  const addLabel = photo_urls.length ? 'checklists.addAnotherPhoto' : 'checklists.addPhoto'
+
+  return (
+    <li className="k-job" data-done={done ? '' : undefined} data-open={isOpen ? '' : undefined}>
+      <Checkbox quiet aria-label={item.text} value={done} onValueChange={tick} disabled={adding.isPending} />
+      <button type="button" className="k-job__name" aria-expanded={isOpen} onClick={onOpen}>
+        {item.text}
+        {item.requires_photo && !done && <Camera aria-label={t('checklists.needsPhoto')} />}
+      </button>
+      <ProofPhotos paths={photo_urls}>
+        {adding.isPending && <Photo busy label={t('checklists.uploading')} />}
+        {notSent && (
+          <Photo label={t('checklists.sendAgain')} onOpen={() => adding.mutate(notSent)}>
+            <FileImage file={notSent.photo} alt="" />
+          </Photo>
+        )}
+      </ProofPhotos>
+      {done && done_at && <time dateTime={done_at}>{formatClock(done_at)}</time>}
+      {comment && !isWriting && (
+        <button
+          type="button"
+          className="k-job__note"
+          title={t('checklists.editComment')}
+          onClick={() => setWriting(true)}
+        >
+          {comment}
+        </button>
+      )}
+      {isWriting && (
+        <CommentEditor
+          comment={comment}
+          onSave={(text) => mark.mutateAsync({ comment: text })}
+          onClose={() => setWriting(false)}
+        />
+      )}
+      {(isOpen || notSent) && !isWriting && (
+        <div className="k-job__do" onClickCapture={dropMistaken}>
+          {notSent ? (
+            <Button variant="primary" icon={RotateCw} onClick={() => adding.mutate(notSent)}>
+              {t('checklists.sendAgain')}
+            </Button>
+          ) : (
+            <Button
+              variant={lacksPhoto ? 'primary' : 'quiet'}
+              icon={Camera}
+              busy={adding.isPending}
+              onClick={() => void choose()}
+            >
+              {adding.isPending ? t('checklists.uploading') : `${t(addLabel)}${lacksPhoto ? ' *' : ''}`}
+            </Button>
+          )}
+          <Button onClick={() => setWriting(true)}>
+            {t(comment ? 'checklists.editComment' : 'checklists.addComment')}
+          </Button>
+        </div>
+      )}
+      <input
+        ref={chooser}
+        type="file"
+        accept="image/*"
+        capture="environment"
+        hidden
+        aria-label={`${t('checklists.addPhoto')}: ${item.text}`}
+        onChange={({ target }) => {
+          add(target.files?.[0])
+          target.value = '' // the same file may be chosen again
+        }}
+      />
+    </li>
+  )
+}

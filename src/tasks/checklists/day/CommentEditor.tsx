@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Button, notify, Textarea } from '@/core/ui'
+
+const focus = (field: HTMLTextAreaElement | null) => field?.focus()
+
+/** Stays open with its text until that is saved. */
+export function CommentEditor({
+  comment,
+  onSave,
+  onClose,
+}: {
+  comment: string | null
+  onSave: (text: string) => Promise<unknown>
+  onClose: () => void
+}) {
+  const { t } = useLanguage()
+  const [text, setText] = useState(comment ?? '')
+  const save = async () => {
+    try {
+      await onSave(text)
+    } catch {
+      return // the screen has said so
+    }
+    notify.success(t('checklists.commentSaved'))
+    onClose()
+  }
+  return (
+    <div className="k-job__do">
+      <Textarea
+        ref={focus}
+        rows={2}
+        aria-label={t('checklists.comment')}
+        placeholder={t('checklists.commentPlaceholder')}
+        value={text}
+        onValueChange={setText}
+      />
+      <Button onClick={onClose}>{t('checklists.cancel')}</Button>
+      <Button variant="primary" onClick={save}>
+        {t('checklists.save')}
+      </Button>
+    </div>
+  )
+}

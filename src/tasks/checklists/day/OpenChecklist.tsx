@@ -1,0 +1,53 @@
+import { useMemo, useState } from 'react'
+import { formatClock } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Button, Pieces, useSettledPress } from '@/core/ui'
+import { countDone, stateOf } from '../records/checklist'
+import type { ChecklistInstance } from '../records/useChecklists'
+import '../checklist.css'
+import { ChecklistItem } from './ChecklistItem'
+import { CompletionDialog } from './CompletionDialog'
+
+/** A list to work through; the first item that waits is open, unless somebody opens another one. */
+export function OpenChecklist({ list }: { list: ChecklistInstance }) {
+  const { t } = useLanguage()
+  const [chosen, setChosen] = useState<string | null>(null)
+  const [isCompleting, setCompleting] = useState(false)
+  const next = list.items.find(({ id }) => !stateOf(list, id).done)?.id
+  const open = chosen ?? next
+  const { dropMistaken } = useSettledPress(useMemo(() => [open ?? ''], [open]))
+  const done = countDone(list)
+  const starter = list.starter?.full_name
+  return (
+    <div className="k-run">
+      <Pieces of={list.items.length} done={done} />
+      <ol>
+        {list.items.map((item) => (
+          <ChecklistItem
+            key={item.id}
+            list={list}
+            item={item}
+            isOpen={item.id === open}
+            onOpen={() => setChosen(item.id)}
+            onTicked={() => setChosen(null)}
+            dropMistaken={dropMistaken}
+          />
+        ))}
+      </ol>
+      {done > 0 && done === list.items.length && (
+        <Button variant="primary" large className="mt-4" onClick={() => setCompleting(true)}>
+          {t('checklists.markCompleted')}
+        </Button>
+      )}
+      {list.started_at && (
+        <p className="k-soft py-4 text-sm">
+          {t(starter ? 'checklists.startedBy' : 'checklists.started', {
+            time: formatClock(list.started_at),
+            name: starter,
+          })}
+        </p>
+      )}
+      <CompletionDialog list={list} open={isCompleting} onOpenChange={setCompleting} />
+    </div>
+  )
+}

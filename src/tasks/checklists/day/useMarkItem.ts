@@ -1,0 +1,94 @@
+import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { storePhoto } from '@/core/files'
+import { failureText, fetchData } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { type ChecklistItemState, stateOf } from '../records/checklist'
+import { BUCKET, type ChecklistInstance } from '../records/useChecklists'
+
+const LISTS = ['checklist-instances']
+const MARKING = ['mark-checklist-item']
+/** Large enough to see on it whether a worktop is clean. */
+const LONGEST_SIDE = 1920
+
+interface Mark {
+  done?: boolean
+  comment?: string
+  photo?: string
+}
+
+/**
+ * Writes one item and leaves the others to those who work on them. It shows at once; what was not written goes back, and the
+ * screen says so.
+ */
+export function useMarkItem(list: ChecklistInstance, itemId: string) {
+  const { t } = useLanguage()
+  const queryClient = useQueryClient()
+
+  const show = (change: Partial<ChecklistItemState>) =>
+    queryClient.setQueriesData<ChecklistInstance[]>({ queryKey: LISTS }, (known) =>
+      known?.map((one) => {
+        if (one.id !== list.id) return one
+        const others = one.completed_items.filter(({ item_id }) => item_id !== itemId)
+        return { ...one, completed_items: [...others, { ...stateOf(one, itemId), ...change }] }
+      }),
+    )
+
+  return useMutation({
+    mutationKey: MARKING,
+    mutationFn: ({ done, comment, photo }: Mark) =>
+      fetchData(
+        backendClient.call('mark_checklist_item', {
+          p_instance_id: list.id,
+          p_item_id: itemId,
+          p_done: done,
+          p_comment: comment,
+          p_photo: photo,
+        }),
+      ),
+    onMutate: async ({ done }) => {
+      if (done === undefined) return undefined
+      const before = stateOf(list, itemId)
+      // an answer that is on its way does not know of this yet
+      await queryClient.cancelQueries({ queryKey: LISTS })
+      show({ done, done_at: done ? new Date().toISOString() : before.done_at })
+      return before
+    },
+    onSuccess: (completed) => {
+      if (!completed) return
+      notify.success(t('checklists.allDone'))
+      void queryClient.invalidateQueries({ queryKey: ['checklist-instances-completed'] })
+    },
+    onError: (error, _mark, before) => {
+      console.error('Błąd oznaczania pozycji:', error)
+      if (before) show(before)
+      notify.error(`${t('checklists.error')}: ${failureText(error)}`)
+    },
+    // while others are being written, an answer would take their ticks back for a moment
+    onSettled: () =>
+      queryClient.isMutating({ mutationKey: MARKING }) === 1
+        ? queryClient.invalidateQueries({ queryKey: LISTS })
+        : undefined,
+  })
+}
+
+/** One photo more for an item. One that did not arrive stays in `variables`, for another press. */
+export function useAddPhoto(list: ChecklistInstance, itemId: string) {
+  const { t } = useLanguage()
+  const mark = useMarkItem(list, itemId)
+  return useMutation({
+    mutationFn: async ({ photo, takenAt, ticks }: { photo: File; takenAt: number; ticks: boolean }) => {
+      const folder = `checklist-photos/${list.organization_id}/${list.id}`
+      const stored = await storePhoto(BUCKET, `${folder}/${itemId}_${takenAt}`, photo, LONGEST_SIDE).catch(
+        (error: unknown) => {
+          console.error('Upload error:', error)
+          notify.error(`${t('checklists.uploadError')}: ${failureText(error)}`)
+          throw error
+        },
+      )
+      await mark.mutateAsync({ photo: stored.slice(BUCKET.length + 1), ...(ticks && { done: true }) })
+    },
+    onSuccess: () => notify.success(t('checklists.photoAdded')),
+  })
+}

@@ -1,0 +1,97 @@
+import { ClipboardCheck, RotateCcw, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionMenu,
+  Button,
+  type Column,
+  Drawer,
+  DrawerContent,
+  DropdownMenuItem,
+  EmptyState,
+  Table,
+  useLast,
+  writeDay,
+} from '@/core/ui'
+import { ChecklistDetails } from '../ChecklistDetails'
+import { progressOf } from '../records/checklist'
+import { type ChecklistInstance, usePastChecklistInstances } from '../records/useChecklists'
+import { useListActions } from '../records/useListActions'
+
+const CHECKLIST_HISTORY_PAGE_SIZE = 50
+
+/** Finished lists, or those of past days that were not finished. */
+export function ChecklistHistory({ branchId, mode }: { branchId: string | null; mode: 'completed' | 'incomplete' }) {
+  const { t, currentLanguage } = useLanguage()
+  const [limit, setLimit] = useState(CHECKLIST_HISTORY_PAGE_SIZE)
+  const found = usePastChecklistInstances(mode, branchId, limit)
+  const lists = found.data
+  const { reset, remove } = useListActions()
+  const [open, setOpen] = useState<ChecklistInstance | null>(null)
+  const shown = useLast(open)
+
+  const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')
+  const columns: Column<ChecklistInstance>[] = [
+    { key: 'name', head: t('checklists.name'), phone: 'title', cell: nameOf },
+    {
+      key: 'date',
+      head: t('checklists.date'),
+      phone: 'meta',
+      cell: ({ scheduled_date }) => writeDay(scheduled_date, currentLanguage),
+    },
+    { key: 'branch', head: t('checklists.branch'), phone: 'meta', cell: ({ branches }) => branches?.name },
+    {
+      key: 'who',
+      head: t('checklists.who'),
+      phone: 'meta',
+      cell: ({ completer, starter }) => (completer ?? starter)?.full_name,
+    },
+    { key: 'items', head: t('checklists.items'), phone: 'sum', number: true, cell: progressOf },
+    {
+      key: 'actions',
+      head: t('checklists.actions'),
+      tools: true,
+      cell: (list) => (
+        <ActionMenu label={t('checklists.actionsOf', { name: nameOf(list) })}>
+          {mode === 'incomplete' && (
+            <DropdownMenuItem icon={RotateCcw} onClick={() => reset(list.id)}>
+              {t('checklists.reset')}
+            </DropdownMenuItem>
+          )}
+          <DropdownMenuItem icon={Trash2} danger onClick={() => remove(list.id)}>
+            {t('checklists.delete')}
+          </DropdownMenuItem>
+        </ActionMenu>
+      ),
+    },
+  ]
+  const none = mode === 'completed' ? 'checklists.noneCompleted' : 'checklists.noneIncomplete'
+  return (
+    <>
+      <Table
+        aria-label={t(mode === 'completed' ? 'checklists.done' : 'checklists.incomplete')}
+        rows={lists}
+        from={found}
+        columns={columns}
+        onOpen={setOpen}
+        empty={
+          <EmptyState icon={ClipboardCheck} title={t(none)}>
+            {t(`${none}Text`)}
+          </EmptyState>
+        }
+      />
+      {lists && lists.length >= limit && (
+        <Button className="mt-4" onClick={() => setLimit(limit + CHECKLIST_HISTORY_PAGE_SIZE)}>
+          {t('checklists.older')}
+        </Button>
+      )}
+      <Drawer open={open !== null} onOpenChange={() => setOpen(null)}>
+        {shown && (
+          <DrawerContent title={nameOf(shown)}>
+            <ChecklistDetails list={shown} />
+          </DrawerContent>
+        )}
+      </Drawer>
+    </>
+  )
+}
