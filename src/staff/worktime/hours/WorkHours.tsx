@@ -18,6 +18,7 @@ import {
   TabPanel,
   Tabs,
 } from '@/core/ui'
+import { WorkSummary } from '../earnings/WorkSummary'
 import { filterParameters, monthsOf, type WorkHoursFilters } from './filters'
 import { AbsenceList } from './list/AbsenceList'
 import { TimesheetList } from './list/TimesheetList'
@@ -29,7 +30,7 @@ const documentation = '/dokumentacja/czas-pracy-wideo'
 const clock = '/dashboard/work-hours/nfc'
 const leaveForm = '/dashboard/work-hours/leave-form'
 
-const views = ['entries', 'leave'] as const
+const views = ['entries', 'leave', 'summary'] as const
 type View = (typeof views)[number]
 
 /** The branch, person and months that the page shows; the address names them once, when the page opens. */
@@ -179,6 +180,7 @@ export default function WorkHours() {
           tabs={[
             { value: 'entries', label: t('workHoursPage.tabWorkHours'), count: entries.data?.total || undefined },
             { value: 'leave', label: t('workHoursPage.tabAbsences'), count: absences.data?.total || undefined },
+            { value: 'summary', label: t('workHoursPage.tabSummary') },
           ]}
         >
           <TabPanel value="entries">
@@ -195,6 +197,12 @@ export default function WorkHours() {
               page={leavePage}
               onPageChange={(page) => turn({ leave: page })}
               editPath={hasLeaveForm ? (id) => `${leaveForm}?edit=${id}&${parameters}` : undefined}
+            />
+          </TabPanel>
+          <TabPanel value="summary">
+            <WorkSummary
+              shown={shown}
+              entryPath={(id) => `/dashboard/work-hours/form?edit=${id}&${parameters}&tab=summary`}
             />
           </TabPanel>
         </Tabs>

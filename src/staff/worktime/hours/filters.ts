@@ -11,7 +11,7 @@ export type WorkHoursFilters = {
   monthTo: string
 }
 
-const names = ['branch', 'employee', 'monthFrom', 'monthTo'] as const
+const names = ['branch', 'employee', 'monthFrom', 'monthTo', 'tab'] as const
 const isMonth = (text: string | null): text is string => /^\d{4}-(0[1-9]|1[0-2])$/.test(text ?? '')
 
 export const filterParameters = ({ branch, employee, monthFrom, monthTo }: WorkHoursFilters): string =>

@@ -33,7 +33,7 @@ function inOrder(one: ListedEntry, other: ListedEntry): number {
   return names.compare(one.profiles?.full_name ?? '', other.profiles?.full_name ?? '')
 }
 
-async function loadEntries(organizationId: string, { from, to, branchId, employeeId }: EntriesOf) {
+export async function loadEntries(organizationId: string, { from, to, branchId, employeeId }: EntriesOf) {
   const rows: ListedEntry[] = await fetchAllPages((first, last) => {
     const entries = backendClient
       .from('schedules')

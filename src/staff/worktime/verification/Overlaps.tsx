@@ -1,0 +1,38 @@
+import { useLanguage } from '@/core/texts'
+import { Badge, type Column, More, Section, Table, useKitTexts } from '@/core/ui'
+import type { EmployeeOverlap } from './compare'
+import { dayFormat, formatSpan } from './writing'
+
+/** Who was in the branch together, in the schedule and by the entries. */
+export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
+  const { t } = useLanguage()
+  const writeDay = dayFormat(useKitTexts().locale)
+  const columns: Column<EmployeeOverlap>[] = [
+    { key: 'date', head: t('verification.date'), phone: 'meta', cell: ({ date }) => writeDay(date) },
+    { key: 'employee1', head: t('verification.employee1'), phone: 'title', cell: ({ employee1 }) => employee1 },
+    { key: 'range1', head: t('verification.hours'), cell: ({ range1 }) => formatSpan(range1) },
+    { key: 'employee2', head: t('verification.employee2'), phone: 'meta', cell: ({ employee2 }) => employee2 },
+    { key: 'range2', head: t('verification.hours'), cell: ({ range2 }) => formatSpan(range2) },
+    {
+      key: 'overlap',
+      head: t('verification.overlap'),
+      phone: 'state',
+      cell: ({ overlapRange }) => <Badge>{formatSpan(overlapRange)}</Badge>,
+    },
+  ]
+  return (
+    <More title={`${t('verification.overlaps')} (${overlaps.length})`} late>
+      {(['schedule', 'timesheet'] as const).map((source) => {
+        const rows = overlaps.filter((overlap) => overlap.source === source)
+        const title = `${t(source === 'schedule' ? 'verification.inSchedule' : 'verification.inWorkTime')} (${rows.length})`
+        return (
+          rows.length > 0 && (
+            <Section key={source} title={title}>
+              <Table aria-label={title} rows={rows} columns={columns} />
+            </Section>
+          )
+        )
+      })}
+    </More>
+  )
+}

@@ -1,0 +1,218 @@
+import { groupBy } from '@/core/groupBy'
+import { nightShiftOf, shortTime, workedMinutes } from '../hoursOf'
+import { dayAfter } from '../schedule/period'
+
+type Named = { user_id: string; profiles: { full_name: string | null } | null }
+export type PlannedRow = Named & Parameters<typeof nightShiftOf>[0] & { schedule_type: string | null }
+export type WorkedRow = Named & {
+  id: string
+  clock_in: string
+  clock_out: string | null
+  worked_minutes: number | null
+}
+
+/** From one moment to another as clocks show them: "2026-06-12T22:00". */
+export type Span = { start: string; end: string }
+export type Shift = Span & { id: string; user_id: string; name: string; date: string; pause: number }
+
+const MINUTE_MS = 60_000
+const momentOf = (wallClock: string) => Date.parse(`${wallClock.slice(0, 16)}Z`)
+const nameOf = ({ profiles }: Named) => profiles?.full_name || '—'
+
+/** The shifts among the rows of a schedule, each once, also where one night is kept as two rows. */
+export function mergeNightShiftRows(rows: readonly PlannedRow[]): Shift[] {
+  const work = rows.filter(({ schedule_type }) => (schedule_type || 'work') === 'work')
+  const byId = new Map(work.map((row) => [row.id, row]))
+  const mornings = new Map<string, PlannedRow>()
+  const joined = new Set<string>()
+  for (const row of work) {
+    const other = row.linked_schedule_id && byId.get(row.linked_schedule_id)
+    const night = other && nightShiftOf(row, other)
+    if (!night || joined.has(night[1].id) || mornings.has(night[0].id)) continue
+    mornings.set(night[0].id, night[1] as PlannedRow)
+    joined.add(night[1].id)
+  }
+  return work
+    .filter(({ id }) => !joined.has(id))
+    .map((row) => {
+      const morning = mornings.get(row.id)
+      const from = shortTime(row.start_time) || '00:00'
+      const to = shortTime((morning ?? row).end_time) || '00:00'
+      return {
+        id: row.id,
+        user_id: row.user_id,
+        name: nameOf(row),
+        date: row.date,
+        start: `${row.date}T${from}`,
+        end: `${morning || to <= from ? dayAfter(row.date) : row.date}T${to}`,
+        pause: (row.break_minutes ?? 0) + (morning?.break_minutes ?? 0),
+      }
+    })
+}
+
+export const DISCREPANCIES = [
+  'missing_timesheet',
+  'missing_schedule',
+  'time_mismatch',
+  'no_clock_out',
+  'match',
+] as const
+
+/** A planned shift beside the time worked in it, or one of them alone. */
+export type TimesheetDiscrepancy = {
+  id: string
+  type: (typeof DISCREPANCIES)[number]
+  date: string
+  userId: string
+  employeeName: string
+  planned?: Span
+  worked?: { start: string; end: string | null }
+  /** Worked less planned minutes. */
+  diffMinutes?: number
+  /** The entry to look at. */
+  timesheetId?: string
+}
+
+const common = (one: Span, other: Span) =>
+  Math.min(momentOf(one.end), momentOf(other.end)) - Math.max(momentOf(one.start), momentOf(other.start))
+
+/** The shift that somebody came for: one of that day, or one of the night before or after that he worked in. */
+function shiftOf(entry: WorkedRow, shifts: readonly Shift[]): Shift | undefined {
+  const span = { start: entry.clock_in, end: entry.clock_out ?? entry.clock_in }
+  const day = entry.clock_in.slice(0, 10)
+  const near = shifts
+    .map((shift) => ({ shift, isToday: shift.date === day, together: common(span, shift) }))
+    .filter(({ isToday, together }) => isToday || together > 0 || (!entry.clock_out && together === 0))
+    .toSorted(
+      (one, other) =>
+        Number(other.together >= 0) - Number(one.together >= 0) ||
+        Number(other.isToday) - Number(one.isToday) ||
+        other.together - one.together,
+    )
+  return near[0]?.shift
+}
+
+/** What was worked in a shift, which may be several entries with a break between them. */
+function compare(shift: Shift, entries: readonly WorkedRow[]): TimesheetDiscrepancy {
+  const first = entries[0]!
+  const open = entries.find(({ clock_out }) => !clock_out)
+  const both = {
+    date: shift.date,
+    userId: shift.user_id,
+    employeeName: shift.name,
+    planned: { start: shift.start, end: shift.end },
+  }
+  if (open)
+    return {
+      ...both,
+      id: `no_out_${open.id}`,
+      type: 'no_clock_out',
+      worked: { start: first.clock_in, end: null },
+      timesheetId: open.id,
+    }
+  const end = entries.map(({ clock_out }) => clock_out!).reduce((one, other) => (one > other ? one : other))
+  const away = entries
+    .slice(1)
+    .reduce((sum, entry, before) => sum + workedMinutes(entries[before]!.clock_out!, entry.clock_in), 0)
+  const beyondPause = Math.max(0, away - shift.pause)
+  const present = entries.reduce(
+    (sum, entry) => sum + (entry.worked_minutes ?? workedMinutes(entry.clock_in, entry.clock_out!)),
+    away - beyondPause,
+  )
+  const agrees = first.clock_in.slice(0, 16) === shift.start && end.slice(0, 16) === shift.end && !beyondPause
+  return {
+    ...both,
+    id: `${agrees ? 'match' : 'mismatch'}_${first.id}`,
+    type: agrees ? 'match' : 'time_mismatch',
+    worked: { start: first.clock_in, end },
+    diffMinutes: present - workedMinutes(shift.start, shift.end),
+    timesheetId: first.id,
+  }
+}
+
+/** Holds what was planned against what was worked, newest first; days after today are not missed yet. */
+export function compareWithSchedule(
+  shifts: readonly Shift[],
+  entries: readonly WorkedRow[],
+  { first, last, today }: { first: string; last: string; today: string },
+): TimesheetDiscrepancy[] {
+  const shiftsOf = groupBy(shifts, ({ user_id }) => user_id)
+  const inOrder = entries.toSorted((one, other) => (one.clock_in < other.clock_in ? -1 : 1))
+  const worked = groupBy(inOrder, (entry) => shiftOf(entry, shiftsOf.get(entry.user_id) ?? []))
+  const unplanned = (worked.get(undefined) ?? []).map((entry): TimesheetDiscrepancy => ({
+    id: `miss_sched_${entry.id}`,
+    type: 'missing_schedule',
+    date: entry.clock_in.slice(0, 10),
+    userId: entry.user_id,
+    employeeName: nameOf(entry),
+    worked: { start: entry.clock_in, end: entry.clock_out },
+    timesheetId: entry.id,
+  }))
+  const planned = shifts.flatMap((shift): TimesheetDiscrepancy[] => {
+    const own = worked.get(shift)
+    if (own) return [compare(shift, own)]
+    if (shift.date > today) return []
+    const { start, end, date, user_id, name } = shift
+    const missing = { date, userId: user_id, employeeName: name, planned: { start, end } }
+    return [{ id: `miss_ts_${shift.id}`, type: 'missing_timesheet', ...missing }]
+  })
+  const names = new Intl.Collator('pl')
+  return [...planned, ...unplanned]
+    .filter(({ date }) => date >= first && date <= last)
+    .toSorted((one, other) =>
+      one.date === other.date ? names.compare(one.employeeName, other.employeeName) : one.date < other.date ? 1 : -1,
+    )
+}
+
+/** Two people at the same time. */
+export type EmployeeOverlap = {
+  id: string
+  date: string
+  source: 'schedule' | 'timesheet'
+  employee1: string
+  employee2: string
+  range1: Span
+  range2: Span
+  overlapRange: Span
+}
+type Present = Span & { id: string; user_id: string; name: string }
+
+const LEAST_OVERLAP = 15 * MINUTE_MS
+
+function overlapsOf(source: EmployeeOverlap['source'], all: readonly Present[]): EmployeeOverlap[] {
+  const found: EmployeeOverlap[] = []
+  const inOrder = all.toSorted((one, other) => (one.start < other.start ? -1 : 1))
+  for (const [place, one] of inOrder.entries())
+    for (let next = place + 1; next < inOrder.length && inOrder[next]!.start < one.end; next++) {
+      const other = inOrder[next]!
+      if (other.user_id === one.user_id || common(one, other) < LEAST_OVERLAP) continue
+      found.push({
+        id: `${source === 'schedule' ? 'sched' : 'ts'}_ov_${one.id}_${other.id}`,
+        date: other.start.slice(0, 10),
+        source,
+        employee1: one.name,
+        employee2: other.name,
+        range1: one,
+        range2: other,
+        overlapRange: { start: other.start, end: one.end < other.end ? one.end : other.end },
+      })
+    }
+  return found
+}
+
+/** Who is planned, or was at work, at the same time as somebody else for a quarter of an hour or longer; newest first. */
+export function findCrossEmployeeOverlaps(
+  shifts: readonly Shift[],
+  entries: readonly WorkedRow[],
+  first: string,
+  last: string,
+): EmployeeOverlap[] {
+  const present = entries.flatMap((entry) =>
+    entry.clock_out
+      ? [{ id: entry.id, user_id: entry.user_id, name: nameOf(entry), start: entry.clock_in, end: entry.clock_out }]
+      : [],
+  )
+  return [...overlapsOf('schedule', shifts), ...overlapsOf('timesheet', present)]
+    .filter(({ date }) => date >= first && date <= last)
+    .toSorted((one, other) => (one.date === other.date ? 0 : one.date < other.date ? 1 : -1))
+}

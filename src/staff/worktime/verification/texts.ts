@@ -1,0 +1,50 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  verification: {
+    title: ['Weryfikacja: grafik vs czas pracy', 'Check: schedule and work time', 'Перевірка: графік і робочий час'],
+    check: ['Sprawdź', 'Check', 'Перевірити'],
+    allAgrees: [
+      'Brak rozbieżności — wszystko się zgadza!',
+      'No differences: everything agrees',
+      'Розбіжностей немає — усе збігається',
+    ],
+    allEmployees: ['Wszyscy pracownicy', 'All employees', 'Усі працівники'],
+    status: ['Status', 'State', 'Статус'],
+    allStatuses: ['Wszystkie statusy', 'All', 'Усі статуси'],
+    types: {
+      missing_timesheet: ['Brak wpisu czasu pracy', 'No work time entered', 'Немає запису робочого часу'],
+      missing_schedule: ['Brak w grafiku', 'Not in the schedule', 'Немає у графіку'],
+      time_mismatch: ['Rozbieżność godzin', 'Other hours', 'Розбіжність годин'],
+      no_clock_out: ['Brak wyjścia', 'Not clocked out', 'Немає виходу'],
+      match: ['Zgodność', 'Agrees', 'Збігається'],
+    },
+    date: ['Data', 'Date', 'Дата'],
+    employee: ['Pracownik', 'Employee', 'Працівник'],
+    type: ['Typ', 'State', 'Тип'],
+    schedule: ['Grafik', 'Schedule', 'Графік'],
+    workTime: ['Czas pracy', 'Work time', 'Робочий час'],
+    difference: ['Różnica', 'Difference', 'Різниця'],
+    next: ['Czynności', 'Actions', 'Дії'],
+    correct: ['Popraw', 'Correct', 'Виправити'],
+    enterEnd: ['Wpisz wyjście', 'Enter the end', 'Вказати вихід'],
+    showAll: ['Pokaż wszystkie', 'Show all', 'Показати всі'],
+    toExplain: [
+      'dzień do wyjaśnienia|dni do wyjaśnienia',
+      'day to explain|days to explain',
+      'день з’ясувати|дні з’ясувати|днів з’ясувати',
+    ],
+    beforePaying: ['zanim wypłacisz', 'before you pay', 'перш ніж виплатити'],
+    overlaps: [
+      'Nakładające się godziny pracowników',
+      'Employees at the same time',
+      'Години працівників, що збігаються',
+    ],
+    inSchedule: ['Nakładanie w grafiku', 'In the schedule', 'Збіг у графіку'],
+    inWorkTime: ['Nakładanie w czasie pracy', 'In the work time', 'Збіг у робочому часі'],
+    employee1: ['Pracownik 1', 'Employee 1', 'Працівник 1'],
+    employee2: ['Pracownik 2', 'Employee 2', 'Працівник 2'],
+    hours: ['Godziny', 'Hours', 'Години'],
+    overlap: ['Nakładanie', 'Together', 'Збіг'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,15 @@
+/** "1h 30min"; 0 is "0h", and a sign is left out. */
+export function formatDurationMinutes(minutes: number): string {
+  const [hours, rest] = [Math.floor(Math.abs(minutes) / 60), Math.abs(minutes) % 60]
+  return `${hours}h${rest ? ` ${rest}min` : ''}`
+}
+
+/** "22:00 – 06:00", or only when it began. */
+export const formatSpan = ({ start, end }: { start: string; end: string | null }): string =>
+  [start, end].flatMap((at) => (at ? [at.slice(11, 16)] : [])).join(' – ')
+
+/** "12 cze 2026" */
+export const dayFormat = (locale: string) => {
+  const format = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short', year: 'numeric', timeZone: 'UTC' })
+  return (day: string) => format.format(new Date(day))
+}
