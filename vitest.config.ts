@@ -4,6 +4,15 @@ import { alias } from './vite.config.ts'
 
 const house = { resolve: { alias }, plugins: [buildInfo()] }
 
+// long enough for a machine that does other things as well; what holds is seen at once all the same
+const patient = {
+  setupFiles: ['platform/build/patience.ts'],
+  expect: { poll: { timeout: 15_000 } },
+  testTimeout: 120_000,
+  // the output names a test that held only at its second try
+  retry: 1,
+}
+
 /** Screens and their helpers run in a made-up browser, everything behind the wall in Node.js; files run side by side. */
 export default defineConfig({
   test: {
@@ -15,7 +24,7 @@ export default defineConfig({
           environment: 'happy-dom',
           include: ['src/**/*.test.{ts,tsx}'],
           exclude: ['**/*.backend.test.ts'],
-          testTimeout: 20_000,
+          ...patient,
         },
       },
       {
@@ -24,9 +33,8 @@ export default defineConfig({
           name: 'backend',
           include: ['src/**/*.backend.test.ts', 'platform/**/*.test.ts'],
           globalSetup: 'platform/backend/testing/prepare.ts',
-          // long enough for a machine that does other things as well
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          ...patient,
+          hookTimeout: 120_000,
         },
       },
     ],

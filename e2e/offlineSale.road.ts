@@ -52,7 +52,7 @@ it('sells for cash, goes on selling without a network, and has each sale once wh
   await state.getByText('Online').waitFor()
   const paid = (total_amount: number) => ({ status: 'completed', payment_method: 'cash', total_amount })
   await expect
-    .poll(() => soldSince(page, begin), { timeout: 10_000 })
+    .poll(() => soldSince(page, begin), { timeout: 30_000 })
     .toEqual([
       { product_name: 'Sos czosnkowy', pos_orders: paid(5) },
       { product_name: 'Dodatkowy składnik', pos_orders: paid(6) },

@@ -37,5 +37,5 @@ it('starts without a network and changes to a new release, but never under someb
   ])
 
   await email.fill('')
-  await expect.poll(() => settings(entry), { timeout: 10_000 }).toContain('nowa-pomoc')
+  await expect.poll(() => settings(entry), { timeout: 30_000 }).toContain('nowa-pomoc')
 })

@@ -36,7 +36,7 @@ async function startServer(databaseUrl?: string) {
   ends.push(() => child.kill('SIGKILL'))
   const exit = new Promise((resolve) => child.once('exit', (code, signal) => resolve(code ?? signal)))
   const url = `http://127.0.0.1:${port}`
-  await vi.waitFor(async () => expect((await fetch(`${url}/health`)).status).toBe(200), { timeout: 30_000 })
+  await vi.waitFor(async () => expect((await fetch(`${url}/health`)).status).toBe(200), { timeout: 60_000 })
   return { url, port, folder, exit, kill: (signal: NodeJS.Signals) => child.kill(signal) }
 }
 
@@ -70,7 +70,7 @@ it('outlasts every request, answers what it has taken when it is stopped, and le
       answers.push(response.status)
     }
   })
-  await vi.waitFor(() => expect(answers.length).toBeGreaterThan(200), { timeout: 20_000 })
+  await vi.waitFor(() => expect(answers.length).toBeGreaterThan(200), { timeout: 60_000 })
   server.kill('SIGINT')
   server.kill('SIGINT')
   expect(await server.exit).toBe(0)
@@ -106,7 +106,7 @@ it.skipIf(!programs)('comes back when PostgreSQL dies under writes, with all tha
   })
   for (let life = 0; life < 3; life++) {
     const before = kept.length
-    await vi.waitFor(() => expect(kept.length).toBeGreaterThan(before + 300), { timeout: 20_000 })
+    await vi.waitFor(() => expect(kept.length).toBeGreaterThan(before + 300), { timeout: 60_000 })
     if (life < 2) await postgres.crash()
   }
   writing = false

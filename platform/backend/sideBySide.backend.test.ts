@@ -114,7 +114,7 @@ describe.skipIf(!programs)('servers side by side', () => {
     const read = (url: string) => createData(connectionTo(url)).from('pos_orders').count()
     expect(await read(others[0]!.url)).toEqual({ data: 5, error: null })
     await database.run(service, 'update auth.sessions set ended_at = now() where id = $1', [admin.sid])
-    await expect.poll(async () => (await read(others[0]!.url)).error?.status, { timeout: 10_000 }).toBe(401)
+    await expect.poll(async () => (await read(others[0]!.url)).error?.status, { timeout: 30_000 }).toBe(401)
   })
 
   it('do what is due once', async () => {

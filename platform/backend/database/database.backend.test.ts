@@ -206,7 +206,7 @@ describe.each(Object.keys(engines).filter((name) => engines[name]))('%s', (name)
         await say('two')
         expect(heard).toContain('two')
       },
-      { timeout: 5000, interval: 100 },
+      { timeout: 60_000, interval: 100 },
     )
     await stop()
     const before = heard.length

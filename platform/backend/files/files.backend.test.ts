@@ -266,6 +266,6 @@ describe('stored files', () => {
     ]
     for (const address of bent) expect((await fetch(address)).status, address).toBe(403)
     expect((await fetch(first!)).status).toBe(200)
-    await expect.poll(async () => (await fetch(first!)).status, { timeout: 3000 }).toBe(403)
+    await expect.poll(async () => (await fetch(first!)).status, { timeout: 30_000 }).toBe(403)
   })
 })

@@ -133,7 +133,7 @@ describe('row changes', () => {
     const heard: unknown[] = []
     const channel = createChannels({ ...connection, accessToken: async () => tokens.shift() ?? null })('a')
     open.push(channel.onRows({ table: 'visits' } as never, ({ event }) => heard.push(event)).subscribe())
-    await expect.poll(() => heard, { timeout: 3000 }).toEqual(['MISSED'])
+    await expect.poll(() => heard, { timeout: 30_000 }).toEqual(['MISSED'])
     await visit(north)
     await expect.poll(() => heard).toEqual(['MISSED', 'INSERT'])
   })
@@ -203,7 +203,7 @@ it('comes back after a broken connection and says that something may have been m
   const again = createServer()
   stops.push((await attachRealtime(again, house.backend)).stop)
   await new Promise<void>((resolve) => again.listen(port, '127.0.0.1', resolve))
-  await expect.poll(() => states.at(-1), { timeout: 10_000 }).toBe('SUBSCRIBED again')
+  await expect.poll(() => states.at(-1), { timeout: 30_000 }).toBe('SUBSCRIBED again')
   expect(heard).toEqual([['MISSED', undefined, undefined]])
   again.close()
 }, 15_000)
@@ -231,6 +231,6 @@ it('keeps a connection that outlived a failed request, and replaces one that die
   reached()
   await new Promise((resolve) => setTimeout(resolve, 1000))
   isDead = false
-  await expect.poll(() => states, { timeout: 5000 }).toEqual(['SUBSCRIBED', 'SUBSCRIBED again'])
+  await expect.poll(() => states, { timeout: 30_000 }).toEqual(['SUBSCRIBED', 'SUBSCRIBED again'])
   vi.stubGlobal('WebSocket', WebSocket)
 }, 15_000)

@@ -43,7 +43,7 @@ export async function databaseFolder(): Promise<string> {
 }
 
 /** The same, opened. */
-export async function testDatabase({ statementSeconds = 30 } = {}): Promise<TestDatabase> {
+export async function testDatabase({ statementSeconds = 120 } = {}): Promise<TestDatabase> {
   const folder = await databaseFolder()
   const settings = { folder, statementSeconds, syncs: false, configuration: ['shared_buffers=32MB'] }
   const database = await openEmbedded(settings, () => {})

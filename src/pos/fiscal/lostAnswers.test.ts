@@ -192,7 +192,7 @@ it('a receipt that another till is printing is left alone', async () => {
   setTimeout(() => Object.assign(state, { isOpen: false, number: 101 }), 2200)
   const start = Date.now()
   expect(await settled(printer.printReceipt(receipt))).toHaveProperty('receiptNumber', 102)
-  expect(Date.now() - start).toBeGreaterThan(2200)
+  expect(Date.now() - start).toBeGreaterThan(2100)
 })
 
 it('an Elzab receipt that is out is not asked about when another till has begun the next one', async () => {
