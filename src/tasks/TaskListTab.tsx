@@ -1,7 +1,6 @@
 import { Pencil } from 'lucide-react'
 import { useNavigate, useParams } from 'react-router'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
-import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, Skeleton, Split } from '@/core/ui'
 import { TaskList } from './list/TaskList'
@@ -22,22 +21,20 @@ export function TaskListTab(filter: BranchFilter) {
     redirectPath: '/dashboard/tasks',
   })
   const { data: task, isError } = useTask(hasAccess ? id : undefined)
-  const edit = `/dashboard/tasks/${id}/edit`
   return (
     <Split
       list={<TaskList {...filter} openId={id} />}
       title={id && (task?.title ?? (isError ? t('tasks.notFound') : <Skeleton width="60%" />))}
       tools={
         task &&
-        hasModulePermission('tasks', 'edit') &&
-        isOffered(edit) && (
-          <ButtonLink variant="plain" icon={Pencil} to={edit}>
+        hasModulePermission('tasks', 'edit') && (
+          <ButtonLink variant="plain" icon={Pencil} to={`/dashboard/tasks/${task.id}/edit`}>
             {t('tasks.editTask')}
           </ButtonLink>
         )
       }
       onClose={() => void navigate('/dashboard/tasks')}
-      empty={t('tasks.chooseOne')}
+      empty={<p className="k-soft pt-6">{t('tasks.chooseOne')}</p>}
     >
       {task && <TaskView key={task.id} task={task} />}
     </Split>

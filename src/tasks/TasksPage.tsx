@@ -17,6 +17,11 @@ const documentation = '/dokumentacja/zadania-wideo'
 const tabs: { value: string; label: string; Content: ComponentType<BranchFilter> }[] = [
   { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
   { value: 'checklists', label: 'checklists.title', Content: ChecklistsTab },
+  {
+    value: 'calendar',
+    label: 'taskCalendars.tab',
+    Content: lazyWithReload(() => import('./calendar/TaskMonthCalendar')),
+  },
 ]
 
 /** What people are to do: tasks with their answers, and what is planned. */

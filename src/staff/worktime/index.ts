@@ -1,3 +1,4 @@
+export { useBranchEmployees } from './schedule/useBranchEmployees'
 export { NFCScanner } from './scanner/NFCScanner'
 export { useNfcScanner } from './scanner/useNfcScanner'
 export { EmployeePositionsCard } from './preferences/EmployeePositionsCard'

@@ -1,7 +1,9 @@
+import { Plus } from 'lucide-react'
 import { useState } from 'react'
+import { PermissionGate } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, Loaded, Pages, Rows, SearchInput, Select, Tabs } from '@/core/ui'
+import { ButtonLink, EmptyState, Loaded, Pages, Rows, SearchInput, Select, Tabs } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
 import { type BranchFilter, useTaskBranches } from '../records/branches'
 import { awaits, sortByDue, sortTasksIntoBranchCards } from './cards'
@@ -42,6 +44,17 @@ export function TaskList({ branchFilter, onBranchFilterChange, openId }: BranchF
     <div className="k-tasks">
       <div className="k-tools">
         <SearchInput placeholder={t('tasks.searchTasks')} value={typed} onValueChange={setTyped} />
+        <PermissionGate module="tasks" action="create">
+          <ButtonLink
+            variant="primary"
+            className="k-btn--icon"
+            to="/dashboard/tasks/new"
+            aria-label={t('tasks.newTask')}
+            title={t('tasks.newTask')}
+          >
+            <Plus aria-hidden />
+          </ButtonLink>
+        </PermissionGate>
       </div>
       {branches.length > 1 && (
         <Select

@@ -4,7 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { Avatar, AvatarFallback, Badge, Button, confirm, IconButton, Textarea } from '@/core/ui'
 import { PhotoKeys } from '../records/photos/PhotoKeys'
 import { TaskPhotos } from '../records/photos/TaskPhotos'
-import { ChosenPhotos } from './ChosenPhotos'
+import { ChosenPhotos } from '../records/photos/ChosenPhotos'
 import { type TaskResponse, useTaskResponseMutations } from './useTaskResponses'
 import { useWriteInstant } from './useWriteInstant'
 

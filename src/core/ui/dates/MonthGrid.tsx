@@ -1,4 +1,4 @@
-import { Check } from 'lucide-react'
+import { Check, Clock } from 'lucide-react'
 import { useState, type CSSProperties, type ReactNode } from 'react'
 import { useKitTexts } from '../texts/KitTexts'
 import { polishToday, toDate, toDay, weekdayOf, type Day, type Month } from './days'
@@ -12,7 +12,7 @@ export type MonthEntry = {
   note?: ReactNode
   /** Of the calendar it belongs to; a mark, never the text's. */
   colour?: string
-  done?: boolean
+  state?: 'started' | 'done'
 }
 
 const shownAtOnce = 3
@@ -54,7 +54,9 @@ export function MonthGrid({
   const weekday = (day: Day) => weekdayOf(toDate(day), texts.weekdays)
   const byDay = new Map<Day, MonthEntry[]>()
   for (const entry of entries) byDay.set(entry.day, [...(byDay.get(entry.day) ?? []), entry])
-  const isOver = !days.some((day) => day.startsWith(month) && day >= today && byDay.has(day))
+  // this month's list begins today; another one is looked at as a whole
+  const begin = today.startsWith(month) ? today : ''
+  const isOver = !days.some((day) => day.startsWith(month) && day >= begin && byDay.has(day))
   return (
     <>
       <ol className="k-month__names" aria-hidden>
@@ -65,18 +67,19 @@ export function MonthGrid({
       <ol className="k-month">
         {days.map((day) => {
           const own = byDay.get(day) ?? []
-          const shown = opened === day ? own : own.slice(0, own.length > shownAtOnce ? shownAtOnce - 1 : shownAtOnce)
+          const shown = opened === day ? own : own.slice(0, shownAtOnce)
           const head = (
             <>
               <time dateTime={day}>{Number(day.slice(8))}</time>
               <span>{weekday(day)}</span>
+              {own.length > shownAtOnce && <small>{own.length}</small>}
             </>
           )
           return (
             <li
               key={day}
               data-out={day.startsWith(month) ? undefined : ''}
-              data-past={day < today ? '' : undefined}
+              data-past={day < begin ? '' : undefined}
               data-today={day === today ? '' : undefined}
               data-none={own.length ? undefined : ''}
             >
@@ -98,11 +101,12 @@ export function MonthGrid({
                     key={entry.id}
                     type="button"
                     className="k-month__entry"
-                    data-done={entry.done ? '' : undefined}
+                    data-done={entry.state === 'done' ? '' : undefined}
                     style={{ '--dot': entry.colour } as CSSProperties}
                     onClick={() => onOpen(entry)}
                   >
-                    {entry.done && <Check aria-hidden />}
+                    {entry.state === 'done' && <Check aria-hidden />}
+                    {entry.state === 'started' && <Clock aria-hidden />}
                     <b>{entry.title}</b>
                     {entry.note && <span>{entry.note}</span>}
                   </button>

@@ -1,3 +1,4 @@
+import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { cx } from '../cx'
 
@@ -7,12 +8,16 @@ export const Dot = ({ colour, className }: { colour: string; className?: string 
 )
 
 /** What the marks of a calendar, a plan or a rota mean. */
-export const Legend = ({ marks }: { marks: { label: ReactNode; colour: string }[] }) => (
+export const Legend = ({
+  marks,
+}: {
+  marks: readonly ({ label: string } & ({ colour: string } | { icon?: LucideIcon }))[]
+}) => (
   <ul className="k-legend">
-    {marks.map(({ label, colour }) => (
-      <li key={colour}>
-        <Dot colour={colour} />
-        {label}
+    {marks.map((mark) => (
+      <li key={mark.label}>
+        {'colour' in mark ? <Dot colour={mark.colour} /> : mark.icon && <mark.icon size={16} aria-hidden />}
+        {mark.label}
       </li>
     ))}
   </ul>

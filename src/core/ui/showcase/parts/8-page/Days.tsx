@@ -6,7 +6,14 @@ export const about =
 
 const today = new Date().toISOString().slice(0, 10)
 const entries: MonthEntry[] = ['Odbierz mąkę', 'Kancelaria Wrona', 'Przegląd pieca', 'Urodziny, sala 2'].map(
-  (title, place) => ({ id: title, day: today, title, note: 'Tomek Wrona', colour: '#3b82f6', done: place === 0 }),
+  (title, place) => ({
+    id: title,
+    day: today,
+    title,
+    note: 'Tomek Wrona',
+    colour: '#3b82f6',
+    state: place === 0 ? ('done' as const) : undefined,
+  }),
 )
 
 export function OfMonth() {

@@ -1,0 +1,56 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  taskCalendars: {
+    tab: ['Kalendarz', 'Calendar', 'Календар'],
+    all: ['Wszystkie kalendarze', 'All calendars', 'Усі календарі'],
+    completed: ['Ukończone', 'Completed', 'Завершені'],
+    more: ['+{{count}} więcej', '+{{count}} more', '+ще {{count}}'],
+    unmarked: ['Bez znaku: do zrobienia', 'No mark: to do', 'Без позначки: до виконання'],
+    nothingDue: [
+      'W tym miesiącu nic już nie czeka.',
+      'Nothing more is due this month.',
+      'Цього місяця більше нічого не чекає.',
+    ],
+    new: ['Nowy kalendarz', 'New calendar', 'Новий календар'],
+    newText: [
+      'Utwórz nowy kalendarz dla oddziału',
+      'Make a calendar for a branch',
+      'Створіть новий календар для філії',
+    ],
+    edit: ['Edytuj kalendarz', 'Edit the calendar', 'Редагувати календар'],
+    editText: ['Zaktualizuj szczegóły kalendarza', 'Change what the calendar is like', 'Оновіть дані календаря'],
+    name: ['Nazwa', 'Name', 'Назва'],
+    namePlaceholder: ['np. Kalendarz warsztatów', 'e.g. Workshops', 'напр. Календар майстер-класів'],
+    descriptionPlaceholder: ['Opcjonalny opis kalendarza', 'What it is for', 'Опис календаря'],
+    colour: ['Kolor', 'Colour', 'Колір'],
+    colours: {
+      blue: ['Niebieski', 'Blue', 'Синій'],
+      green: ['Zielony', 'Green', 'Зелений'],
+      red: ['Czerwony', 'Red', 'Червоний'],
+      yellow: ['Żółty', 'Yellow', 'Жовтий'],
+      violet: ['Fioletowy', 'Violet', 'Фіолетовий'],
+      pink: ['Różowy', 'Pink', 'Рожевий'],
+      orange: ['Pomarańczowy', 'Orange', 'Помаранчевий'],
+      turquoise: ['Turkusowy', 'Turquoise', 'Бірюзовий'],
+      grey: ['Szary', 'Grey', 'Сірий'],
+    },
+    active: ['Aktywny', 'Active', 'Активний'],
+    activeNote: [
+      'Nieaktywne kalendarze nie będą widoczne w selektorze',
+      'Inactive calendars are not offered',
+      'Неактивні календарі не пропонуються',
+    ],
+    inactive: ['nieaktywny', 'inactive', 'неактивний'],
+    create: ['Utwórz kalendarz', 'Make the calendar', 'Створити календар'],
+    created: ['Kalendarz utworzony', 'The calendar is made', 'Календар створено'],
+    updated: ['Kalendarz zaktualizowany', 'The calendar is changed', 'Календар оновлено'],
+    deleted: ['Kalendarz usunięty', 'The calendar is deleted', 'Календар видалено'],
+    deleteTitle: ['Usunąć kalendarz?', 'Delete the calendar?', 'Видалити календар?'],
+    deleteText: [
+      'Ta operacja jest nieodwracalna. Zadania przypisane do tego kalendarza pozostaną, ale stracą powiązanie z kalendarzem.',
+      'This cannot be undone. Its tasks stay, but no longer belong to it.',
+      'Цю дію неможливо скасувати. Завдання залишаться, але втратять зв’язок із календарем.',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,34 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchRows } from '@/core/queries'
+
+type Shown = { branchFilter: string; calendarId: string; includeCompleted: boolean }
+
+/** The last day of a month, both as "2027-01" and "2027-01-31". */
+export const lastDayOf = (month: string): string => {
+  const [year, number] = month.split('-').map(Number)
+  return new Date(Date.UTC(year!, number!, 0)).toISOString().slice(0, 10)
+}
+
+/** The tasks that are due in a month, of one branch or calendar or of all. */
+export function useCalendarTasks(month: string, { branchFilter, calendarId, includeCompleted }: Shown) {
+  const organizationId = useOrganization().currentOrganization?.id
+  return useQuery({
+    queryKey: ['tasks-calendar', organizationId, month, branchFilter, calendarId, includeCompleted],
+    queryFn: () =>
+      fetchRows(
+        backendClient.call('get_tasks_for_calendar', {
+          p_organization_id: organizationId!,
+          p_date_from: `${month}-01`,
+          p_date_to: lastDayOf(month),
+          p_branch_id: branchFilter === 'all' ? null : branchFilter,
+          p_include_completed: includeCompleted,
+          p_calendar_id: calendarId === 'all' ? null : calendarId,
+        }),
+      ),
+    enabled: Boolean(organizationId),
+    placeholderData: keepPreviousData,
+    staleTime: 60_000,
+  })
+}

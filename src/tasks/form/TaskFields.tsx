@@ -1,0 +1,228 @@
+import { Trash2 } from 'lucide-react'
+import { type ComponentProps, useEffect } from 'react'
+import type { UseFormReturn } from 'react-hook-form'
+import { useOrganization } from '@/core/organisation'
+import { PermissionGate, usePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Button,
+  ButtonLink,
+  CheckboxGroup,
+  Combobox,
+  DateInput,
+  Form,
+  FormField,
+  RadioGroup,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+} from '@/core/ui'
+import { ContractorCombobox } from '@/purchases'
+import { useBranchEmployees } from '@/staff/worktime'
+import { BranchMultiSelect } from '../records/BranchMultiSelect'
+import { useTaskBranches } from '../records/branches'
+import { useTaskCalendars } from '../records/useTaskCalendars'
+import type { Entered, Typed } from './taskForm'
+import type { StoredTask } from './useSavedTask'
+
+type FieldsProps = { form: UseFormReturn<Entered, unknown, Entered>; stored?: StoredTask }
+
+/** Active branches that the user may choose, and the one that the task has in any case. */
+function useBranchOptions(stored: StoredTask | undefined) {
+  const active = useTaskBranches().branches.filter(({ status }) => status === 'active')
+  const own = stored?.branch_id && { id: stored.branch_id, name: stored.branches?.name ?? '' }
+  return own && !active.some(({ id }) => id === own.id) ? [own, ...active] : active
+}
+
+export function TaskFields({
+  form,
+  stored,
+  onDelete,
+  beside,
+  onSubmit,
+  children,
+}: FieldsProps &
+  Pick<ComponentProps<typeof Form<Entered, Entered>>, 'beside' | 'onSubmit' | 'children'> & {
+    onDelete: () => Promise<void>
+  }) {
+  const { t } = useLanguage()
+  const { assignment_type, visibility, due_date }: Typed = form.watch()
+  const onCalendar = visibility !== 'list'
+  return (
+    <Form
+      form={form}
+      beside={beside}
+      onSubmit={onSubmit}
+      foot={
+        <ActionBar
+          apart={
+            stored && (
+              <PermissionGate module="tasks" action="delete">
+                <Button variant="plain" className="text-red" icon={Trash2} onClick={onDelete}>
+                  {t('tasks.delete')}
+                </Button>
+              </PermissionGate>
+            )
+          }
+        >
+          <ButtonLink to={stored ? `/dashboard/tasks/${stored.id}` : '/dashboard/tasks'}>
+            {t('tasks.cancel')}
+          </ButtonLink>
+          <SubmitButton>{t(stored ? 'tasks.saveChanges' : 'tasks.createTask')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      {!stored && (
+        <FormField form={form} name="assignment_type" label={t('tasks.assignmentType')}>
+          {(field) => (
+            <RadioGroup
+              {...field}
+              options={[
+                { value: 'single', label: t('tasks.single'), note: t('tasks.singleNote') },
+                { value: 'multi', label: t('tasks.severalBranches'), note: t('tasks.multiNote') },
+              ]}
+            />
+          )}
+        </FormField>
+      )}
+      <FormField form={form} name="title" label={t('tasks.taskTitle')}>
+        {(field) => <TextInput {...field} placeholder={t('tasks.titlePlaceholder')} />}
+      </FormField>
+      <FormField form={form} name="description" label={t('tasks.taskDescription')} optional>
+        {(field) => <Textarea {...field} rows={4} placeholder={t('tasks.descriptionPlaceholder')} />}
+      </FormField>
+      {assignment_type === 'multi' ? <Branches form={form} /> : <BranchAndEmployee form={form} stored={stored} />}
+      <Contractor form={form} />
+      <FormField
+        form={form}
+        name="due_date"
+        label={t('tasks.dueDate')}
+        optional={!onCalendar}
+        help={onCalendar && t(due_date ? 'tasks.dueDateShown' : 'tasks.dueDateNeeded')}
+      >
+        {(field) => <DateInput {...field} />}
+      </FormField>
+      <FormField form={form} name="visibility" label={t('tasks.visibility')} help={t('tasks.visibilityNote')}>
+        {(field) => (
+          <RadioGroup
+            {...field}
+            options={(['list', 'calendar', 'both'] as const).map((value) => ({
+              value,
+              label: t(`tasks.visibilities.${value}`),
+            }))}
+          />
+        )}
+      </FormField>
+      {assignment_type !== 'multi' && onCalendar && <Calendars form={form} />}
+      {children}
+    </Form>
+  )
+}
+
+function Branches({ form }: FieldsProps) {
+  const { t } = useLanguage()
+  const branches = useBranchOptions(undefined)
+  return (
+    <FormField form={form} name="branch_ids" label={t('tasks.branches')} help={t('tasks.branchesNote')}>
+      {({ value, onValueChange }) => (
+        <BranchMultiSelect
+          branches={branches}
+          selectedBranchIds={value}
+          onSelectionChange={(ids) => onValueChange(ids.toSorted())}
+        />
+      )}
+    </FormField>
+  )
+}
+
+function BranchAndEmployee({ form, stored }: FieldsProps) {
+  const { t } = useLanguage()
+  const branches = useBranchOptions(stored)
+  const branchId = form.watch('branch_id')
+  const { data: working } = useBranchEmployees(branchId)
+  const { setValue } = form
+  const isNew = !stored
+  const onlyBranch = branches.length === 1 ? branches[0]!.id : null
+  useEffect(() => {
+    if (isNew && !branchId && onlyBranch) setValue('branch_id', onlyBranch)
+  }, [isNew, branchId, onlyBranch, setValue])
+  useEffect(() => {
+    if (isNew && working) setValue('assigned_to', working[0]?.id ?? null)
+  }, [isNew, working, setValue])
+
+  const options = (working ?? []).map(({ id, name, email }) => ({ value: id, label: name || (email ?? '') }))
+  const { assigned_to: worker } = stored ?? {}
+  // who has left the branch keeps what he was given
+  if (worker && !options.some(({ value }) => value === worker))
+    options.unshift({ value: worker, label: stored?.worker?.full_name || (stored?.worker?.email ?? '') })
+  return (
+    <>
+      <FormField form={form} name="branch_id" label={t('tasks.details.branch')} short>
+        {(field) => (
+          <Select
+            {...field}
+            placeholder={t('tasks.selectBranch')}
+            options={branches.map(({ id, name }) => ({ value: id, label: name }))}
+          />
+        )}
+      </FormField>
+      <FormField form={form} name="assigned_to" label={t('tasks.assignedTo')} short>
+        {(field) => <Combobox {...field} placeholder={t('tasks.selectEmployee')} options={options} />}
+      </FormField>
+    </>
+  )
+}
+
+function Contractor({ form }: FieldsProps) {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  const { hasModulePermission } = usePermissions()
+  if (!hasModulePermission('contractors', 'view')) return null
+  return (
+    <FormField
+      form={form}
+      name="contractor_id"
+      label={t('tasks.relatedContractor')}
+      optional
+      help={!hasModulePermission('contractors', 'create') && t('tasks.noPermissionToAddContractors')}
+    >
+      {({ value, onValueChange }) => (
+        <ContractorCombobox value={value} onValueChange={onValueChange} organizationId={organizationId} />
+      )}
+    </FormField>
+  )
+}
+
+function Calendars({ form }: FieldsProps) {
+  const { t, count } = useLanguage()
+  const branchId = form.watch('branch_id')
+  const { data: all = [] } = useTaskCalendars()
+  const calendars = all.filter(({ branch_id, is_active }) => is_active && branch_id === branchId)
+  if (calendars.length === 0) return null
+  return (
+    <FormField
+      form={form}
+      name="calendar_ids"
+      label={
+        <>
+          {t('tasks.calendars')} {calendars.length > 1 && t('tasks.severalAllowed')}
+        </>
+      }
+      help={
+        form.watch('calendar_ids').length
+          ? `${t('tasks.chosen')} ${count(form.watch('calendar_ids').length, 'tasks.calendarsCount')}`
+          : t('tasks.calendarsNote')
+      }
+    >
+      {({ value, onValueChange }) => (
+        <CheckboxGroup
+          options={calendars.map(({ id, name }) => ({ value: id, label: name }))}
+          value={value}
+          onValueChange={onValueChange}
+        />
+      )}
+    </FormField>
+  )
+}
