@@ -76,11 +76,14 @@ export function Pages({
   page,
   pageSize,
   total,
+  label,
   onPageChange,
 }: {
   page: number
   pageSize: number
   total: number
+  /** In place of "13–24 z 48": "Faktury {from}–{to} z {total}". */
+  label?: string
   onPageChange: (page: number) => void
 }) {
   const texts = useKitTexts()
@@ -89,7 +92,7 @@ export function Pages({
   const range = { from: (page - 1) * pageSize + 1, to: Math.min(page * pageSize, total), total }
   return (
     <nav className="k-pages" aria-label={texts.pages}>
-      <p aria-live="polite">{texts.fill(texts.pageRange, range)}</p>
+      <p aria-live="polite">{texts.fill(label ?? texts.pageRange, range)}</p>
       <IconButton
         icon={ChevronLeft}
         label={texts.previousPage}

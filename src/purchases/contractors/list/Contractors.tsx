@@ -1,0 +1,94 @@
+import { BookOpen, FileText, Plus } from 'lucide-react'
+import { useModulePermissions } from '@/core/permissions'
+import { isOffered } from '@/core/routes/rooms'
+import { useLanguage } from '@/core/texts'
+import { ButtonLink, type Column, EmptyState, PageHeader, Pages, PageTools, SearchInput, Table } from '@/core/ui'
+import { type ListedContractor, PAGE_SIZE, useContractorList } from './useContractorList'
+
+const documentation = '/dokumentacja/kontrahenci-wideo'
+
+export default function Contractors() {
+  const { t, count } = useLanguage()
+  const { found, page, openPage, search, setSearch } = useContractorList()
+  const { canCreate } = useModulePermissions('contractors')
+  const contractors = found.data
+  const isFirst = canCreate && contractors?.length === 0 && !search
+
+  const columns: Column<ListedContractor>[] = [
+    {
+      key: 'name',
+      head: `${t('contractors.companyName')}, ${t('contractors.nip')}`,
+      phone: 'title',
+      cell: ({ company_name }) => <b>{company_name}</b>,
+      second: ({ nip }) => nip || '-',
+    },
+    { key: 'city', head: t('contractors.city'), phone: 'meta', cell: ({ city }) => city || '-' },
+    {
+      key: 'email',
+      head: `${t('contractors.email')}, ${t('contractors.phone').toLowerCase()}`,
+      cell: ({ email }) => email || '-',
+      second: ({ phone }) => phone || '-',
+    },
+    {
+      key: 'category',
+      wide: true,
+      head: t('contractors.category'),
+      cell: ({ category }) => (category ? t(`contractors.categories.${category}`) : '-'),
+    },
+    {
+      key: 'documents',
+      head: t('contractors.documents'),
+      cell: ({ expense_count }) => count(expense_count, 'contractors.expenses'),
+      second: ({ invoice_count }) => count(invoice_count, 'contractors.invoices'),
+    },
+  ]
+  const add = (
+    <ButtonLink variant="primary" icon={Plus} to="/dashboard/contractors/new">
+      {t('contractors.newContractor')}
+    </ButtonLink>
+  )
+  return (
+    <>
+      <PageHeader title={t('contractors.title')} />
+      <PageTools
+        search={
+          <SearchInput
+            aria-label={t('contractors.searchPlaceholder')}
+            placeholder={t('contractors.searchPlaceholder')}
+            delay={300}
+            value={search}
+            onValueChange={setSearch}
+          />
+        }
+        tools={
+          isOffered(documentation) && (
+            <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
+              {t('contractors.documentation')}
+            </ButtonLink>
+          )
+        }
+        action={canCreate && !isFirst && add}
+      />
+      <Table
+        aria-label={t('contractors.title')}
+        rows={contractors}
+        from={found}
+        columns={columns}
+        rowKey={({ contractor_id }) => contractor_id}
+        to={({ contractor_id }) => `/dashboard/contractors/${contractor_id}`}
+        empty={
+          <EmptyState icon={FileText} title={t('contractors.noContractors')} action={isFirst && add}>
+            {search ? t('contractors.noneFound') : t('contractors.noContractorsDescription')}
+          </EmptyState>
+        }
+      />
+      <Pages
+        page={page}
+        pageSize={PAGE_SIZE}
+        total={contractors?.[0]?.total_count ?? 0}
+        label={t('contractors.shown')}
+        onPageChange={openPage}
+      />
+    </>
+  )
+}

@@ -1,0 +1,76 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData } from '@/core/queries'
+import { changesOf } from '@/core/ui'
+import { type ContractorEntries, recordOf } from './contractor'
+
+export const useContractor = (id: string, mayRead: boolean) =>
+  useQuery({
+    queryKey: ['contractor', id],
+    queryFn: () => fetchData(backendClient.from('contractors').select().eq('id', id).single()),
+    enabled: mayRead,
+    staleTime: 60_000,
+  })
+
+/** Another contractor of the company has this NIP. */
+export class DuplicateNip extends Error {
+  constructor(
+    readonly nip: string,
+    readonly holder: string,
+  ) {
+    super(`${nip} belongs to ${holder}`)
+  }
+}
+
+async function refuseDuplicate(organizationId: string, nip: string | null): Promise<void> {
+  if (!nip) return
+  const holder = await fetchData(
+    backendClient
+      .from('contractors')
+      .select(['company_name'])
+      .eq('organization_id', organizationId)
+      .eq('nip', nip)
+      .limit(1)
+      .maybeSingle(),
+  )
+  if (holder) throw new DuplicateNip(nip, holder.company_name)
+}
+
+/** Each throws what the backend refuses. */
+export async function addContractor(organizationId: string, entries: ContractorEntries): Promise<string> {
+  const record = recordOf(entries)
+  await refuseDuplicate(organizationId, record.nip)
+  const row = { ...record, organization_id: organizationId }
+  const { id } = await fetchData(backendClient.from('contractors').insert(row).select(['id']).single())
+  return id
+}
+
+/** Writes what was changed. A NIP that two contractors share already keeps nobody from changing the rest. */
+export async function changeContractor(
+  { id, organization_id }: { id: string; organization_id: string },
+  before: ContractorEntries,
+  entries: ContractorEntries,
+): Promise<void> {
+  const changes = changesOf(recordOf(before), recordOf(entries))
+  if (Object.keys(changes).length === 0) return
+  if (changes.nip) await refuseDuplicate(organization_id, changes.nip)
+  await fetchData(backendClient.from('contractors').update(changes).eq('id', id).select(['id']).single())
+}
+
+export const deleteContractor = (id: string) =>
+  fetchData(backendClient.from('contractors').delete().eq('id', id).select(['id']).single())
+
+/** How many expenses of the contractor the user sees. */
+export async function countExpenses(id: string): Promise<number> {
+  const { count } = await backendClient.from('expenses').select(['id']).eq('contractor_id', id).limit(1).count()
+  return count ?? 0
+}
+
+/** Lists and the record itself are read anew. */
+export function useRenewContractors() {
+  const queryClient = useQueryClient()
+  return (id?: string) => {
+    if (id) void queryClient.invalidateQueries({ queryKey: ['contractor', id] })
+    void queryClient.invalidateQueries({ queryKey: ['contractors-paginated'] })
+  }
+}

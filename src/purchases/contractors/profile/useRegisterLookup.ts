@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { backendClient } from '@/core/client/backendClient'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { nipIn } from '../nip'
+import type { ContractorForm } from './contractor'
+
+const filled = ['company_name', 'address', 'city', 'postal_code', 'regon'] as const
+
+/** Fills in what the public register knows of the company with the typed NIP; what it leaves empty stays as typed. */
+export function useRegisterLookup(form: ContractorForm) {
+  const { t } = useLanguage()
+  const [isRunning, setRunning] = useState(false)
+
+  async function fetchCompanyByNip(): Promise<void> {
+    const nip = nipIn(form.getValues('nip'))
+    if (!nip) return void notify.error(t('contractors.enterValidNip'))
+    setRunning(true)
+    try {
+      const { data, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
+      if (error) {
+        console.error('[GUS] Function error:', error)
+        notify.error(`${t('contractors.gusFunctionError')}: ${error.message}`)
+      } else if (!data) notify.error(t('contractors.noGusResponse'))
+      else if (!data.success) notify.error(data.error || t('contractors.companyNotFound'))
+      else {
+        for (const column of filled)
+          if (data[column]) form.setValue(column, data[column], { shouldDirty: true, shouldValidate: true })
+        notify.success(t('contractors.dataFetchedFromGus'))
+      }
+    } catch (error) {
+      console.error('GUS lookup error:', error)
+      notify.error(`${t('contractors.gusLookupError')}: ${(error as Error).message}`)
+    } finally {
+      setRunning(false)
+    }
+  }
+  return { fetchCompanyByNip, isRunning }
+}
