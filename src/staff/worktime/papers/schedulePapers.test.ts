@@ -47,7 +47,7 @@ it.each([
     'the month as a calendar',
     () => monthCalendarPaper(few, '2025-03-20', days('2025-02-24', 42)),
     'grafik-miesiac-2025-03.pdf',
-    /^Grafik - marzec 2025 Pon Wt Sr Czw Pt Sob Nie 24 - 25 - .* 3 Zaneta Dabek 08:00-16:00 Zaneta Dabek 22:00-06:00 4 /,
+    /^Grafik - marzec 2025 Pon Wt Sr Czw Pt Sob Nie 24 - 25 - .* 3 Zaneta Dabek 08:00-16:00 Zaneta Dabek 22:00-06:00 4 Zaneta Dabek urlop /,
   ],
   [
     'the week as a calendar',

@@ -1,6 +1,6 @@
 import { foldPolishDiacritics as fold, type PaperParts, type PdfContent, writePaper } from '@/core/documents'
 import { groupBy } from '@/core/groupBy'
-import { shortTime } from '../hoursOf'
+import { isWholeDay, shortTime } from '../hoursOf'
 import type { ListedEntry } from '../schedule/useScheduleEntries'
 
 type Entries = readonly ListedEntry[]
@@ -15,6 +15,12 @@ const dayAndMonth = written({ day: 'numeric', month: 'short' })
 const weekday = written({ weekday: 'short' })
 
 const times = ({ start_time, end_time }: ListedEntry) => `${shortTime(start_time)}-${shortTime(end_time)}`
+const away: Record<string, string> = {
+  vacation: 'urlop',
+  sick_leave: 'chorobowe',
+  child_care: 'opieka',
+  other: 'nieobecny',
+}
 const nameOf = ({ profiles }: ListedEntry) => fold(profiles?.full_name)
 const dateOf = ({ date }: ListedEntry) => `${date.slice(8)}.${date.slice(5, 7)} (${weekday(date)})`
 
@@ -44,7 +50,11 @@ const people = (entries: Entries, fontSize: number): PdfContent =>
           .map((entry) => ({
             columns: [
               { text: nameOf(entry), width: '*' as const },
-              { text: times(entry), width: 'auto' as const, noWrap: true },
+              {
+                text: isWholeDay(entry) ? away[entry.schedule_type]! : times(entry),
+                width: 'auto' as const,
+                noWrap: true,
+              },
             ],
             columnGap: 3,
           })),

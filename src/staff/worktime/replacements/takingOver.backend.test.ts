@@ -87,6 +87,13 @@ it('moves no shift that is over or was changed since it was offered', async () =
   ])
 })
 
+it('leaves a shift where it is planned for whose it is', async () => {
+  const shift = await shiftOf(waiter)
+  const change = (values: string) => as(waiter, `update schedules set ${values} where id = '${shift}' returning id`)
+  for (const values of [`date = '2020-01-01'`, `start_time = '20:00'`, `user_id = '${cook.uid}'`])
+    expect(await change(values)).toBe(refused)
+})
+
 it('takes answers from who may take the shift', async () => {
   const shift = await shiftOf(waiter)
   await offer(waiter, shift)
