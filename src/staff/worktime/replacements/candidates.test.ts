@@ -45,18 +45,18 @@ it.each([
 })
 
 it('puts first who can come and does the same work, and says why somebody cannot', () => {
-  const colleagues = ['Żaneta', 'Łukasz', 'Ola', 'Busy', 'Adam'].map((name) => ({ id: name, full_name: name }))
+  const colleagues = ['Żaneta', 'Łukasz', 'Ola', 'Busy', 'Away', 'Adam'].map((name) => ({ id: name, full_name: name }))
   const known = {
-    entries: [planned('08:00-14:00', MONDAY, 'Busy')],
+    entries: [planned('08:00-14:00', MONDAY, 'Busy'), planned('00:00-00:00', MONDAY, 'Away')],
     preferences: [...['Żaneta', 'Łukasz', 'Busy'].map((id) => said(id, '08:00-22:00')), said('Ola', '08:00-10:00')],
     positions: ['asks', 'Żaneta'].map((user_id) => ({ user_id, position_id: 'cook' })),
   }
-  const words = { busy: 'Busy', available: 'Can', unavailable: 'Cannot', undeclared: 'Unknown' }
+  const words = { busy: 'Busy', allDay: 'all day', available: 'Can', unavailable: 'Cannot', undeclared: 'Unknown' }
   const rank = (positions: typeof known.positions) =>
     rankCandidates(planned('12:00-20:00'), colleagues, { ...known, positions }, words).map(
       ({ id, availabilityNote }) => `${id}: ${availabilityNote}`,
     )
-  const others = ['Adam: Unknown', 'Ola: Cannot', 'Busy: Busy: 08:00–14:00']
+  const others = ['Adam: Unknown', 'Ola: Cannot', 'Away: Busy: all day', 'Busy: Busy: 08:00–14:00']
   expect(rank(known.positions)).toEqual(['Żaneta: Can: 08:00–22:00', 'Łukasz: Can: 08:00–22:00', ...others])
   expect(rank([])).toEqual(['Łukasz: Can: 08:00–22:00', 'Żaneta: Can: 08:00–22:00', ...others])
 })

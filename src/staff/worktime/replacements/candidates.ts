@@ -28,6 +28,7 @@ function spanOf(start: string, end: string, daysLater = 0): [start: number, end:
 }
 const shiftSpan = ({ start_time, end_time }: Times) => spanOf(start_time ?? '00:00', end_time ?? '23:59')
 const written = (start: string, end: string) => `${shortTime(start)}–${shortTime(end)}`
+const isAllDay = ({ start_time, end_time }: Times) => shortTime(start_time) === shortTime(end_time)
 
 /** The first entry of somebody that lies at the same time, on the day itself or the days beside it. */
 export function findShiftConflict(shift: Planned, entries: readonly Planned[]): Planned | undefined {
@@ -63,7 +64,7 @@ export function rankCandidates(
     preferences: readonly Preferences[]
     positions: readonly { user_id: string; position_id: string }[]
   },
-  words: Record<'busy' | 'available' | 'unavailable' | 'undeclared', string>,
+  words: Record<'busy' | 'allDay' | 'available' | 'unavailable' | 'undeclared', string>,
 ): Candidate[] {
   const positionsOf = (id: string) =>
     known.positions.filter(({ user_id }) => user_id === id).map(({ position_id }) => position_id)
@@ -83,7 +84,7 @@ export function rankCandidates(
         isAvailable: !conflict && declared !== undefined,
         matchesPosition: !wanted.length || positionsOf(id).some((position) => wanted.includes(position)),
         availabilityNote: conflict
-          ? `${words.busy}: ${written(conflict.start_time ?? '00:00', conflict.end_time ?? '00:00')}`
+          ? `${words.busy}: ${isAllDay(conflict) ? words.allDay : written(conflict.start_time ?? '00:00', conflict.end_time ?? '00:00')}`
           : declared
             ? `${words.available}: ${written(declared.start, declared.end)}`
             : said

@@ -34,6 +34,7 @@ export default {
     ],
     matches: ['pasujące stanowisko', 'same position', 'відповідна посада'],
     busy: ['Zajęty', 'Busy', 'Зайнятий'],
+    allDay: ['cały dzień', 'all day', 'увесь день'],
     available: ['Dostępny', 'Available', 'Доступний'],
     unavailable: ['Niedostępny', 'Not available', 'Недоступний'],
     unavailableThen: ['Niedostępny w tym czasie', 'Not available at that time', 'Недоступний у цей час'],

@@ -51,6 +51,7 @@ async function loadCandidates(shift: OfferedShift) {
   ])
   const words = {
     busy: translate('replacementRequest.busy'),
+    allDay: translate('replacementRequest.allDay'),
     available: translate('replacementRequest.available'),
     unavailable: translate('replacementRequest.unavailableThen'),
     undeclared: translate('replacementRequest.undeclared'),
