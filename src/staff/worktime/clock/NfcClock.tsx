@@ -4,7 +4,7 @@ import { useOrganization, useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, Loaded, PageHeader, Select, Spinner } from '@/core/ui'
+import { Button, EmptyState, Loaded, PageHeader, Select, Spinner } from '@/core/ui'
 import './clock.css'
 import { Punch } from './Punch'
 import { useTimeClock } from './useTimeClock'
@@ -17,10 +17,13 @@ export default function NfcClock() {
   const { user } = useAuth()
   const { currentOrganization } = useOrganization()
   const { hasModulePermission } = usePermissions()
-  const { accessibleBranches: branches, loading } = useUserBranches({
-    moduleName: 'work_hours',
-    includeInactive: false,
-  })
+  const {
+    accessibleBranches: branches,
+    canAccessAllBranches,
+    loading,
+    error,
+    refresh,
+  } = useUserBranches({ moduleName: 'work_hours', includeInactive: false })
   const [chosen, setChosen] = useState<string | null>(null)
   const branchId = (branches.find(({ id }) => id === chosen) ?? branches[0])?.id
   const clock = useTimeClock(branchId)
@@ -28,7 +31,14 @@ export default function NfcClock() {
 
   const content = () => {
     if (loading || !user || !currentOrganization) return <Spinner />
-    if (!branchId) return <EmptyState title={t('nfcClock.noBranches')} />
+    if (!branchId && error)
+      return (
+        <EmptyState
+          title={t('nfcClock.branchesFailed')}
+          action={<Button onClick={() => void refresh()}>{t('nfcScanner.again')}</Button>}
+        />
+      )
+    if (!branchId) return <EmptyState title={t(`nfcClock.${canAccessAllBranches ? 'noneAvailable' : 'noBranches'}`)} />
     return (
       <Loaded from={clock}>
         {(shown) => (

@@ -1,6 +1,6 @@
 import { Check, MapPin } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Alert, Button } from '@/core/ui'
+import { Alert, AlertTitle, Button } from '@/core/ui'
 import type { useBranchPosition } from './useBranchPosition'
 import type { TimeClock } from './useTimeClock'
 
@@ -37,7 +37,17 @@ export function PositionCheck({
           </Button>
         )}
       </div>
-      {!isNear && <Alert variant="wait">{t('nfcClock.place.first')}</Alert>}
+      {isNear ? (
+        <Alert>
+          <Check aria-hidden className="text-herb" />
+          {t('nfcClock.place.complete')}
+        </Alert>
+      ) : (
+        <Alert variant="wait">
+          <AlertTitle>{t('nfcClock.place.first')}</AlertTitle>
+          {t('nfcClock.place.why')}
+        </Alert>
+      )}
     </div>
   )
 }

@@ -54,6 +54,12 @@ export default {
       'No branch is assigned to you. Ask your administrator.',
       'Вам не призначено філій. Зверніться до адміністратора.',
     ],
+    noneAvailable: [
+      'Brak dostępnych Lokali. Skontaktuj się z administratorem.',
+      'There is no branch. Ask your administrator.',
+      'Немає доступних філій. Зверніться до адміністратора.',
+    ],
+    branchesFailed: ['Nie udało się pobrać Lokali', 'The branches could not be read', 'Не вдалося завантажити філії'],
     noTags: [
       'Ten Lokal nie ma skonfigurowanych tagów NFC. Skontaktuj się z administratorem.',
       'This branch has no NFC tags yet. Ask your administrator.',
@@ -83,6 +89,21 @@ export default {
         'Lokalizacja Lokalu nie skonfigurowana',
         'The position of the branch is not set',
         'Розташування філії не налаштовано',
+      ],
+      notSet: [
+        'Lokalizacja Lokalu nie jest skonfigurowana',
+        'The position of the branch is not set',
+        'Розташування філії не налаштовано',
+      ],
+      complete: [
+        'Wszystkie weryfikacje zakończone - możesz skanować NFC',
+        'All is checked - you can scan',
+        'Усі перевірки завершено - можна сканувати NFC',
+      ],
+      why: [
+        'Przed skanowaniem NFC wymagana jest weryfikacja lokalizacji GPS',
+        'You have to be at the branch to scan',
+        'Перед скануванням NFC потрібна перевірка розташування GPS',
       ],
       first: [
         'Wykonaj wymagane weryfikacje przed skanowaniem NFC',

@@ -25,7 +25,7 @@ export function useBranchPosition(branchId: string | undefined, clock: TimeClock
     if (!branchId || !clock) return null
     const { latitude, longitude, radius } = clock
     if (latitude === null || longitude === null) {
-      notify.error(t('nfcClock.place.unknown'))
+      notify.error(t('nfcClock.place.notSet'))
       return null
     }
     const position = await getCurrentPosition()
