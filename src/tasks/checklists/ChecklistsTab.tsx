@@ -27,7 +27,7 @@ export default function ChecklistsTab({ branchFilter, onBranchFilterChange }: Br
 
   return (
     <>
-      <div className="mb-4 gap-x-8 lg:flex">
+      <div className="mt-3 mb-4 gap-x-8 lg:flex">
         <Strip
           className="mb-2 flex-none"
           aria-label={t('checklists.title')}

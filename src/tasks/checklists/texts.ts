@@ -37,7 +37,6 @@ export default {
     sendAgain: ['Wyślij zdjęcie ponownie', 'Send the photo again', 'Надіслати фото ще раз'],
     uploading: ['Wgrywanie...', 'Sending...', 'Надсилання...'],
     photoNumber: ['Zdjęcie {{number}}', 'Photo {{number}}', 'Фото {{number}}'],
-    photoPreview: ['Podgląd zdjęcia', 'Photo', 'Перегляд фото'],
     photoFailed: ['Nie można załadować zdjęcia', 'The photo cannot be loaded', 'Не вдається завантажити фото'],
     photoAdded: ['Zdjęcie dodane', 'Photo added', 'Фото додано'],
     addComment: ['Dodaj komentarz', 'Add comment', 'Додати коментар'],
@@ -45,7 +44,6 @@ export default {
     comment: ['Komentarz', 'Comment', 'Коментар'],
     commentPlaceholder: ['Wpisz komentarz...', 'Write a comment...', 'Напишіть коментар...'],
     commentSaved: ['Komentarz zapisany', 'Comment saved', 'Коментар збережено'],
-    openItem: ['Otwórz: {{name}}', 'Open: {{name}}', 'Відкрити: {{name}}'],
 
     started: ['Rozpoczęto: {{time}}', 'Started: {{time}}', 'Розпочато: {{time}}'],
     startedBy: [
@@ -68,7 +66,6 @@ export default {
     allDone: ['Checklista ukończona!', 'Checklist finished!', 'Чекліст завершено!'],
     completed: ['Checklista ukończona', 'Checklist finished', 'Чекліст завершено'],
 
-    details: ['Szczegóły', 'Details', 'Деталі'],
     again: ['Wykonaj ponownie', 'Do it again', 'Виконати знову'],
     reset: ['Resetuj', 'Reset', 'Скинути'],
     resetTitle: ['Zresetować checklistę?', 'Reset the checklist?', 'Скинути чекліст?'],

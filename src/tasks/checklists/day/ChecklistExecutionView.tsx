@@ -30,7 +30,7 @@ export function ChecklistExecutionView({ branchId }: { branchId: string | null }
     <Loaded from={lists}>
       {(known) =>
         known.length ? (
-          <Day lists={known} saysBranch={branchId === null} onRefresh={() => lists.refetch()} />
+          <Day lists={known} onRefresh={() => lists.refetch()} />
         ) : (
           <EmptyState icon={ClipboardCheck} title={t('checklists.noneToday')}>
             {t('checklists.noneTodayText')}
@@ -41,15 +41,7 @@ export function ChecklistExecutionView({ branchId }: { branchId: string | null }
   )
 }
 
-function Day({
-  lists,
-  saysBranch,
-  onRefresh,
-}: {
-  lists: ChecklistInstance[]
-  saysBranch: boolean
-  onRefresh: () => unknown
-}) {
+function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () => unknown }) {
   const { t, currentLanguage } = useLanguage()
   const isWide = useIsWide('64rem')
   const today = getPolishToday()
@@ -58,6 +50,7 @@ function Day({
   const [openId, setOpenId] = useState(isWide ? (toDo[0]?.id ?? null) : null)
   const open = lists.find(({ id }) => id === openId)
 
+  const saysBranch = new Set(lists.map(({ branches }) => branches?.name)).size > 1
   const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')
   const place = (list: ChecklistInstance) => [
     saysBranch && list.branches?.name,

@@ -1,4 +1,4 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { type Query, useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { storePhoto } from '@/core/files'
 import { failureText, fetchData } from '@/core/queries'
@@ -7,7 +7,8 @@ import { notify } from '@/core/ui'
 import { type ChecklistItemState, stateOf } from '../records/checklist'
 import { BUCKET, type ChecklistInstance } from '../records/useChecklists'
 
-const LISTS = ['checklist-instances']
+/** Today's lists and those of the past. */
+const LISTS = { predicate: ({ queryKey }: Query) => String(queryKey[0]).startsWith('checklist-instances') }
 const MARKING = ['mark-checklist-item']
 /** Large enough to see on it whether a worktop is clean. */
 const LONGEST_SIDE = 1920
@@ -27,7 +28,7 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
   const queryClient = useQueryClient()
 
   const show = (change: Partial<ChecklistItemState>) =>
-    queryClient.setQueriesData<ChecklistInstance[]>({ queryKey: LISTS }, (known) =>
+    queryClient.setQueriesData<ChecklistInstance[]>(LISTS, (known) =>
       known?.map((one) => {
         if (one.id !== list.id) return one
         const others = one.completed_items.filter(({ item_id }) => item_id !== itemId)
@@ -37,6 +38,8 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
 
   return useMutation({
     mutationKey: MARKING,
+    // ticked and unticked in a hurry, the last press counts
+    scope: { id: `${list.id} ${itemId}` },
     mutationFn: ({ done, comment, photo }: Mark) =>
       fetchData(
         backendClient.call('mark_checklist_item', {
@@ -51,25 +54,22 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
       if (done === undefined) return undefined
       const before = stateOf(list, itemId)
       // an answer that is on its way does not know of this yet
-      await queryClient.cancelQueries({ queryKey: LISTS })
+      await queryClient.cancelQueries(LISTS)
       show({ done, done_at: done ? new Date().toISOString() : before.done_at })
       return before
     },
     onSuccess: (completed) => {
-      if (!completed) return
-      notify.success(t('checklists.allDone'))
-      void queryClient.invalidateQueries({ queryKey: ['checklist-instances-completed'] })
+      if (completed) notify.success(t('checklists.allDone'))
     },
     onError: (error, _mark, before) => {
       console.error('Błąd oznaczania pozycji:', error)
-      if (before) show(before)
+      if (before) show({ done: before.done, done_at: before.done_at })
       notify.error(`${t('checklists.error')}: ${failureText(error)}`)
     },
     // while others are being written, an answer would take their ticks back for a moment
-    onSettled: () =>
-      queryClient.isMutating({ mutationKey: MARKING }) === 1
-        ? queryClient.invalidateQueries({ queryKey: LISTS })
-        : undefined,
+    onSettled: () => {
+      if (queryClient.isMutating({ mutationKey: MARKING }) === 1) void queryClient.invalidateQueries(LISTS)
+    },
   })
 }
 

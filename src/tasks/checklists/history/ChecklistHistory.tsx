@@ -14,6 +14,7 @@ import {
   writeDay,
 } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
+import { OpenChecklist } from '../day/OpenChecklist'
 import { progressOf } from '../records/checklist'
 import { type ChecklistInstance, usePastChecklistInstances } from '../records/useChecklists'
 import { useListActions } from '../records/useListActions'
@@ -27,7 +28,8 @@ export function ChecklistHistory({ branchId, mode }: { branchId: string | null; 
   const found = usePastChecklistInstances(mode, branchId, limit)
   const lists = found.data
   const { reset, remove } = useListActions()
-  const [open, setOpen] = useState<ChecklistInstance | null>(null)
+  const [openId, setOpenId] = useState<string | null>(null)
+  const open = lists?.find(({ id }) => id === openId) ?? null
   const shown = useLast(open)
 
   const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')
@@ -73,7 +75,7 @@ export function ChecklistHistory({ branchId, mode }: { branchId: string | null; 
         rows={lists}
         from={found}
         columns={columns}
-        onOpen={setOpen}
+        onOpen={({ id }) => setOpenId(id)}
         empty={
           <EmptyState icon={ClipboardCheck} title={t(none)}>
             {t(`${none}Text`)}
@@ -85,10 +87,11 @@ export function ChecklistHistory({ branchId, mode }: { branchId: string | null; 
           {t('checklists.older')}
         </Button>
       )}
-      <Drawer open={open !== null} onOpenChange={() => setOpen(null)}>
+      <Drawer open={open !== null} onOpenChange={() => setOpenId(null)}>
         {shown && (
           <DrawerContent title={nameOf(shown)}>
-            <ChecklistDetails list={shown} />
+            {/* somebody may still finish it */}
+            {shown.status === 'completed' ? <ChecklistDetails list={shown} /> : <OpenChecklist list={shown} />}
           </DrawerContent>
         )}
       </Drawer>

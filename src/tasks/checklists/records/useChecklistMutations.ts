@@ -32,7 +32,9 @@ export function useChecklistWrite<Input = void, Result = unknown>(
       notify.error(`${t('checklists.error')}: ${failureText(error)}`)
     },
     // also after a failure: somebody else may have been quicker
-    onSettled: () => Promise.all(changes.map((key) => queryClient.invalidateQueries({ queryKey: [key] }))),
+    onSettled: () => {
+      for (const key of changes) void queryClient.invalidateQueries({ queryKey: [key] })
+    },
   })
 }
 
