@@ -33,13 +33,13 @@ function* days() {
     yield { date: dayOf(day), weekday: (new Date(day).getUTCDay() + 6) % 7 }
 }
 
-/** What was planned, as it was then worked: now and then somebody came late, stayed on or forgot to enter it. */
+/** What was planned, as it was then worked: now and then somebody came late, stayed on, or forgot to enter it or its end. */
 function workedAs(index: number, date: string, start: string, end: string) {
   if (index % 23 === 22) return null
   const [late, longer] = [index % 7 === 3 ? 20 : 0, index % 5 === 2 ? 45 : 0]
   const at = (time: string, minutes: number, days: number) =>
     new Date(Date.parse(`${date}T${time}Z`) + days * DAY_MS + minutes * 60_000).toISOString().slice(0, 19)
-  return { clock_in: at(start, late, 0), clock_out: at(end, longer, end < start ? 1 : 0) }
+  return { clock_in: at(start, late, 0), clock_out: index % 31 === 30 ? null : at(end, longer, end < start ? 1 : 0) }
 }
 
 export default {

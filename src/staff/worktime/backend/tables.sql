@@ -322,17 +322,17 @@ $$;
 -- after keep_time, which comes first by its name
 create trigger measure_time before insert or update on timesheets for each row execute function access.measure_time();
 
+-- An entry is worth what its rate is when that is chosen, be it the same one anew.
 create function access.price_time() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if new.hourly_rate_id is distinct from old.hourly_rate_id then
-    new.hourly_rate := (select hourly_rate from public.contract_hourly_rates where id = new.hourly_rate_id);
-  end if;
+  new.hourly_rate := (select hourly_rate from public.contract_hourly_rates where id = new.hourly_rate_id);
   return new;
 end
 $$;
-create trigger price_time before insert or update on timesheets for each row execute function access.price_time();
+create trigger price_time before insert or update of hourly_rate_id on timesheets
+  for each row execute function access.price_time();
 
 create function access.paid_by(person uuid, rate uuid) returns boolean
 language sql stable security definer set search_path = ''

@@ -134,7 +134,7 @@ it('adds up what was earned, as the list shows it and the registers paid it', as
   )
 })
 
-it('lets no later rate change what was earned before, also where an old entry is corrected', async () => {
+it('lets no later rate change what was earned before, unless it is chosen for an entry', async () => {
   const admin = await client(house.north.admin)
   const before = new Map(await listed())
   await admin.from('contract_hourly_rates').update({ hourly_rate: 36 }).eq('id', kitchen)
@@ -146,8 +146,14 @@ it('lets no later rate change what was earned before, also where an old entry is
   const paidFor = `select amount::float from cash_transactions where timesheet_id = '${corrected!.id}'`
   expect(await rowsOf(paidFor)).toEqual([{ amount: 127.5 }])
   await correct('2026-11-12T10:00:00', { hourly_rate_id: kitchen })
+  await correct('2026-10-01T12:35:00', { hourly_rate_id: kitchen })
   expect(new Map(await listed())).toEqual(
-    new Map([...before, ['2026-10-01T08:00', [255, 127.5]], ['2026-11-12T10:00', [480, 288]]]),
+    new Map([
+      ...before,
+      ['2026-10-01T08:00', [255, 127.5]],
+      ['2026-10-01T12:35', [205, 123]],
+      ['2026-11-12T10:00', [480, 288]],
+    ]),
   )
 })
 

@@ -49,5 +49,7 @@ export function useVerification({ branchId, userId, ...months }: HoursOf) {
     queryFn: () => findScheduleTimesheetDiscrepancies(organizationId!, { branchId: branchId!, userId, first, last }),
     enabled: Boolean(organizationId && branchId),
     staleTime: 30_000,
+    // who comes back from correcting an entry must not find it wrong still
+    refetchOnMount: 'always',
   })
 }

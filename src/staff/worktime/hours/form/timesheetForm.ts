@@ -56,13 +56,16 @@ export function entriesOf(stored: Row<'timesheets'>): Typed {
   }
 }
 
+/** Follows the id of the rate that an entry has already, when it is offered at what it is worth now. */
+export const AT_PRESENT = ' now'
+
 /** The columns that the form writes; hours and a payout in cash follow from them at the backend. */
 export const recordOf = (entry: Entered) => ({
   branch_id: entry.branch_id,
   user_id: entry.user_id,
   clock_in: `${entry.work_date_start}T${entry.clock_in}:00`,
   clock_out: `${entry.work_date_end}T${entry.clock_out}:00`,
-  hourly_rate_id: entry.hourly_rate_id,
+  hourly_rate_id: entry.hourly_rate_id?.replace(AT_PRESENT, '') ?? null,
   bonus_amount: entry.bonus_amount ?? 0,
   payment_method: entry.payment_method,
   cash_register_id: entry.payment_method === 'cash' ? entry.cash_register_id : null,

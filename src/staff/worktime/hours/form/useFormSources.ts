@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
+import { AT_PRESENT } from './timesheetForm'
 
 declare module '@/core/client/schema' {
   interface Shapes {
@@ -28,7 +29,9 @@ async function fetchUserHourlyRates(organizationId: string, userId: string, entr
       p_timesheet_id: entry.id,
     }),
   )
-  return kept ? [kept, ...offered.filter(({ id }) => id !== kept.id)] : offered
+  if (!kept) return offered
+  const others = offered.filter(({ id, hourly_rate }) => id !== kept.id || hourly_rate !== kept.hourly_rate)
+  return [kept, ...others.map((rate) => (rate.id === kept.id ? { ...rate, id: `${rate.id}${AT_PRESENT}` } : rate))]
 }
 
 /** At what somebody may be paid now; an entry keeps the rate that it has, and what an hour was worth then. */

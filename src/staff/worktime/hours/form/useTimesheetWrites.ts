@@ -31,8 +31,11 @@ export function useTimesheetWrites() {
       await renew()
     },
     saveTimesheet: async (stored: StoredTimesheet, entry: Entered, before: Entered) => {
+      const record = recordOf(entry)
       const changes = {
-        ...changesOf(recordOf(before), recordOf(entry)),
+        ...changesOf(recordOf(before), record),
+        // chosen anew, the same rate counts as it is now
+        ...(entry.hourly_rate_id !== before.hourly_rate_id && { hourly_rate_id: record.hourly_rate_id }),
         // the time clock does not know how somebody is paid
         ...(!stored.payment_method && { payment_method: entry.payment_method }),
       }
