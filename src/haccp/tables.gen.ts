@@ -321,7 +321,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'is_alert' | 'reading_time' | 'alert_acknowledged'
-      closed: { add: never; change: never }
+      closed: { add: 'device_name' | 'device_type' | 'location_name' | 'is_alert' | 'recorded_by' | 'reading_time'; change: 'organization_id' | 'branch_id' | 'device_id' | 'device_name' | 'device_type' | 'location_name' | 'is_alert' | 'recorded_by' | 'reading_time' }
       relations: Relations.haccp_temperature_readings
     }
     haccp_thermal_processing: {
@@ -654,6 +654,9 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    get_haccp_dashboard_stats: { args: { p_branch_id: string | null }; rows: Rows<{ readings_today: number; temperature_alerts: number; deliveries_today: number; deliveries_rejected: number; cleanliness_today: number; thermal_today: number; cooling_today: number; waste_week_kg: number; alerts_unread: number; alerts_critical: number; corrective_actions_open: number; next_ddd: string | null; expiring_documents: number }> }
+    get_haccp_temperature_curves: { args: { p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_pieces: number | null; p_device_id: string | null }; rows: Rows<{ device_id: string; name: string; location: string; device_type: string; min_temp: number; max_temp: number; last_reading_id: string | null; last_temperature: number | null; last_time: string | null; out_since: string | null; open_alerts: number; moments: number[]; temperatures: number[] }> }
+    get_haccp_temperature_readings_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null; p_device_id: string | null }; rows: Rows<{ id: string; organization_id: string; branch_id: string; location_name: string | null; device_name: string | null; device_id: string | null; device_type: string | null; temperature: number; min_threshold: number | null; max_threshold: number | null; is_alert: boolean; notes: string | null; recorded_by: string | null; reading_time: string; alert_acknowledged: boolean; alert_acknowledged_by: string | null; alert_acknowledged_at: string | null; corrective_action: string | null; total_count: number }> }
     get_haccp_thermal_processing_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; processing_date: string; product_name: string; product_batch: string | null; process_type: string; initial_temperature: number | null; target_temperature: number | null; achieved_temperature: number; core_temperature: number | null; processing_time_minutes: number | null; start_time: string | null; end_time: string | null; temperature_acceptable: boolean; equipment_used: string | null; corrective_action: string | null; notes: string | null; processed_by: string | null; total_count: number }> }
   }
 }

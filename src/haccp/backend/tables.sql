@@ -13,7 +13,8 @@ create table haccp_cooling_devices (
   is_active boolean not null default true,
   created_at timestamptz not null default now()
 );
-create index on haccp_cooling_devices (blebox_device_id) where blebox_device_id is not null;
+-- A sensor says nothing but its identifier, so it can feed one device only: nobody gets another company's temperatures.
+create unique index on haccp_cooling_devices (blebox_device_id);
 
 -- A reading keeps the limits of its device as they were. Those of a wireless sensor have no user.
 create table haccp_temperature_readings (
@@ -38,12 +39,15 @@ create table haccp_temperature_readings (
 );
 create index on haccp_temperature_readings (branch_id, reading_time);
 create index on haccp_temperature_readings (device_id, reading_time);
+create index on haccp_temperature_readings (device_id, reading_time) where is_alert;
 create index on haccp_temperature_readings (organization_id, branch_id) where is_alert and not alert_acknowledged;
 select access.rules('haccp_temperature_readings',
   see => 'view haccp in branch', add => 'create haccp in branch',
   change => 'edit haccp in branch', remove => 'delete haccp in branch',
   mark => 'view haccp in branch',
-  marks => '{alert_acknowledged,alert_acknowledged_by,alert_acknowledged_at,corrective_action}');
+  marks => '{alert_acknowledged,alert_acknowledged_by,alert_acknowledged_at,corrective_action}',
+  fixed => '{organization_id,branch_id,device_id}',
+  locked => '{device_name,device_type,location_name,is_alert,recorded_by,reading_time}');
 
 create table haccp_delivery_controls (
   id uuid primary key default gen_random_uuid(),

@@ -1,0 +1,50 @@
+/** When, in any unit that runs evenly, and how warm. */
+export type Point = readonly [at: number, temperature: number]
+
+/** The pieces of a curve that keep the range and those that leave it, cut where it crosses a bound. */
+export function cutAtBounds(points: readonly Point[], min: number, max: number) {
+  const inside: Point[][] = []
+  const outside: Point[][] = []
+  for (const [index, to] of points.slice(1).entries()) {
+    const from = points[index]!
+    const crossings = [min, max]
+      .map((bound) => (bound - from[1]) / (to[1] - from[1]))
+      .filter((share) => share > 0 && share < 1)
+      .toSorted((a, b) => a - b)
+      .map((share): Point => [from[0] + share * (to[0] - from[0]), from[1] + share * (to[1] - from[1])])
+    const stops = [from, ...crossings, to]
+    for (const [place, end] of stops.slice(1).entries()) {
+      const start = stops[place]!
+      const middle = (start[1] + end[1]) / 2
+      const side = middle < min || middle > max ? outside : inside
+      const last = side.at(-1)
+      // goes on where the last piece ended
+      if (last?.at(-1) === start) last.push(end)
+      else side.push([start, end])
+    }
+  }
+  return { inside, outside }
+}
+
+const HOUR = 3_600_000
+const hourInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', hour: 'numeric', hourCycle: 'h23' })
+const dayInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', day: '2-digit', month: '2-digit' })
+
+/** What stands under a time axis: hours of a day or two, else days; each with its share of the way. */
+export function ticksOf(from: number, to: number): { at: number; label: string }[] {
+  const shareOf = (moment: number) => (moment - from) / (to - from)
+  const hours = (to - from) / HOUR
+  const firstHour = Math.ceil(from / HOUR) * HOUR
+  const clock = (moment: number) => Number(hourInPoland.format(moment))
+  const isDay = hours <= 48
+  const found: { at: number; label: string }[] = []
+  for (let moment = firstHour; moment < to; moment += HOUR) {
+    const hour = clock(moment)
+    if (isDay ? hour % 3 === 0 : hour === 0)
+      found.push({ at: shareOf(moment), label: isDay ? String(hour) : dayInPoland.format(moment) })
+    // the next midnight is a day away, give or take an hour when clocks change
+    if (!isDay && hour === 0) moment += 22 * HOUR
+  }
+  const step = Math.ceil(found.length / 9)
+  return found.filter((_, index) => index % step === 0)
+}
