@@ -26,7 +26,12 @@ export function createApplication(backend: Backend): Hono {
   application.route('/data/v1', dataRoutes(backend))
   application.route('/auth/v1', authRoutes(backend))
   application.route('/storage/v1', fileRoutes(backend))
-  application.route('/functions/v1', functionRoutes(backend))
+  const functions = functionRoutes(backend)
+  application.route('/functions/v1', functions)
+  // the address that wireless thermometers are given
+  application.get('/blebox_proxy.php', ({ req, env }) =>
+    functions.fetch(new Request(new URL(`/sensor-temperature${new URL(req.url).search}`, req.url), req.raw), env),
+  )
   application.route('/', webRoutes(backend))
   application.onError((error, context) => {
     const refusal = refusalOf(error)

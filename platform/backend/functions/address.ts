@@ -13,8 +13,10 @@ export function clientAddress(settings: Settings, headers: Headers, env: Partial
 }
 
 /** The same for limits: whoever has one address of the newer kind has as many as he likes, all beginning alike. */
-export function clientNetwork(...from: Parameters<typeof clientAddress>): string {
-  const address = clientAddress(...from).replace(/^::ffff:(?=\d+\.)/, '')
+export const clientNetwork = (...from: Parameters<typeof clientAddress>): string => networkOf(clientAddress(...from))
+
+export function networkOf(told: string): string {
+  const address = told.replace(/^::ffff:(?=\d+\.)/, '')
   if (!address.includes(':')) return address
   const [start = '', end = ''] = address.split('%')[0]!.split('::')
   const [first, last] = [start, end].map((part) => part.split(':').filter(Boolean))

@@ -1,50 +1,90 @@
-import { Suspense, useState } from 'react'
-import { useSearchParams } from 'react-router'
+import { BookOpen, Download, RefreshCw } from 'lucide-react'
+import { Suspense } from 'react'
+import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, PageHeader, Select, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
-import { registerNames, registers, type RegisterName } from './registers'
-import { useChosenBranch } from './useChosenBranch'
+import {
+  Button,
+  ButtonLink,
+  EmptyState,
+  IconButton,
+  PageHeader,
+  Select,
+  SkeletonLines,
+  TabPanel,
+  Tabs,
+} from '@/core/ui'
+import { useDashboardStats } from '../dashboard/useDashboardStats'
+import { Opening } from './opening'
+import { registerNamed, registerNames, registers } from './registers'
+import { usePlace } from './usePlace'
+
+const documentation = '/dokumentacja'
 
 /** The food-safety registers of one branch. */
 export default function HaccpPage() {
   const { t } = useLanguage()
-  const [address] = useSearchParams()
-  const { branches, loading, branchId, choose } = useChosenBranch()
-  const [open, setOpen] = useState<RegisterName>(
-    () => registerNames.find((name) => name === address.get('tab')) ?? registerNames[0]!,
-  )
+  const { branches, loading, branchId, tab, chooseBranch, chooseTab } = usePlace()
+  const stats = useDashboardStats(branchId)
+  const opener = (name: string) => {
+    const register = registerNamed(name)
+    return register && (() => chooseTab(register))
+  }
+  const openExport = opener('export')
   return (
     <>
       <PageHeader title={t('haccp.title')}>
+        {isOffered(documentation) && (
+          <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
+            {t('haccp.documentation')}
+          </ButtonLink>
+        )}
         <Select
           className="max-w-64 max-md:max-w-none"
           aria-label={t('haccp.selectBranch')}
           placeholder={t('haccp.selectBranch')}
           value={branchId || null}
-          onValueChange={choose}
+          onValueChange={chooseBranch}
           options={branches.map(({ id, name }) => ({ value: id, label: name }))}
         />
+        <IconButton
+          className="max-md:hidden"
+          icon={RefreshCw}
+          label={t('haccp.refresh')}
+          busy={stats.isRefetching}
+          onClick={() => void stats.refetch()}
+        />
+        {openExport && (
+          <Button className="max-md:hidden" icon={Download} onClick={openExport}>
+            {t('haccp.exportSanepid')}
+          </Button>
+        )}
       </PageHeader>
       {branches.length === 0 && !loading ? (
         <EmptyState title={t('haccp.noBranches')}>{t('haccp.noBranchesText')}</EmptyState>
       ) : (
         <Tabs
           aria-label={t('haccp.title')}
-          value={open}
-          onValueChange={setOpen}
-          tabs={registerNames.map((name) => ({ value: name, label: t(registers[name].label) }))}
+          value={tab}
+          onValueChange={chooseTab}
+          tabs={registerNames.map((name) => ({
+            value: name,
+            label: t(registers[name].label),
+            ...((name as string) === 'alerts' && { count: stats.data?.alerts.unread ?? 0, wrong: true }),
+          }))}
         >
-          {registerNames.map((name) => {
-            const { Register } = registers[name]
-            return (
-              <TabPanel key={name} value={name} className="mt-5">
-                <Suspense fallback={<SkeletonLines />}>
-                  {/* what one typed for a branch does not stay for another */}
-                  <Register key={branchId} branchId={branchId} />
-                </Suspense>
-              </TabPanel>
-            )
-          })}
+          <Opening value={opener}>
+            {registerNames.map((name) => {
+              const { Register } = registers[name]
+              return (
+                <TabPanel key={name} value={name} className="mt-5">
+                  <Suspense fallback={<SkeletonLines />}>
+                    {/* what one typed for a branch does not stay for another */}
+                    <Register key={branchId} branchId={branchId} />
+                  </Suspense>
+                </TabPanel>
+              )
+            })}
+          </Opening>
         </Tabs>
       )}
     </>

@@ -1,4 +1,6 @@
-import { createContext } from 'react'
+import { createContext, use } from 'react'
 
-/** Opens a register of this page by its name; null for one that the page does not have. */
+/** Gives what opens a register of this page by its name; nothing for one that the page does not have. */
 export const Opening = createContext<(name: string) => (() => void) | undefined>(() => undefined)
+
+export const useOpenRegister = () => use(Opening)

@@ -2,8 +2,11 @@ import { lazy, type ComponentType } from 'react'
 
 /** What the page offers, in this order; each is given the chosen branch, or an empty text while there is none. */
 export const registers = {
+  dashboard: { label: 'haccp.tabDashboard', Register: lazy(() => import('../dashboard/DashboardTab')) },
+  temperature: { label: 'haccp.tabTemperature', Register: lazy(() => import('../temperature/TemperatureRegisterTab')) },
   thermal: { label: 'haccp.tabThermal', Register: lazy(() => import('../thermal/ThermalProcessingTab')) },
 } satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string }> }>
 
 export type RegisterName = keyof typeof registers
 export const registerNames = Object.keys(registers) as RegisterName[]
+export const registerNamed = (name: string | null) => registerNames.find((known) => known === name)

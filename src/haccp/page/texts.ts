@@ -10,6 +10,10 @@ export default {
       'Registers are kept for each branch. Ask your manager for access to yours.',
       'Реєстри ведуться окремо для кожної філії. Попросіть керівника про доступ до своєї.',
     ],
+    documentation: ['Dokumentacja', 'Documentation', 'Документація'],
+    refresh: ['Odśwież', 'Refresh', 'Оновити'],
+    tabDashboard: ['Dziś', 'Today', 'Сьогодні'],
+    tabTemperature: ['Temperatury', 'Temperatures', 'Температури'],
     tabThermal: ['Obróbka', 'Heat treatment', 'Термообробка'],
   },
 } satisfies RoomTexts

@@ -43,6 +43,9 @@ export function Register<Record extends { id: string; total_count: number }>({
   newTitle,
   form: RecordForm,
   onRemove,
+  onAdd = null,
+  actionsOf,
+  filters,
   tools,
   children,
 }: {
@@ -57,6 +60,12 @@ export function Register<Record extends { id: string; total_count: number }>({
   newTitle: string
   form: RecordForm<Record>
   onRemove: (record: Record) => Promise<boolean>
+  /** Opens another form for a new record. */
+  onAdd?: (() => void) | null
+  /** Buttons for what else one does with a record, whatever one's rights; `close` leaves its details. */
+  actionsOf?: (record: Record, close: () => void) => ReactNode
+  /** Beside the period. */
+  filters?: ReactNode
   tools?: ReactNode
   /** Between the tools and the records. */
   children?: ReactNode
@@ -85,6 +94,7 @@ export function Register<Record extends { id: string; total_count: number }>({
         )
       }
     >
+      {actionsOf?.(record, close)}
       {canEdit && (
         <Button icon={Pencil} onClick={() => open({ record, isForm: true })}>
           {t('common.edit')}
@@ -96,12 +106,20 @@ export function Register<Record extends { id: string; total_count: number }>({
     <>
       <PageTools
         filters={
-          <DateRangeInput aria-label={t('haccp.period')} clearable value={view.period} onValueChange={view.setPeriod} />
+          <>
+            <DateRangeInput
+              aria-label={t('haccp.period')}
+              clearable
+              value={view.period}
+              onValueChange={view.setPeriod}
+            />
+            {filters}
+          </>
         }
         tools={tools}
         action={
           canCreate && (
-            <Button variant="primary" icon={Plus} onClick={() => open({ record: null, isForm: true })}>
+            <Button variant="primary" icon={Plus} onClick={onAdd ?? (() => open({ record: null, isForm: true }))}>
               {newLabel}
             </Button>
           )
@@ -126,7 +144,7 @@ export function Register<Record extends { id: string; total_count: number }>({
         {shown && (
           <DrawerContent
             title={shown.record ? titleOf(shown.record) : newTitle}
-            foot={!shown.isForm && shown.record && (canEdit || canDelete) && actions(shown.record)}
+            foot={!shown.isForm && shown.record && (canEdit || canDelete || actionsOf) && actions(shown.record)}
           >
             {shown.isForm ? <RecordForm record={shown.record} onDone={close} /> : details(shown.record!)}
           </DrawerContent>

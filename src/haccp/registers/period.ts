@@ -15,11 +15,11 @@ export const pageOf = (page: number) => ({
   p_offset: (page - 1) * REGISTER_PAGE_SIZE,
 })
 
-/** The period and the page that a register shows: at first the last 30 days, null for all there are. */
-export function useRegisterView() {
+/** The period and the page that a register shows: at first the last days, null for all there are. */
+export function useRegisterView(days = 30) {
   const [view, setView] = useState<{ period: Days | null; page: number }>(() => {
     const today = getPolishToday()
-    return { period: { from: dayAfter(today, -30), to: today }, page: 1 }
+    return { period: { from: dayAfter(today, -days), to: today }, page: 1 }
   })
   return {
     ...view,

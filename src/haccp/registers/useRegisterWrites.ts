@@ -13,13 +13,14 @@ type RegisterTable =
   | 'haccp_ddd_protocols'
   | 'haccp_ddd_station_checks'
   | 'haccp_delivery_controls'
+  | 'haccp_temperature_readings'
   | 'haccp_thermal_processing'
   | 'haccp_waste_records'
 
 export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & { alert_type?: 'ddd' }
 
 /** Writes of one register. Each says how it went and tells whether it is done; a form that is not saved stays as it is. */
-export function useRegisterWrites<Name extends RegisterTable>(name: Name, listKey: string) {
+export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...listKeys: string[]) {
   const { t } = useLanguage()
   const client = useQueryClient()
   const organization_id = useOrganization().currentOrganization?.id
@@ -34,12 +35,14 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, listKe
       notify.error(`${t('common.error')}: ${failureText(error)}`)
       return false
     }
-    for (const key of [listKey, 'haccp-dashboard-stats']) void client.invalidateQueries({ queryKey: [key] })
+    for (const key of [...listKeys, 'haccp-dashboard-stats']) void client.invalidateQueries({ queryKey: [key] })
     notify.success(success)
     return true
   }
 
   return {
+    /** Any other write, told of in the same way. */
+    done,
     /**
      * `id` is chosen before: sent again because no answer came, it stays one record. An alert tells the organisation of a
      * record that somebody must see to; the record stands also when nobody could be told.
@@ -75,7 +78,7 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, listKe
             .single(),
         )
       }, success),
-    remove: (id: string) =>
-      done(() => fetchData(table().delete().eq('id', id).select(['id']).single()), t('common.success')),
+    remove: (id: string, success = t('common.success')) =>
+      done(() => fetchData(table().delete().eq('id', id).select(['id']).single()), success),
   }
 }

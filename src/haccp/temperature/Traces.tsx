@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { useLanguage } from '@/core/texts'
-import { cx } from '@/core/ui'
+import { cx, formatNumber } from '@/core/ui'
 import { cutAtBounds, type Point, ticksOf } from './curve'
 import { degrees, isToday, rangeText, whenText } from './degrees'
 import type { Curves, DeviceCurve } from './useCurves'
@@ -88,8 +88,15 @@ export function Traces({
                 </small>
               </span>
               <Trace device={device} from={from} to={to} large={isLarge} />
-              <b>
-                {isMissing && !isWrong ? t('haccp.noReading') : degrees(device.last_temperature)}
+              <b data-long={formatNumber(device.last_temperature ?? 0).length > 3 || undefined}>
+                {isMissing && !isWrong ? (
+                  t('haccp.noReading')
+                ) : (
+                  <>
+                    {formatNumber(device.last_temperature!)}
+                    <em> °C</em>
+                  </>
+                )}
                 <small>{noteOf(device, t)}</small>
               </b>
             </>

@@ -4,7 +4,7 @@ import { saveFile } from '@/core/files'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, EmptyState, Field, RecordHead, Section, Select, TextInput } from '@/core/ui'
 import type { MenuConfig } from '../settings/config'
-import { drawCode, writeSvg } from './drawing'
+import { drawCode, writeSvg } from '@/core/documents/codeDrawing'
 import { printPage, sheetOfCards, singlePage } from './printPage'
 import { useCodedTables, useWhiteLabelApp, whiteLabelHost } from './useTableCodes'
 

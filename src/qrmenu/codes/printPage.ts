@@ -1,4 +1,4 @@
-import { drawCode, writeSvg } from './drawing'
+import { drawCode, writeSvg } from '@/core/documents/codeDrawing'
 
 const signs: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#039;' }
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => signs[sign]!)

@@ -1,0 +1,220 @@
+import { useState } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, formatNumber, Loaded, Matter, Matters, Row, Rows, Section } from '@/core/ui'
+import { ActionDrawer, type Unanswered } from '../temperature/ActionDrawer'
+import { type Measured, ReadingDrawer } from '../temperature/ReadingDrawer'
+import { DayTemperatures } from '../temperature/DayTemperatures'
+import { isToday } from '../temperature/degrees'
+import { OpenAlerts } from '../temperature/OpenAlerts'
+import { type DeviceCurve, useDayCurves } from '../temperature/useCurves'
+import { useOpenRegister } from '../page/opening'
+import { type HaccpDashboardStats, useDashboardStats } from './useDashboardStats'
+
+/** A branch's food safety today: what is wrong or waits, the last day's temperatures, and what the registers hold. */
+export default function DashboardTab({ branchId }: { branchId: string }) {
+  const stats = useDashboardStats(branchId)
+  const { data: curves } = useDayCurves(branchId)
+  const [reading, enter] = useState<Measured | null>(null)
+  const [alert, answer] = useState<Unanswered | null>(null)
+  const devices = curves?.devices ?? []
+  return (
+    <>
+      <div className="k-haccp">
+        <DayTemperatures branchId={branchId} onEnter={(deviceId) => enter({ deviceId })} />
+        <div>
+          <Loaded from={stats}>
+            {(counts) => (
+              <>
+                <Today
+                  counts={counts}
+                  devices={devices}
+                  onEnter={(deviceId) => enter({ deviceId })}
+                  onAnswer={answer}
+                />
+                <Registers counts={counts} />
+              </>
+            )}
+          </Loaded>
+        </div>
+      </div>
+      <ReadingDrawer branchId={branchId} opened={reading} onClose={() => enter(null)} />
+      <ActionDrawer branchId={branchId} opened={alert} onClose={() => answer(null)} />
+    </>
+  )
+}
+
+function Today({
+  counts: { alerts, temperature, cleanliness, deliveries },
+  devices,
+  onEnter,
+  onAnswer,
+}: {
+  counts: HaccpDashboardStats
+  devices: DeviceCurve[]
+  onEnter: (deviceId: string | null) => void
+  onAnswer: (unanswered: Unanswered) => void
+}) {
+  const { t, count } = useLanguage()
+  const openRegister = useOpenRegister()
+  const openAlerts = openRegister('alerts')
+  const openCleanliness = openRegister('cleanliness')
+  const openDeliveries = openRegister('delivery')
+  const unmeasured = devices.filter(({ last_time }) => !isToday(last_time))
+  const done = <Badge>{t('haccp.done')}</Badge>
+  return (
+    <Section title={t('haccp.todayHACCPTasks')}>
+      <Matters>
+        <OpenAlerts devices={devices} onAnswer={onAnswer} />
+        {alerts.unread > 0 && openAlerts && (
+          <Matter
+            tone={alerts.critical > 0 ? 'wrong' : 'wait'}
+            title={
+              alerts.critical > 0
+                ? count(alerts.critical, 'haccp.criticalAlertsCount')
+                : count(alerts.unread, 'haccp.unreadAlertsCount')
+            }
+            action={<Button onClick={openAlerts}>{t('haccp.goToAlerts')}</Button>}
+          >
+            {t('haccp.inWholeCompany')}
+          </Matter>
+        )}
+        {(unmeasured.length > 0 || temperature.todayReadings === 0) && devices.length > 0 && (
+          <Matter
+            title={t('haccp.temperatureDeviceCheck')}
+            action={
+              <Button onClick={() => onEnter(unmeasured.length === 1 ? unmeasured[0]!.device_id : null)}>
+                {t('haccp.enter')}
+              </Button>
+            }
+          >
+            {t('haccp.notMeasuredToday', { names: namesOf(unmeasured, t('haccp.andOthers')) })}
+          </Matter>
+        )}
+        {cleanliness.today === 0 && openCleanliness && (
+          <Matter
+            title={t('haccp.cleanlinessCheck')}
+            action={<Button onClick={openCleanliness}>{t('haccp.check')}</Button>}
+          >
+            {t('haccp.notCheckedToday')}
+          </Matter>
+        )}
+      </Matters>
+      <Rows>
+        {devices.length > 0 && unmeasured.length === 0 && (
+          <Row title={t('haccp.temperatureDeviceCheck')} value={done} />
+        )}
+        {cleanliness.today > 0 && <Row title={t('haccp.cleanlinessCheck')} value={done} onOpen={openCleanliness} />}
+        {openDeliveries && (
+          <Row
+            title={t('haccp.deliveryCheck')}
+            value={deliveries.today > 0 ? count(deliveries.today, 'haccp.deliveriesAccepted') : t('haccp.noDeliveries')}
+            onOpen={openDeliveries}
+          />
+        )}
+      </Rows>
+    </Section>
+  )
+}
+
+/** Two by name, the others by number. */
+const namesOf = (devices: DeviceCurve[], others: string) =>
+  devices
+    .slice(0, 2)
+    .map(({ name }) => name)
+    .join(', ') + (devices.length > 2 ? ` ${others} ${devices.length - 2}` : '')
+
+/** "19 stycznia" */
+const dayAndMonth = (day: string, language: string) =>
+  new Intl.DateTimeFormat(language, { day: 'numeric', month: 'long', timeZone: 'UTC' }).format(new Date(day))
+
+type Line = {
+  register: string
+  title: string
+  value: string
+  note?: string | false
+  /** What is wrong or waits, in place of the value. */
+  wrong?: string | false
+  waits?: string | false
+}
+
+function Registers({ counts }: { counts: HaccpDashboardStats }) {
+  const { t, count, currentLanguage } = useLanguage()
+  const openRegister = useOpenRegister()
+  const { temperature, deliveries, correctiveActions, expiringDocuments, nextDDD, alerts, waste } = counts
+  const lines: Line[] = [
+    {
+      register: 'temperature',
+      title: 'haccp.temperature',
+      value: count(temperature.todayReadings, 'haccp.readingsToday'),
+      note: temperature.todayReadings > 0 && temperature.activeAlerts === 0 && t('haccp.allOk'),
+      wrong: temperature.activeAlerts > 0 && count(temperature.activeAlerts, 'haccp.alerts'),
+    },
+    {
+      register: 'delivery',
+      title: 'haccp.tabDelivery',
+      value: count(deliveries.today - deliveries.rejected, 'haccp.acceptedToday'),
+      note: deliveries.today > 0 && deliveries.rejected === 0 && t('haccp.noRejections'),
+      wrong: deliveries.rejected > 0 && count(deliveries.rejected, 'haccp.rejected'),
+    },
+    {
+      register: 'cleanliness',
+      title: 'haccp.cleanlinessGHP',
+      value: count(counts.cleanliness.today, 'haccp.checksToday'),
+      note: t('haccp.daily'),
+    },
+    { register: 'thermal', title: 'haccp.tabThermal', value: count(counts.thermal.today, 'haccp.processesToday') },
+    { register: 'cooling', title: 'haccp.tabCooling', value: count(counts.cooling.today, 'haccp.processesToday') },
+    {
+      register: 'waste',
+      title: 'haccp.tabWaste',
+      value: t('haccp.thisWeek', { weight: formatNumber(waste.weekTotal) }),
+    },
+    {
+      register: 'ddd',
+      title: 'haccp.tabDDD',
+      value: nextDDD
+        ? t('haccp.nextCheck', { day: dayAndMonth(nextDDD, currentLanguage) })
+        : t('haccp.noScheduledChecks'),
+    },
+    {
+      register: 'documents',
+      title: 'haccp.tabDocuments',
+      value: t('haccp.allValid'),
+      note: expiringDocuments > 0 && t('haccp.documentsToRenew'),
+      waits: expiringDocuments > 0 && count(expiringDocuments, 'haccp.documentsCount'),
+    },
+    {
+      register: 'documents',
+      title: 'haccp.correctiveActions',
+      value: t('haccp.none'),
+      waits: correctiveActions.open > 0 && count(correctiveActions.open, 'haccp.openCount'),
+    },
+    {
+      register: 'alerts',
+      title: 'haccp.tabAlerts',
+      value: t('haccp.none'),
+      waits: alerts.unread > 0 && count(alerts.unread, 'haccp.unread'),
+    },
+  ]
+  return (
+    <Section title={t('haccp.registers')}>
+      <Rows>
+        {lines.map(({ register, title, value, note, wrong, waits }) => {
+          const open = openRegister(register)
+          const due = wrong || waits
+          return (
+            open && (
+              <Row
+                key={title}
+                title={t(title)}
+                note={note}
+                value={due ? <Badge tone={wrong ? 'wrong' : 'wait'}>{due}</Badge> : value}
+                onOpen={open}
+              />
+            )
+          )
+        })}
+      </Rows>
+    </Section>
+  )
+}

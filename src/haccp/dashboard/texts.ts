@@ -1,0 +1,77 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  haccp: {
+    todayHACCPTasks: ['Do zrobienia dziś', 'To do today', 'Що зробити сьогодні'],
+    criticalAlertsCount: [
+      'Masz # pilny alert|Masz # pilne alerty|Masz # pilnych alertów',
+      'You have # urgent alert|You have # urgent alerts',
+      'У вас # термінове сповіщення|У вас # термінові сповіщення|У вас # термінових сповіщень',
+    ],
+    unreadAlertsCount: [
+      'Masz # nieprzeczytane powiadomienie|Masz # nieprzeczytane powiadomienia|Masz # nieprzeczytanych powiadomień',
+      'You have # unread notice|You have # unread notices',
+      'У вас # непрочитане сповіщення|У вас # непрочитані сповіщення|У вас # непрочитаних сповіщень',
+    ],
+    inWholeCompany: ['Ze wszystkich lokali firmy.', 'From all branches of the company.', 'З усіх філій компанії.'],
+    goToAlerts: ['Zobacz alerty', 'See the alerts', 'Переглянути'],
+    temperatureDeviceCheck: ['Temperatury urządzeń', 'Temperatures of devices', 'Температури обладнання'],
+    notMeasuredToday: [
+      'Dziś bez odczytu: {{names}}.',
+      'No reading today: {{names}}.',
+      'Сьогодні без виміру: {{names}}.',
+    ],
+    andOthers: ['i inne:', 'and others:', 'та інші:'],
+    enter: ['Wpisz', 'Enter', 'Внести'],
+    cleanlinessCheck: ['Czystość lokalu', 'Cleanliness of the branch', 'Чистота філії'],
+    notCheckedToday: ['Dziś jeszcze bez kontroli.', 'Not checked yet today.', 'Сьогодні ще без перевірки.'],
+    check: ['Sprawdź', 'Check', 'Перевірити'],
+    deliveryCheck: ['Kontrola dostaw', 'Checks of deliveries', 'Контроль поставок'],
+    deliveriesAccepted: [
+      '# sprawdzona|# sprawdzone|# sprawdzonych',
+      '# checked',
+      '# перевірена|# перевірені|# перевірених',
+    ],
+    noDeliveries: ['Dziś bez dostaw', 'No deliveries today', 'Сьогодні без поставок'],
+    done: ['Zrobione', 'Done', 'Зроблено'],
+
+    registers: ['Rejestry', 'Registers', 'Реєстри'],
+    temperature: ['Temperatury', 'Temperatures', 'Температури'],
+    readingsToday: [
+      'odczyt dziś|odczyty dziś|odczytów dziś',
+      'reading today|readings today',
+      'вимір сьогодні|виміри сьогодні|вимірів сьогодні',
+    ],
+    alerts: ['alert|alerty|alertów', 'alert|alerts', 'сповіщення|сповіщення|сповіщень'],
+    allOk: ['Wszystko w normie', 'All in order', 'Усе в нормі'],
+    acceptedToday: [
+      'przyjęta dziś|przyjęte dziś|przyjętych dziś',
+      'accepted today',
+      'прийнята сьогодні|прийняті сьогодні|прийнятих сьогодні',
+    ],
+    rejected: ['odrzucona|odrzucone|odrzuconych', 'rejected', 'відхилена|відхилені|відхилених'],
+    noRejections: ['Bez odrzuconych', 'None rejected', 'Без відхилених'],
+    cleanlinessGHP: ['Czystość', 'Cleanliness', 'Чистота'],
+    checksToday: [
+      'kontrola dziś|kontrole dziś|kontroli dziś',
+      'check today|checks today',
+      'перевірка сьогодні|перевірки сьогодні|перевірок сьогодні',
+    ],
+    daily: ['Codziennie', 'Daily', 'Щодня'],
+    processesToday: [
+      'wpis dziś|wpisy dziś|wpisów dziś',
+      'entry today|entries today',
+      'запис сьогодні|записи сьогодні|записів сьогодні',
+    ],
+    thisWeek: ['{{weight}} kg w tym tygodniu', '{{weight}} kg this week', '{{weight}} кг цього тижня'],
+    nextCheck: ['Następna wizyta {{day}}', 'Next visit on {{day}}', 'Наступний візит {{day}}'],
+    noScheduledChecks: ['Brak zaplanowanej wizyty', 'No visit planned', 'Немає запланованого візиту'],
+    documentsToRenew: ['Do odnowienia', 'To renew', 'До поновлення'],
+    documentsCount: ['dokument|dokumenty|dokumentów', 'document|documents', 'документ|документи|документів'],
+    allValid: ['Wszystkie ważne', 'All valid', 'Усі чинні'],
+    correctiveActions: ['Działania naprawcze', 'Corrective actions', 'Коригувальні дії'],
+    openCount: ['otwarte|otwarte|otwartych', 'open', 'відкрита|відкриті|відкритих'],
+    unread: ['nieprzeczytany|nieprzeczytane|nieprzeczytanych', 'unread', 'непрочитане|непрочитані|непрочитаних'],
+    none: ['Brak', 'None', 'Немає'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,55 @@
+import { Plus } from 'lucide-react'
+import { useModulePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Button, EmptyState, Loaded, Section } from '@/core/ui'
+import { useOpenRegister } from '../page/opening'
+import { Traces } from './Traces'
+import { useDayCurves } from './useCurves'
+
+/** The last day of every cooling device; a tap enters its next temperature. */
+export function DayTemperatures({
+  branchId,
+  onEnter,
+}: {
+  branchId: string
+  onEnter: (deviceId: string | null) => void
+}) {
+  const { t } = useLanguage()
+  const { canCreate } = useModulePermissions('haccp')
+  const curves = useDayCurves(branchId)
+  const openRegister = useOpenRegister()('temperature')
+  const hasDevices = Boolean(curves.data?.devices.length)
+  return (
+    <Section
+      title={
+        <>
+          {t('haccp.temperature')}
+          <span className="max-md:hidden">, {t('haccp.lastDay')}</span>
+        </>
+      }
+      tools={
+        canCreate &&
+        hasDevices && (
+          <Button variant="primary" icon={Plus} onClick={() => onEnter(null)}>
+            {t('haccp.addReading')}
+          </Button>
+        )
+      }
+    >
+      <Loaded from={curves}>
+        {(measured) =>
+          hasDevices ? (
+            <Traces curves={measured} label={t('haccp.lastDay')} onOpen={({ device_id }) => onEnter(device_id)} />
+          ) : (
+            <EmptyState
+              title={t('haccp.noDevices')}
+              action={canCreate && openRegister && <Button onClick={openRegister}>{t('haccp.addDeviceButton')}</Button>}
+            >
+              {t('haccp.noDevicesText')}
+            </EmptyState>
+          )
+        }
+      </Loaded>
+    </Section>
+  )
+}

@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, FieldRow, Form, FormField, NumberInput, Select, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { SensorFields } from '../sensors/SensorFields'
+import { deviceSchema, deviceTypes, type DeviceType, emptyDevice, enteredFrom } from './deviceForm'
+import { type Device, useDeviceWrites } from './useDevices'
+
+const types = Object.entries(deviceTypes) as [DeviceType, (typeof deviceTypes)[DeviceType]][]
+
+/** Enters a cooling device, or changes one. */
+export function DeviceForm({
+  branchId,
+  device,
+  onAdded,
+  onDone,
+}: {
+  branchId: string
+  device: Device | null
+  /** The new one stays open, since its sensor is set up next. */
+  onAdded: (device: Device) => void
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => device?.id ?? crypto.randomUUID())
+  const { add, change } = useDeviceWrites(branchId)
+  const form = useForm(
+    deviceSchema,
+    device
+      ? {
+          values: enteredFrom(device),
+          newest: async () => enteredFrom(await newestRow('haccp_cooling_devices', device.id)),
+        }
+      : { defaultValues: emptyDevice },
+  )
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, changes) => {
+        const saved = device ? await change(id, changes) : await add(id, entered)
+        if (saved === 'sensor taken') return { blebox_device_id: t('haccp.sensorTaken') }
+        if (saved === 'failed') return false
+        if (device) onDone()
+        else onAdded(await newestRow('haccp_cooling_devices', id))
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t(device ? 'common.save' : 'haccp.addDeviceButton')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="name" label={t('haccp.deviceNameLabel')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="location" label={t('haccp.locationLabel')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="device_type" label={t('haccp.deviceType')}>
+        {(field) => (
+          <Select
+            {...field}
+            options={types.map(([value, { label }]) => ({ value, label: t(label) }))}
+            onValueChange={(type) => {
+              field.onValueChange(type)
+              const { min_temp, max_temp } = deviceTypes[type as DeviceType]
+              form.setValue('min_temp', min_temp, { shouldDirty: true })
+              form.setValue('max_temp', max_temp, { shouldDirty: true })
+            }}
+          />
+        )}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="min_temp" label={t('haccp.minTempLabel')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+        <FormField form={form} name="max_temp" label={t('haccp.maxTempLabel')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+      </FieldRow>
+      <SensorFields form={form} device={device} />
+    </Form>
+  )
+}

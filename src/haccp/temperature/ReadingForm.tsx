@@ -1,0 +1,77 @@
+import { z } from 'zod'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Facts,
+  FieldRow,
+  Form,
+  FormField,
+  NumberInput,
+  optionalText,
+  SubmitButton,
+  Textarea,
+  useForm,
+} from '@/core/ui'
+import { writeMoment } from '../registers/wallTime'
+import type { Reading } from './useReadings'
+import { useReadingWrites } from './useReadingWrites'
+
+const schema = z.object({
+  temperature: z.number(),
+  min_threshold: z.number().nullable(),
+  max_threshold: z.number().nullable(),
+  notes: optionalText(),
+})
+
+const enteredFrom = ({ temperature, min_threshold, max_threshold, notes }: z.input<typeof schema>) => ({
+  temperature,
+  min_threshold,
+  max_threshold,
+  notes,
+})
+
+/** Corrects a reading; what was an alert stays one. */
+export function ReadingForm({ branchId, record, onDone }: { branchId: string; record: Reading; onDone: () => void }) {
+  const { t } = useLanguage()
+  const { change } = useReadingWrites(branchId)
+  const form = useForm(schema, {
+    values: enteredFrom(record),
+    newest: async () => enteredFrom(await newestRow('haccp_temperature_readings', record.id)),
+  })
+  return (
+    <Form
+      form={form}
+      onSubmit={async (_, changes) => {
+        if (!(await change(record.id, changes, t('haccp.readingUpdated')))) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t('common.save')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <Facts
+        facts={[
+          [t('haccp.dateTime'), writeMoment(record.reading_time)],
+          [t('haccp.locationLabel'), record.location_name],
+        ]}
+      />
+      <FormField form={form} name="temperature" label={t('haccp.tempInCelsius')}>
+        {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="min_threshold" label={t('haccp.minAllowedTemp')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+        <FormField form={form} name="max_threshold" label={t('haccp.maxAllowedTemp')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+      </FieldRow>
+      <FormField form={form} name="notes" label={t('common.notes')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+    </Form>
+  )
+}

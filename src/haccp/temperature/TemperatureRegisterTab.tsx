@@ -1,0 +1,232 @@
+import { Refrigerator } from 'lucide-react'
+import { useCallback, useEffect, useState } from 'react'
+import { useSearchParams } from 'react-router'
+import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, type Column, cx, Facts, Loaded, Matters, notify, Section, Select, useNow } from '@/core/ui'
+import { type RegisterView, useRegisterView } from '../registers/period'
+import { Register } from '../registers/Register'
+import { writeMoment } from '../registers/wallTime'
+import { ActionDrawer, type Unanswered } from './ActionDrawer'
+import { degrees, rangeText } from './degrees'
+import { Devices } from './Devices'
+import { OpenAlerts } from './OpenAlerts'
+import { type Measured, ReadingDrawer } from './ReadingDrawer'
+import { ReadingForm } from './ReadingForm'
+import { Traces } from './Traces'
+import { useCurves, useDayCurves } from './useCurves'
+import { type Device, useDevices } from './useDevices'
+import { type Reading, useReadings } from './useReadings'
+import { useReadingWrites } from './useReadingWrites'
+import { beyond } from './verdict'
+
+const ALL = 'all'
+
+/** The temperatures of a branch's cooling devices. */
+export default function TemperatureRegisterTab({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
+  const view = useRegisterView(7)
+  const [deviceId, chooseDevice] = useState<string | null>(null)
+  const [isManaging, manage] = useState(false)
+  const [reading, enter] = useState<Measured | null>(null)
+  const [alert, answer] = useState<Unanswered | null>(null)
+  const { data: devices } = useDevices(branchId)
+  const { data: today } = useDayCurves(branchId)
+  const readings = useReadings(branchId, deviceId, view)
+  const { remove } = useReadingWrites(branchId)
+  useScannedDevice(devices, enter)
+
+  const narrow = (id: string | null) => {
+    chooseDevice(id)
+    view.setPage(1)
+  }
+  const Form = useCallback(
+    ({ record, onDone }: { record: Reading | null; onDone: () => void }) =>
+      record && <ReadingForm branchId={branchId} record={record} onDone={onDone} />,
+    [branchId],
+  )
+  const hasNone = devices?.length === 0
+  return (
+    <>
+      <Register
+        name={t('haccp.temperatureRegister')}
+        newLabel={t('haccp.addReading')}
+        newTitle={t('haccp.newTemperatureReading')}
+        empty={t('haccp.noReadingsInPeriod')}
+        view={view}
+        from={readings}
+        columns={columnsOf(t)}
+        titleOf={({ device_name, location_name }) => device_name ?? location_name}
+        details={(record) => <Details record={record} />}
+        form={Form}
+        onAdd={hasNone ? () => manage(true) : () => enter({ deviceId })}
+        onRemove={({ id }) => remove(id, t('haccp.readingDeleted'))}
+        actionsOf={(record, close) =>
+          record.is_alert &&
+          !record.alert_acknowledged && (
+            <Button
+              onClick={() => {
+                close()
+                answer({ of: { id: record.id }, text: alertText(record, t) })
+              }}
+            >
+              {t('haccp.confirm')}
+            </Button>
+          )
+        }
+        filters={
+          <Select
+            aria-label={t('haccp.device')}
+            value={deviceId ?? ALL}
+            onValueChange={(id) => narrow(id === ALL ? null : id)}
+            options={[
+              { value: ALL, label: t('haccp.allDevices') },
+              ...(devices ?? []).map(({ id, name }) => ({ value: id, label: name })),
+            ]}
+          />
+        }
+        tools={
+          <Button icon={Refrigerator} variant="plain" aria-pressed={isManaging} onClick={() => manage(!isManaging)}>
+            {t('haccp.devices')}
+          </Button>
+        }
+      >
+        <Matters>
+          <OpenAlerts devices={today?.devices ?? []} onAnswer={answer} />
+        </Matters>
+        {(isManaging || hasNone) && <Devices branchId={branchId} />}
+        {devices && !hasNone && (
+          <Period branchId={branchId} view={view} devices={devices} deviceId={deviceId} onChoose={narrow} />
+        )}
+      </Register>
+      <ReadingDrawer branchId={branchId} opened={reading} onClose={() => enter(null)} />
+      <ActionDrawer branchId={branchId} opened={alert} onClose={() => answer(null)} />
+    </>
+  )
+}
+
+/** Whoever scans the label of a device enters its temperature next. */
+function useScannedDevice(devices: Device[] | undefined, enter: (measured: Measured) => void) {
+  const { t } = useLanguage()
+  const [address, setAddress] = useSearchParams()
+  const scanned = address.get('device_id')
+  useEffect(() => {
+    if (!scanned || !devices) return
+    const device = devices.find(({ id }) => id === scanned)
+    if (!device) {
+      notify.error(t('haccp.deviceNotFoundInBranch'))
+      return
+    }
+    enter({ deviceId: device.id })
+    setAddress(
+      (now) => {
+        now.delete('device_id')
+        return now
+      },
+      { replace: true },
+    )
+    notify.success(t('haccp.deviceDetected', { name: device.name }))
+    // the texts and setters are new with every drawing, and say the same
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [scanned, devices])
+}
+
+const HOUR_MS = 3_600_000
+
+/** The curves of the chosen period, up to the present hour. */
+function Period({
+  branchId,
+  view: { period },
+  devices,
+  deviceId,
+  onChoose,
+}: {
+  branchId: string
+  view: RegisterView
+  devices: Device[]
+  deviceId: string | null
+  onChoose: (deviceId: string | null) => void
+}) {
+  const { t } = useLanguage()
+  const begin = period ? startOfPolishDay(period.from) : Math.min(...devices.map((one) => Date.parse(one.created_at)))
+  const thisHour = Math.ceil(useNow(60_000) / HOUR_MS) * HOUR_MS
+  const end = Math.min(thisHour, startOfPolishDay(dayAfter(period?.to ?? getPolishToday())))
+  const [from, to] = [Math.min(begin, end - HOUR_MS), end].map((moment) => new Date(moment).toISOString())
+  const curves = useCurves(branchId, from!, to!, deviceId)
+  return (
+    <Section title={t('haccp.temperatureChart')} className="my-6">
+      <Loaded from={curves}>
+        {(measured) => (
+          <Traces
+            curves={measured}
+            label={t('haccp.temperatureChart')}
+            alone={deviceId !== null}
+            onOpen={({ device_id }) => onChoose(deviceId === null ? device_id : null)}
+          />
+        )}
+      </Loaded>
+    </Section>
+  )
+}
+
+type Translate = ReturnType<typeof useLanguage>['t']
+
+const alertText = ({ device_name, location_name, temperature, min_threshold, max_threshold }: Reading, t: Translate) =>
+  t('haccp.describeCorrectiveActions', {
+    name: `${device_name ?? location_name}: ${degrees(temperature)}`,
+    range: rangeText(min_threshold, max_threshold, t('haccp.to')),
+  })
+
+const isOff = ({ temperature, min_threshold, max_threshold }: Reading) =>
+  beyond(temperature, min_threshold, max_threshold) !== 0
+
+const columnsOf = (t: Translate): Column<Reading>[] => [
+  { key: 'date', head: t('haccp.dateTime'), phone: 'meta', cell: ({ reading_time }) => writeMoment(reading_time) },
+  { key: 'location', head: t('haccp.locationLabel'), cell: ({ location_name }) => location_name },
+  { key: 'device', head: t('haccp.device'), phone: 'title', cell: ({ device_name }) => device_name ?? '-' },
+  {
+    key: 'temperature',
+    head: t('haccp.temperature'),
+    number: true,
+    phone: 'sum',
+    cell: (reading) => (
+      <span className={cx(isOff(reading) && 'font-bold text-red')}>{degrees(reading.temperature)}</span>
+    ),
+  },
+  {
+    key: 'range',
+    head: t('haccp.range'),
+    number: true,
+    cell: ({ min_threshold, max_threshold }) => rangeText(min_threshold, max_threshold, t('haccp.to')),
+  },
+  { key: 'status', head: t('haccp.status'), phone: 'state', cell: (reading) => <Status reading={reading} /> },
+  {
+    key: 'action',
+    head: t('haccp.action'),
+    cell: ({ corrective_action }) =>
+      corrective_action && <span className="text-xs text-soft">{corrective_action}</span>,
+  },
+]
+
+function Status({ reading: { is_alert, alert_acknowledged } }: { reading: Reading }) {
+  const { t } = useLanguage()
+  if (!is_alert) return t('haccp.ok')
+  return alert_acknowledged ? t('haccp.confirmed') : <Badge tone="wrong">{t('haccp.alert')}</Badge>
+}
+
+function Details({ record }: { record: Reading }) {
+  const { t } = useLanguage()
+  return (
+    <Facts
+      facts={[
+        [t('haccp.temperature'), degrees(record.temperature)],
+        [t('haccp.range'), rangeText(record.min_threshold, record.max_threshold, t('haccp.to'))],
+        [t('haccp.status'), <Status key="status" reading={record} />],
+        [t('haccp.dateTime'), writeMoment(record.reading_time)],
+        [t('haccp.locationLabel'), record.location_name],
+        Boolean(record.corrective_action) && [t('haccp.correctiveAction'), record.corrective_action],
+        Boolean(record.notes) && [t('common.notes'), record.notes],
+      ]}
+    />
+  )
+}

@@ -1,0 +1,134 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let cook: Person
+beforeAll(async () => {
+  house = await twoOrganisations()
+  cook = await house.north.employee({ haccp: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
+}, 60_000)
+afterAll(() => house?.close())
+
+const as = (person: Person, sql: string, values: unknown[] = []) =>
+  house.backend.database.run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql, values as string[])
+
+async function addDevice(person: Person, place: typeof house.north, device: object): Promise<string> {
+  const [made] = await as(
+    person,
+    `insert into haccp_cooling_devices (organization_id, branch_id, name, location, device_type, min_temp, max_temp,
+       blebox_device_id)
+     select $1, $2, 'Fridge', 'Kitchen', coalesce(d->>'type', 'fridge'), (d->>'min')::numeric, (d->>'max')::numeric,
+       d->>'sensor' from (select $3::jsonb d) given returning id`,
+    [place.organization, place.branch, JSON.stringify(device)],
+  )
+  return String(made!.id)
+}
+async function measure(device: string, temperature: number): Promise<string> {
+  const id = randomUUID()
+  await as(cook, 'insert into haccp_temperature_readings (id, device_id, temperature) values ($1, $2, $3)', [
+    id,
+    device,
+    temperature,
+  ])
+  return id
+}
+const alertsOf = async (reading: string) =>
+  (await as(cook, 'select severity, message from haccp_alerts where source_id = $1', [reading])).map(
+    ({ severity }) => severity,
+  )
+
+it('raises an alert with a reading out of range, a critical one beyond five degrees', async () => {
+  const fridge = await addDevice(cook, house.north, { min: 2, max: 6 })
+  const freezer = await addDevice(cook, house.north, { type: 'freezer', min: -25, max: -18 })
+  const cases = [
+    [fridge, 6, []],
+    [fridge, 6.1, ['warning']],
+    [fridge, 11, ['warning']],
+    [fridge, 11.1, ['critical']],
+    [fridge, -3, ['warning']],
+    [fridge, -3.1, ['critical']],
+    [freezer, -17, ['warning']],
+    [freezer, -12.5, ['critical']],
+  ] as const
+  for (const [device, temperature, alerts] of cases)
+    expect(await alertsOf(await measure(device, temperature)), String(temperature)).toEqual(alerts)
+})
+
+it('keeps an alert that was raised whatever is corrected, and raises one when a correction leaves the range', async () => {
+  const device = await addDevice(cook, house.north, { min: 2, max: 6 })
+  const correct = async (id: string, temperature: number) => {
+    await as(cook, 'update haccp_temperature_readings set temperature = $2 where id = $1', [id, temperature])
+    const [row] = await as(cook, 'select is_alert from haccp_temperature_readings where id = $1', [id])
+    return [row!.is_alert, await alertsOf(id)]
+  }
+  expect(await correct(await measure(device, 9), 4)).toEqual([true, ['warning']])
+  expect(await correct(await measure(device, 4), 9)).toEqual([true, ['warning']])
+  await expect(
+    as(cook, `update haccp_temperature_readings set reading_time = now() - interval '1 day' where device_id = $1`, [
+      device,
+    ]),
+  ).rejects.toMatchObject({ code: '42501' })
+})
+
+it('takes readings and their alerts away with a device', async () => {
+  const device = await addDevice(cook, house.north, { min: 2, max: 6 })
+  const [warm, other] = [
+    await measure(device, 9),
+    await measure(await addDevice(cook, house.north, { min: 2, max: 6 }), 9),
+  ]
+  await as(cook, 'delete from haccp_cooling_devices where id = $1', [device])
+  expect([await alertsOf(warm), await alertsOf(other)]).toEqual([[], ['warning']])
+})
+
+it('lets a sensor feed one device, as often as that asks, and tells strangers nothing', async () => {
+  const application = createApplication(house.backend)
+  const push = async (identifier: string, temperature: string) => {
+    const answer = await application.request(`/blebox_proxy.php?b=${identifier}&t=${temperature}`)
+    return [answer.status, await answer.text()]
+  }
+  const device = await addDevice(cook, house.north, { min: 2, max: 6, sensor: '4a1f9c07d2b8' })
+  await expect(
+    addDevice(house.south.admin, house.south, { min: 2, max: 6, sensor: '4a1f9c07d2b8' }),
+  ).rejects.toMatchObject({ code: '23505' })
+
+  const kept = () =>
+    as(
+      cook,
+      `select temperature::float as t, is_alert, recorded_by from haccp_temperature_readings where device_id = $1
+       order by reading_time`,
+      [device],
+    )
+  for (const [identifier, temperature] of [
+    ['4a1f9c07d2b8', '{sensors.0.temperature_c}'],
+    ['4a1f9c07d2b8', '7.25'],
+    ['4a1f9c07d2b8', '4'],
+    ['000000000000', '4'],
+  ] as const)
+    expect(await push(identifier, temperature)).toEqual([204, ''])
+  expect(await kept()).toEqual([{ t: 7.25, is_alert: true, recorded_by: null }])
+
+  await house.seed(`update haccp_temperature_readings set reading_time = now() - interval '61 minutes'
+    where device_id = '${device}'`)
+  await measure(device, 5)
+  await push('4a1f9c07d2b8', '4')
+  expect((await kept()).map(({ t }) => t)).toEqual([7.25, 5, 4])
+})
+
+it('draws a long time in few pieces without losing what was out of range', async () => {
+  const device = await addDevice(cook, house.north, { min: 2, max: 6 })
+  await house.seed(`insert into haccp_temperature_readings
+      (id, organization_id, branch_id, device_id, temperature, min_threshold, max_threshold, is_alert, reading_time)
+    select gen_random_uuid(), '${house.north.organization}', '${house.north.branch}', '${device}',
+      case hour when 777 then 12 else 4 end, 2, 6, hour = 777, now() - hour * interval '1 hour'
+    from generate_series(1, 2000) hour`)
+  const [curve] = await as(
+    cook,
+    `select temperatures, open_alerts, out_since from get_haccp_temperature_curves($1, now() - interval '90 days', now(), 50, $2)`,
+    [house.north.branch, device],
+  )
+  const drawn = curve!.temperatures as number[]
+  expect([drawn.length < 60, drawn.filter((t) => t === 12).length]).toEqual([true, 1])
+  expect(curve).toMatchObject({ open_alerts: 1, out_since: null })
+})

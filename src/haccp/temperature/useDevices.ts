@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { useOrganization } from '@/core/organisation'
+import { failureText, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { readingsKey } from './useCurves'
+import type { EnteredDevice } from './deviceForm'
+
+export type Device = Row<'haccp_cooling_devices'>
+
+const devicesKey = 'haccp-cooling-devices'
+
+export const useDevices = (branchId: string) =>
+  useQuery({
+    queryKey: [devicesKey, branchId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('haccp_cooling_devices')
+          .select()
+          .eq('branch_id', branchId)
+          .eq('is_active', true)
+          .order('name'),
+      ),
+    enabled: Boolean(branchId),
+    staleTime: 5 * 60_000,
+  })
+
+/** What saving a device came to. A sensor that feeds another device cannot feed this one. */
+export type Saved = 'saved' | 'sensor taken' | 'failed'
+
+const codeOf = (error: unknown) => (error as { code?: string }).code
+
+export function useDeviceWrites(branch_id: string) {
+  const { t } = useLanguage()
+  const organization_id = useOrganization().currentOrganization?.id
+  const { done, remove } = useRegisterWrites(
+    'haccp_cooling_devices',
+    devicesKey,
+    readingsKey,
+    'haccp-temperature-alerts',
+    'unacknowledged-temperature-alerts',
+    'haccp-alerts',
+  )
+  const table = () => backendClient.from('haccp_cooling_devices')
+  const update = async (id: string, entered: Partial<EnteredDevice>) => {
+    const { error } = await table().update(entered).eq('id', id).select(['id']).single()
+    if (error) throw error
+  }
+  const save = async (write: () => Promise<void>, success: string): Promise<Saved> => {
+    try {
+      await write()
+    } catch (error) {
+      if (codeOf(error) === '23505') return 'sensor taken'
+      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      return 'failed'
+    }
+    await done(() => Promise.resolve(), success)
+    return 'saved'
+  }
+  return {
+    remove,
+    add: (id: string, entered: EnteredDevice) =>
+      save(async () => {
+        if (!organization_id || !branch_id) throw new Error('No branch selected')
+        const { error } = await table().insert({ id, organization_id, branch_id, ...entered })
+        if (!error) return
+        if (error.code !== '23505') throw error
+        // either the first try did arrive, or the sensor belongs to another device
+        const { data: arrived } = await table().select(['id']).eq('id', id).maybeSingle()
+        if (!arrived) throw error
+        await update(id, entered)
+      }, t('haccp.deviceAdded')),
+    change: (id: string, changes: Partial<EnteredDevice>) =>
+      save(() => (Object.keys(changes).length > 0 ? update(id, changes) : Promise.resolve()), t('haccp.deviceUpdated')),
+  }
+}
