@@ -47,7 +47,7 @@ export function ScheduleGeneratorDialog({
   const [daysOff, setDaysOff] = useState<number | null>(DAYS_OFF)
   const branchId = chosenBranch ?? defaultBranchId
 
-  const { preview, isPlanning, isSaving, plan, drop, save } = useGenerator()
+  const { preview, isPlanning, isSaving, plan, drop, applyGeneratedSchedule } = useGenerator()
   const isBusy = isPlanning || isSaving
 
   const rules = branchId
@@ -73,7 +73,7 @@ export function ScheduleGeneratorDialog({
       danger: false,
     })
     if (!isSure) return
-    save(seen, {
+    applyGeneratedSchedule(seen, {
       onSuccess: () => {
         onSuccess(seen.branchId, seen.month)
         leave()

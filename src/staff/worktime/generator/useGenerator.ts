@@ -67,6 +67,6 @@ export function useGenerator() {
     },
     /** Also ends a plan that is still being made. */
     drop: planning.reset,
-    save: saving.mutate,
+    applyGeneratedSchedule: saving.mutate,
   }
 }

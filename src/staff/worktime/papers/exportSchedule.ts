@@ -4,15 +4,15 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { weekOf, weeksOfMonth } from '../schedule/period'
 import type { ListedEntry } from '../schedule/useScheduleEntries'
-import { monthCalendarPaper, monthListPaper, weekCalendarPaper, weekListPaper } from './schedulePapers'
+import { exportMonthCalendarPdf, exportMonthListPdf, exportWeekCalendarPdf, exportWeekListPdf } from './schedulePapers'
 
 export type View = 'month-calendar' | 'week-calendar' | 'month-list' | 'week-list'
 
 const papers: Record<View, (entries: ListedEntry[], day: string) => Promise<{ bytes: Uint8Array; name: string }>> = {
-  'month-calendar': (entries, day) => monthCalendarPaper(entries, day, weeksOfMonth(day)),
-  'week-calendar': (entries, day) => weekCalendarPaper(entries, weekOf(day)),
-  'month-list': monthListPaper,
-  'week-list': (entries, day) => weekListPaper(entries, weekOf(day)),
+  'month-calendar': (entries, day) => exportMonthCalendarPdf(entries, day, weeksOfMonth(day)),
+  'week-calendar': (entries, day) => exportWeekCalendarPdf(entries, weekOf(day)),
+  'month-list': exportMonthListPdf,
+  'week-list': (entries, day) => exportWeekListPdf(entries, weekOf(day)),
 }
 
 /** Saves what a view of the schedule shows on the user's device. */

@@ -3,7 +3,7 @@ import { readFileSync, writeFileSync } from 'node:fs'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { expect, it, vi } from 'vitest'
 import type { ListedEntry } from '../schedule/useScheduleEntries'
-import { monthCalendarPaper, monthListPaper, weekCalendarPaper, weekListPaper } from './schedulePapers'
+import { exportMonthCalendarPdf, exportMonthListPdf, exportWeekCalendarPdf, exportWeekListPdf } from './schedulePapers'
 
 vi.stubGlobal('fetch', async (address: string) => new Response(readFileSync(`public${address}`)))
 
@@ -45,29 +45,34 @@ const few = [entry('2025-03-03', '22:00', '06:00'), entry('2025-03-03', '08:00',
 it.each([
   [
     'the month as a calendar',
-    () => monthCalendarPaper(few, '2025-03-20', days('2025-02-24', 42)),
+    () => exportMonthCalendarPdf(few, '2025-03-20', days('2025-02-24', 42)),
     'grafik-miesiac-2025-03.pdf',
     /^Grafik - marzec 2025 Pon Wt Sr Czw Pt Sob Nie 24 - 25 - .* 3 Zaneta Dabek 08:00-16:00 Zaneta Dabek 22:00-06:00 4 Zaneta Dabek urlop /,
   ],
   [
     'the week as a calendar',
-    () => weekCalendarPaper(few, days('2025-03-03', 7)),
+    () => exportWeekCalendarPdf(few, days('2025-03-03', 7)),
     'grafik-tydzien-2025-03-03.pdf',
     /^Grafik tygodniowy - 3 mar - 9 mar 2025 pon\. 3\.03 .* niedz\. 9\.03 Zaneta Dabek 08:00-16:00 /,
   ],
   [
     'the month as a list',
-    () => monthListPaper(few, '2025-09-01'),
+    () => exportMonthListPdf(few, '2025-09-01'),
     'grafik-lista-miesiac-2025-09.pdf',
     /^Lista miesieczna - wrzesien 2025 .*03\.03 \(pon\.\) Zaneta Dabek Krakow Glowny 22:00-06:00 work scheduled/,
   ],
   [
     'the week as a list',
-    () => weekListPaper(few, days('2025-03-03', 7)),
+    () => exportWeekListPdf(few, days('2025-03-03', 7)),
     'grafik-lista-tydzien-2025-03-03.pdf',
     /04\.03 \(wt\.\) Zaneta Dabek Krakow Glowny 00:00-00:00 0min vacation scheduled Gory/,
   ],
-  ['a month of nobody', () => monthListPaper([], '2025-03-01'), 'grafik-lista-miesiac-2025-03.pdf', /Data Pracownik/],
+  [
+    'a month of nobody',
+    () => exportMonthListPdf([], '2025-03-01'),
+    'grafik-lista-miesiac-2025-03.pdf',
+    /Data Pracownik/,
+  ],
 ])('writes %s on one wide sheet', async (_, write, name, text) => {
   expect(await read(await write())).toEqual({ name, text: expect.stringMatching(text), pages: 1, isWide: true })
 })
@@ -76,5 +81,5 @@ it('keeps the month of eleven people a day on one sheet', async () => {
   const month = days('2027-01-01', 31).flatMap((date) =>
     Array.from({ length: 11 }, (_, index) => entry(date, `${8 + index}`.padStart(2, '0') + ':00', '23:00')),
   )
-  expect((await read(await monthCalendarPaper(month, '2027-01-01', days('2026-12-28', 35)))).pages).toBe(1)
+  expect((await read(await exportMonthCalendarPdf(month, '2027-01-01', days('2026-12-28', 35)))).pages).toBe(1)
 })

@@ -64,7 +64,7 @@ const people = (entries: Entries, fontSize: number): PdfContent =>
 const fullestOf = (days: ReadonlyMap<string, Entries>) => Math.max(0, ...[...days.values()].map(({ length }) => length))
 
 /** A month as whole weeks, one under the other. */
-export function monthCalendarPaper(entries: Entries, selected: string, days: readonly string[]) {
+export function exportMonthCalendarPdf(entries: Entries, selected: string, days: readonly string[]) {
   const byDay = groupBy(entries, ({ date }) => date)
   const weeks = Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7))
   const height = Math.floor(ROOM / weeks.length)
@@ -90,7 +90,7 @@ export function monthCalendarPaper(entries: Entries, selected: string, days: rea
 const spanOf = (days: readonly string[]) =>
   `${dayAndMonth(days[0]!)} - ${dayAndMonth(days.at(-1)!)} ${days.at(-1)!.slice(0, 4)}`
 
-export function weekCalendarPaper(entries: Entries, days: readonly string[]) {
+export function exportWeekCalendarPdf(entries: Entries, days: readonly string[]) {
   const byDay = groupBy(entries, ({ date }) => date)
   const type = typeFor(fullestOf(byDay), ROOM)
   return paper(`grafik-tydzien-${days[0]!}`, `Grafik tygodniowy - ${spanOf(days)}`, ({ days: grid }) => [
@@ -115,7 +115,7 @@ const commonOf = (entry: ListedEntry) => [
   times(entry),
 ]
 
-export const monthListPaper = (entries: Entries, selected: string) =>
+export const exportMonthListPdf = (entries: Entries, selected: string) =>
   paper(`grafik-lista-miesiac-${selected.slice(0, 7)}`, `Lista miesieczna - ${monthOf(selected)}`, ({ rows }) => [
     rows(
       [...common, { title: 'Typ', width: 30 }, { title: 'Status', width: 35 }],
@@ -123,7 +123,7 @@ export const monthListPaper = (entries: Entries, selected: string) =>
     ),
   ])
 
-export const weekListPaper = (entries: Entries, days: readonly string[]) =>
+export const exportWeekListPdf = (entries: Entries, days: readonly string[]) =>
   paper(`grafik-lista-tydzien-${days[0]!}`, `Lista tygodniowa - ${spanOf(days)}`, ({ rows }) => [
     rows(
       [

@@ -14,7 +14,7 @@ let cook: Person
 beforeAll(async () => {
   house = await twoOrganisations()
   waiter = await house.north.employee({})
-  cook = await house.north.employee({})
+  cook = await house.north.employee({ schedules: ['can_view'] })
   const { organization, branch } = house.north
   await house.seed(`
     update staff.people set email = 'cook@north.example', preferred_language = 'en' where id = '${cook.uid}';
@@ -47,7 +47,7 @@ const letters = () => {
   return existsSync(folder) ? readdirSync(folder).map((name) => readFileSync(join(folder, name), 'utf8')) : []
 }
 
-it('writes once to colleagues about a shift that the caller sees, and only what the request says', async () => {
+it('writes once to colleagues about a shift that the caller may offer, and only what the request says', async () => {
   expect([await tell(house.south.admin), await tell(cook)]).toEqual([404, 404])
   expect(letters()).toEqual([])
   expect([await tell(waiter), await tell(waiter)]).toEqual([undefined, undefined])

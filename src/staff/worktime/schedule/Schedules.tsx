@@ -59,7 +59,7 @@ export default function Schedules() {
   const week = weekOf(day)
   const { first, last } = ofWeek ? { first: week[0]!, last: week[6]! } : monthOf(day)
   const entries = useScheduleEntries({ from: first, to: last, branchId, employeeId })
-  const { clearMonth, isClearing } = useClearScheduleMonth()
+  const { clearScheduleMonth, isClearing } = useClearScheduleMonth()
 
   const mayAdd = hasModulePermission('schedules', 'create')
   const addOn = useCallback((on: string) => setAdding({ open: true, day: on }), [])
@@ -145,7 +145,12 @@ export default function Schedules() {
               </DropdownMenuItem>
             )}
             {mayClear && (
-              <DropdownMenuItem danger icon={Eraser} disabled={!branchId} onClick={() => void clearMonth(branch!, day)}>
+              <DropdownMenuItem
+                danger
+                icon={Eraser}
+                disabled={!branchId}
+                onClick={() => void clearScheduleMonth(branch!, day)}
+              >
                 {t('schedules.clear.action')}
               </DropdownMenuItem>
             )}

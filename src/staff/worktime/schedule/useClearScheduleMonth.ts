@@ -33,8 +33,8 @@ export function useClearScheduleMonth() {
     onSuccess: () => notify.success(t('schedules.clear.done')),
     onError: (error) => notify.error(`${t('schedules.clear.failed')}: ${failureText(error)}`),
   })
-  const clearMonth = async (branch: { id: string; name: string }, day: string) => {
+  const clearScheduleMonth = async (branch: { id: string; name: string }, day: string) => {
     if (await confirmClearing(monthName(day), branch.name)) mutate({ branchId: branch.id, day })
   }
-  return { clearMonth, isClearing: isPending }
+  return { clearScheduleMonth, isClearing: isPending }
 }

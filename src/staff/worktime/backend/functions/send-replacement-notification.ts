@@ -51,7 +51,7 @@ function letterOf({ requester, branch, date, hours, reason }: Request, language:
 
 /**
  * Writes to the colleagues whom a request for a replacement names. What the letters say comes from the request itself, and
- * only who sees its shift can have them sent.
+ * only who may offer its shift can have them sent.
  */
 export default serverFunction<Entry['body'], Entry['result']>(async (body, { backend, run, requireUser }) => {
   await requireUser()
@@ -62,7 +62,9 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
      join schedules shift on shift.id = asked.schedule_id
      join branches branch on branch.id = asked.branch_id
      left join profiles requester on requester.id = asked.requester_id
-     where asked.id = $1 and asked.status = 'pending'`,
+     where asked.id = $1 and asked.status = 'pending' and (asked.requester_id = access.me()
+       or asked.organization_id = any (access.orgs_with('schedules', 'edit'))
+         and asked.branch_id = any (access.branches('schedules')))`,
     [String(body.replacementId)],
   )
   if (!request) refuse('Tej prośby o zastępstwo już nie ma', 404)

@@ -22,7 +22,7 @@ export function PlanTable({ preview: { perEmployee, shifts, days, gaps } }: { pr
   const lacking = new Set(gaps.map(({ date }) => date))
   const byPlace = groupBy(shifts, ({ user_id, date }) => `${user_id} ${date}`)
   const isMonday = (date: string) => weekdayOf(date) === 0 || undefined
-  if (!perEmployee.length) return null
+  if (!perEmployee.length) return <p className="k-soft">{t('autoGenerator.nothingToSave')}</p>
   return (
     <table className="k-rota">
       <thead>
