@@ -8,6 +8,7 @@ import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
   Button,
+  ButtonLink,
   DropdownMenuItem,
   EmptyState,
   Loaded,
@@ -38,6 +39,19 @@ const documentation = '/dokumentacja/grafik-wideo'
 /** The days stay in place while their shifts are on their way. */
 const none: ListedEntry[] = []
 
+function NoBranch({ inCompany }: { inCompany: boolean }) {
+  const { t } = useLanguage()
+  if (!inCompany) return <EmptyState title={t('schedules.noBranch')}>{t('schedules.noBranchText')}</EmptyState>
+  return (
+    <EmptyState
+      title={t('schedules.noBranchYet')}
+      action={<ButtonLink to="/dashboard/branches">{t('nav.branches')}</ButtonLink>}
+    >
+      {t('schedules.noBranchYetText')}
+    </EmptyState>
+  )
+}
+
 /** Who works in a branch, and when. */
 export default function Schedules() {
   const { t } = useLanguage()
@@ -50,7 +64,11 @@ export default function Schedules() {
   const [openEntry, setOpenEntry] = useState<string | null>(null)
   const [dialog, setDialog] = useState<'generator' | 'replacement' | null>(null)
 
-  const { accessibleBranches: branches, loading } = useUserBranches({ moduleName: 'schedules', includeInactive: false })
+  const {
+    accessibleBranches: branches,
+    canAccessAllBranches,
+    loading,
+  } = useUserBranches({ moduleName: 'schedules', includeInactive: false })
   const branch = branches.find(({ id }) => id === chosenBranch) ?? branches[0]
   const branchId = branch?.id ?? null
   const { data: employees = [] } = useBranchEmployees(branchId)
@@ -160,7 +178,7 @@ export default function Schedules() {
       <ViewTabs view={view} onViewChange={setView} />
       {ofWeek && <WeekStepper day={day} onDayChange={setDay} />}
       {!branchId && !loading ? (
-        <EmptyState title={t('schedules.noBranch')}>{t('schedules.noBranchText')}</EmptyState>
+        <NoBranch inCompany={canAccessAllBranches} />
       ) : (
         <>
           {view === 'month-list' && <MonthListView {...list} />}

@@ -46,6 +46,12 @@ export default {
       'You will see the schedule once an administrator assigns a branch to you.',
       'Ви побачите графік, коли адміністратор призначить вам філію.',
     ],
+    noBranchYet: ['Firma nie ma jeszcze lokalu', 'The company has no branch yet', 'Компанія ще не має філії'],
+    noBranchYetText: [
+      'Grafik układa się dla lokalu. Najpierw go dodaj.',
+      'A schedule belongs to a branch. Add one first.',
+      'Графік складають для філії. Спершу додайте її.',
+    ],
     scheduleTypes: {
       work: ['Praca', 'Work', 'Робота'],
       vacation: ['Urlop', 'Vacation', 'Відпустка'],
