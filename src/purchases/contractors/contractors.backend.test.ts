@@ -3,6 +3,8 @@ import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { findContractors } from './picker/useContractorChoice'
+import { EMPTY_CONTRACTOR, entriesOf } from './profile/contractor'
+import { addContractor, changeContractor, deleteContractor } from './profile/useContractor'
 
 const client = vi.hoisted(() => ({}) as ReturnType<typeof createData>)
 vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
@@ -45,4 +47,57 @@ it('finds a contractor by any part of his name or NIP, however that is written',
   for (const [text, found] of cases) expect([text, await find(text)]).toEqual([text, found])
   await signIn(south.admin)
   expect(await find('..')).toEqual([])
+})
+
+it('keeps a NIP once in a company, however it is typed, and of foreign ones the letters, too', async () => {
+  const { organization, admin } = house.south
+  await signIn(admin)
+  const add = (company_name: string, nip: string, country_type: 'krajowy' | 'zagraniczny' = 'krajowy') =>
+    addContractor(organization, { ...EMPTY_CONTRACTOR, company_name, nip, country_type })
+  const read = async (id: string) => (await client.from('contractors').select().eq('id', id).single()).data!
+
+  const first = await read(await add('Kos', 'PL 113-256-77-08'))
+  expect(first).toMatchObject({ nip: '1132567708', category: 'dostawca', bank_account_number: null })
+  await expect(add('Kos bis', '1132567708')).rejects.toMatchObject({ nip: '1132567708', holder: 'Kos' })
+  await add('Italia', 'it 11325-67708', 'zagraniczny')
+  const french = await read(await add('France', 'FR1132567708', 'zagraniczny'))
+  expect(french.nip).toBe('FR1132567708')
+  const entries = entriesOf(french)
+  await expect(changeContractor(french, entries, { ...entries, nip: 'IT1132567708' })).rejects.toMatchObject({
+    holder: 'Italia',
+  })
+
+  // somebody else has changed the phone since the form was opened
+  await client.from('contractors').update({ phone: '600' }).eq('id', first.id)
+  await changeContractor(first, entriesOf(first), { ...entriesOf(first), nip: '113 256 77 08', city: 'Łódź' })
+  expect(await read(first.id)).toMatchObject({ nip: '1132567708', city: 'Łódź', phone: '600' })
+})
+
+it('lists contractors with the documents that the caller may see, and lets none of these lose its contractor', async () => {
+  const { north, south } = house
+  await signIn(north.admin)
+  const [mill] = await findContractors(north.organization, 'młyn')
+  await house.seed(`
+    insert into expenses (organization_id, branch_id, contractor_id, expense_date)
+    select '${north.organization}', '${north.branch}', '${mill!.id}', current_date - days from unnest('{2,5,40}'::int[]) days`)
+  const list = async (p_date_range_limit: number | null = null) =>
+    (
+      await client.call('get_organization_contractors_paginated', {
+        p_organization_id: north.organization,
+        p_limit: 1,
+        p_offset: 2,
+        p_date_range_limit,
+      })
+    ).data?.map(({ company_name, expense_count, total_count }) => [company_name, expense_count, total_count])
+
+  expect(await list()).toEqual([['Młyn Sp. z o.o.', 3, 3]])
+  expect(await list(10)).toEqual([['Młyn Sp. z o.o.', 2, 3]])
+  await expect(deleteContractor(mill!.id)).rejects.toMatchObject({ code: '23503' })
+  await signIn(await north.employee({ contractors: ['can_view'] }))
+  expect(await list()).toEqual([['Młyn Sp. z o.o.', 0, 3]])
+  await expect(deleteContractor(mill!.id)).rejects.toMatchObject({ code: '42501' })
+  for (const stranger of [south.admin, await north.employee({ pos: ['pos_can_access_sales'] })]) {
+    await signIn(stranger)
+    expect(await list()).toEqual([])
+  }
 })

@@ -1,5 +1,5 @@
 import { BookOpen, FileText, Plus } from 'lucide-react'
-import { useModulePermissions } from '@/core/permissions'
+import { useActionPermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, type Column, EmptyState, PageHeader, Pages, PageTools, SearchInput, Table } from '@/core/ui'
@@ -10,7 +10,9 @@ const documentation = '/dokumentacja/kontrahenci-wideo'
 export default function Contractors() {
   const { t, count } = useLanguage()
   const { found, page, openPage, search, setSearch } = useContractorList()
-  const { canCreate } = useModulePermissions('contractors')
+  const { canPerformAction } = useActionPermissions()
+  const canCreate = canPerformAction('contractors', 'create')
+  const [seesExpenses, seesInvoices] = [canPerformAction('expenses', 'view'), canPerformAction('invoices', 'view')]
   const contractors = found.data
   const isFirst = canCreate && contractors?.length === 0 && !search
 
@@ -35,12 +37,17 @@ export default function Contractors() {
       head: t('contractors.category'),
       cell: ({ category }) => (category ? t(`contractors.categories.${category}`) : '-'),
     },
-    {
-      key: 'documents',
-      head: t('contractors.documents'),
-      cell: ({ expense_count }) => count(expense_count, 'contractors.expenses'),
-      second: ({ invoice_count }) => count(invoice_count, 'contractors.invoices'),
-    },
+    ...(seesExpenses || seesInvoices
+      ? [
+          {
+            key: 'documents',
+            head: t('contractors.documents'),
+            cell: ({ expense_count }: ListedContractor) => seesExpenses && count(expense_count, 'contractors.expenses'),
+            second: ({ invoice_count }: ListedContractor) =>
+              seesInvoices && count(invoice_count, 'contractors.invoices'),
+          },
+        ]
+      : []),
   ]
   const add = (
     <ButtonLink variant="primary" icon={Plus} to="/dashboard/contractors/new">

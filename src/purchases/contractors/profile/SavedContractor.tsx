@@ -42,7 +42,7 @@ export function SavedContractor({ contractor }: { contractor: Contractor }) {
       onValueChange={openTab}
     >
       <TabPanel value="details" keep>
-        {!loading && !canEdit && <Alert className="mt-4">{t('access.viewOnlyMode')}</Alert>}
+        {!loading && !canEdit && <Alert className="mt-4 max-w-160">{t('access.viewOnlyMode')}</Alert>}
         <Form form={form} onSubmit={save} saveBar={canEdit} saveLabel={t('contractors.saveChanges')}>
           <ContractorFields form={form} />
         </Form>
