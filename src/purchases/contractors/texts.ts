@@ -65,6 +65,7 @@ export default {
     delivery: {
       title: ['Adresy dostawy', 'Delivery addresses', 'Адреси доставки'],
       none: ['Brak zdefiniowanych adresów dostawy.', 'There are no delivery addresses.', 'Адрес доставки ще немає.'],
+      new: ['Nowy adres', 'New address', 'Нова адреса'],
       add: ['Dodaj adres', 'Add an address', 'Додати адресу'],
       name: ['Nazwa', 'Name', 'Назва'],
       country: ['Kraj', 'Country', 'Країна'],

@@ -85,20 +85,22 @@ export function Ledger<Line extends { id: string }>({
     <>
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- hears the Enter of the fields in it */}
       <table ref={table} className="k-ledger" aria-label={label} onKeyDown={goDown}>
-        <thead>
-          <tr>
-            {columns.map(({ key, head, money, width }) => (
-              <th key={key} className={cx(money && 'k-money')} style={{ width }}>
-                {head}
-              </th>
-            ))}
-            {onRemove && (
-              <th className="k-ledger__x">
-                <span className="k-sr">{texts.removeLine}</span>
-              </th>
-            )}
-          </tr>
-        </thead>
+        {lines.length > 0 && (
+          <thead>
+            <tr>
+              {columns.map(({ key, head, money, width }) => (
+                <th key={key} className={cx(money && 'k-money')} style={{ width }}>
+                  {head}
+                </th>
+              ))}
+              {onRemove && (
+                <th className="k-ledger__x">
+                  <span className="k-sr">{texts.removeLine}</span>
+                </th>
+              )}
+            </tr>
+          </thead>
+        )}
         <tbody>
           {lines.map((line) => (
             <tr key={line.id}>

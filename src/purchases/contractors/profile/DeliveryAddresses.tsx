@@ -1,7 +1,6 @@
-import { Plus } from 'lucide-react'
 import { useController } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
-import { Button, Ledger, type LedgerColumn, Section, TextInput } from '@/core/ui'
+import { Ledger, type LedgerColumn, Section, TextInput } from '@/core/ui'
 import { type ContractorForm, type DeliveryAddress, emptyAddress } from './contractor'
 
 type Line = DeliveryAddress & { id: string }
@@ -10,7 +9,6 @@ type Line = DeliveryAddress & { id: string }
 export function DeliveryAddresses({ form }: { form: ContractorForm }) {
   const { t } = useLanguage()
   const { value: addresses, onChange } = useController({ control: form.control, name: 'delivery_addresses' }).field
-  const add = () => onChange([...addresses, emptyAddress])
 
   const column = (key: keyof DeliveryAddress, width?: string): LedgerColumn<Line> => ({
     key,
@@ -30,35 +28,25 @@ export function DeliveryAddresses({ form }: { form: ContractorForm }) {
   })
   return (
     <Section title={t('contractors.delivery.title')}>
-      {addresses.length === 0 ? (
-        <>
-          <p className="text-soft">{t('contractors.delivery.none')}</p>
-          <div className="k-ledger__add">
-            <Button variant="plain" icon={Plus} onClick={add}>
-              {t('contractors.delivery.add')}
-            </Button>
-          </div>
-        </>
-      ) : (
-        <Ledger
-          aria-label={t('contractors.delivery.title')}
-          lines={addresses.map((address, place): Line => ({ ...address, id: String(place) }))}
-          columns={[
-            column('name', '10rem'),
-            column('country', '4rem'),
-            column('address_l1'),
-            column('address_l2', '9rem'),
-          ]}
-          paper={({ name, country, address_l1 }) => ({
-            title: name || address_l1,
-            sum: country,
-            note: name && address_l1,
-          })}
-          addLabel={t('contractors.delivery.add')}
-          onAdd={add}
-          onRemove={({ id }) => onChange(addresses.toSpliced(Number(id), 1))}
-        />
-      )}
+      {addresses.length === 0 && <p className="mb-2 text-soft">{t('contractors.delivery.none')}</p>}
+      <Ledger
+        aria-label={t('contractors.delivery.title')}
+        lines={addresses.map((address, place): Line => ({ ...address, id: String(place) }))}
+        columns={[
+          column('name', '10rem'),
+          column('country', '4rem'),
+          column('address_l1'),
+          column('address_l2', '9rem'),
+        ]}
+        paper={({ name, country, address_l1 }) => ({
+          title: name || address_l1 || t('contractors.delivery.new'),
+          sum: country,
+          note: name && address_l1,
+        })}
+        addLabel={t('contractors.delivery.add')}
+        onAdd={() => onChange([...addresses, emptyAddress])}
+        onRemove={({ id }) => onChange(addresses.toSpliced(Number(id), 1))}
+      />
     </Section>
   )
 }
