@@ -87,7 +87,12 @@ export function TimesheetList({
       wide: true,
       cell: (entry) => payOf(entry).base || '-',
       second: ({ bonus_amount }) =>
-        bonus_amount !== null && bonus_amount > 0 && `${t('workHoursPage.bonusAmount')} +${formatAmount(bonus_amount)}`,
+        bonus_amount !== null &&
+        bonus_amount > 0 && (
+          <span title={t('workHoursPage.bonusAmount')}>
+            <span className="k-sr">{t('workHoursPage.bonusAmount')}</span> +{formatAmount(bonus_amount)}
+          </span>
+        ),
     },
     {
       key: 'total',
