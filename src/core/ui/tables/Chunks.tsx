@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { useKitTexts } from '../texts/KitTexts'
 
-const chunkSize = 40
+const chunkSize = 20
 const roughRowHeight = 45
-const ahead = '1200px 0px'
+const ahead = '800px 0px'
 
 /** The bodies of a long table. Rows are drawn when they come near the window; until then their room is kept. */
 export function Chunks<Row>({
