@@ -14,7 +14,7 @@ export function OfflineBar() {
   if (isOnline && isBackendReachable) return null
   if (isOnPos)
     return (
-      <Banner tone="wait" icon={WifiOff} className="k-offline">
+      <Banner tone="wait" icon={WifiOff} className="k-topline">
         {t('layout.offlinePos')}
       </Banner>
     )
@@ -22,7 +22,7 @@ export function OfflineBar() {
     <Banner
       tone="wrong"
       icon={WifiOff}
-      className="k-offline"
+      className="k-topline"
       action={
         maySell && (
           <ButtonLink to="/dashboard/pos" icon={Calculator}>

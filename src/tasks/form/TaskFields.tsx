@@ -8,11 +8,11 @@ import {
   ActionBar,
   Button,
   ButtonLink,
-  CheckboxGroup,
   Combobox,
   DateInput,
   Form,
   FormField,
+  MultiStrip,
   RadioGroup,
   Select,
   SubmitButton,
@@ -217,8 +217,9 @@ function Calendars({ form }: FieldsProps) {
       }
     >
       {({ value, onValueChange }) => (
-        <CheckboxGroup
-          options={calendars.map(({ id, name }) => ({ value: id, label: name }))}
+        <MultiStrip
+          aria-label={t('tasks.calendars')}
+          options={calendars.map(({ id, name, color }) => ({ value: id, label: name, colour: color }))}
           value={value}
           onValueChange={onValueChange}
         />

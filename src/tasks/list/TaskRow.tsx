@@ -99,7 +99,7 @@ function TaskMenu({ task }: { task: TaskListRow }) {
               ))}
             </DropdownMenuSubContent>
           </DropdownMenuSub>
-          <DropdownMenuLink icon={Pencil} to={`/dashboard/tasks/${task.task_id}`}>
+          <DropdownMenuLink icon={Pencil} to={`/dashboard/tasks/${task.task_id}/edit`}>
             {t('tasks.edit')}
           </DropdownMenuLink>
         </>

@@ -76,12 +76,22 @@ function Threads({ task, statuses }: { task: ShownTask; statuses: readonly TaskB
   const threads = isGiver ? statuses : statuses.filter(({ branch_id }) => own.has(branch_id))
   const open = threads.find(({ branch_id }) => branch_id === chosen) ?? threads[0]
   if (!open) return <p className="k-soft mt-6">{t('tasks.notYourBranch')}</p>
+  const stateOf = (thread: TaskBranchStatus) => {
+    const { text, awaitsMe } = threadStatusOf(thread, me, isGiver)
+    return (
+      <span data-tone={awaitsMe ? 'wait' : undefined}>
+        {thread.has_completed && <Check aria-hidden />}
+        {t(text)}
+      </span>
+    )
+  }
   return (
     <>
-      <fieldset className="k-threads" aria-label={t('tasks.branchStates')}>
-        {threads.map((thread) => {
-          const { text, awaitsMe } = threadStatusOf(thread, me, isGiver)
-          return (
+      {threads.length === 1 ? (
+        <p className="k-thread">{stateOf(open)}</p>
+      ) : (
+        <fieldset className="k-threads" aria-label={t('tasks.branchStates')}>
+          {threads.map((thread) => (
             <button
               key={thread.branch_id}
               type="button"
@@ -89,14 +99,11 @@ function Threads({ task, statuses }: { task: ShownTask; statuses: readonly TaskB
               onClick={() => setChosen(thread.branch_id)}
             >
               <b>{thread.branch_name}</b>
-              <span data-tone={awaitsMe ? 'wait' : undefined}>
-                {thread.has_completed && <Check aria-hidden />}
-                {t(text)}
-              </span>
+              {stateOf(thread)}
             </button>
-          )
-        })}
-      </fieldset>
+          ))}
+        </fieldset>
+      )}
       <TaskTicketPanel key={open.branch_id} taskId={task.id} thread={open} />
     </>
   )

@@ -55,8 +55,8 @@ as $$
   from access.task_branches(task) given
   join public.branches branch on branch.id = given.branch_id
   left join public.task_responses response on response.task_id = task and response.branch_id = given.branch_id
-  group by given.branch_id, branch.name, given.has_completed, branch.display_order
-  order by coalesce(branch.display_order, 999), branch.name
+  group by branch.id, given.branch_id, given.has_completed
+  order by branch.display_order, branch.created_at, branch.id
 $$;
 
 -- Writes an answer with all of its photos, or the caller's own one anew: of its former photos those in p_kept stay. Sent
