@@ -29,7 +29,7 @@ export default function ChecklistsTab({ branchFilter, onBranchFilterChange }: Br
     <>
       <div className="mt-3 mb-4 gap-x-8 lg:flex">
         <Strip
-          className="mb-2 flex-none"
+          className="mb-2 [scrollbar-width:none] max-md:-mx-4 max-md:overflow-x-auto max-md:px-4 lg:flex-none"
           aria-label={t('checklists.title')}
           options={parts.map((value) => ({ value, label: t(`checklists.${value}`) }))}
           value={part}

@@ -123,6 +123,16 @@ export default {
       6: ['Sobota', 'Saturday', 'Субота'],
     },
 
+    weekdayShort: {
+      0: ['Ni', 'Su', 'Нд'],
+      1: ['Po', 'Mo', 'Пн'],
+      2: ['Wt', 'Tu', 'Вт'],
+      3: ['Śr', 'We', 'Ср'],
+      4: ['Cz', 'Th', 'Чт'],
+      5: ['Pi', 'Fr', 'Пт'],
+      6: ['So', 'Sa', 'Сб'],
+    },
+
     searchTemplates: ['Szukaj szablonów...', 'Search templates...', 'Пошук шаблонів...'],
     noResults: ['Brak wyników', 'Nothing found', 'Нічого не знайдено'],
     noResultsText: [

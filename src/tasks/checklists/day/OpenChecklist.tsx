@@ -7,16 +7,18 @@ import type { ChecklistInstance } from '../records/useChecklists'
 import '../checklist.css'
 import { ChecklistItem } from './ChecklistItem'
 import { CompletionDialog } from './CompletionDialog'
+import { useIsMarking } from './useMarkItem'
 
 /** A list to work through; the first item that waits is open, unless somebody opens another one. */
 export function OpenChecklist({ list }: { list: ChecklistInstance }) {
   const { t } = useLanguage()
-  const [chosen, setChosen] = useState<string | null>(null)
+  const nextAfter = (ticked?: string) => list.items.find(({ id }) => id !== ticked && !stateOf(list, id).done)?.id
+  // what others tick moves nothing here
+  const [open, setOpen] = useState(() => nextAfter())
   const [isCompleting, setCompleting] = useState(false)
-  const next = list.items.find(({ id }) => !stateOf(list, id).done)?.id
-  const open = chosen ?? next
   const { dropMistaken } = useSettledPress(useMemo(() => [open ?? ''], [open]))
   const done = countDone(list)
+  const isMarking = useIsMarking()
   const starter = list.starter?.full_name
   return (
     <div className="k-run">
@@ -28,13 +30,13 @@ export function OpenChecklist({ list }: { list: ChecklistInstance }) {
             list={list}
             item={item}
             isOpen={item.id === open}
-            onOpen={() => setChosen(item.id)}
-            onTicked={() => setChosen(null)}
+            onOpen={() => setOpen(item.id)}
+            onTicked={() => setOpen(nextAfter(item.id))}
             dropMistaken={dropMistaken}
           />
         ))}
       </ol>
-      {done > 0 && done === list.items.length && (
+      {done > 0 && done === list.items.length && !isMarking && (
         <Button variant="primary" large className="mt-4" onClick={() => setCompleting(true)}>
           {t('checklists.markCompleted')}
         </Button>

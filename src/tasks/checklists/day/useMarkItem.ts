@@ -1,4 +1,4 @@
-import { type Query, useMutation, useQueryClient } from '@tanstack/react-query'
+import { type Query, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { storePhoto } from '@/core/files'
 import { failureText, fetchData } from '@/core/queries'
@@ -12,6 +12,8 @@ const LISTS = { predicate: ({ queryKey }: Query) => String(queryKey[0]).startsWi
 const MARKING = ['mark-checklist-item']
 /** Large enough to see on it whether a worktop is clean. */
 const LONGEST_SIDE = 1920
+
+export const useIsMarking = () => useIsMutating({ mutationKey: MARKING }) > 0
 
 interface Mark {
   done?: boolean
@@ -27,14 +29,15 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
   const { t } = useLanguage()
   const queryClient = useQueryClient()
 
-  const show = (change: Partial<ChecklistItemState>) =>
+  const change = (work: (known: ChecklistInstance) => ChecklistInstance) =>
     queryClient.setQueriesData<ChecklistInstance[]>(LISTS, (known) =>
-      known?.map((one) => {
-        if (one.id !== list.id) return one
-        const others = one.completed_items.filter(({ item_id }) => item_id !== itemId)
-        return { ...one, completed_items: [...others, { ...stateOf(one, itemId), ...change }] }
-      }),
+      known?.map((one) => (one.id === list.id ? work(one) : one)),
     )
+  const show = (state: Partial<ChecklistItemState>) =>
+    change((known) => {
+      const others = known.completed_items.filter(({ item_id }) => item_id !== itemId)
+      return { ...known, completed_items: [...others, { ...stateOf(known, itemId), ...state }] }
+    })
 
   return useMutation({
     mutationKey: MARKING,
@@ -59,7 +62,9 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
       return before
     },
     onSuccess: (completed) => {
-      if (completed) notify.success(t('checklists.allDone'))
+      if (!completed) return
+      change((known) => ({ ...known, status: 'completed', completed_at: new Date().toISOString() }))
+      notify.success(t('checklists.allDone'))
     },
     onError: (error, _mark, before) => {
       console.error('Błąd oznaczania pozycji:', error)

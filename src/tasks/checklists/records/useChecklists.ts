@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { getBusinessDate, getPolishToday } from '@/core/dates'
+import { getBusinessDate, getPolishToday, toPolishDay } from '@/core/dates'
 import { getSignedAttachmentUrl } from '@/core/files'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
@@ -41,8 +41,8 @@ export type ChecklistInstance = Awaited<ReturnType<typeof readInstances>>['data'
   : never
 
 /**
- * The lists of today, in the order in which they were thought out. Until 5 in the morning yesterday's are there, too: who
- * closes a restaurant does so after midnight.
+ * The lists of today, in the order in which they were thought out. Until 5 in the morning those are there, too, that were not
+ * finished before midnight: who closes a restaurant does so late.
  */
 export function useTodayChecklistInstances(branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
@@ -59,7 +59,9 @@ export function useTodayChecklistInstances(branchId: string | null) {
       // what is there can be worked through all the same
       if (error) console.error('Błąd generowania instancji:', error)
       const place = (list: ChecklistInstance) => `${list.scheduled_date} ${list.checklist_templates?.created_at}`
-      return lists.toSorted((one, other) => place(one).localeCompare(place(other)))
+      const isOver = ({ scheduled_date, completed_at }: ChecklistInstance) =>
+        scheduled_date !== to && completed_at !== null && toPolishDay(completed_at) !== to
+      return lists.filter((list) => !isOver(list)).toSorted((one, other) => place(one).localeCompare(place(other)))
     },
     enabled: Boolean(organizationId),
     staleTime: FRESH_MS,

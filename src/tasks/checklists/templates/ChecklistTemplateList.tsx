@@ -110,8 +110,9 @@ function Template({
         <>
           {said.filter(Boolean).join(' · ')}
           {description && <span className="line-clamp-2">{description}</span>}
-          <span className="line-clamp-2">
-            {first.join('  ')} {rest > 0 && count(rest, 'checklists.countMore')}
+          <span className="flex gap-2">
+            <span className="truncate">{first.join('  ')}</span>
+            {rest > 0 && <span className="flex-none">{count(rest, 'checklists.countMore')}</span>}
           </span>
         </>
       }
