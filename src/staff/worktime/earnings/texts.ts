@@ -9,9 +9,9 @@ export default {
     otherPayment: ['Inaczej', 'Otherwise', 'Інакше'],
     peoplePaid: ['osoba|osoby|osób', 'person|people', 'особа|особи|осіб'],
     noData: [
-      'Nikt jeszcze nie zarobił w tym miesiącu',
-      'Nobody has earned anything in this month yet',
-      'У цьому місяці ще ніхто не заробив',
+      'W wybranych miesiącach nikt jeszcze nie zarobił',
+      'Nobody has earned anything in these months yet',
+      'У вибрані місяці ще ніхто не заробив',
     ],
   },
 } satisfies RoomTexts

@@ -1,6 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, More, Section, Table, useKitTexts } from '@/core/ui'
-import type { EmployeeOverlap } from './compare'
+import { type EmployeeOverlap, overlapRange } from './compare'
 import { dayFormat, formatSpan } from './writing'
 
 /** Who was in the branch together, in the schedule and by the entries. */
@@ -8,16 +8,21 @@ export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
   const { t } = useLanguage()
   const writeDay = dayFormat(useKitTexts().locale)
   const columns: Column<EmployeeOverlap>[] = [
-    { key: 'date', head: t('verification.date'), phone: 'meta', cell: ({ date }) => writeDay(date) },
-    { key: 'employee1', head: t('verification.employee1'), phone: 'title', cell: ({ employee1 }) => employee1 },
-    { key: 'range1', head: t('verification.hours'), cell: ({ range1 }) => formatSpan(range1) },
-    { key: 'employee2', head: t('verification.employee2'), phone: 'meta', cell: ({ employee2 }) => employee2 },
-    { key: 'range2', head: t('verification.hours'), cell: ({ range2 }) => formatSpan(range2) },
+    {
+      key: 'date',
+      head: t('verification.date'),
+      phone: 'meta',
+      cell: ({ other }) => writeDay(other.start.slice(0, 10)),
+    },
+    { key: 'employee1', head: t('verification.employee1'), phone: 'title', cell: ({ one }) => one.name },
+    { key: 'range1', head: t('verification.hours'), cell: ({ one }) => formatSpan(one) },
+    { key: 'employee2', head: t('verification.employee2'), phone: 'meta', cell: ({ other }) => other.name },
+    { key: 'range2', head: t('verification.hours'), cell: ({ other }) => formatSpan(other) },
     {
       key: 'overlap',
       head: t('verification.overlap'),
       phone: 'state',
-      cell: ({ overlapRange }) => <Badge>{formatSpan(overlapRange)}</Badge>,
+      cell: (both) => <Badge>{formatSpan(overlapRange(both))}</Badge>,
     },
   ]
   return (
@@ -28,7 +33,12 @@ export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
         return (
           rows.length > 0 && (
             <Section key={source} title={title}>
-              <Table aria-label={title} rows={rows} columns={columns} />
+              <Table
+                aria-label={title}
+                rows={rows}
+                columns={columns}
+                rowKey={({ one, other }) => `${one.id}_${other.id}`}
+              />
             </Section>
           )
         )

@@ -3,6 +3,7 @@ import {
   compareWithSchedule,
   findCrossEmployeeOverlaps,
   mergeNightShiftRows,
+  overlapRange,
   type PlannedRow,
   type WorkedRow,
 } from './compare'
@@ -107,6 +108,9 @@ it.each([
   }))
   const overlaps = findCrossEmployeeOverlaps(shifts, entries, '2026-06-12', '2026-06-13')
   const ranges = (source: string) =>
-    overlaps.filter((one) => one.source === source).map(({ overlapRange: { start, end } }) => span(start, end))
+    overlaps
+      .filter((one) => one.source === source)
+      .map(overlapRange)
+      .map(({ start, end }) => span(start, end))
   expect([ranges('schedule'), ranges('timesheet')]).toEqual([found, found])
 })

@@ -76,11 +76,14 @@ export type TimesheetDiscrepancy = {
 const common = (one: Span, other: Span) =>
   Math.min(momentOf(one.end), momentOf(other.end)) - Math.max(momentOf(one.start), momentOf(other.start))
 
+const dayKey = (person: string, day: string) => `${person} ${day}`
+
 /** The shift that somebody came for: one of that day, or one of the night before or after that he worked in. */
-function shiftOf(entry: WorkedRow, shifts: readonly Shift[]): Shift | undefined {
+function shiftOf(entry: WorkedRow, shifts: ReadonlyMap<string, readonly Shift[]>): Shift | undefined {
   const span = { start: entry.clock_in, end: entry.clock_out ?? entry.clock_in }
   const day = entry.clock_in.slice(0, 10)
-  const near = shifts
+  const near = [day, dayAfter(day, -1), dayAfter(day)]
+    .flatMap((one) => shifts.get(dayKey(entry.user_id, one)) ?? [])
     .map((shift) => ({ shift, isToday: shift.date === day, together: common(span, shift) }))
     .filter(({ isToday, together }) => isToday || together > 0 || (!entry.clock_out && together === 0))
     .toSorted(
@@ -136,9 +139,9 @@ export function compareWithSchedule(
   entries: readonly WorkedRow[],
   { first, last, today }: { first: string; last: string; today: string },
 ): TimesheetDiscrepancy[] {
-  const shiftsOf = groupBy(shifts, ({ user_id }) => user_id)
+  const byDay = groupBy(shifts, ({ user_id, date }) => dayKey(user_id, date))
   const inOrder = entries.toSorted((one, other) => (one.clock_in < other.clock_in ? -1 : 1))
-  const worked = groupBy(inOrder, (entry) => shiftOf(entry, shiftsOf.get(entry.user_id) ?? []))
+  const worked = groupBy(inOrder, (entry) => shiftOf(entry, byDay))
   const unplanned = (worked.get(undefined) ?? []).map((entry): TimesheetDiscrepancy => ({
     id: `miss_sched_${entry.id}`,
     type: 'missing_schedule',
@@ -164,40 +167,39 @@ export function compareWithSchedule(
     )
 }
 
-/** Two people at the same time. */
-export type EmployeeOverlap = {
-  id: string
-  date: string
-  source: 'schedule' | 'timesheet'
-  employee1: string
-  employee2: string
-  range1: Span
-  range2: Span
-  overlapRange: Span
-}
 type Present = Span & { id: string; user_id: string; name: string }
+
+/** Two people at the same time; a busy branch has thousands of these in a month, so all else is worked out when it shows. */
+export type EmployeeOverlap = {
+  source: 'schedule' | 'timesheet'
+  /** Who came first. */
+  one: Present
+  other: Present
+  /** When the other one came. */
+  from: number
+}
+
+/** The time that both were there. */
+export const overlapRange = ({ one, other }: EmployeeOverlap): Span => ({
+  start: other.start,
+  end: one.end < other.end ? one.end : other.end,
+})
 
 const LEAST_OVERLAP = 15 * MINUTE_MS
 
-function overlapsOf(source: EmployeeOverlap['source'], all: readonly Present[]): EmployeeOverlap[] {
+function overlapsOf(source: EmployeeOverlap['source'], all: readonly Present[], begin: number, end: number) {
   const found: EmployeeOverlap[] = []
-  const inOrder = all.toSorted((one, other) => (one.start < other.start ? -1 : 1))
-  for (const [place, one] of inOrder.entries())
-    for (let next = place + 1; next < inOrder.length && inOrder[next]!.start < one.end; next++) {
-      const other = inOrder[next]!
-      if (other.user_id === one.user_id || common(one, other) < LEAST_OVERLAP) continue
-      found.push({
-        id: `${source === 'schedule' ? 'sched' : 'ts'}_ov_${one.id}_${other.id}`,
-        date: other.start.slice(0, 10),
-        source,
-        employee1: one.name,
-        employee2: other.name,
-        range1: one,
-        range2: other,
-        overlapRange: { start: other.start, end: one.end < other.end ? one.end : other.end },
-      })
+  const inOrder = all
+    .map((one) => ({ one, from: momentOf(one.start), to: momentOf(one.end) }))
+    .toSorted((one, other) => one.from - other.from)
+  for (const [place, { one, to }] of inOrder.entries())
+    for (let next = place + 1; next < inOrder.length; next++) {
+      const { one: other, from, to: until } = inOrder[next]!
+      if (to - from < LEAST_OVERLAP) break
+      if (other.user_id !== one.user_id && until - from >= LEAST_OVERLAP && from >= begin && from < end)
+        found.push({ source, one, other, from })
     }
-  return found
+  return found.toSorted((one, other) => other.from - one.from)
 }
 
 /** Who is planned, or was at work, at the same time as somebody else for a quarter of an hour or longer; newest first. */
@@ -207,12 +209,11 @@ export function findCrossEmployeeOverlaps(
   first: string,
   last: string,
 ): EmployeeOverlap[] {
+  const range = [Date.parse(first), Date.parse(dayAfter(last))] as const
   const present = entries.flatMap((entry) =>
     entry.clock_out
       ? [{ id: entry.id, user_id: entry.user_id, name: nameOf(entry), start: entry.clock_in, end: entry.clock_out }]
       : [],
   )
-  return [...overlapsOf('schedule', shifts), ...overlapsOf('timesheet', present)]
-    .filter(({ date }) => date >= first && date <= last)
-    .toSorted((one, other) => (one.date === other.date ? 0 : one.date < other.date ? 1 : -1))
+  return [...overlapsOf('schedule', shifts, ...range), ...overlapsOf('timesheet', present, ...range)]
 }
