@@ -11,7 +11,8 @@ vi.mock('@/core/organisation', () => ({ useOrganization: () => ({ currentOrganiz
 const list = {
   id: 'list',
   status: 'pending',
-  scheduled_date: '2027-01-02',
+  scheduled_date: '2026-06-12',
+  completed_at: null,
   items: ['Piec', 'Gaz'].map((text) => ({ id: text, text, requires_photo: false })),
   completed_items: [],
   checklist_templates: { name: 'Zamknięcie' },
