@@ -356,7 +356,7 @@ create index on haccp_alerts (organization_id, created_at);
 create index on haccp_alerts (organization_id, created_at) where not is_read;
 create index on haccp_alerts (source_id);
 select access.rules('haccp_alerts',
-  see => 'member', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp');
+  see => 'member', add => 'create haccp or edit haccp', change => 'edit haccp', remove => 'delete haccp');
 
 create table haccp_alert_settings (
   id uuid primary key default gen_random_uuid(),

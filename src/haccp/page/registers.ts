@@ -5,6 +5,8 @@ export const registers = {
   dashboard: { label: 'haccp.tabDashboard', Register: lazy(() => import('../dashboard/DashboardTab')) },
   temperature: { label: 'haccp.tabTemperature', Register: lazy(() => import('../temperature/TemperatureRegisterTab')) },
   thermal: { label: 'haccp.tabThermal', Register: lazy(() => import('../thermal/ThermalProcessingTab')) },
+  cooling: { label: 'haccp.tabCooling', Register: lazy(() => import('../cooling/CoolingRecordsTab')) },
+  waste: { label: 'haccp.tabWaste', Register: lazy(() => import('../waste/WasteRegisterTab')) },
 } satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string }> }>
 
 export type RegisterName = keyof typeof registers

@@ -40,13 +40,31 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
     return true
   }
 
+  /** Tells the organisation of a record that somebody must see to. The record stands also when nobody could be told. */
+  const raise = async (id: string, branch_id: string, alert: AlertWords) => {
+    const alerts = () => backendClient.from('haccp_alerts')
+    await addOnce(
+      alerts().insert({
+        // one record has one alert, however often it is sent
+        id,
+        organization_id: organization_id!,
+        branch_id,
+        alert_type: 'temperature',
+        ...alert,
+        source_table: name,
+        source_id: id,
+      }),
+      () =>
+        alerts()
+          .update({ ...alert, is_read: false, is_resolved: false })
+          .eq('id', id),
+    ).catch((error: unknown) => console.error('HACCP alert not raised:', error))
+  }
+
   return {
     /** Any other write, told of in the same way. */
     done,
-    /**
-     * `id` is chosen before: sent again because no answer came, it stays one record. An alert tells the organisation of a
-     * record that somebody must see to; the record stands also when nobody could be told.
-     */
+    /** `id` is chosen before: sent again because no answer came, it stays one record. */
     add: (id: string, branch_id: string, record: Update<Name>, success: string, alert?: AlertWords | false) =>
       done(async () => {
         if (!organization_id || !branch_id) throw new Error('No branch selected')
@@ -54,29 +72,19 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
         await addOnce(table().insert({ ...entered, id, organization_id, branch_id } as Insert<Some>), () =>
           table().update(entered).eq('id', id),
         )
-        if (!alert) return
-        const { error } = await backendClient.from('haccp_alerts').insert({
-          // one record raises one alert, however often it is sent
-          id,
-          organization_id,
-          branch_id,
-          alert_type: 'temperature',
-          ...alert,
-          source_table: name,
-          source_id: id,
-        })
-        if (error) console.error('HACCP alert not raised:', error)
+        if (alert) await raise(id, branch_id, alert)
       }, success),
-    change: (id: string, changes: Update<Name>, success: string) =>
+    change: (id: string, changes: Update<Name>, success: string, alert?: AlertWords | false) =>
       done(async () => {
         if (Object.keys(changes).length === 0) return
-        await fetchData(
+        const { branch_id } = await fetchData(
           table()
             .update(changes as Update<Some>)
             .eq('id', id)
-            .select(['id'])
+            .select(['branch_id'])
             .single(),
         )
+        if (alert) await raise(id, branch_id, alert)
       }, success),
     remove: (id: string, success = t('common.success')) =>
       done(() => fetchData(table().delete().eq('id', id).select(['id']).single()), success),

@@ -1,14 +1,13 @@
 import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, Facts, formatNumber } from '@/core/ui'
+import { Badge, type Column, Facts } from '@/core/ui'
+import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { timeOf, writeMoment } from '../registers/wallTime'
 import { processLabel, ThermalForm } from './ThermalForm'
 import { thermalKey, type ThermalRecord, useThermalRecords } from './useThermalRecords'
-
-const degrees = (temperature: number | null) => (temperature === null ? '?' : `${formatNumber(temperature)} °C`)
 
 /** The heat treatments of a branch: what had to be reached, and what was. */
 export default function ThermalProcessingTab({ branchId }: { branchId: string }) {

@@ -4,7 +4,6 @@ export default {
   haccp: {
     thermalProcessing: ['Obróbka cieplna', 'Heat treatment', 'Термічна обробка'],
     thermalProcessingEntry: ['Nowa obróbka cieplna', 'New heat treatment', 'Нова термічна обробка'],
-    newEntry: ['Dodaj wpis', 'Add an entry', 'Додати запис'],
     noThermalRecords: ['Nie ma wpisów obróbki', 'No heat treatments', 'Немає записів обробки'],
     processType: ['Proces', 'Process', 'Процес'],
     processTypeLabel: ['Rodzaj obróbki', 'Kind of treatment', 'Вид обробки'],
@@ -16,7 +15,6 @@ export default {
     roasting: ['Pieczenie mięs', 'Roasting', 'Запікання'],
     blanching: ['Blanszowanie', 'Blanching', 'Бланшування'],
     pasteurization: ['Pasteryzacja', 'Pasteurisation', 'Пастеризація'],
-    initialTemp: ['Na początku', 'At first', 'На початку'],
     targetTemp: ['Wymagana', 'Required', 'Потрібна'],
     targetTempLabel: ['Wymagana', 'Required', 'Потрібна'],
     achievedTemp: ['Osiągnięta', 'Reached', 'Досягнута'],
@@ -25,7 +23,6 @@ export default {
     coreTemp: ['W środku produktu', 'Core', 'Усередині продукту'],
     coreTempLabel: ['W środku', 'Core', 'Всередині'],
     processingTime: ['Czas obróbki', 'Duration', 'Тривалість'],
-    time: ['Godziny', 'Time', 'Час'],
     equipmentUsed: ['Urządzenie', 'Equipment', 'Обладнання'],
     belowNorm: ['Za niska', 'Too low', 'Занизька'],
     insufficientProcessing: ['Za słaba obróbka', 'Insufficient heat treatment', 'Недостатня обробка'],

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { optionalText, requiredText, type Draft } from '@/core/ui'
 import type { Row } from '@/core/client/tables'
+import { heldBy } from '../registers/heldBy'
 import { atTime, timeOf } from '../registers/wallTime'
 
 export const processTypes = [
@@ -52,9 +53,7 @@ type Stored = Pick<Row<'haccp_thermal_processing'>, keyof Entered>
 
 /** What the form begins with; the times are those of the day. */
 export const enteredFrom = (stored: Stored): Draft<z.input<typeof thermalSchema>> => ({
-  ...(Object.fromEntries(
-    Object.keys(emptyThermal).map((name) => [name, stored[name as keyof Stored]]),
-  ) as unknown as Entered),
+  ...heldBy(emptyThermal, stored),
   start_time: timeOf(stored.start_time),
   end_time: timeOf(stored.end_time),
 })

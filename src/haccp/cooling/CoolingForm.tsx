@@ -1,0 +1,150 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  changesOf,
+  Field,
+  FieldRow,
+  Form,
+  FormField,
+  More,
+  NumberInput,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  TimeInput,
+  useForm,
+} from '@/core/ui'
+import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
+import { Lines } from '../registers/Lines'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { coolingMethods, coolingSchema, emptyCooling, enteredFrom, newReading, recordOf, stateOf } from './coolingForm'
+import { coolingKey, type CoolingRecord } from './useCoolingRecords'
+
+/** Enters a cooling that begins or is over, completes or corrects one. */
+export function CoolingForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: CoolingRecord | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { add, change } = useRegisterWrites('haccp_cooling_records', coolingKey)
+  const form = useForm(
+    coolingSchema,
+    record
+      ? {
+          values: enteredFrom(record),
+          newest: async () => enteredFrom(await newestRow('haccp_cooling_records', record.id)),
+        }
+      : { defaultValues: emptyCooling },
+  )
+  const alertOf = ({ product_name, time_to_cool_minutes, final_temperature }: ReturnType<typeof recordOf>) => ({
+    severity: 'critical' as const,
+    title: `${t('haccp.coolingProblem')}: ${product_name}`,
+    message: `${t('haccp.coolingNotMeetingRequirements')} ${t('haccp.time')}: ${time_to_cool_minutes ?? 'N/A'} min, ${t('haccp.finalTemp')}: ${final_temperature ?? 'N/A'}°C`,
+  })
+
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, _, before) => {
+        const now = recordOf(entered, record ?? undefined)
+        const was = record && recordOf(before, record)
+        const isTrouble = stateOf(now) === 'problem' && (!was || stateOf(was) !== 'problem')
+        const saved = was
+          ? await change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), isTrouble && alertOf(now))
+          : await add(id, branchId, now, t('haccp.coolingEntrySaved'), isTrouble && alertOf(now))
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t('common.save')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="product_name" label={t('haccp.product')}>
+        {(field) => <InventoryProductCombobox {...field} />}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="initial_temperature" label={t('haccp.initialTempLabel')}>
+          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        </FormField>
+        <FormField form={form} name="start_time" label={t('haccp.coolingStartTime')}>
+          {(field) => <TimeInput {...field} />}
+        </FormField>
+      </FieldRow>
+      <FormField form={form} name="cooling_method" label={t('haccp.coolingMethod')}>
+        {(field) => (
+          <Select
+            {...field}
+            options={Object.entries(coolingMethods).map(([value, label]) => ({ value, label: t(label) }))}
+          />
+        )}
+      </FormField>
+      <fieldset className="grid min-w-0">
+        <legend className="pb-2 font-bold">{t('haccp.coolingCompletion')}</legend>
+        <FieldRow columns={2}>
+          <FormField form={form} name="final_temperature" label={t('haccp.finalTemp')}>
+            {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          </FormField>
+          <FormField form={form} name="end_time" label={t('haccp.endTime')}>
+            {(field) => <TimeInput {...field} />}
+          </FormField>
+        </FieldRow>
+      </fieldset>
+      <FormField form={form} name="corrective_action" label={t('haccp.correctiveAction')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+      <More title={t('haccp.more')} open={record !== null && stateOf(record) !== 'running'}>
+        <div className="k-form">
+          <FieldRow columns={2}>
+            <FormField form={form} name="target_temperature" label={t('haccp.targetTempCooling')}>
+              {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+            </FormField>
+            <FormField form={form} name="max_cooling_time_minutes" label={t('haccp.maxTime')}>
+              {(field) => <NumberInput {...field} unit="min" decimals={0} />}
+            </FormField>
+            <FormField form={form} name="product_batch" label={t('haccp.batchNumber')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+          </FieldRow>
+          <Lines
+            title={t('haccp.intermediateReadings')}
+            addLabel={t('haccp.addReading')}
+            lines={form.watch('intermediate_readings')}
+            onChange={(readings) => form.setValue('intermediate_readings', readings, { shouldDirty: true })}
+            newLine={newReading}
+          >
+            {({ time, temp }, changeReading) => (
+              <div className="grid grid-cols-2 gap-3">
+                <Field label={t('haccp.readingTime')}>
+                  <TimeInput value={time} onValueChange={(time) => changeReading({ time })} />
+                </Field>
+                <Field label={t('haccp.temperature')}>
+                  <NumberInput
+                    unit="°C"
+                    decimals={1}
+                    negative
+                    value={temp}
+                    onValueChange={(temp) => changeReading({ temp })}
+                  />
+                </Field>
+              </div>
+            )}
+          </Lines>
+          <FormField form={form} name="notes" label={t('common.notes')}>
+            {(field) => <Textarea {...field} />}
+          </FormField>
+        </div>
+      </More>
+    </Form>
+  )
+}

@@ -1,0 +1,110 @@
+import { z } from 'zod'
+import type { Row } from '@/core/client/tables'
+import { dayAfter, warsawClock } from '@/core/dates'
+import { type Draft, optionalText, requiredText } from '@/core/ui'
+import { heldBy } from '../registers/heldBy'
+import { timeOf } from '../registers/wallTime'
+
+type Reading = { time: string; temp: number }
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'haccp_cooling_records.intermediate_readings': Reading[]
+    'get_haccp_cooling_records_paginated.intermediate_readings': Reading[]
+  }
+}
+
+export const coolingMethods = {
+  blast_chiller: 'haccp.shockChiller',
+  ice_bath: 'haccp.iceBath',
+  cold_room: 'haccp.coldRoom',
+  refrigerator: 'haccp.refrigerator',
+  portioning: 'haccp.portioning',
+  other: 'common.other',
+}
+
+export const newReading = { time: null, temp: null }
+
+export const coolingSchema = z.object({
+  product_name: requiredText(),
+  product_batch: optionalText(),
+  cooling_method: z.string(),
+  initial_temperature: z.number(),
+  target_temperature: z.number(),
+  start_time: z.string(),
+  max_cooling_time_minutes: z.number(),
+  intermediate_readings: z
+    .array(z.object({ time: z.string().nullable(), temp: z.number().nullable() }))
+    .transform((readings) => readings.flatMap(({ time, temp }) => (time && temp !== null ? [{ time, temp }] : []))),
+  end_time: z.string().nullable(),
+  final_temperature: z.number().nullable(),
+  corrective_action: optionalText(),
+  notes: optionalText(),
+})
+type Entered = z.output<typeof coolingSchema>
+type Typed = Draft<z.input<typeof coolingSchema>>
+
+export const emptyCooling: Typed = {
+  product_name: '',
+  product_batch: null,
+  cooling_method: 'blast_chiller',
+  initial_temperature: null,
+  target_temperature: 4,
+  start_time: null,
+  max_cooling_time_minutes: 90,
+  intermediate_readings: [],
+  end_time: null,
+  final_temperature: null,
+  corrective_action: null,
+  notes: null,
+}
+
+export const enteredFrom = (stored: Pick<Row<'haccp_cooling_records'>, keyof Entered>): Typed => ({
+  ...heldBy(emptyCooling, stored),
+  start_time: timeOf(stored.start_time),
+  end_time: timeOf(stored.end_time),
+})
+
+const HOUR_MS = 3_600_000
+/** What a clock on the wall showed, as milliseconds. */
+const clock = (at: string) => Date.parse(`${at}Z`)
+
+/** The day on which a cooling began that is entered now: yesterday, where today's time is still to come. */
+function dayOfStart(time: string): string {
+  const now = warsawClock(Date.now())
+  const today = new Date(now).toISOString().slice(0, 10)
+  return clock(`${today}T${time}:00`) > now + HOUR_MS ? dayAfter(today, -1) : today
+}
+
+/** What is stored of the entries. The day of a stored cooling stays; one that ends earlier than it began ends a day later. */
+export function recordOf(entered: Entered, stored?: { start_time: string }) {
+  const day = stored?.start_time.slice(0, 10) ?? dayOfStart(entered.start_time)
+  const start_time = `${day}T${entered.start_time}:00`
+  const endDay = entered.end_time && entered.end_time < entered.start_time ? dayAfter(day) : day
+  const end_time = entered.end_time && `${endDay}T${entered.end_time}:00`
+  const time_to_cool_minutes = end_time === null ? null : (clock(end_time) - clock(start_time)) / 60_000
+  const { final_temperature, target_temperature, max_cooling_time_minutes } = entered
+  return {
+    ...entered,
+    start_time,
+    end_time,
+    time_to_cool_minutes,
+    cooling_acceptable:
+      final_temperature !== null &&
+      final_temperature <= target_temperature &&
+      (time_to_cool_minutes ?? 0) <= max_cooling_time_minutes,
+  }
+}
+
+type Cooling = Pick<
+  Row<'haccp_cooling_records'>,
+  'start_time' | 'end_time' | 'final_temperature' | 'max_cooling_time_minutes' | 'cooling_acceptable'
+>
+
+/** `running` is no trouble yet: it becomes one when the time is over, or by how the cooling ends. */
+export function stateOf(cooling: Cooling, now = Date.now()): 'running' | 'ok' | 'problem' {
+  if (cooling.cooling_acceptable) return 'ok'
+  if (cooling.end_time !== null || cooling.final_temperature !== null) return 'problem'
+  const minutes = (warsawClock(now) - clock(cooling.start_time)) / 60_000
+  return minutes > (cooling.max_cooling_time_minutes ?? Infinity) ? 'problem' : 'running'
+}

@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createData } from '@/core/client/data'
+import overdueCoolings from '../backend/jobs/overdue-coolings'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()))
+afterAll(() => house?.close())
+
+const ask = <Row = Record<string, unknown>>(sql: string) => house.backend.database.run<Row>(service, sql, [])
+
+async function as(person: Person) {
+  const application = createApplication(house.backend)
+  return createData(
+    await house.connection(person, 'http://backend', async (at, init) => application.request(at as string, init)),
+  )
+}
+
+it('lists the deliveries of whole days as they are in Poland, and how many there are', async () => {
+  const { organization, branch } = house.north
+  await ask(`
+    insert into haccp_delivery_controls (organization_id, branch_id, supplier_name, delivery_date)
+    select '${organization}', '${branch}', at, at::timestamptz from unnest(array[
+      '2026-06-11 21:59Z', '2026-06-11 22:00Z', '2026-06-12 21:59Z', '2026-06-12 22:00Z']) at`)
+  const cook = await as(await house.north.employee({ haccp: ['can_view'] }))
+  const { data } = await cook.call('get_haccp_delivery_controls_paginated', {
+    p_branch_id: branch,
+    p_limit: 1,
+    p_offset: 0,
+    p_date_from: '2026-06-12',
+    p_date_to: '2026-06-12',
+  })
+  expect(data).toMatchObject([{ supplier_name: '2026-06-12 21:59Z', total_count: 2 }])
+})
+
+it('tells once of a cooling whose time is over without a temperature', async () => {
+  const { organization, branch } = house.north
+  await ask(`
+    insert into haccp_cooling_records (organization_id, branch_id, product_name, initial_temperature, final_temperature,
+      start_time, cooling_method, max_cooling_time_minutes)
+    select '${organization}', '${branch}', name, 80, final, (now() at time zone 'Europe/Warsaw') - ago, 'ice_bath', 90
+    from (values ('late', null, interval '91 minutes'), ('running', null, interval '89 minutes'),
+      ('over', 3, interval '91 minutes')) coolings (name, final, ago)`)
+  const work = () =>
+    overdueCoolings.work({
+      backend: house.backend,
+      run: (sql, values = []) => house.backend.database.run(service, sql, values),
+      due: new Date(),
+    })
+  await work()
+  await work()
+  expect(await ask('select title from haccp_alerts')).toEqual([{ title: 'Czas chłodzenia minął: late' }])
+})

@@ -1,0 +1,24 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { boundsOf, pageOf, type RegisterView } from './period'
+
+const argumentsOf = (branchId: string, { period, page }: RegisterView) => ({
+  p_branch_id: branchId,
+  ...pageOf(page),
+  ...boundsOf(period),
+})
+export type PageOfBranch = ReturnType<typeof argumentsOf>
+
+/** The page of a register that is shown; `load` reads it. */
+export const useRegisterRecords = <Record>(
+  listKey: string,
+  branchId: string,
+  view: RegisterView,
+  load: (page: PageOfBranch) => Promise<Record[]>,
+) =>
+  useQuery({
+    queryKey: [listKey, branchId, view.period, view.page],
+    queryFn: () => load(argumentsOf(branchId, view)),
+    enabled: Boolean(branchId),
+    placeholderData: keepPreviousData,
+    staleTime: 60_000,
+  })

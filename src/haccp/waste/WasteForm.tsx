@@ -1,0 +1,139 @@
+import { useState } from 'react'
+import { useOrganization } from '@/core/organisation'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  changesOf,
+  DateInput,
+  FieldRow,
+  Form,
+  FormField,
+  MoneyInput,
+  More,
+  NumberInput,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { ContractorCombobox } from '@/purchases'
+import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
+import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { wasteKey, type WasteRecord } from './useWasteRecords'
+import {
+  disposalMethods,
+  emptyWaste,
+  enteredFrom,
+  wasteReasons,
+  wasteSchema,
+  wasteTypes,
+  wasteUnits,
+} from './wasteForm'
+
+/** Enters what was thrown away, or corrects it. */
+export function WasteForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: WasteRecord | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { add, change } = useRegisterWrites('haccp_waste_records', wasteKey)
+  const form = useForm(
+    wasteSchema,
+    record
+      ? {
+          values: enteredFrom(record as never),
+          newest: async () => enteredFrom(await newestRow('haccp_waste_records', record.id)),
+        }
+      : { defaultValues: emptyWaste },
+  )
+  const [unit, reason, contractorId] = form.watch(['unit', 'reason', 'contractor_id'])
+  const choicesOf = <Code extends string>(choices: Record<Code, { label: string }>) =>
+    Object.entries<{ label: string }>(choices).map(([value, { label }]) => ({ value: value as Code, label: t(label) }))
+  // a product of the stock brings its own
+  const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: unit }
+
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, _, before) => {
+        const saved = record
+          ? await change(id, changesOf(before, entered), t('haccp.wasteEntrySaved'))
+          : await add(id, branchId, entered, t('haccp.wasteEntrySaved'))
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t('common.save')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="product_name" label={t('haccp.product')}>
+        {(field) => (
+          <InventoryProductCombobox
+            {...field}
+            onProductSelect={(product) => form.setValue('unit', product.unit, { shouldDirty: true })}
+          />
+        )}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="quantity" label={t('haccp.quantity')}>
+          {(field) => <NumberInput {...field} />}
+        </FormField>
+        <FormField form={form} name="unit" label={t('haccp.unit')}>
+          {(field) => (
+            <Select {...field} options={Object.entries(units).map(([value, label]) => ({ value, label: t(label) }))} />
+          )}
+        </FormField>
+      </FieldRow>
+      <FormField form={form} name="waste_type" label={t('haccp.wasteType')}>
+        {(field) => <Select {...field} options={choicesOf(wasteTypes)} />}
+      </FormField>
+      <FormField form={form} name="reason" label={t('haccp.reason')}>
+        {(field) => <Select {...field} options={choicesOf(wasteReasons)} />}
+      </FormField>
+      {reason === 'other' && (
+        <FormField form={form} name="reason_details" label={t('haccp.reasonDetails')}>
+          {(field) => <TextInput {...field} />}
+        </FormField>
+      )}
+      <FormField form={form} name="disposal_method" label={t('haccp.disposalMethod')}>
+        {(field) => <Select {...field} options={choicesOf(disposalMethods)} />}
+      </FormField>
+      <More title={t('haccp.more')} open={record !== null}>
+        <div className="k-form">
+          <FieldRow columns={2}>
+            <FormField form={form} name="estimated_value" label={t('haccp.estimatedValue')}>
+              {(field) => <MoneyInput {...field} />}
+            </FormField>
+            <FormField form={form} name="expiry_date" label={t('haccp.expiryDate')}>
+              {(field) => <DateInput {...field} />}
+            </FormField>
+            <FormField form={form} name="product_batch" label={t('haccp.batchNumber')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+          </FieldRow>
+          <FormField form={form} name="contractor_id" label={t('haccp.disposalCompany')}>
+            {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+          </FormField>
+          <FormField form={form} name="disposal_document_number" label={t('haccp.documentNumber')}>
+            {(field) => <InvoiceNumberCombobox {...field} contractorId={contractorId} />}
+          </FormField>
+          <FormField form={form} name="notes" label={t('haccp.wasteNotes')}>
+            {(field) => <Textarea {...field} />}
+          </FormField>
+        </div>
+      </More>
+    </Form>
+  )
+}

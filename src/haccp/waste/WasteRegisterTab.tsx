@@ -1,0 +1,120 @@
+import { useCallback } from 'react'
+import { useLanguage } from '@/core/texts'
+import {
+  Chart,
+  type Column,
+  shortDay,
+  Facts,
+  Figures,
+  formatAmount,
+  formatMoney,
+  formatNumber,
+  Stat,
+  writeDay,
+} from '@/core/ui'
+import { useRegisterView } from '../registers/period'
+import { Register } from '../registers/Register'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { writeMoment } from '../registers/wallTime'
+import { totalsOf } from './totals'
+import { useWasteRecords, wasteKey, type WasteRecord } from './useWasteRecords'
+import { disposalMethods, labelOf, wasteReasons, wasteTypes, wasteUnits } from './wasteForm'
+import { WasteForm } from './WasteForm'
+
+/** What the branch threw away, why, and what it cost. */
+export default function WasteRegisterTab({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
+  const view = useRegisterView()
+  const records = useWasteRecords(branchId, view)
+  const { remove } = useRegisterWrites('haccp_waste_records', wasteKey)
+  const amountOf = ({ quantity, unit }: WasteRecord) => `${formatNumber(quantity)} ${t(wasteUnits[unit] ?? unit)}`
+
+  const columns: Column<WasteRecord>[] = [
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ record_date }) => writeMoment(record_date) },
+    { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
+    { key: 'type', head: t('haccp.type'), cell: ({ waste_type }) => t(labelOf(wasteTypes, waste_type)) },
+    { key: 'quantity', head: t('haccp.quantity'), number: true, phone: 'sum', cell: amountOf },
+    { key: 'reason', head: t('haccp.reason'), phone: 'meta', cell: ({ reason }) => t(labelOf(wasteReasons, reason)) },
+    { key: 'value', head: t('haccp.value'), money: true, cell: ({ estimated_value }) => estimated_value || '—' },
+  ]
+  const Form = useCallback(
+    (props: { record: WasteRecord | null; onDone: () => void }) => <WasteForm branchId={branchId} {...props} />,
+    [branchId],
+  )
+  const details = (record: WasteRecord) => {
+    const collector = record.disposal_company ?? record.contractor_name
+    return (
+      <Facts
+        facts={[
+          [t('common.date'), writeMoment(record.record_date)],
+          [t('haccp.type'), t(labelOf(wasteTypes, record.waste_type))],
+          [t('haccp.quantity'), amountOf(record)],
+          [t('haccp.value'), record.estimated_value ? formatMoney(record.estimated_value) : null],
+          [t('haccp.reason'), t(labelOf(wasteReasons, record.reason))],
+          Boolean(record.reason_details) && [t('haccp.reasonDetails'), record.reason_details],
+          [t('haccp.disposalMethod'), record.disposal_method && t(labelOf(disposalMethods, record.disposal_method))],
+          collector !== null && [t('haccp.disposalCompany'), collector],
+          Boolean(record.disposal_document_number) && [t('haccp.documentNumber'), record.disposal_document_number],
+          Boolean(record.product_batch) && [t('haccp.batch'), record.product_batch],
+          record.expiry_date !== null && [t('haccp.expiryDate'), shortDay(record.expiry_date)],
+          Boolean(record.notes) && [t('common.notes'), record.notes],
+        ]}
+      />
+    )
+  }
+  return (
+    <Register
+      name={t('haccp.wasteRegister')}
+      newLabel={t('haccp.addWasteEntry')}
+      newTitle={t('haccp.wasteEntry')}
+      empty={t('haccp.noWasteRecords')}
+      view={view}
+      from={records}
+      columns={columns}
+      titleOf={({ product_name }) => product_name}
+      details={details}
+      form={Form}
+      onRemove={({ id }) => remove(id)}
+    >
+      {records.data && records.data.length > 0 && <Totals records={records.data} />}
+    </Register>
+  )
+}
+
+/** What the entries below come to. */
+function Totals({ records }: { records: WasteRecord[] }) {
+  const { t } = useLanguage()
+  const { kilograms, value, reasons } = totalsOf(records)
+  const all = reasons.reduce((sum, { quantity }) => sum + quantity, 0)
+  return (
+    <div className="mt-3 mb-6 grid items-start gap-6 lg:grid-cols-[minmax(0,1fr)_20rem]">
+      <Figures lead>
+        <Stat
+          label={t('haccp.estimatedLoss')}
+          value={formatAmount(value)}
+          unit="zł"
+          note={t('haccp.lostProductsValue')}
+          hero
+        />
+        <Stat
+          label={t('haccp.totalQuantity')}
+          value={formatNumber(Math.round(kilograms * 10) / 10)}
+          unit="kg"
+          note={t('haccp.inSelectedPeriod')}
+        />
+        <Stat label={t('haccp.numberOfEntries')} value={records.length} note={t('haccp.wasteRegistrations')} />
+      </Figures>
+      <Chart
+        kind="shares"
+        title={t('haccp.lossReasons')}
+        height={180}
+        x="reason"
+        series={[{ key: 'quantity', name: t('haccp.quantity') }]}
+        data={reasons.map(({ reason, quantity }) => ({
+          reason: `${t(labelOf(wasteReasons, reason))} (${Math.round((quantity / all) * 100)}%)`,
+          quantity,
+        }))}
+      />
+    </div>
+  )
+}
