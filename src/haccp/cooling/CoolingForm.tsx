@@ -128,7 +128,7 @@ export function CoolingForm({
                 <Field label={t('haccp.readingTime')}>
                   <TimeInput value={time} onValueChange={(time) => changeReading({ time })} />
                 </Field>
-                <Field label={t('haccp.temperature')}>
+                <Field label={t('haccp.readingTemp')}>
                   <NumberInput
                     unit="°C"
                     decimals={1}

@@ -20,7 +20,6 @@ export default {
     quantity: ['Ilość', 'Quantity', 'Кількість'],
     unit: ['Jednostka', 'Unit', 'Одиниця'],
     expiryDate: ['Termin ważności', 'Best before', 'Термін придатності'],
-    temperature: ['Temperatura', 'Temperature', 'Температура'],
     initialTemp: ['Na początku', 'At first', 'На початку'],
     time: ['Czas', 'Time', 'Час'],
     startTime: ['Początek', 'Start', 'Початок'],
