@@ -1,17 +1,6 @@
 import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
-import {
-  Chart,
-  type Column,
-  shortDay,
-  Facts,
-  Figures,
-  formatAmount,
-  formatMoney,
-  formatNumber,
-  Stat,
-  writeDay,
-} from '@/core/ui'
+import { Chart, type Column, shortDay, Facts, Figures, formatAmount, formatMoney, formatNumber, Stat } from '@/core/ui'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
