@@ -1,1 +1,2 @@
+export { isThisMachine } from './isThisMachine'
 export { useNetworkStatus } from './useNetworkStatus'

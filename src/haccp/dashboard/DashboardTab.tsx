@@ -99,7 +99,7 @@ function Today({
           </Matter>
         )}
       </Matters>
-      <Rows>
+      <Rows className="not-first:mt-3">
         {devices.length > 0 && unmeasured.length === 0 && (
           <Row title={t('haccp.temperatureDeviceCheck')} value={done} />
         )}

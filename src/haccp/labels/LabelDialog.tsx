@@ -1,9 +1,11 @@
 import { Download } from 'lucide-react'
 import { drawCode } from '@/core/documents/codeDrawing'
 import { saveFile } from '@/core/files'
+import { isThisMachine } from '@/core/network'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
+  Alert,
   Button,
   Dialog,
   DialogContent,
@@ -61,6 +63,7 @@ function Label({ device }: { device: Labelled }) {
           <path d={path} />
         </svg>
         <p className="k-help">{t('haccp.qrCodeDesc')}</p>
+        {isThisMachine() && <Alert variant="wait">{t('haccp.onlyHere')}</Alert>}
       </div>
       <DialogFooter>
         <CopyButton text={address} label={t('haccp.copyLink')} copied={t('haccp.linkCopied')} />

@@ -1,6 +1,6 @@
 import type { UseFormReturn } from 'react-hook-form'
 import { useLanguage } from '@/core/texts'
-import { FormField, More, Select, TextInput } from '@/core/ui'
+import { Alert, FormField, More, Select, TextInput } from '@/core/ui'
 import { type EnteredDevice, readingIntervals } from '../temperature/deviceForm'
 import type { Device } from '../temperature/useDevices'
 import { SensorSetup } from './SensorSetup'
@@ -50,11 +50,7 @@ export function SensorFields({
         {device ? (
           <SensorSetup identifier={device.blebox_device_id} />
         ) : (
-          typed && (
-            <p className="k-alert" data-tone="wait">
-              {t('haccp.webhookSaveToGenerate')}
-            </p>
-          )
+          typed && <Alert variant="wait">{t('haccp.webhookSaveToGenerate')}</Alert>
         )}
       </div>
     </More>

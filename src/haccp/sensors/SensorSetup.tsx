@@ -1,4 +1,6 @@
+import { isThisMachine } from '@/core/network'
 import { useLanguage } from '@/core/texts'
+import { Alert } from '@/core/ui'
 import { CopyButton } from '../labels/CopyButton'
 import { pushAddress } from './pushAddress'
 
@@ -34,6 +36,7 @@ export function SensorSetup({ identifier }: { identifier: string | null }) {
       </ol>
       <div className="grid justify-items-start gap-2">
         <code className="w-full break-all rounded-md bg-paper p-3 select-all">{address}</code>
+        {isThisMachine() && <Alert variant="wait">{t('haccp.onlyHere')}</Alert>}
         <CopyButton text={address} label={t('haccp.copyAddress')} copied={t('haccp.webhookCopied')} />
       </div>
       <ol className="grid list-decimal gap-1.5 pl-5" start={8}>

@@ -48,21 +48,23 @@ function Action({ branchId, of, onDone }: { branchId: string; of: Answered; onDo
     if (await acknowledge(of, action)) onDone()
   }
   return (
-    <div className="k-form" data-unsaved={action ? '' : undefined}>
-      <MultiStrip
-        aria-label={t('haccp.usualActions')}
-        options={sentences.map((sentence) => ({ value: sentence, label: sentence }))}
-        value={said}
-        onValueChange={say}
-      />
-      <Field label={t('haccp.correctiveAction')}>
-        <Textarea rows={4} value={action} onValueChange={setAction} />
-      </Field>
+    <>
+      <div className="k-form" data-unsaved={action ? '' : undefined}>
+        <MultiStrip
+          aria-label={t('haccp.usualActions')}
+          options={sentences.map((sentence) => ({ value: sentence, label: sentence }))}
+          value={said}
+          onValueChange={say}
+        />
+        <Field label={t('haccp.correctiveAction')}>
+          <Textarea rows={4} value={action} onValueChange={setAction} />
+        </Field>
+      </div>
       <ActionBar>
         <Button variant="primary" onClick={save}>
           {t('haccp.confirmAndSave')}
         </Button>
       </ActionBar>
-    </div>
+    </>
   )
 }

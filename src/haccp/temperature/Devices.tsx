@@ -65,7 +65,7 @@ export function Devices({ branchId }: { branchId: string }) {
   return (
     <Section
       title={t('haccp.deviceManagement')}
-      className="mb-8"
+      className="my-6"
       tools={
         canCreate && (
           <Button icon={Plus} onClick={() => open({ device: null })}>

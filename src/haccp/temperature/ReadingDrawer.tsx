@@ -41,7 +41,7 @@ export function ReadingDrawer({
   return (
     <Drawer open={opened !== null} onOpenChange={onClose}>
       {shown && (
-        <DrawerContent title={t('haccp.newTemperatureReading')} className="k-reading">
+        <DrawerContent title={t('haccp.newTemperatureReading')} className="k-measure">
           <Reading branchId={branchId} first={shown.deviceId} onDone={onClose} />
         </DrawerContent>
       )}
@@ -136,14 +136,14 @@ function Keys({
     if (saved) onDone()
   }
   return (
-    <div className="k-reading__form" data-unsaved={digits || notes ? '' : undefined}>
+    <div className="k-measure__form" data-unsaved={digits || notes ? '' : undefined}>
       <Select
         aria-label={t('haccp.selectDevice')}
         value={device.device_id}
         onValueChange={onChoose}
         options={devices.map(({ device_id, name, location }) => ({ value: device_id, label: `${name} (${location})` }))}
       />
-      <div className="k-reading__value">
+      <div className="k-measure__value">
         <IconButton
           variant="quiet"
           icon={Minus}
@@ -158,7 +158,7 @@ function Keys({
         </output>
       </div>
       <Scale temperature={temperature} min={min} max={max} isOff={off !== 0} />
-      <output className="k-reading__verdict" data-tone={off ? 'wrong' : undefined}>
+      <output className="k-measure__verdict" data-tone={off ? 'wrong' : undefined}>
         <b>
           {temperature !== null &&
             (off ? t(off > 0 ? 'haccp.tooWarmBy' : 'haccp.tooColdBy', { by: degrees(Math.abs(off)) }) : t('haccp.ok'))}
@@ -178,7 +178,7 @@ function Keys({
         places={1}
         length={5}
       />
-      <div className="k-reading__go">
+      <div className="k-measure__go">
         {notes === null && (
           <IconButton variant="quiet" icon={MessageSquare} label={t('haccp.addNote')} onClick={() => setNotes('')} />
         )}

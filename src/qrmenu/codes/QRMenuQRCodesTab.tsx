@@ -1,6 +1,7 @@
 import { Download, Printer, QrCode } from 'lucide-react'
 import { useState } from 'react'
 import { saveFile } from '@/core/files'
+import { isThisMachine } from '@/core/network'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, EmptyState, Field, RecordHead, Section, Select, TextInput } from '@/core/ui'
 import type { MenuConfig } from '../settings/config'
@@ -9,9 +10,6 @@ import { printPage, sheetOfCards, singlePage } from './printPage'
 import { useCodedTables, useWhiteLabelApp, whiteLabelHost } from './useTableCodes'
 
 const ALL = '__all__'
-
-/** Guests' phones cannot follow such an address. */
-const isThisMachine = /^(localhost|127\..*|\[::1\])$/.test(window.location.hostname)
 
 /** The codes that bring guests to the menu: one for the whole place, one for each table. */
 export function QRMenuQRCodesTab({ branchId, config }: { branchId: string; config: MenuConfig | null }) {
@@ -63,7 +61,7 @@ function Codes({ branchId, config }: { branchId: string; config: MenuConfig }) {
         <Field label={t('qrCodes.text')}>
           <TextInput value={text} onValueChange={setText} placeholder={t('qrCodes.textExample')} />
         </Field>
-        {!host && isThisMachine && <Alert variant="wait">{t('qrCodes.onlyHere')}</Alert>}
+        {!host && isThisMachine() && <Alert variant="wait">{t('qrCodes.onlyHere')}</Alert>}
         <figure className="grid justify-items-center gap-2 rounded-lg border border-line bg-white p-6 text-center text-black">
           {table && <b className="text-lg">{cardOf(table).label}</b>}
           <svg
