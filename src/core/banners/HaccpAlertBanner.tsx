@@ -1,3 +1,4 @@
+import { ArrowRight, Check } from 'lucide-react'
 import { lazy, Suspense, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
@@ -25,10 +26,14 @@ export function HaccpAlertBanner() {
     <>
       <Banner
         tone="wrong"
+        className="k-topline"
         action={
           <>
-            <Button onClick={() => (isOne ? navigate(readingsOf(first)) : setShown('list'))}>{text('check')}</Button>
+            <Button icon={ArrowRight} onClick={() => (isOne ? navigate(readingsOf(first)) : setShown('list'))}>
+              {text('check')}
+            </Button>
             <Button
+              icon={Check}
               disabled={acknowledgeAlert.isPending}
               onClick={() => setShown(isOne ? { id: first.reading_id } : 'list')}
             >

@@ -84,9 +84,9 @@ export function DashboardLayout() {
           <UserMenu />
         </header>
         <div className="k-notices">
-          <OfflineBar />
-          <HaccpAlertBanner />
           <NewTaskBanner />
+          <HaccpAlertBanner />
+          <OfflineBar />
         </div>
         <main ref={content} id="content" tabIndex={-1}>
           <HeaderExtras value={<span className="k-who__place" />}>{page ?? <FirstPage />}</HeaderExtras>

@@ -47,6 +47,7 @@ export function Register<Record extends { id: string; total_count: number }>({
   actionsOf,
   filters,
   tools,
+  second,
   children,
 }: {
   name: string
@@ -67,6 +68,8 @@ export function Register<Record extends { id: string; total_count: number }>({
   /** Beside the period. */
   filters?: ReactNode
   tools?: ReactNode
+  /** What is done nearly as often as adding; see PageTools. */
+  second?: ReactNode
   /** Between the tools and the records. */
   children?: ReactNode
 }) {
@@ -117,6 +120,7 @@ export function Register<Record extends { id: string; total_count: number }>({
           </>
         }
         tools={tools}
+        second={second}
         action={
           canCreate && (
             <Button variant="primary" icon={Plus} onClick={onAdd ?? (() => open({ record: null, isForm: true }))}>

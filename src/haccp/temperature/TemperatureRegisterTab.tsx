@@ -85,8 +85,8 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
             ]}
           />
         }
-        tools={
-          <Button icon={Refrigerator} variant="plain" aria-pressed={isManaging} onClick={() => manage(!isManaging)}>
+        second={
+          <Button icon={Refrigerator} aria-pressed={isManaging} onClick={() => manage(!isManaging)}>
             {t('haccp.devices')}
           </Button>
         }
