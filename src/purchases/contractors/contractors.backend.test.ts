@@ -52,14 +52,23 @@ it('finds a contractor by any part of his name or NIP, however that is written',
 it('keeps a NIP once in a company, however it is typed, and of foreign ones the letters, too', async () => {
   const { organization, admin } = house.south
   await signIn(admin)
-  const add = (company_name: string, nip: string, country_type: 'krajowy' | 'zagraniczny' = 'krajowy') =>
-    addContractor(organization, { ...EMPTY_CONTRACTOR, company_name, nip, country_type })
+  const add = async (
+    company_name: string,
+    nip: string,
+    country_type: 'krajowy' | 'zagraniczny' = 'krajowy',
+    id = crypto.randomUUID(),
+  ) => {
+    await addContractor(organization, id, { ...EMPTY_CONTRACTOR, company_name, nip, country_type })
+    return id
+  }
   const read = async (id: string) => (await client.from('contractors').select().eq('id', id).single()).data!
 
   const first = await read(await add('Kos', 'PL 113-256-77-08'))
   expect(first).toMatchObject({ nip: '1132567708', category: 'dostawca', bank_account_number: null })
   await expect(add('Kos bis', '1132567708')).rejects.toMatchObject({ nip: '1132567708', holder: 'Kos' })
-  await add('Italia', 'it 11325-67708', 'zagraniczny')
+  const italian = await add('Italia', 'it 11325-67708', 'zagraniczny')
+  // the answer to the first try got lost
+  await add('Italia', 'it 11325-67708', 'zagraniczny', italian)
   const french = await read(await add('France', 'FR1132567708', 'zagraniczny'))
   expect(french.nip).toBe('FR1132567708')
   const entries = entriesOf(french)

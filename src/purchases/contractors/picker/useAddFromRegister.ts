@@ -1,5 +1,6 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { nipIn } from '../nip'
@@ -11,7 +12,8 @@ export function useAddFromRegister(organizationId: string, onCreated?: () => voi
   const queryClient = useQueryClient()
   const failed = (error: { code?: string | null; message?: string }) => {
     if (error.code === '42501') notify.info(t('contractorCombobox.mayNotAdd'))
-    else notify.error(t('contractorCombobox.error', { error: error.message || t('contractorCombobox.unknownError') }))
+    else
+      notify.error(t('contractorCombobox.error', { error: failureText(error) || t('contractorCombobox.unknownError') }))
     return null
   }
 
@@ -26,7 +28,7 @@ export function useAddFromRegister(organizationId: string, onCreated?: () => voi
       }
       const { data: company, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
       if (error) {
-        notify.error(t('contractorCombobox.functionError', { error: error.message || JSON.stringify(error) }))
+        notify.error(t('contractorCombobox.functionError', { error: failureText(error) || JSON.stringify(error) }))
         return null
       }
       if (!company.success) {

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -11,6 +12,7 @@ import { useSaveFault } from './useSaveFault'
 export function NewContractor({ organizationId }: { organizationId: string }) {
   const { t } = useLanguage()
   const navigate = useNavigate()
+  const [id] = useState(() => crypto.randomUUID())
   const form = useForm(contractorSchema, { defaultValues: EMPTY_CONTRACTOR })
   const { loading, canCreate } = useModulePermissions('contractors')
   const renew = useRenewContractors()
@@ -22,7 +24,7 @@ export function NewContractor({ organizationId }: { organizationId: string }) {
       return false
     }
     try {
-      const id = await addContractor(organizationId, entries)
+      await addContractor(organizationId, id, entries)
       renew()
       notify.success(t('contractors.contractorAdded'))
       void navigate(`${list}/${id}`, { replace: true })

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
+import { addOnce, fetchData } from '@/core/queries'
 import { changesOf } from '@/core/ui'
 import { type ContractorEntries, recordOf } from './contractor'
 
@@ -22,7 +22,7 @@ export class DuplicateNip extends Error {
   }
 }
 
-async function refuseDuplicate(organizationId: string, nip: string | null): Promise<void> {
+async function refuseDuplicate(organizationId: string, id: string, nip: string | null): Promise<void> {
   if (!nip) return
   const holder = await fetchData(
     backendClient
@@ -30,6 +30,7 @@ async function refuseDuplicate(organizationId: string, nip: string | null): Prom
       .select(['company_name'])
       .eq('organization_id', organizationId)
       .eq('nip', nip)
+      .neq('id', id)
       .limit(1)
       .maybeSingle(),
   )
@@ -37,12 +38,12 @@ async function refuseDuplicate(organizationId: string, nip: string | null): Prom
 }
 
 /** Each throws what the backend refuses. */
-export async function addContractor(organizationId: string, entries: ContractorEntries): Promise<string> {
+export async function addContractor(organizationId: string, id: string, entries: ContractorEntries): Promise<void> {
   const record = recordOf(entries)
-  await refuseDuplicate(organizationId, record.nip)
-  const row = { ...record, organization_id: organizationId }
-  const { id } = await fetchData(backendClient.from('contractors').insert(row).select(['id']).single())
-  return id
+  await refuseDuplicate(organizationId, id, record.nip)
+  await addOnce(backendClient.from('contractors').insert({ ...record, id, organization_id: organizationId }), () =>
+    backendClient.from('contractors').update(record).eq('id', id),
+  )
 }
 
 /** Writes what was changed. A NIP that two contractors share already keeps nobody from changing the rest. */
@@ -53,7 +54,7 @@ export async function changeContractor(
 ): Promise<void> {
   const changes = changesOf(recordOf(before), recordOf(entries))
   if (Object.keys(changes).length === 0) return
-  if (changes.nip) await refuseDuplicate(organization_id, changes.nip)
+  if (changes.nip) await refuseDuplicate(organization_id, id, changes.nip)
   await fetchData(backendClient.from('contractors').update(changes).eq('id', id).select(['id']).single())
 }
 

@@ -16,15 +16,20 @@ export function useDeleteContractor({ id, company_name }: Contractor) {
   const removal = useMutation({
     async mutationFn() {
       const expenses = await countExpenses(id)
-      if (expenses > 0)
-        throw new Error(t('contractors.cannotDeleteWithExpenses', { count: count(expenses, 'contractors.expenses') }))
-      await deleteContractor(id)
+      if (expenses === 0) await deleteContractor(id)
+      return expenses
     },
     onError(error: { code?: string }) {
       const isNeeded = error.code === '23503'
-      notify.error(isNeeded ? t('contractors.cannotDeleteInUse') : failureText(error) || t('contractors.deleteError'))
+      notify.error(
+        isNeeded ? t('contractors.cannotDeleteInUse') : `${t('contractors.deleteError')}: ${failureText(error)}`,
+      )
     },
-    onSuccess() {
+    onSuccess(expenses) {
+      if (expenses > 0)
+        return notify.error(
+          t('contractors.cannotDeleteWithExpenses', { count: count(expenses, 'contractors.expenses') }),
+        )
       renew()
       notify.success(t('contractors.contractorDeleted'))
       void navigate(list)

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { nipIn } from '../nip'
@@ -20,7 +21,7 @@ export function useRegisterLookup(form: ContractorForm) {
       const { data, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
       if (error) {
         console.error('[GUS] Function error:', error)
-        notify.error(`${t('contractors.gusFunctionError')}: ${error.message}`)
+        notify.error(`${t('contractors.gusFunctionError')}: ${failureText(error)}`)
       } else if (!data) notify.error(t('contractors.noGusResponse'))
       else if (!data.success) notify.error(data.error || t('contractors.companyNotFound'))
       else {
@@ -30,7 +31,7 @@ export function useRegisterLookup(form: ContractorForm) {
       }
     } catch (error) {
       console.error('GUS lookup error:', error)
-      notify.error(`${t('contractors.gusLookupError')}: ${(error as Error).message}`)
+      notify.error(`${t('contractors.gusLookupError')}: ${failureText(error)}`)
     } finally {
       setRunning(false)
     }

@@ -5,13 +5,13 @@ import type { ContractorEntries } from './contractor'
 import { DuplicateNip } from './useContractor'
 
 /** Says why a contractor was not saved: at the NIP when another one has it. */
-export function useSaveFault(otherwise: string) {
+export function useSaveFault(notSaved: string) {
   const { t } = useLanguage()
   return (error: unknown): ServerErrors<ContractorEntries> | false => {
     if (error instanceof DuplicateNip)
       return { nip: t('contractors.duplicateNipError', { nip: error.nip, name: error.holder }) }
     console.error('[ContractorProfile] Save error:', error)
-    notify.error(failureText(error) || otherwise)
+    notify.error(`${notSaved}: ${failureText(error)}`)
     return false
   }
 }
