@@ -229,12 +229,16 @@ begin
     new.edited_at := old.edited_at;
     new.original_clock_in := old.original_clock_in;
     new.original_clock_out := old.original_clock_out;
-    if new.clock_in <> old.clock_in or new.clock_out <> old.clock_out then
+    if new.clock_in <> old.clock_in or old.clock_out is not null and new.clock_out is distinct from old.clock_out then
       new.manually_edited := true;
       new.edited_by := access.me();
       new.edited_at := now();
-      new.original_clock_in := coalesce(old.original_clock_in, old.clock_in);
-      new.original_clock_out := coalesce(old.original_clock_out, old.clock_out);
+      if old.clock_in_method = 'nfc' then
+        new.original_clock_in := coalesce(old.original_clock_in, old.clock_in);
+      end if;
+      if old.clock_out_method = 'nfc' then
+        new.original_clock_out := coalesce(old.original_clock_out, old.clock_out);
+      end if;
     end if;
   end if;
 

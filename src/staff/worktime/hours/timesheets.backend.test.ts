@@ -103,6 +103,25 @@ it('keeps the cash payout in step with its entry', async () => {
   expect([await paid(), await balance()]).toEqual([undefined, before])
 })
 
+it('marks what is changed of the time clock, and keeps its own times apart from what people typed', async () => {
+  const scanned = entry('2026-06-18T08:00:41', null, { payment_method: 'transfer', cash_register_id: null })
+  await admin.from('timesheets').insert(scanned)
+  await house.seed(`update timesheets set clock_in_method = 'nfc' where id = '${scanned.id}'`)
+  const change = async (changes: object) => {
+    await admin.from('timesheets').update(changes).eq('id', scanned.id)
+    const columns = 'clock_in::text, manually_edited, original_clock_in::text, original_clock_out::text'
+    return (await rowsOf(`select ${columns} from timesheets where id = '${scanned.id}'`))[0]
+  }
+  const clock_in = '2026-06-18 08:00:41'
+  const untouched = { clock_in, manually_edited: false, original_clock_in: null, original_clock_out: null }
+  expect(await change({ clock_in: '2026-06-18T08:00:00', clock_out: '2026-06-18T16:00:00' })).toEqual(untouched)
+  expect(await change({ clock_out: '2026-06-18T17:00:00' })).toEqual({
+    ...untouched,
+    manually_edited: true,
+    original_clock_in: clock_in,
+  })
+})
+
 it('counts the time between two scans in the hour that comes twice', async () => {
   const { organization, branch } = house.north
   const [counted] = await rowsOf(`

@@ -26,7 +26,7 @@ import { daysBetween, payOf } from '../../hoursOf'
 import { useBranchEmployees } from '../../schedule/useBranchEmployees'
 import { pathBack } from '../filters'
 import { PayAccount } from './PayAccount'
-import { endDayOf, type Entered, minutesOf, type Typed } from './timesheetForm'
+import { endDayOf, entriesOf, type Entered, minutesOf, type Typed } from './timesheetForm'
 import type { StoredTimesheet } from './useTimesheetWrites'
 import { useHourlyRates, useWageRegisters } from './useFormSources'
 
@@ -63,7 +63,9 @@ export function TimesheetFields({
     if (onlyRate) setValue('hourly_rate_id', onlyRate)
   }, [onlyRate, setValue])
 
-  const minutes = minutesOf(typed)
+  // the time clock knows which of two equal hours it was
+  const isAsClocked = stored && minutesOf(entriesOf(stored)) === minutesOf(typed)
+  const minutes = isAsClocked ? stored.worked_minutes : minutesOf(typed)
   const pay = payOf({
     worked_minutes: Math.max(0, minutes ?? 0),
     hourly_rate: rates.find(({ id }) => id === typed.hourly_rate_id)?.hourly_rate ?? null,
