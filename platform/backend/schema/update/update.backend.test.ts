@@ -256,9 +256,16 @@ it('takes a whole restaurant along', async () => {
           transaction_date, balance_after)
         select register.*, 'receipt', 7, '2026-12-24', 7 from register`)
     await database.ask(`
-      insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out)
-        select branches.organization_id, branches.id, profiles.id, '2026-10-24 22:00:40', '2026-10-25 06:20:10'
-        from branches, profiles where name = 'own'`)
+      with contract as (
+        insert into employee_contracts (organization_id, user_id, contract_type, start_date)
+        select branches.organization_id, profiles.id, 'umowa_zlecenie', '2026-01-01' from branches, profiles
+        where name = 'own' returning *),
+      rate as (
+        insert into contract_hourly_rates (contract_id, organization_id, user_id, rate_name, hourly_rate)
+        select id, organization_id, user_id, 'Kuchnia', 31.4 from contract returning *)
+      insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out, hourly_rate_id)
+        select branches.organization_id, branches.id, user_id, '2026-10-24 22:00:40', '2026-10-25 06:20:10', rate.id
+        from branches, rate where name = 'own'`)
     await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
@@ -286,7 +293,9 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(transfers)).toEqual([{ declared: null, missing: 0 }])
     const days = 'select day::text, moved::integer from cash_register_days'
     expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: 7 }])
-    expect(await database.ask('select worked_minutes from timesheets')).toEqual([{ worked_minutes: 560 }])
+    expect(await database.ask('select worked_minutes, hourly_rate::float from timesheets')).toEqual([
+      { worked_minutes: 560, hourly_rate: 31.4 },
+    ])
   } finally {
     await database.close()
     rmSync(folder, { recursive: true })

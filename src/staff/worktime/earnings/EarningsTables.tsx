@@ -107,6 +107,7 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
           from={from}
           columns={byEmployee}
           rowKey={({ user_id }) => user_id}
+          totalLabel={t('workHoursPage.totalEarnings')}
           to={seesEmployees ? ({ user_id }) => `/dashboard/employees/${user_id}` : undefined}
           empty={<EmptyState title={t('workHoursPage.noData')} />}
         />
@@ -118,6 +119,7 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
             rows={months}
             columns={byMonth}
             rowKey={({ month }) => month}
+            totalLabel={t('workHoursPage.totalEarnings')}
           />
         </Section>
       )}
