@@ -54,7 +54,7 @@ export default function HaccpPage() {
           onClick={() => void stats.refetch()}
         />
         {openExport && (
-          <Button className="max-md:hidden" icon={Download} onClick={openExport}>
+          <Button variant="plain" className="max-md:hidden" icon={Download} onClick={openExport}>
             {t('haccp.exportSanepid')}
           </Button>
         )}
@@ -77,10 +77,16 @@ export default function HaccpPage() {
               const { Register } = registers[name]
               return (
                 <TabPanel key={name} value={name} className="mt-5">
-                  <Suspense fallback={<SkeletonLines />}>
-                    {/* what one typed for a branch does not stay for another */}
-                    <Register key={branchId} branchId={branchId} />
-                  </Suspense>
+                  {branchId ? (
+                    <Suspense fallback={<SkeletonLines />}>
+                      {/* what one typed for a branch does not stay for another */}
+                      <Register key={branchId} branchId={branchId} />
+                    </Suspense>
+                  ) : loading ? (
+                    <SkeletonLines />
+                  ) : (
+                    <EmptyState title={t('haccp.selectBranch')}>{t('haccp.closedBranch')}</EmptyState>
+                  )}
                 </TabPanel>
               )
             })}

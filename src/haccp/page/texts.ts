@@ -10,7 +10,13 @@ export default {
       'Registers are kept for each branch. Ask your manager for access to yours.',
       'Реєстри ведуться окремо для кожної філії. Попросіть керівника про доступ до своєї.',
     ],
+    closedBranch: [
+      'Ten adres prowadzi do lokalu, do którego nie masz dostępu, albo do usuniętego urządzenia.',
+      'This address leads to a branch that is closed to you, or to a device that was deleted.',
+      'Ця адреса веде до філії, до якої ви не маєте доступу, або до видаленого обладнання.',
+    ],
     documentation: ['Dokumentacja', 'Documentation', 'Документація'],
+    exportSanepid: ['Raport dla Sanepidu', 'Report for the inspection', 'Звіт для санітарної інспекції'],
     refresh: ['Odśwież', 'Refresh', 'Оновити'],
     tabDashboard: ['Dziś', 'Today', 'Сьогодні'],
     tabTemperature: ['Temperatury', 'Temperatures', 'Температури'],

@@ -17,7 +17,7 @@ const useDeviceBranch = (deviceId: string | null) =>
         )
       )?.branch_id ?? null,
     enabled: Boolean(deviceId),
-  }).data
+  })
 
 type Place = { key: string; tab: RegisterName; branch: string | null; device: string | null }
 
@@ -44,11 +44,11 @@ export function usePlace() {
     }
     setPlace(current)
   }
-  const deviceBranch = useDeviceBranch(current.device)
+  const { data: deviceBranch, isLoading: isSeeking } = useDeviceBranch(current.device)
   const wanted = current.device ? deviceBranch : (current.branch ?? branches[0]?.id)
   return {
     branches,
-    loading,
+    loading: loading || isSeeking,
     branchId: branches.find(({ id }) => id === wanted)?.id ?? '',
     tab: current.tab,
     chooseBranch: (branch: string) => setPlace({ ...current, branch, device: null }),

@@ -43,7 +43,7 @@ export function Register<Record extends { id: string; total_count: number }>({
   newTitle,
   form: RecordForm,
   onRemove,
-  onAdd = null,
+  onAdd,
   actionsOf,
   filters,
   tools,
@@ -61,8 +61,8 @@ export function Register<Record extends { id: string; total_count: number }>({
   newTitle: string
   form: RecordForm<Record>
   onRemove: (record: Record) => Promise<boolean>
-  /** Opens another form for a new record. */
-  onAdd?: (() => void) | null
+  /** Opens another form for a new record; false where nothing can be added yet. */
+  onAdd?: (() => void) | false
   /** Buttons for what else one does with a record, whatever one's rights; `close` leaves its details. */
   actionsOf?: (record: Record, close: () => void) => ReactNode
   /** Beside the period. */
@@ -122,7 +122,8 @@ export function Register<Record extends { id: string; total_count: number }>({
         tools={tools}
         second={second}
         action={
-          canCreate && (
+          canCreate &&
+          onAdd !== false && (
             <Button variant="primary" icon={Plus} onClick={onAdd ?? (() => open({ record: null, isForm: true }))}>
               {newLabel}
             </Button>

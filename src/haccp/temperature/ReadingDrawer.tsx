@@ -1,5 +1,5 @@
 import { MessageSquare, Minus } from 'lucide-react'
-import { useState, type CSSProperties } from 'react'
+import { useRef, useState, type CSSProperties } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -38,11 +38,15 @@ export function ReadingDrawer({
 }) {
   const { t } = useLanguage()
   const shown = useLast(opened)
+  // on a button, Enter would press that instead of saving what was typed
+  const start = useRef<HTMLDivElement>(null)
   return (
     <Drawer open={opened !== null} onOpenChange={onClose}>
       {shown && (
-        <DrawerContent title={t('haccp.newTemperatureReading')} className="k-measure">
-          <Reading branchId={branchId} first={shown.deviceId} onDone={onClose} />
+        <DrawerContent title={t('haccp.newTemperatureReading')} className="k-measure" initialFocus={start}>
+          <div ref={start} tabIndex={-1}>
+            <Reading branchId={branchId} first={shown.deviceId} onDone={onClose} />
+          </div>
         </DrawerContent>
       )}
     </Drawer>

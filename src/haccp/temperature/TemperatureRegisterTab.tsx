@@ -46,6 +46,8 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
     [branchId],
   )
   const hasNone = devices?.length === 0
+  // the first device stays in sight once it is there
+  if (hasNone && !isManaging) manage(true)
   return (
     <>
       <Register
@@ -59,7 +61,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         titleOf={({ device_name, location_name }) => device_name ?? location_name}
         details={(record) => <Details record={record} />}
         form={Form}
-        onAdd={hasNone ? () => manage(true) : () => enter({ deviceId })}
+        onAdd={!hasNone && (() => enter({ deviceId }))}
         onRemove={({ id }) => remove(id, t('haccp.readingDeleted'))}
         actionsOf={(record, close) =>
           record.is_alert &&
@@ -94,7 +96,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         <Matters>
           <OpenAlerts devices={today?.devices ?? []} onAnswer={answer} />
         </Matters>
-        {(isManaging || hasNone) && <Devices branchId={branchId} />}
+        {isManaging && <Devices branchId={branchId} />}
         {devices && !hasNone && (
           <Period branchId={branchId} view={view} devices={devices} deviceId={deviceId} onChoose={narrow} />
         )}
