@@ -59,7 +59,12 @@ export function AbsenceList({
       phone: 'meta',
       cell: ({ schedule_type: type }) => (known.includes(type) ? t(`workHoursPage.absenceTypes.${type}`) : type),
     },
-    { key: 'notes', head: t('workHoursPage.notes'), phone: 'meta', cell: ({ notes }) => notes || '-' },
+    {
+      key: 'notes',
+      head: t('workHoursPage.notes'),
+      phone: 'meta',
+      cell: ({ notes }) => notes?.replace('\n', ', ') || '-',
+    },
     {
       key: 'actions',
       head: t('workHoursPage.actions'),
