@@ -1,8 +1,9 @@
 import { Pencil } from 'lucide-react'
 import { useNavigate, useParams } from 'react-router'
+import type { BackendError } from '@/core/client/connection'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, Skeleton, Split } from '@/core/ui'
+import { ButtonLink, Loaded, Skeleton, Split } from '@/core/ui'
 import { TaskList } from './list/TaskList'
 import type { BranchFilter } from './records/branches'
 import { TaskView } from './view/TaskView'
@@ -14,17 +15,20 @@ export function TaskListTab(filter: BranchFilter) {
   const { id } = useParams()
   const navigate = useNavigate()
   const { hasModulePermission } = usePermissions()
-  const { hasAccess } = useOrganizationAccessCheck({
+  useOrganizationAccessCheck({
     recordId: id,
     tableName: 'tasks',
     moduleName: 'tasks',
     redirectPath: '/dashboard/tasks',
   })
-  const { data: task, isError } = useTask(hasAccess ? id : undefined)
+  const shown = useTask(id)
+  // somebody has deleted it, perhaps from the list beside it
+  const isGone = (shown.error as BackendError | null)?.code === 'PGRST116'
+  const task = isGone ? undefined : shown.data
   return (
     <Split
       list={<TaskList {...filter} openId={id} />}
-      title={id && (task?.title ?? (isError ? t('tasks.notFound') : <Skeleton width="60%" />))}
+      title={id && (task?.title ?? (isGone ? t('tasks.notFound') : <Skeleton width="60%" />))}
       tools={
         task &&
         hasModulePermission('tasks', 'edit') && (
@@ -36,7 +40,11 @@ export function TaskListTab(filter: BranchFilter) {
       onClose={() => void navigate('/dashboard/tasks')}
       empty={<p className="k-soft pt-6">{t('tasks.chooseOne')}</p>}
     >
-      {task && <TaskView key={task.id} task={task} />}
+      {isGone ? (
+        <ButtonLink to="/dashboard/tasks">{t('tasks.backToList')}</ButtonLink>
+      ) : (
+        <Loaded from={shown}>{(open) => <TaskView key={open.id} task={open} />}</Loaded>
+      )}
     </Split>
   )
 }

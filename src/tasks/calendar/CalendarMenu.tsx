@@ -47,8 +47,8 @@ export function CalendarMenu({
     <>
       <DropdownMenu>
         <DropdownMenuTrigger>
-          <Button variant="plain" icon={Calendars}>
-            {t('tasks.calendars')}
+          <Button variant="plain" icon={Calendars} title={t('tasks.calendars')}>
+            <span className="lg:sr-only">{t('tasks.calendars')}</span>
           </Button>
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end">

@@ -56,7 +56,6 @@ export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }
                 ...active.map(({ id, name, color }) => ({ value: id, label: name, colour: color })),
               ]}
             />
-            <Switch value={includeCompleted} onValueChange={setIncludeCompleted} label={t('taskCalendars.completed')} />
           </>
         }
         tools={
@@ -100,18 +99,21 @@ export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }
         }
         empty={t('taskCalendars.nothingDue')}
       />
-      <Legend
-        marks={[
-          ...(isWhole ? active.slice(0, MOST_IN_LEGEND) : []).map(({ name, color }) => ({
-            label: name,
-            colour: color,
-          })),
-          ...(isWhole && hidden > 0 ? [{ label: t('taskCalendars.more', { count: hidden }) }] : []),
-          { label: t('tasks.done'), icon: Check },
-          { label: t('tasks.inProgress'), icon: Clock },
-          { label: t('taskCalendars.unmarked') },
-        ]}
-      />
+      <div className="mt-2 flex flex-wrap items-center justify-between gap-4">
+        <Legend
+          marks={[
+            ...(isWhole ? active.slice(0, MOST_IN_LEGEND) : []).map(({ name, color }) => ({
+              label: name,
+              colour: color,
+            })),
+            ...(isWhole && hidden > 0 ? [{ label: t('taskCalendars.more', { count: hidden }) }] : []),
+            { label: t('tasks.done'), icon: Check },
+            { label: t('tasks.inProgress'), icon: Clock },
+            { label: t('taskCalendars.unmarked') },
+          ]}
+        />
+        <Switch value={includeCompleted} onValueChange={setIncludeCompleted} label={t('taskCalendars.completed')} />
+      </div>
     </>
   )
 }

@@ -1,4 +1,5 @@
 import { Paperclip, Pencil, Trash2 } from 'lucide-react'
+import { useNavigate } from 'react-router'
 import { getPolishToday } from '@/core/dates'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -70,15 +71,19 @@ export function TaskRow({ task, me, isOpen }: { task: TaskListRow; me: string | 
         </>
       }
     >
-      <TaskMenu task={task} />
+      <TaskMenu task={task} isOpen={isOpen} />
     </Row>
   )
 }
 
-function TaskMenu({ task }: { task: TaskListRow }) {
+function TaskMenu({ task, isOpen }: { task: TaskListRow; isOpen: boolean }) {
   const { t } = useLanguage()
   const { hasModulePermission } = usePermissions()
+  const navigate = useNavigate()
   const { changeStatus, deleteTask } = useTaskWrites()
+  const remove = async () => {
+    if ((await deleteTask(task.task_id)) && isOpen) void navigate('/dashboard/tasks')
+  }
   const [mayEdit, mayDelete] = [hasModulePermission('tasks', 'edit'), hasModulePermission('tasks', 'delete')]
   if (!mayEdit && !mayDelete) return null
   return (
@@ -106,7 +111,7 @@ function TaskMenu({ task }: { task: TaskListRow }) {
       )}
       {mayEdit && mayDelete && <DropdownMenuSeparator />}
       {mayDelete && (
-        <DropdownMenuItem icon={Trash2} danger onClick={() => deleteTask(task.task_id)}>
+        <DropdownMenuItem icon={Trash2} danger onClick={remove}>
           {t('tasks.delete')}
         </DropdownMenuItem>
       )}

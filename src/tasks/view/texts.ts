@@ -4,6 +4,7 @@ export default {
   tasks: {
     editTask: ['Edytuj zadanie', 'Edit the task', 'Редагувати завдання'],
     notFound: ['Zadanie nie zostało znalezione', 'The task was not found', 'Завдання не знайдено'],
+    backToList: ['Wróć do listy zadań', 'Back to the list', 'Назад до списку завдань'],
     details: {
       state: ['Stan', 'State', 'Стан'],
       due: ['Termin', 'Due', 'Термін'],

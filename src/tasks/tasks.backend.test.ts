@@ -1,0 +1,163 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { service } from '#backend/database/database'
+import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import forgetTasks from './backend/jobs/forget-tasks'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+let boss: Person
+let cook: Person
+let waiter: Person
+let helper: Person
+const harbour = randomUUID()
+
+beforeAll(async () => {
+  house = await twoOrganisations()
+  const { north, seed } = house
+  await seed(
+    `insert into branches (id, name, organization_id) values ('${harbour}', 'Harbour', '${north.organization}')`,
+  )
+  boss = north.admin
+  cook = await north.employee({ tasks: ['can_view'] })
+  waiter = await north.employee({ tasks: ['can_view'] }, harbour)
+  await seed(`update user_permissions set employee_visibility_scope = 'branch' where module_name = 'tasks'`)
+  helper = await north.employee({ tasks: ['can_view'] })
+}, 60_000)
+afterAll(() => house?.close())
+beforeEach(() => house.seed('delete from tasks; delete from task_responses; delete from task_branch_assignments'))
+
+const as = (person: Person, sql: string, values: unknown[] = []) =>
+  house.backend.database.run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql, values as string[])
+
+/** A task of the boss: for both branches, or for the cook in the first. */
+async function give(title: string, more: Record<string, unknown> = {}, by = boss): Promise<string> {
+  const id = randomUUID()
+  const isShared = more.assignment_type === 'multi'
+  const task = {
+    id,
+    organization_id: house.north.organization,
+    assignment_type: 'single',
+    visibility: 'both',
+    ...(!isShared && { branch_id: house.north.branch, assigned_to: cook.uid }),
+    ...more,
+    title,
+  }
+  await as(by, 'select save_task($1, $2, null)', [
+    JSON.stringify(task),
+    isShared ? `{${house.north.branch},${harbour}}` : null,
+  ])
+  return id
+}
+const answer = (person: Person, task: string, branch: string, type = 'comment', id = randomUUID()) =>
+  as(person, `select write_task_response($1, $2, $3, $4, 'Text', '{}', '[]')`, [id, task, branch, type])
+const stateOf = async (task: string) =>
+  (await as(boss, 'select status, completed_at is not null as is_timed from tasks where id = $1', [task]))[0]
+const listed = async (
+  person: Person,
+  { archived = false, search = null as string | null, branch = null as string | null, limit = 50, offset = 0 } = {},
+) =>
+  (
+    await as(person, 'select title from get_organization_tasks_paginated($1, $2, $3, $4, $5, $6)', [
+      house.north.organization,
+      limit,
+      offset,
+      search,
+      archived,
+      branch,
+    ])
+  ).map(({ title }) => title)
+
+it('is done once every branch has said so, and open again when the last one takes it back', async () => {
+  const { branch } = house.north
+  const task = await give('Extinguishers', { assignment_type: 'multi' })
+  const [first, second] = [randomUUID(), randomUUID()]
+  await answer(cook, task, branch, 'complete', first)
+  expect(await stateOf(task)).toEqual({ status: 'todo', is_timed: false })
+  await answer(waiter, task, harbour, 'complete', second)
+  expect(await stateOf(task)).toEqual({ status: 'done', is_timed: true })
+
+  await as(cook, 'delete from task_responses where id = $1', [first])
+  expect(await stateOf(task)).toMatchObject({ status: 'done' })
+  await as(waiter, 'delete from task_responses where id = $1', [second])
+  expect(await stateOf(task)).toEqual({ status: 'todo', is_timed: false })
+})
+
+it('asks the branches anew when a finished task is opened again by hand', async () => {
+  const { branch, organization } = house.north
+  const task = await give('Fridge')
+  await answer(cook, task, branch, 'complete')
+  await as(boss, `update tasks set status = 'todo' where id = $1`, [task])
+  const threads = () => as(cook, 'select has_completed from get_task_branch_statuses($1, $2)', [task, organization])
+  expect([await threads(), await stateOf(task)]).toMatchObject([[{ has_completed: false }], { status: 'todo' }])
+  await answer(cook, task, branch, 'complete')
+  expect(await stateOf(task)).toMatchObject({ status: 'done' })
+})
+
+it('shows a thread to its branch and to who gave the task, and lets nobody write for another branch or person', async () => {
+  const { branch, organization } = house.north
+  const task = await give('Photos', { assignment_type: 'multi' })
+  const own = randomUUID()
+  await answer(cook, task, branch, 'comment', own)
+  await answer(waiter, task, harbour)
+  const seen = async (person: Person) =>
+    (await as(person, 'select branch_name from get_task_responses($1, $2, null)', [task, organization])).length
+  expect([await seen(boss), await seen(cook), await seen(waiter), await seen(house.south.admin)]).toEqual([2, 1, 1, 0])
+  await expect(answer(waiter, task, branch, 'complete')).rejects.toMatchObject({ code: '42501' })
+  await expect(answer(waiter, task, harbour, 'comment', own)).rejects.toMatchObject({ code: '42501' })
+  // sent once more because no answer came
+  await answer(cook, task, branch, 'comment', own)
+  expect(await seen(cook)).toBe(1)
+  // he sees his own tasks alone
+  expect(await as(helper, 'select from get_task_branch_statuses($1, $2)', [task, organization])).toEqual([])
+})
+
+it('lists first what waits for the reader, then by day, and each finds what he may see', async () => {
+  const { branch } = house.north
+  await give('Later', { due_date: '2027-03-01' })
+  const answered = await give('Answered', { due_date: '2027-01-01' })
+  await answer(cook, answered, branch)
+  await give('100% clean', { due_date: '2027-02-01' })
+  await give('Everywhere', { assignment_type: 'multi', due_date: '2027-04-01' })
+  await give('In the calendar', { visibility: 'calendar', due_date: '2027-01-01' })
+  expect(await listed(cook)).toEqual(['100% clean', 'Later', 'Everywhere', 'Answered'])
+  expect(await listed(boss)).toEqual(['Answered', '100% clean', 'Later', 'Everywhere'])
+  expect(await listed(cook, { limit: 2, offset: 2 })).toEqual(['Everywhere', 'Answered'])
+  expect(await listed(waiter)).toEqual(['Everywhere'])
+  expect(await listed(boss, { branch: harbour })).toEqual(['Everywhere'])
+  expect(await listed(boss, { search: '0%' })).toEqual(['100% clean'])
+  expect(await listed(boss, { search: '_' })).toEqual([])
+  expect(await listed(house.south.admin)).toEqual([])
+  await as(boss, `update tasks set status = 'done' where id = $1`, [answered])
+  expect([await listed(boss, { archived: true }), (await listed(boss)).length]).toEqual([['Answered'], 3])
+})
+
+it('saves what is named and no more, with the branches that are given', async () => {
+  const task = await give('Windows', { assignment_type: 'multi', description: 'Both sides' })
+  const save = (person: Person, changes: object, branches: string | null = null) =>
+    as(person, 'select save_task($1, $2, null)', [JSON.stringify({ id: task, ...changes }), branches])
+  await answer(waiter, task, harbour, 'complete')
+  // the branch that was still missing is no longer asked
+  await save(boss, { title: 'Doors' }, `{${harbour}}`)
+  const [saved] = await as(boss, 'select title, description, status from tasks where id = $1', [task])
+  expect(saved).toEqual({ title: 'Doors', description: 'Both sides', status: 'done' })
+  await expect(save(waiter, { title: 'Mine' })).rejects.toMatchObject({ code: '42501' })
+  await as(boss, 'delete from tasks where id = $1', [task])
+  await expect(save(boss, { title: 'Gone' })).rejects.toMatchObject({ code: 'P0002' })
+})
+
+it('forgets finished tasks after 60 days, with their photos', async () => {
+  const { organization } = house.north
+  const [old, fresh, open] = [await give('Old'), await give('Fresh'), await give('Open')]
+  await house.seed(`
+    update tasks set status = 'done', completed_at = now() - interval '61 days' where id = '${old}';
+    update tasks set status = 'done', completed_at = now() - interval '59 days' where id = '${fresh}';
+    insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id)
+      select 'task-photos', '${organization}/' || id || '/1.jpg', gen_random_uuid(), 1, 'image/jpeg', 1, '${organization}'
+      from tasks`)
+  const run = ((sql: string) => house.backend.database.run(service, sql)) as never
+  await forgetTasks.work({ backend: house.backend, run, due: new Date() })
+  const left = (await house.backend.database.run<{ path: string }>(service, 'select path from files.objects')).map(
+    ({ path }) => path.split('/')[1],
+  )
+  expect(left.toSorted()).toEqual([fresh, open].toSorted())
+})
