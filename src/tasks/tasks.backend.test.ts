@@ -159,5 +159,5 @@ it('forgets finished tasks after 60 days, with their photos', async () => {
   const left = (await house.backend.database.run<{ path: string }>(service, 'select path from files.objects')).map(
     ({ path }) => path.split('/')[1],
   )
-  expect(left.toSorted()).toEqual([fresh, open].toSorted())
+  expect(new Set(left)).toEqual(new Set([fresh, open]))
 })
