@@ -213,7 +213,7 @@ begin
     and not coalesce(new.organization_id, old.organization_id) = any (access.admin_orgs())
     and exists (select from public.branches where id in (old.branch_id, new.branch_id) and not allow_manual_time_edit)
   then
-    perform access.refuse('Ręczna edycja czasu pracy jest w tym lokalu zablokowana');
+    raise exception 'Ręczna edycja czasu pracy jest w tym lokalu zablokowana' using errcode = '23514';
   end if;
   if tg_op = 'DELETE' then return old; end if;
   if tg_op = 'UPDATE' and 'nfc' in (old.clock_in_method, old.clock_out_method) then
@@ -303,13 +303,19 @@ as $$
     (wall_clock - interval '1 hour') at time zone 'Europe/Warsaw' + interval '1 hour')
 $$;
 
+create function access.began_at(entry timesheets) returns timestamptz
+language sql immutable set search_path = ''
+as $$
+  select case when entry.clocked_in_at at time zone 'Europe/Warsaw' = entry.clock_in
+    then entry.clocked_in_at else access.moment_of(entry.clock_in) end
+$$;
+
 -- Counts whole minutes as the screens show both ends, so that everybody can check them.
 create function access.measure_time() returns trigger
 language plpgsql set search_path = ''
 as $$
 declare
-  began timestamptz := case when new.clocked_in_at at time zone 'Europe/Warsaw' = new.clock_in
-    then new.clocked_in_at else access.moment_of(new.clock_in) end;
+  began timestamptz := access.began_at(new);
   ended timestamptz := case when new.clocked_out_at at time zone 'Europe/Warsaw' = new.clock_out
     then new.clocked_out_at else access.moment_of(new.clock_out) end;
 begin

@@ -177,9 +177,9 @@ it('lets nobody change his own time where the branch leaves it to the clock, not
     (await caller.from('timesheets').update(changes).eq('id', own.id).select(['id']).single()).error?.code
   expect(await change({ clock_out: '2026-06-17T17:00:00' })).toBeUndefined()
   await house.seed(`update branches set allow_manual_time_edit = false where id = '${branch}'`)
-  expect(await change({ clock_out: '2026-06-17T18:00:00' })).toBe('42501')
-  expect((await caller.from('timesheets').delete().eq('id', own.id)).error?.code).toBe('42501')
-  expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBe('42501')
+  expect(await change({ clock_out: '2026-06-17T18:00:00' })).toBe('23514')
+  expect((await caller.from('timesheets').delete().eq('id', own.id)).error?.code).toBe('23514')
+  expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBe('23514')
   await house.seed(`update branches set allow_manual_time_edit = true where id = '${branch}'`)
   expect(await change({ clock_out: '2026-06-17T18:00:00', branch_id: other!.id })).toBeUndefined()
 })
