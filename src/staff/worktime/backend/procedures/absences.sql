@@ -18,6 +18,8 @@ as $$
 declare
   changed public.schedules;
 begin
+  -- two who record the same absence at once wait for each other
+  perform pg_advisory_xact_lock(hashtextextended('absences ' || p_user_id, 0));
   select * into changed from public.schedules where id = p_id;
   return query
     select distinct date from public.schedules
