@@ -27,7 +27,7 @@ function Profile({ id }: { id: string }) {
   return (
     <>
       <PageHeader
-        title={found.data?.company_name ?? ''}
+        title={<span className="max-lg:line-clamp-2">{found.data?.company_name}</span>}
         note={found.data && (found.data.nip ? `${t('contractors.nip')}: ${found.data.nip}` : t('contractors.noNip'))}
         back={{ to: list, label: t('contractors.back') }}
       />
