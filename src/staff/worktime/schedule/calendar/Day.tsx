@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react'
 import { memo, useState } from 'react'
 import { groupBy } from '@/core/groupBy'
-import { useLater } from '../useLater'
+import { useGrowing } from '../pieceByPiece'
 import type { ListedEntry } from '../useScheduleEntries'
 import type { Wording } from '../useWording'
 import { Shift } from './Shift'
@@ -26,19 +26,6 @@ export type DayProps = DayOfPlan & {
 }
 
 const none: readonly ListedEntry[] = []
-
-/** More would take a weak machine too long. */
-const drawnAtOnce = 6
-
-type ShiftsProps = Pick<DayProps, 'entries' | 'words' | 'onOpen'> & { withBranch: boolean }
-
-const Shifts = ({ entries, ...rest }: ShiftsProps) =>
-  entries.map((entry) => <Shift key={entry.id} entry={entry} {...rest} />)
-
-function LaterShifts({ entries, frames, ...rest }: ShiftsProps & { frames: number }) {
-  const shown = useLater(entries, frames)
-  return shown && <Shifts entries={shown} {...rest} />
-}
 
 /** The days with what is planned on each. */
 export function daysWith(
@@ -66,7 +53,7 @@ export const Day = memo(function Day({
   const [isWhole, setWhole] = useState(false)
   // one more entry takes no more room than the button that offers it
   const shown = isWhole || entries.length <= atOnce + 1 ? entries : entries.slice(0, atOnce)
-  const shifts = { words, onOpen, withBranch: inWeek }
+  const drawn = useGrowing(shown.length, 6)
   const head = (
     <>
       <time dateTime={day}>
@@ -95,14 +82,8 @@ export const Day = memo(function Day({
       ) : (
         <div className="k-plan__day">{head}</div>
       )}
-      <Shifts {...shifts} entries={shown.slice(0, drawnAtOnce)} />
-      {Array.from({ length: Math.ceil(shown.length / drawnAtOnce) - 1 }, (_, frames) => (
-        <LaterShifts
-          key={frames}
-          {...shifts}
-          frames={frames}
-          entries={shown.slice((frames + 1) * drawnAtOnce, (frames + 2) * drawnAtOnce)}
-        />
+      {shown.slice(0, drawn).map((entry) => (
+        <Shift key={entry.id} entry={entry} words={words} withBranch={inWeek} onOpen={onOpen} />
       ))}
       {shown.length < entries.length && (
         <button type="button" className="k-plan__more" onClick={() => setWhole(true)}>

@@ -1,9 +1,10 @@
+import { memo } from 'react'
 import type { ListedEntry } from '../useScheduleEntries'
 import type { Wording } from '../useWording'
 import { hourOf } from './hourOf'
 
 /** Who works when; opens the entry. */
-export function Shift({
+export const Shift = memo(function Shift({
   entry,
   words,
   withBranch = false,
@@ -22,4 +23,4 @@ export function Shift({
       {withBranch && <span>{entry.branches?.name}</span>}
     </button>
   )
-}
+})

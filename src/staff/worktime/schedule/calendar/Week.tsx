@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { useLater } from '../useLater'
+import { useLater } from '../pieceByPiece'
 import { Day, type DayOfPlan, type DayProps } from './Day'
 
 /** Seven days. Those of a month are drawn one week after the other. */

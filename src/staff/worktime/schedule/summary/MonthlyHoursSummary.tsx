@@ -3,7 +3,7 @@ import { memo, useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
 import { type Column, cx, formatNumber, Section, Table } from '@/core/ui'
 import type { ListedEntry } from '../useScheduleEntries'
-import { useLater } from '../useLater'
+import { useGrowing, useLater } from '../pieceByPiece'
 import { useWording } from '../useWording'
 import { type HoursOfEmployee, hoursIn, monthlyHours } from './monthlyHours'
 import { useWishedHours } from './useWishedHours'
@@ -42,6 +42,7 @@ const Summary = memo(function Summary({ day, entries }: SummaryProps) {
   const { monthName } = useWording()
   const wishes = useWishedHours()
   const rows = useMemo(() => monthlyHours(entries, day.slice(0, 7), wishes), [entries, day, wishes])
+  const drawn = useGrowing(rows.length, 8)
   if (!rows.length) return null
   const columns: Column<HoursOfEmployee>[] = [
     { key: 'name', head: t('schedules.employee'), phone: 'title', cell: ({ name }) => name || t('schedules.noName') },
@@ -78,7 +79,7 @@ const Summary = memo(function Summary({ day, entries }: SummaryProps) {
         </span>
       }
     >
-      <Table aria-label={t('schedules.summary.title')} rows={rows} columns={columns} />
+      <Table aria-label={t('schedules.summary.title')} rows={rows.slice(0, drawn)} columns={columns} />
       <p className="mt-2 border-t-2 border-ink pt-3 text-right">
         {t('schedules.summary.sum')} <b className="text-lg">{formatNumber(Math.round(sum * 10) / 10)}</b>
         {t('schedules.summary.ofWork')}

@@ -16,3 +16,14 @@ export function useLater<Value>(value: Value, frames: number): Value | null {
   }, [value, frames])
   return shown
 }
+
+/** How many of so many pieces are drawn by now: some more in each frame. */
+export function useGrowing(pieces: number, inOneFrame: number): number {
+  const [drawn, setDrawn] = useState(inOneFrame)
+  useEffect(() => {
+    if (drawn >= pieces) return
+    const next = requestAnimationFrame(() => setDrawn(drawn + inOneFrame))
+    return () => cancelAnimationFrame(next)
+  }, [drawn, pieces, inOneFrame])
+  return drawn
+}
