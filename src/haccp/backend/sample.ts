@@ -1,5 +1,7 @@
 import type { SampleRoom } from '#backend/sample/sample'
+import { fillCleanliness } from './sample/cleanliness'
 import { fillCoolings } from './sample/cooling'
+import { fillDeliveries } from './sample/delivery'
 import { fillTemperatures } from './sample/temperature'
 import { fillWaste } from './sample/waste'
 
@@ -9,5 +11,7 @@ export default {
     await fillTemperatures(sample)
     await fillCoolings(sample)
     await fillWaste(sample)
+    await fillDeliveries(sample)
+    await fillCleanliness(sample)
   },
 } satisfies SampleRoom

@@ -358,6 +358,18 @@ create index on haccp_alerts (source_id);
 select access.rules('haccp_alerts',
   see => 'member', add => 'create haccp or edit haccp', change => 'edit haccp', remove => 'delete haccp');
 
+-- Some registers take the alerts of their records with them.
+create function access.drop_haccp_alerts() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  delete from public.haccp_alerts alert using gone where alert.source_id = gone.id and alert.source_table = tg_table_name;
+  return null;
+end
+$$;
+create trigger drop_alerts after delete on haccp_delivery_controls referencing old table as gone for each statement
+  execute function access.drop_haccp_alerts();
+
 create table haccp_alert_settings (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,

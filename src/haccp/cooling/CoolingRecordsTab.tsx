@@ -49,6 +49,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
   return (
     <Register
       name={t('haccp.coolingRegister')}
+      countKey="haccp.entriesInPeriod"
       newLabel={t('haccp.newEntry')}
       newTitle={t('haccp.coolingEntry')}
       empty={t('haccp.noCoolingRecords')}
@@ -105,8 +106,15 @@ function Details({ record }: { record: CoolingRecord }) {
         [t('common.date'), writeMoment(record.cooling_date)],
         [t('common.status'), <State key="state" record={record} />],
         [t('haccp.initialTemp'), degrees(record.initial_temperature)],
-        [t('haccp.finalTemp'), degrees(record.final_temperature)],
-        [t('haccp.coolingTarget'), `≤ ${degrees(record.target_temperature)}`],
+        [
+          t('haccp.finalTemp'),
+          <span key="final">
+            {degrees(record.final_temperature)}
+            <small className="block text-soft">
+              {t('haccp.atMost', { temperature: degrees(record.target_temperature) })}
+            </small>
+          </span>,
+        ],
         [t('haccp.coolingHours'), [timeOf(start_time), timeOf(end_time) ?? ''].join('–')],
         [
           t('haccp.time'),

@@ -38,7 +38,11 @@ it.each([
 
 it('keeps the day of a cooling, whenever it is corrected', () => {
   expect(recordOf(entered({})).start_time).toBe('2026-06-12T22:00:00')
-  const corrected = recordOf(entered({ end_time: '00:10' }), { start_time: '2026-06-01T21:00:00' })
+  const corrected = recordOf(entered({ end_time: '00:10' }), {
+    cooling_date: '2026-06-01T19:00:00Z',
+    start_time: '2026-06-01T21:00:00',
+    end_time: null,
+  })
   expect([corrected.start_time, corrected.end_time]).toEqual(['2026-06-01T22:00:00', '2026-06-02T00:10:00'])
 })
 

@@ -1,9 +1,9 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { dayAfter, warsawClock } from '@/core/dates'
+import { warsawClock } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
-import { timeOf } from '../registers/wallTime'
+import { datedTimes, timeOf } from '../registers/wallTime'
 
 type Reading = { time: string; temp: number }
 
@@ -65,23 +65,14 @@ export const enteredFrom = (stored: Pick<Row<'haccp_cooling_records'>, keyof Ent
   end_time: timeOf(stored.end_time),
 })
 
-const HOUR_MS = 3_600_000
 /** What a clock on the wall showed, as milliseconds. */
 const clock = (at: string) => Date.parse(`${at}Z`)
 
-/** The day on which a cooling began that is entered now: yesterday, where today's time is still to come. */
-function dayOfStart(time: string): string {
-  const now = warsawClock(Date.now())
-  const today = new Date(now).toISOString().slice(0, 10)
-  return clock(`${today}T${time}:00`) > now + HOUR_MS ? dayAfter(today, -1) : today
-}
+type Stored = Pick<Row<'haccp_cooling_records'>, 'cooling_date' | 'start_time' | 'end_time'>
 
-/** What is stored of the entries. The day of a stored cooling stays; one that ends earlier than it began ends a day later. */
-export function recordOf(entered: Entered, stored?: { start_time: string }) {
-  const day = stored?.start_time.slice(0, 10) ?? dayOfStart(entered.start_time)
-  const start_time = `${day}T${entered.start_time}:00`
-  const endDay = entered.end_time && entered.end_time < entered.start_time ? dayAfter(day) : day
-  const end_time = entered.end_time && `${endDay}T${entered.end_time}:00`
+/** What is stored of the entries: of a new cooling, or of one that is corrected. */
+export function recordOf(entered: Entered, stored?: Stored) {
+  const { start_time, end_time } = datedTimes(entered, stored?.cooling_date ?? new Date().toISOString(), stored)
   const time_to_cool_minutes = end_time === null ? null : (clock(end_time) - clock(start_time)) / 60_000
   const { final_temperature, target_temperature, max_cooling_time_minutes } = entered
   return {

@@ -28,7 +28,7 @@ export default {
     endTemp: ['Na końcu', 'In the end', 'Наприкінці'],
     initialTempLabel: ['Na początku', 'At first', 'На початку'],
     targetTempCooling: ['Schłodzić do', 'Cool down to', 'Охолодити до'],
-    coolingTarget: ['Cel', 'Target', 'Ціль'],
+    atMost: ['Cel: ≤ {{temperature}}', 'Target: ≤ {{temperature}}', 'Ціль: ≤ {{temperature}}'],
     coolingStartTime: ['Początek', 'Start', 'Початок'],
     coolingHours: ['Godziny', 'Hours', 'Години'],
     maxTime: ['Najdłużej', 'At most', 'Найдовше'],

@@ -4,6 +4,8 @@ import { lazy, type ComponentType } from 'react'
 export const registers = {
   dashboard: { label: 'haccp.tabDashboard', Register: lazy(() => import('../dashboard/DashboardTab')) },
   temperature: { label: 'haccp.tabTemperature', Register: lazy(() => import('../temperature/TemperatureRegisterTab')) },
+  delivery: { label: 'haccp.tabDelivery', Register: lazy(() => import('../delivery/DeliveryControlTab')) },
+  cleanliness: { label: 'haccp.tabCleanliness', Register: lazy(() => import('../cleanliness/CleanlinessRegisterTab')) },
   thermal: { label: 'haccp.tabThermal', Register: lazy(() => import('../thermal/ThermalProcessingTab')) },
   cooling: { label: 'haccp.tabCooling', Register: lazy(() => import('../cooling/CoolingRecordsTab')) },
   waste: { label: 'haccp.tabWaste', Register: lazy(() => import('../waste/WasteRegisterTab')) },

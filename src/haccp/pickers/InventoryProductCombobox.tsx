@@ -20,11 +20,12 @@ export function InventoryProductCombobox({
 }) {
   const { t } = useLanguage()
   const [asked, setAsked] = useState(false)
-  const products = useStockProducts(asked)
+  const { products, loading } = useStockProducts(asked)
   return (
     <SuggestInput
       {...field}
       label={t('haccp.productsFromInventory')}
+      nothingFits={field.value ? t('haccp.useAsName', { text: field.value }) : !loading && t('haccp.noResults')}
       suggestions={products.map(({ name, unit }) => ({ text: name, note: unit }))}
       onOpen={() => setAsked(true)}
       onPick={({ text }) => onProductSelect?.(products.find(({ name }) => name === text)!)}

@@ -20,11 +20,15 @@ export function InvoiceNumberCombobox({
 }) {
   const { t } = useLanguage()
   const [asked, setAsked] = useState(false)
-  const expenses = useInvoiceNumbers(asked, contractorId)
+  const { expenses, loading } = useInvoiceNumbers(asked, contractorId)
   return (
     <SuggestInput
+      placeholder={t('haccp.searchInvoice')}
       {...field}
       label={t('haccp.recentInvoices')}
+      nothingFits={
+        field.value ? t('haccp.useText', { text: field.value }) : t(loading ? 'common.loading' : 'haccp.noInvoices')
+      }
       suggestions={expenses.flatMap(({ invoice_number, expense_date, amount_gross }) =>
         invoice_number
           ? [{ text: invoice_number, note: `${shortDay(expense_date)} - ${formatMoney(amount_gross)}` }]

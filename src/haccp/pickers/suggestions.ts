@@ -17,15 +17,15 @@ const loadProducts = (organizationId: string) =>
 export type StockProduct = Awaited<ReturnType<typeof loadProducts>>[number]
 
 /** The organisation's products in stock, once they are asked for. */
-export function useStockProducts(asked: boolean): StockProduct[] {
+export function useStockProducts(asked: boolean): { products: StockProduct[]; loading: boolean } {
   const organizationId = useOrganization().currentOrganization?.id
-  const { data = [] } = useQuery({
+  const { data: products = [], isLoading: loading } = useQuery({
     queryKey: ['haccp-stock-products', organizationId],
     queryFn: () => loadProducts(organizationId!),
     enabled: Boolean(asked && organizationId),
     staleTime: 60_000,
   })
-  return data
+  return { products, loading }
 }
 
 const loadInvoices = (organizationId: string, contractorId: string) =>
@@ -43,11 +43,11 @@ const loadInvoices = (organizationId: string, contractorId: string) =>
 /** The latest invoices of a contractor that have a number, once they are asked for. */
 export function useInvoiceNumbers(asked: boolean, contractorId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
-  const { data = [] } = useQuery({
+  const { data: expenses = [], isLoading: loading } = useQuery({
     queryKey: ['haccp-invoice-numbers', organizationId, contractorId],
     queryFn: () => loadInvoices(organizationId!, contractorId!),
     enabled: Boolean(asked && organizationId && contractorId),
     staleTime: 60_000,
   })
-  return data
+  return { expenses, loading }
 }

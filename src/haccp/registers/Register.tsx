@@ -33,6 +33,7 @@ type Opened<Record> = { record: Record | null; isForm: boolean }
  */
 export function Register<Record extends { id: string; total_count: number }>({
   name,
+  countKey,
   newLabel,
   empty,
   view,
@@ -51,6 +52,8 @@ export function Register<Record extends { id: string; total_count: number }>({
   children,
 }: {
   name: string
+  /** Says how many records there are in the period. */
+  countKey?: string
   newLabel: string
   empty: string
   view: RegisterView
@@ -73,11 +76,12 @@ export function Register<Record extends { id: string; total_count: number }>({
   /** Between the tools and the records. */
   children?: ReactNode
 }) {
-  const { t } = useLanguage()
+  const { t, count } = useLanguage()
   const { canCreate, canEdit, canDelete } = useModulePermissions('haccp')
   const [opened, open] = useState<Opened<Record> | null>(null)
   const shown = useLast(opened)
   const close = () => open(null)
+  const total = from.data?.[0]?.total_count ?? 0
 
   const remove = async (record: Record) => {
     const isSure = await confirm({
@@ -131,6 +135,7 @@ export function Register<Record extends { id: string; total_count: number }>({
         }
       />
       {children}
+      {countKey && total > 0 && <p className="mt-3 text-sm text-soft">{count(total, countKey)}</p>}
       <Table
         aria-label={name}
         rows={from.data}
@@ -139,12 +144,7 @@ export function Register<Record extends { id: string; total_count: number }>({
         onOpen={(record) => open({ record, isForm: false })}
         empty={<EmptyState title={empty}>{t('haccp.emptyPeriod')}</EmptyState>}
       />
-      <Pages
-        page={view.page}
-        pageSize={REGISTER_PAGE_SIZE}
-        total={from.data?.[0]?.total_count ?? 0}
-        onPageChange={view.setPage}
-      />
+      <Pages page={view.page} pageSize={REGISTER_PAGE_SIZE} total={total} onPageChange={view.setPage} />
       <Drawer open={opened !== null} onOpenChange={close}>
         {shown && (
           <DrawerContent

@@ -4,6 +4,16 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   haccp: {
     period: ['Okres', 'Period', 'Період'],
+    entriesInPeriod: [
+      'wpis w okresie|wpisy w okresie|wpisów w okresie',
+      'entry in the period|entries in the period',
+      'запис за період|записи за період|записів за період',
+    ],
+    controlsInPeriod: [
+      'kontrola w okresie|kontrole w okresie|kontroli w okresie',
+      'check in the period|checks in the period',
+      'перевірка за період|перевірки за період|перевірок за період',
+    ],
     emptyPeriod: [
       'Zmień okres albo dodaj pierwszy wpis.',
       'Change the period, or add the first entry.',

@@ -17,7 +17,11 @@ type RegisterTable =
   | 'haccp_thermal_processing'
   | 'haccp_waste_records'
 
-export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & { alert_type?: 'ddd' }
+export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & {
+  alert_type?: 'ddd'
+  /** For an alert that concerns no branch alone. */
+  branch_id?: null
+}
 
 /** Writes of one register. Each says how it went and tells whether it is done; a form that is not saved stays as it is. */
 export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...listKeys: string[]) {

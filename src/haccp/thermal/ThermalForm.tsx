@@ -59,7 +59,7 @@ export function ThermalForm({
           : await add(
               id,
               branchId,
-              recordOf(entered, { processing_date: new Date().toISOString() }),
+              recordOf(entered),
               t('haccp.thermalEntrySaved'),
               !isEnough(entered) && {
                 severity: 'critical',
@@ -88,7 +88,11 @@ export function ThermalForm({
         </FormField>
       </FieldRow>
       {isShort && (
-        <FormField form={form} name="corrective_action" label={t('haccp.correctiveActionRequired')}>
+        <FormField
+          form={form}
+          name="corrective_action"
+          label={<span className="text-red">{t('haccp.correctiveActionRequired')}</span>}
+        >
           {(field) => <Textarea {...field} />}
         </FormField>
       )}

@@ -53,6 +53,7 @@ export default function ThermalProcessingTab({ branchId }: { branchId: string })
   return (
     <Register
       name={t('haccp.thermalProcessing')}
+      countKey="haccp.entriesInPeriod"
       newLabel={t('haccp.newEntry')}
       newTitle={t('haccp.thermalProcessingEntry')}
       empty={t('haccp.noThermalRecords')}
@@ -80,11 +81,18 @@ function Details({ record }: { record: ThermalRecord }) {
           record.temperature_acceptable ? t('haccp.ok') : <Badge tone="wrong">{t('haccp.problem')}</Badge>,
         ],
         [t('haccp.processType'), t(processLabel(record.process_type))],
-        [t('haccp.processingTime'), record.processing_time_minutes && `${record.processing_time_minutes} min`],
+        [t('haccp.processingTime'), record.processing_time_minutes ? `${record.processing_time_minutes} min` : null],
         [t('haccp.batch'), record.product_batch],
         [t('haccp.initialTemp'), degrees(record.initial_temperature)],
-        [t('haccp.achievedTemp'), degrees(record.achieved_temperature)],
-        [t('haccp.targetTemp'), `≥ ${degrees(record.target_temperature)}`],
+        [
+          t('haccp.achievedTemp'),
+          <span key="achieved">
+            {degrees(record.achieved_temperature)}
+            <small className="block text-soft">
+              {t('haccp.atLeast', { temperature: degrees(record.target_temperature) })}
+            </small>
+          </span>,
+        ],
         [t('haccp.coreTemp'), degrees(record.core_temperature)],
         [t('haccp.equipmentUsed'), record.equipment_used],
         Boolean(record.corrective_action) && [t('haccp.correctiveAction'), record.corrective_action],

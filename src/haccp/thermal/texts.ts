@@ -20,6 +20,7 @@ export default {
     achievedTemp: ['Osiągnięta', 'Reached', 'Досягнута'],
     achievedTempLabel: ['Osiągnięta', 'Reached', 'Досягнута'],
     belowRequired: ['poniżej wymaganych', 'below the required', 'нижче потрібних'],
+    atLeast: ['Cel: ≥ {{temperature}}', 'Target: ≥ {{temperature}}', 'Ціль: ≥ {{temperature}}'],
     coreTemp: ['W środku produktu', 'Core', 'Усередині продукту'],
     coreTempLabel: ['W środku', 'Core', 'Всередині'],
     processingTime: ['Czas obróbki', 'Duration', 'Тривалість'],

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { optionalText, requiredText, type Draft } from '@/core/ui'
 import type { Row } from '@/core/client/tables'
 import { heldBy } from '../registers/heldBy'
-import { atTime, timeOf } from '../registers/wallTime'
+import { datedTimes, timeOf } from '../registers/wallTime'
 
 export const processTypes = [
   'cooking',
@@ -61,13 +61,12 @@ export const enteredFrom = (stored: Stored): Draft<z.input<typeof thermalSchema>
 export const isEnough = ({ achieved_temperature, target_temperature }: Entered) =>
   achieved_temperature >= target_temperature
 
-/** What is stored of the entries. `of` is the stored record, or for a new one nothing but the present moment. */
+/** What is stored of the entries: of a new treatment, or of one that is corrected. */
 export const recordOf = (
   entered: Entered,
-  of: { processing_date: string; start_time?: string | null; end_time?: string | null },
+  stored?: Pick<Row<'haccp_thermal_processing'>, 'processing_date' | 'start_time' | 'end_time'>,
 ) => ({
   ...entered,
-  start_time: atTime(entered.start_time, of.start_time, of.processing_date),
-  end_time: atTime(entered.end_time, of.end_time, of.processing_date),
+  ...datedTimes(entered, stored?.processing_date ?? new Date().toISOString(), stored),
   temperature_acceptable: isEnough(entered),
 })

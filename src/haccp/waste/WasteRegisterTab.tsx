@@ -54,6 +54,7 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
   return (
     <Register
       name={t('haccp.wasteRegister')}
+      countKey="haccp.entriesInPeriod"
       newLabel={t('haccp.addWasteEntry')}
       newTitle={t('haccp.wasteEntry')}
       empty={t('haccp.noWasteRecords')}

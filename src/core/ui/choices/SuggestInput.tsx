@@ -1,5 +1,6 @@
 import { Autocomplete as Base } from '@base-ui/react/autocomplete'
-import type { Ref } from 'react'
+import { Check } from 'lucide-react'
+import type { ReactNode, Ref } from 'react'
 import { cx } from '../cx'
 import { matches } from '../search'
 
@@ -15,6 +16,8 @@ export type SuggestInputProps = {
   onOpen?: () => void
   /** Over the suggestions: "Ostatnie faktury". */
   label?: string
+  /** Shown where no suggestion fits to what was typed. */
+  nothingFits?: ReactNode
   placeholder?: string
   name?: string
   disabled?: boolean
@@ -34,6 +37,7 @@ export function SuggestInput({
   onPick,
   onOpen,
   label,
+  nothingFits,
   name,
   disabled,
   className,
@@ -41,7 +45,8 @@ export function SuggestInput({
 }: SuggestInputProps) {
   const text = value ?? ''
   const fitting = suggestions.filter((one) => matches(one.text, text)).slice(0, shownAtOnce)
-  const offered = fitting.length === 1 && fitting[0]!.text === text ? [] : fitting
+  const isTaken = fitting.length === 1 && fitting[0]!.text === text
+  const offered = isTaken ? [] : fitting
   return (
     <Base.Root
       items={offered}
@@ -59,18 +64,20 @@ export function SuggestInput({
       }}
     >
       <Base.Input {...input} className={cx('k-input', className)} />
-      {offered.length > 0 && (
+      {(offered.length > 0 || (nothingFits && !isTaken)) && (
         <Base.Portal>
           <Base.Positioner className="k-float" sideOffset={4}>
             <Base.Popup className="k-menu">
-              {label && <span className="k-menu__label">{label}</span>}
+              {label && offered.length > 0 && <span className="k-menu__label">{label}</span>}
+              {nothingFits && <Base.Empty className="k-menu__none">{nothingFits}</Base.Empty>}
               <Base.List>
-                {(one: Suggestion) => (
-                  <Base.Item key={one.text} value={one}>
+                {(one: Suggestion, place: number) => (
+                  <Base.Item key={place} value={one}>
                     <span>
                       {one.text}
                       {one.note && <small>{one.note}</small>}
                     </span>
+                    {one.text === text && <Check aria-hidden />}
                   </Base.Item>
                 )}
               </Base.List>

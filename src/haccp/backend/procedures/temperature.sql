@@ -50,18 +50,8 @@ create trigger raise_new after insert on haccp_temperature_readings for each row
 create trigger raise_corrected after update on haccp_temperature_readings for each row
   when (new.is_alert and not old.is_alert) execute function access.raise_temperature_alert();
 
--- Alerts go with their readings, also with all those of a device.
-create function access.drop_temperature_alerts() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  delete from public.haccp_alerts alert using gone
-    where alert.source_id = gone.id and alert.source_table = 'haccp_temperature_readings';
-  return null;
-end
-$$;
 create trigger drop_alerts after delete on haccp_temperature_readings referencing old table as gone for each statement
-  execute function access.drop_temperature_alerts();
+  execute function access.drop_haccp_alerts();
 
 -- A page of the register, newest first, each row with the number of all.
 create function get_haccp_temperature_readings_paginated(

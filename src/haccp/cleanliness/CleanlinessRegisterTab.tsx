@@ -1,0 +1,148 @@
+import { Check } from 'lucide-react'
+import { useCallback } from 'react'
+import { useLanguage } from '@/core/texts'
+import { Badge, type Column, Facts } from '@/core/ui'
+import { useRegisterView } from '../registers/period'
+import { Register } from '../registers/Register'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { writeMoment } from '../registers/wallTime'
+import { CleanlinessForm } from './CleanlinessForm'
+import { assessments, cleaningTypes } from './cleanlinessForm'
+import {
+  cleanlinessKey,
+  type CleanlinessRecord,
+  useAreasOfToday,
+  useCleanlinessAreas,
+  useCleanlinessRecords,
+} from './useCleanlinessRecords'
+
+/** How clean the branch is: what was checked, and what was found. */
+export default function CleanlinessRegisterTab({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
+  const view = useRegisterView()
+  const records = useCleanlinessRecords(branchId, view)
+  const { remove } = useRegisterWrites('haccp_cleanliness_records', cleanlinessKey)
+
+  const columns: Column<CleanlinessRecord>[] = [
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cleaning_date }) => writeMoment(cleaning_date) },
+    { key: 'area', head: t('haccp.area'), phone: 'title', cell: ({ area_name }) => area_name },
+    {
+      key: 'type',
+      head: t('haccp.type'),
+      phone: 'meta',
+      cell: ({ cleaning_type }) => t(labelOf(cleaningTypes, cleaning_type)),
+    },
+    {
+      key: 'hygiene',
+      head: t('haccp.hygiene'),
+      cell: ({ staff_hygiene_check, hand_washing_check, uniform_check }) =>
+        staff_hygiene_check && hand_washing_check && uniform_check ? (
+          t('common.ok')
+        ) : (
+          <Badge tone="wrong">{t('common.remarks')}</Badge>
+        ),
+    },
+    {
+      key: 'status',
+      head: t('common.status'),
+      phone: 'state',
+      cell: ({ overall_status }) => <Assessment status={overall_status} />,
+    },
+  ]
+  const Form = useCallback(
+    (props: { record: CleanlinessRecord | null; onDone: () => void }) => (
+      <CleanlinessForm branchId={branchId} {...props} />
+    ),
+    [branchId],
+  )
+  return (
+    <Register
+      name={t('haccp.cleanlinessRegister')}
+      countKey="haccp.controlsInPeriod"
+      newLabel={t('haccp.newCleanlinessControl')}
+      newTitle={t('haccp.cleaningControlTitle')}
+      empty={t('haccp.noCleanlinessRecords')}
+      view={view}
+      from={records}
+      columns={columns}
+      titleOf={({ area_name }) => area_name}
+      details={(record) => <Details record={record} />}
+      form={Form}
+      onRemove={({ id }) => remove(id)}
+    >
+      <Areas branchId={branchId} />
+    </Register>
+  )
+}
+
+const labelOf = (labels: Record<string, string>, code: string) => labels[code] ?? code
+
+function Assessment({ status }: { status: string }) {
+  const { t } = useLanguage()
+  const label = t(labelOf(assessments, status))
+  if (status === 'satisfactory') return label
+  return <Badge tone={status === 'needs_improvement' ? 'wait' : 'wrong'}>{label}</Badge>
+}
+
+const SHOWN_AREAS = 4
+
+/** Whether the branch's first areas were checked today. */
+function Areas({ branchId }: { branchId: string }) {
+  const { t } = useLanguage()
+  const { data: areas = [] } = useCleanlinessAreas(branchId)
+  const { data: checked } = useAreasOfToday(branchId)
+  if (areas.length === 0 || !checked) return null
+  return (
+    <ul className="mt-3 mb-4 flex flex-wrap gap-x-8 gap-y-2">
+      {areas.slice(0, SHOWN_AREAS).map(({ id, name }) => (
+        <li key={id} className="flex items-center gap-2">
+          <b>{name}</b>
+          {checked.includes(name) ? (
+            <span className="flex items-center gap-1 text-soft">
+              <Check aria-hidden size={16} /> {t('haccp.completedToday')}
+            </span>
+          ) : (
+            <Badge tone="wait">{t('haccp.pending')}</Badge>
+          )}
+        </li>
+      ))}
+    </ul>
+  )
+}
+
+function Details({ record }: { record: CleanlinessRecord }) {
+  const { t } = useLanguage()
+  const { checklist_completed: checklist, chemicals_used: chemicals } = record
+  const verdict = (isRight: boolean) => (isRight ? t('common.ok') : <Badge tone="wrong">{t('common.remarks')}</Badge>)
+  return (
+    <Facts
+      facts={[
+        [t('common.date'), writeMoment(record.cleaning_date)],
+        [t('common.status'), <Assessment key="status" status={record.overall_status} />],
+        [t('haccp.type'), t(labelOf(cleaningTypes, record.cleaning_type))],
+        [t('haccp.staffHygiene'), verdict(record.staff_hygiene_check)],
+        [t('haccp.handWashing'), verdict(record.hand_washing_check)],
+        [t('haccp.uniform'), verdict(record.uniform_check)],
+        checklist.length > 0 && [
+          t('haccp.checklist'),
+          checklist.map(({ item, done }, place) => (
+            <span key={place} className="block">
+              {done ? item : <Badge tone="wrong">{t('haccp.notDone', { item })}</Badge>}
+            </span>
+          )),
+        ],
+        chemicals.length > 0 && [
+          t('haccp.usedChemicals'),
+          chemicals.map(({ name, concentration }) => [name, concentration].filter(Boolean).join(' ')).join(', '),
+        ],
+        Boolean(record.equipment_cleaned?.length) && [
+          t('haccp.cleanedEquipment'),
+          record.equipment_cleaned!.join(', '),
+        ],
+        Boolean(record.surfaces_cleaned?.length) && [t('haccp.surfacesCleaned'), record.surfaces_cleaned!.join(', ')],
+        Boolean(record.corrective_actions) && [t('haccp.correctiveActionsLabel'), record.corrective_actions],
+        Boolean(record.notes) && [t('common.notes'), record.notes],
+      ]}
+    />
+  )
+}

@@ -1,0 +1,51 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { getPolishToday, startOfPolishDay } from '@/core/dates'
+import { fetchRows } from '@/core/queries'
+import type { RegisterView } from '../registers/period'
+import { type PageOfBranch, useRegisterRecords } from '../registers/useRegisterRecords'
+
+export const cleanlinessKey = 'haccp-cleanliness-records'
+
+const load = (page: PageOfBranch) => fetchRows(backendClient.call('get_haccp_cleanliness_records_paginated', page))
+
+export type CleanlinessRecord = Awaited<ReturnType<typeof load>>[number]
+
+export const useCleanlinessRecords = (branchId: string, view: RegisterView) =>
+  useRegisterRecords(cleanlinessKey, branchId, view, load)
+
+/** What the branch cleans, each with its checklist. */
+export const useCleanlinessAreas = (branchId: string) =>
+  useQuery({
+    queryKey: ['haccp-cleanliness-areas', branchId],
+    queryFn: () =>
+      fetchRows(
+        backendClient
+          .from('haccp_cleanliness_areas')
+          .select()
+          .eq('branch_id', branchId)
+          .eq('is_active', true)
+          .order('name'),
+      ),
+    enabled: Boolean(branchId),
+    staleTime: 300_000,
+  })
+
+/** The names of the areas that were checked today, whatever period the register shows. */
+export const useAreasOfToday = (branchId: string) =>
+  useQuery({
+    queryKey: [cleanlinessKey, branchId, 'today'],
+    queryFn: async () => {
+      const today = new Date(startOfPolishDay(getPolishToday())).toISOString()
+      const records = await fetchRows(
+        backendClient
+          .from('haccp_cleanliness_records')
+          .select(['area_name'])
+          .eq('branch_id', branchId)
+          .gte('cleaning_date', today),
+      )
+      return records.map(({ area_name }) => area_name)
+    },
+    enabled: Boolean(branchId),
+    staleTime: 60_000,
+  })

@@ -1,0 +1,97 @@
+import { z } from 'zod'
+import type { Insert, Row } from '@/core/client/tables'
+import { type Draft, optionalText } from '@/core/ui'
+import { heldBy } from '../registers/heldBy'
+
+type Product = { name: string; quantity: string; unit: string; batch: string; expiry: string }
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    'haccp_delivery_controls.products': Product[]
+    'get_haccp_delivery_controls_paginated.products': Product[]
+  }
+}
+
+type Stored = Required<Insert<'haccp_delivery_controls'>>
+type Known<Name extends keyof Stored> = NonNullable<Stored[Name]>
+
+export const vehicleStates: Record<Known<'vehicle_cleanliness'>, string> = {
+  clean: 'haccp.vehicleClean',
+  acceptable: 'haccp.vehicleAcceptable',
+  dirty: 'haccp.vehicleDirty',
+  rejected: 'haccp.deliveryRejected',
+}
+export const packagingStates: Record<Known<'packaging_condition'>, string> = {
+  intact: 'haccp.intact',
+  damaged: 'haccp.damaged',
+  rejected: 'haccp.deliveryRejected',
+}
+export const organolepticStates: Record<Known<'organoleptic_assessment'>, string> = {
+  acceptable: 'haccp.organolepticAcceptable',
+  questionable: 'haccp.organolepticQuestionable',
+  rejected: 'haccp.organolepticRejected',
+}
+export const decisions: Record<Known<'overall_status'>, string> = {
+  accepted: 'haccp.accepted',
+  accepted_with_remarks: 'haccp.acceptedWithRemarks',
+  rejected: 'haccp.deliveryRejected',
+}
+export const productUnits: Record<string, string> = { kg: 'kg', szt: 'haccp.pcs', l: 'l', opak: 'haccp.pack' }
+
+export const newProduct: Product = { name: '', quantity: '', unit: 'kg', batch: '', expiry: '' }
+
+export const deliverySchema = z
+  .object({
+    contractor_id: z.string().nullable(),
+    supplier_name: z.string(),
+    supplier_contact: optionalText(),
+    invoice_number: optionalText(),
+    driver_name: optionalText(),
+    vehicle_registration: optionalText(),
+    vehicle_cleanliness: z.custom<Known<'vehicle_cleanliness'>>(),
+    products: z.array(z.custom<Product>()).transform((products) => products.filter(({ name }) => name.trim() !== '')),
+    temperature_on_arrival: z.number().nullable(),
+    packaging_condition: z.custom<Known<'packaging_condition'>>(),
+    organoleptic_assessment: z.custom<Known<'organoleptic_assessment'>>(),
+    organoleptic_notes: optionalText(),
+    labels_correct: z.boolean(),
+    expiry_dates_valid: z.boolean(),
+    temperature_acceptable: z.boolean(),
+    overall_status: z.custom<Known<'overall_status'>>(),
+    rejection_reason: optionalText(),
+    notes: optionalText(),
+  })
+  .superRefine(({ contractor_id, supplier_name }, context) => {
+    // a supplier who is no contractor any more stays named
+    if (!contractor_id && !supplier_name) context.addIssue({ code: 'custom', path: ['contractor_id'], input: '' })
+  })
+type Typed = Draft<z.input<typeof deliverySchema>>
+
+export const emptyDelivery: Typed = {
+  contractor_id: null,
+  supplier_name: '',
+  supplier_contact: null,
+  invoice_number: null,
+  driver_name: null,
+  vehicle_registration: null,
+  vehicle_cleanliness: 'clean',
+  products: [newProduct],
+  temperature_on_arrival: null,
+  packaging_condition: 'intact',
+  organoleptic_assessment: 'acceptable',
+  organoleptic_notes: null,
+  labels_correct: true,
+  expiry_dates_valid: true,
+  temperature_acceptable: true,
+  overall_status: 'accepted',
+  rejection_reason: null,
+  notes: null,
+}
+
+export const enteredFrom = (stored: Pick<Row<'haccp_delivery_controls'>, keyof Typed>): Typed => ({
+  ...heldBy(emptyDelivery, stored),
+  vehicle_cleanliness: stored.vehicle_cleanliness ?? 'clean',
+  packaging_condition: stored.packaging_condition ?? 'intact',
+  organoleptic_assessment: stored.organoleptic_assessment ?? 'acceptable',
+  products: stored.products.length > 0 ? stored.products : [newProduct],
+})
