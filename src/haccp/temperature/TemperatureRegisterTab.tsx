@@ -3,7 +3,20 @@ import { useCallback, useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, type Column, cx, Facts, Loaded, Matters, notify, Section, Select, useNow } from '@/core/ui'
+import {
+  Badge,
+  Button,
+  Chart,
+  type Column,
+  cx,
+  Facts,
+  Loaded,
+  Matters,
+  notify,
+  Section,
+  Select,
+  useNow,
+} from '@/core/ui'
 import { type RegisterView, useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { writeMoment } from '../registers/wallTime'
@@ -14,7 +27,7 @@ import { OpenAlerts } from './OpenAlerts'
 import { type Measured, ReadingDrawer } from './ReadingDrawer'
 import { ReadingForm } from './ReadingForm'
 import { Traces } from './Traces'
-import { useCurves, useDayCurves } from './useCurves'
+import { type DeviceCurve, useCurves, useDayCurves } from './useCurves'
 import { type Device, useDevices } from './useDevices'
 import { type Reading, useReadings } from './useReadings'
 import { useReadingWrites } from './useReadingWrites'
@@ -158,16 +171,46 @@ function Period({
   return (
     <Section title={t('haccp.temperatureChart')} className="my-6">
       <Loaded from={curves}>
-        {(measured) => (
-          <Traces
-            curves={measured}
-            label={t('haccp.temperatureChart')}
-            alone={deviceId !== null}
-            onOpen={({ device_id }) => onChoose(deviceId === null ? device_id : null)}
-          />
-        )}
+        {(measured) =>
+          deviceId === null ? (
+            <Traces
+              curves={measured}
+              label={t('haccp.temperatureChart')}
+              onOpen={({ device_id }) => onChoose(device_id)}
+            />
+          ) : (
+            measured.devices.map((device) => <DeviceChart key={device.device_id} device={device} />)
+          )
+        }
       </Loaded>
     </Section>
+  )
+}
+
+/** One device, with what it must keep. */
+function DeviceChart({ device: { name, moments, temperatures, min_temp, max_temp } }: { device: DeviceCurve }) {
+  const { t } = useLanguage()
+  if (moments.length === 0) return <p className="k-soft">{t('haccp.noDataToDisplay')}</p>
+  return (
+    <Chart
+      kind="lines"
+      title={name}
+      hideTitle
+      height={300}
+      format={degrees}
+      x="time"
+      data={moments.map((moment, index) => ({
+        time: writeMoment(new Date(moment * 1000).toISOString()),
+        temperature: temperatures[index]!,
+        min: min_temp,
+        max: max_temp,
+      }))}
+      series={[
+        { key: 'temperature', name: t('haccp.tempInCelsius'), colour: 'ink' },
+        { key: 'max', name: t('haccp.maxTempLabel'), colour: 'red' },
+        { key: 'min', name: t('haccp.minTempLabel'), colour: 'herb' },
+      ]}
+    />
   )
 }
 
@@ -188,7 +231,7 @@ const columnsOf = (t: Translate): Column<Reading>[] => [
   { key: 'device', head: t('haccp.device'), phone: 'title', cell: ({ device_name }) => device_name ?? '-' },
   {
     key: 'temperature',
-    head: t('haccp.temperature'),
+    head: t('haccp.tempInCelsius'),
     number: true,
     phone: 'sum',
     cell: (reading) => (
@@ -221,7 +264,7 @@ function Details({ record }: { record: Reading }) {
   return (
     <Facts
       facts={[
-        [t('haccp.temperature'), degrees(record.temperature)],
+        [t('haccp.tempInCelsius'), degrees(record.temperature)],
         [t('haccp.range'), rangeText(record.min_threshold, record.max_threshold, t('haccp.to'))],
         [t('haccp.status'), <Status key="status" reading={record} />],
         [t('haccp.dateTime'), writeMoment(record.reading_time)],

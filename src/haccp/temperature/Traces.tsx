@@ -61,13 +61,10 @@ function Trace({ device, from, to, large }: { device: DeviceCurve; from: number;
 export function Traces({
   curves: { from, to, devices },
   onOpen,
-  alone = false,
   label,
 }: {
   curves: Curves
   onOpen?: (device: DeviceCurve) => void
-  /** One device is looked at: its curve is large whatever it says. */
-  alone?: boolean
   label: string
 }) {
   const { t } = useLanguage()
@@ -77,7 +74,7 @@ export function Traces({
       <ul className="k-traces" aria-label={label}>
         {wrongFirst.map((device, index) => {
           const isWrong = device.out_since !== null
-          const isLarge = alone || (isWrong && index === 0)
+          const isLarge = isWrong && index === 0
           const isMissing = !isToday(device.last_time)
           const content = (
             <>

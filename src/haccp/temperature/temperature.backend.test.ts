@@ -72,6 +72,23 @@ it('keeps an alert that was raised whatever is corrected, and raises one when a 
   ).rejects.toMatchObject({ code: '42501' })
 })
 
+it('lets whoever sees an alert answer it, in his own name only', async () => {
+  const viewer = await house.north.employee({ haccp: ['can_view'] })
+  const id = await measure(await addDevice(cook, house.north, { min: 2, max: 6 }), 9)
+  await as(
+    viewer,
+    `update haccp_temperature_readings set alert_acknowledged = true, alert_acknowledged_by = $2, corrective_action = 'x'
+     where id = $1`,
+    [id, cook.uid],
+  )
+  expect(await as(cook, 'select alert_acknowledged_by from haccp_temperature_readings where id = $1', [id])).toEqual([
+    { alert_acknowledged_by: viewer.uid },
+  ])
+  await expect(
+    as(viewer, 'update haccp_temperature_readings set temperature = 4 where id = $1', [id]),
+  ).rejects.toMatchObject({ code: '42501' })
+})
+
 it('takes readings and their alerts away with a device', async () => {
   const device = await addDevice(cook, house.north, { min: 2, max: 6 })
   const [warm, other] = [

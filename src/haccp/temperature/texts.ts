@@ -5,6 +5,11 @@ export default {
     temperatureRegister: ['Rejestr temperatur', 'Register of temperatures', 'Реєстр температур'],
     lastDay: ['ostatnia doba', 'the last day', 'остання доба'],
     temperatureChart: ['Przebieg temperatur', 'Course of temperatures', 'Перебіг температур'],
+    noDataToDisplay: [
+      'W tym okresie nic nie zmierzono.',
+      'Nothing was measured in this period.',
+      'У цей період нічого не виміряно.',
+    ],
     to: ['do', 'to', 'до'],
     yesterday: ['wczoraj', 'yesterday', 'учора'],
     noReading: ['Brak', 'None', 'Немає'],
