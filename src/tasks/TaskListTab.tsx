@@ -32,8 +32,8 @@ export function TaskListTab(filter: BranchFilter) {
       tools={
         task &&
         hasModulePermission('tasks', 'edit') && (
-          <ButtonLink variant="plain" icon={Pencil} to={`/dashboard/tasks/${task.id}/edit`}>
-            {t('tasks.editTask')}
+          <ButtonLink variant="plain" icon={Pencil} title={t('tasks.editTask')} to={`/dashboard/tasks/${task.id}/edit`}>
+            <span className="max-md:sr-only">{t('tasks.editTask')}</span>
           </ButtonLink>
         )
       }

@@ -22,7 +22,9 @@ export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }
   const [month, setMonth] = useState(() => getPolishToday().slice(0, 7))
   const [calendarId, setCalendarId] = useState('all')
   const [includeCompleted, setIncludeCompleted] = useState(false)
-  const { data: tasks = [] } = useCalendarTasks(month, { branchFilter, calendarId, includeCompleted })
+  const { data } = useCalendarTasks(month, { branchFilter, calendarId, includeCompleted })
+  // the month before stays until the next one is there, and shares some of its weeks
+  const tasks = (data ?? []).filter(({ due_date }) => due_date.startsWith(month))
 
   const ofBranch = calendars.filter(({ branch_id }) => branchFilter === 'all' || branch_id === branchFilter)
   const active = calendars.filter((one) => one.is_active && (ofBranch.includes(one) || one.id === calendarId))

@@ -10,6 +10,7 @@ import {
   ButtonLink,
   Combobox,
   DateInput,
+  Field,
   Form,
   FormField,
   MultiStrip,
@@ -179,7 +180,12 @@ function Contractor({ form }: FieldsProps) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const { hasModulePermission } = usePermissions()
-  if (!hasModulePermission('contractors', 'view')) return null
+  if (!hasModulePermission('contractors', 'view'))
+    return (
+      <Field label={t('tasks.relatedContractor')}>
+        <p className="k-soft">{t('tasks.noPermissionToViewContractors')}</p>
+      </Field>
+    )
   return (
     <FormField
       form={form}

@@ -41,6 +41,11 @@ export default {
       'New contractors are added by somebody who holds the right.',
       'Нових контрагентів додає особа з дозволом.',
     ],
+    noPermissionToViewContractors: [
+      'Nie masz uprawnień do przeglądania kontrahentów.',
+      'You may not see the contractors.',
+      'У вас немає дозволу переглядати контрагентів.',
+    ],
     dueDate: ['Termin realizacji', 'Due date', 'Термін виконання'],
     dueDateRequired: [
       'Termin realizacji jest wymagany dla zadań widocznych na kalendarzu',

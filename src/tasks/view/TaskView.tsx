@@ -14,12 +14,20 @@ import { useWriteInstant } from './useWriteInstant'
 
 /** What is asked, how far it is, and a thread for each branch. */
 export function TaskView({ task }: { task: ShownTask }) {
+  const { t } = useLanguage()
   const statuses = useTaskBranchStatuses(task.id)
   return (
     <div className="k-task">
       {task.description && <p>{task.description}</p>}
       <Details task={task} />
-      <TaskPhotos photos={task.task_attachments} />
+      {task.task_attachments.length > 0 && (
+        <section aria-label={t('tasks.attachments')}>
+          <small>
+            {t('tasks.attachments')} ({task.task_attachments.length})
+          </small>
+          <TaskPhotos photos={task.task_attachments} />
+        </section>
+      )}
       <Loaded from={statuses}>{(all) => <Threads task={task} statuses={all} />}</Loaded>
     </div>
   )
@@ -90,19 +98,22 @@ function Threads({ task, statuses }: { task: ShownTask; statuses: readonly TaskB
       {threads.length === 1 ? (
         <p className="k-thread">{stateOf(open)}</p>
       ) : (
-        <fieldset className="k-threads" aria-label={t('tasks.branchStates')}>
-          {threads.map((thread) => (
-            <button
-              key={thread.branch_id}
-              type="button"
-              aria-pressed={thread === open}
-              onClick={() => setChosen(thread.branch_id)}
-            >
-              <b>{thread.branch_name}</b>
-              {stateOf(thread)}
-            </button>
-          ))}
-        </fieldset>
+        <>
+          <fieldset className="k-threads" aria-label={t('tasks.branchStates')}>
+            {threads.map((thread) => (
+              <button
+                key={thread.branch_id}
+                type="button"
+                aria-pressed={thread === open}
+                onClick={() => setChosen(thread.branch_id)}
+              >
+                <b>{thread.branch_name}</b>
+                {stateOf(thread)}
+              </button>
+            ))}
+          </fieldset>
+          <small>{t('tasks.ownThreads')}</small>
+        </>
       )}
       <TaskTicketPanel key={open.branch_id} taskId={task.id} thread={open} />
     </>

@@ -17,6 +17,12 @@ export default {
       completedAt: ['Ukończono', 'Completed', 'Завершено'],
     },
     branchStates: ['Status oddziałów', 'State of the branches', 'Стан філій'],
+    ownThreads: [
+      'Każdy oddział ma osobną komunikację. Kliknij aby przełączyć widok.',
+      'Each branch has messages of its own. Press one to see them.',
+      'Кожна філія має окреме спілкування. Натисніть, щоб перемкнути.',
+    ],
+    attachments: ['Załączniki', 'Photos', 'Фото'],
     notYourBranch: [
       'Nie jesteś przypisany do żadnego oddziału dla tego zadania.',
       'You work in none of the branches that this task is for.',
