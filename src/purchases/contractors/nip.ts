@@ -3,3 +3,5 @@ export function nipIn(text: string | null): string | null {
   const digits = (text ?? '').replace(/\D/g, '')
   return digits.length === 10 ? digits : null
 }
+
+export const isTenDigitNip = (text: string | null): boolean => nipIn(text) !== null

@@ -3,6 +3,7 @@ import { useActionPermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, type Column, EmptyState, PageHeader, Pages, PageTools, SearchInput, Table } from '@/core/ui'
+import { categories } from '../kinds'
 import { type ListedContractor, PAGE_SIZE, useContractorList } from './useContractorList'
 
 const documentation = '/dokumentacja/kontrahenci-wideo'
@@ -37,7 +38,7 @@ export default function Contractors() {
       key: 'category',
       wide: true,
       head: t('contractors.category'),
-      cell: ({ category }) => (category ? t(`contractors.categories.${category}`) : '-'),
+      cell: ({ category }) => (category ? t(categories[category as keyof typeof categories]) : '-'),
     },
     ...(seesExpenses || seesInvoices
       ? [

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, type Option, SearchSelect, Spinner } from '@/core/ui'
-import { nipIn } from '../nip'
+import { isTenDigitNip } from '../nip'
 import { useAddFromRegister } from './useAddFromRegister'
 import { type PickedContractor, useContractorSearch, useShownContractor } from './useContractorChoice'
 
@@ -69,7 +69,7 @@ export const ContractorCombobox = memo(function ContractorCombobox({
         ) : (
           <div className="grid gap-2">
             <p>{t('contractorCombobox.notFound')}</p>
-            {!nipIn(text) ? (
+            {!isTenDigitNip(text) ? (
               t('contractorCombobox.typeNip')
             ) : canCreateContractors ? (
               <Button busy={add.isPending} onClick={fromRegister}>

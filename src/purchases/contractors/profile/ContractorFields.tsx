@@ -1,16 +1,17 @@
 import { Search } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, FormField, Select, Textarea, TextInput } from '@/core/ui'
-import { nipIn } from '../nip'
-import { categories, type ContractorForm, countries } from './contractor'
+import { categories, countryTypes } from '../kinds'
+import { isTenDigitNip } from '../nip'
+import type { ContractorForm } from './contractor'
 import { DeliveryAddresses } from './DeliveryAddresses'
 import { useRegisterLookup } from './useRegisterLookup'
 
 export function ContractorFields({ form }: { form: ContractorForm }) {
   const { t } = useLanguage()
   const { fetchCompanyByNip, isRunning } = useRegisterLookup(form)
-  const plain = (name: 'regon' | 'address' | 'city' | 'postal_code' | 'phone', short = false) => (
-    <FormField form={form} name={name} label={t(`contractors.${name}`)} short={short}>
+  const plain = (name: 'regon' | 'address' | 'city' | 'postal_code' | 'phone', label: string, short = false) => (
+    <FormField form={form} name={name} label={label} short={short}>
       {(field) => <TextInput {...field} autoComplete="off" inputMode={name === 'phone' ? 'tel' : undefined} />}
     </FormField>
   )
@@ -23,7 +24,7 @@ export function ContractorFields({ form }: { form: ContractorForm }) {
             <Button
               icon={Search}
               className="shrink-0"
-              disabled={!nipIn(field.value)}
+              disabled={!isTenDigitNip(field.value)}
               busy={isRunning}
               onClick={fetchCompanyByNip}
             >
@@ -32,10 +33,10 @@ export function ContractorFields({ form }: { form: ContractorForm }) {
           </div>
         )}
       </FormField>
-      <FormField form={form} name="company_name" label={t('contractors.companyName')}>
+      <FormField form={form} name="company_name" label={t('contractors.companyNameRequired')}>
         {(field) => <TextInput {...field} required autoComplete="off" />}
       </FormField>
-      {plain('regon')}
+      {plain('regon', t('contractors.regon'))}
       <FormField form={form} name="bank_account_number" label={t('contractors.bankAccount')}>
         {(field) => (
           <TextInput
@@ -47,15 +48,15 @@ export function ContractorFields({ form }: { form: ContractorForm }) {
           />
         )}
       </FormField>
-      {plain('address')}
-      {plain('postal_code', true)}
-      {plain('city', true)}
+      {plain('address', t('contractors.address'))}
+      {plain('postal_code', t('contractors.postalCode'), true)}
+      {plain('city', t('contractors.city'), true)}
       <FormField form={form} name="country_type" label={t('contractors.countryType')} short>
         {(field) => (
           <Select
             {...field}
             value={field.value || 'krajowy'}
-            options={countries.map((value) => ({ value, label: t(`contractors.countries.${value}`) }))}
+            options={Object.entries(countryTypes).map(([value, key]) => ({ value, label: t(key) }))}
           />
         )}
       </FormField>
@@ -64,14 +65,14 @@ export function ContractorFields({ form }: { form: ContractorForm }) {
           <Select
             {...field}
             value={field.value || 'dostawca'}
-            options={categories.map((value) => ({ value, label: t(`contractors.categories.${value}`) }))}
+            options={Object.entries(categories).map(([value, key]) => ({ value, label: t(key) }))}
           />
         )}
       </FormField>
       <FormField form={form} name="email" label={t('contractors.email')} short>
         {(field) => <TextInput {...field} type="email" autoComplete="off" />}
       </FormField>
-      {plain('phone', true)}
+      {plain('phone', t('contractors.phone'), true)}
       <FormField form={form} name="notes" label={t('contractors.notes')}>
         {(field) => <Textarea {...field} />}
       </FormField>

@@ -18,7 +18,7 @@ export function NewContractor({ organizationId }: { organizationId: string }) {
   const renew = useRenewContractors()
   const faultOf = useSaveFault(t('contractors.addError'))
 
-  const save = async (entries: ContractorEntries) => {
+  const saveContractor = async (entries: ContractorEntries) => {
     if (!canCreate) {
       if (!loading) notify.error(t('access.noPermission'))
       return false
@@ -41,7 +41,7 @@ export function NewContractor({ organizationId }: { organizationId: string }) {
       />
       <Form
         form={form}
-        onSubmit={save}
+        onSubmit={saveContractor}
         foot={
           <ActionBar>
             <ButtonLink to={list}>{t('contractors.cancel')}</ButtonLink>

@@ -9,11 +9,12 @@ import { DangerZone } from './DangerZone'
 import { changeContractor, useRenewContractors } from './useContractor'
 import { useSaveFault } from './useSaveFault'
 
-const tabs = ['details', 'danger'] as const
+const tabs = { details: 'contractors.tabDetails', danger: 'contractors.tabDanger' } as const
+type Tab = keyof typeof tabs
 
 export function SavedContractor({ contractor }: { contractor: Contractor }) {
   const { t } = useLanguage()
-  const [tab, openTab] = useState<(typeof tabs)[number]>('details')
+  const [tab, openTab] = useState<Tab>('details')
   const form = useForm(contractorSchema, {
     values: entriesOf(contractor),
     newest: async () => entriesOf(await newestRow('contractors', contractor.id)),
@@ -22,7 +23,7 @@ export function SavedContractor({ contractor }: { contractor: Contractor }) {
   const renew = useRenewContractors()
   const faultOf = useSaveFault(t('contractors.updateError'))
 
-  const save = async (entries: ContractorEntries, _changes: unknown, before: ContractorEntries) => {
+  const saveContractor = async (entries: ContractorEntries, _changes: unknown, before: ContractorEntries) => {
     if (!canEdit) {
       if (!loading) notify.error(t('access.noPermission'))
       return false
@@ -37,13 +38,13 @@ export function SavedContractor({ contractor }: { contractor: Contractor }) {
   }
   return (
     <Tabs
-      tabs={tabs.map((value) => ({ value, label: t(`contractors.tabs.${value}`) }))}
+      tabs={Object.entries(tabs).map(([value, key]) => ({ value: value as Tab, label: t(key) }))}
       value={tab}
       onValueChange={openTab}
     >
       <TabPanel value="details" keep>
         {!loading && !canEdit && <Alert className="mt-4 max-w-160">{t('access.viewOnlyMode')}</Alert>}
-        <Form form={form} onSubmit={save} saveBar={canEdit} saveLabel={t('contractors.saveChanges')}>
+        <Form form={form} onSubmit={saveContractor} saveBar={canEdit} saveLabel={t('contractors.saveChanges')}>
           <ContractorFields form={form} />
         </Form>
       </TabPanel>

@@ -5,8 +5,8 @@ import { requiredText } from '@/core/ui'
 
 export type Contractor = Row<'contractors'>
 
-export const countries = ['krajowy', 'zagraniczny'] as const
-export const categories = ['dostawca', 'odbiorca', 'inny'] as const
+const countries = ['krajowy', 'zagraniczny'] as const
+const categories = ['dostawca', 'odbiorca', 'inny'] as const
 
 const deliveryAddress = z.object({
   name: z.string().catch(''),

@@ -17,8 +17,10 @@ export function useRegisterLookup(form: ContractorForm) {
     const nip = nipIn(form.getValues('nip'))
     if (!nip) return void notify.error(t('contractors.enterValidNip'))
     setRunning(true)
+    console.log('[GUS] Fetching data for NIP:', nip)
     try {
       const { data, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
+      console.log('[GUS] Response:', data, error)
       if (error) {
         console.error('[GUS] Function error:', error)
         notify.error(`${t('contractors.gusFunctionError')}: ${failureText(error)}`)
