@@ -64,13 +64,15 @@ declare
   page integer := least(p_limit, 1000);
   all_of_them bigint;
   awaiting bigint;
-  found uuid[];
+  found uuid[] := '{}';
   others uuid[] := '{}';
 begin
   execute format('select count(*), count(*) filter (where %s)', awaits_me) || listed
     into all_of_them, awaiting using p_organization_id, searched, p_branch_id, me;
-  execute format('select array(select id %s and %s order by %s limit $5 offset $6)', listed, awaits_me, sorted)
-    into found using p_organization_id, searched, p_branch_id, me, page, p_offset;
+  if p_offset < awaiting then
+    execute format('select array(select id %s and %s order by %s limit $5 offset $6)', listed, awaits_me, sorted)
+      into found using p_organization_id, searched, p_branch_id, me, page, p_offset;
+  end if;
   if cardinality(found) < page and awaiting < all_of_them then
     execute format('select array(select id %s and not %s order by %s limit $5 offset $6)', listed, awaits_me, sorted)
       into others using p_organization_id, searched, p_branch_id, me, page - cardinality(found),
