@@ -53,7 +53,7 @@ export function CleanlinessForm({
     cleanlinessSchema,
     record
       ? {
-          values: enteredFrom(record as never),
+          values: enteredFrom(record),
           newest: async () => enteredFrom(await newestRow('haccp_cleanliness_records', record.id)),
         }
       : { defaultValues: emptyCleanliness },

@@ -76,7 +76,10 @@ export const emptyCleanliness: Typed = {
   notes: null,
 }
 
-export const enteredFrom = (stored: Pick<Row<'haccp_cleanliness_records'>, keyof Typed>): Typed => ({
+type Held = { [Name in keyof Typed]: unknown }
+type Lists = 'chemicals_used' | 'equipment_cleaned' | 'surfaces_cleaned'
+
+export const enteredFrom = (stored: Held & Pick<Row<'haccp_cleanliness_records'>, Lists>): Typed => ({
   ...heldBy(emptyCleanliness, stored),
   chemicals_used: stored.chemicals_used.length > 0 ? stored.chemicals_used : [newChemical],
   equipment_cleaned: (stored.equipment_cleaned ?? []).join(', '),

@@ -47,7 +47,7 @@ export default {
     satisfactory: ['Czysto', 'Clean', 'Чисто'],
     needsImprovement: ['Do poprawy', 'Needs improvement', 'Потребує покращення'],
     unsatisfactory: ['Źle', 'Unsatisfactory', 'Незадовільно'],
-    correctiveActionsLabel: ['Co trzeba zrobić', 'What has to be done', 'Що треба зробити'],
+    correctiveActionsLabel: ['Do zrobienia', 'To be done', 'Зробити'],
     cleanlinessIssue: ['Brudno', 'Not clean', 'Брудно'],
     cleaningRequired: ['Trzeba to poprawić.', 'This has to be put right.', 'Це треба виправити.'],
   },

@@ -57,7 +57,7 @@ export function DeliveryForm({
     deliverySchema,
     record
       ? {
-          values: enteredFrom(record as never),
+          values: enteredFrom(record),
           newest: async () => enteredFrom(await newestRow('haccp_delivery_controls', record.id)),
         }
       : { defaultValues: emptyDelivery },

@@ -13,6 +13,7 @@ export function ProductLines({ products, onChange }: { products: Product[]; onCh
   return (
     <Lines
       title={t('haccp.products')}
+      hideTitle
       addLabel={t('haccp.addProduct')}
       lines={products}
       onChange={onChange}

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { Insert, Row } from '@/core/client/tables'
+import type { Insert } from '@/core/client/tables'
 import { type Draft, optionalText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 
@@ -88,10 +88,13 @@ export const emptyDelivery: Typed = {
   notes: null,
 }
 
-export const enteredFrom = (stored: Pick<Row<'haccp_delivery_controls'>, keyof Typed>): Typed => ({
-  ...heldBy(emptyDelivery, stored),
-  vehicle_cleanliness: stored.vehicle_cleanliness ?? 'clean',
-  packaging_condition: stored.packaging_condition ?? 'intact',
-  organoleptic_assessment: stored.organoleptic_assessment ?? 'acceptable',
-  products: stored.products.length > 0 ? stored.products : [newProduct],
-})
+export function enteredFrom(stored: { [Name in keyof Typed]: unknown }): Typed {
+  const held = heldBy(emptyDelivery, stored)
+  return {
+    ...held,
+    vehicle_cleanliness: held.vehicle_cleanliness ?? 'clean',
+    packaging_condition: held.packaging_condition ?? 'intact',
+    organoleptic_assessment: held.organoleptic_assessment ?? 'acceptable',
+    products: held.products?.length ? held.products : [newProduct],
+  }
+}

@@ -39,7 +39,7 @@ export default {
     labelsCorrect: ['Etykiety poprawne', 'The labels are correct', 'Етикетки правильні'],
     expiryDates: ['Terminy', 'Dates', 'Терміни'],
     expiryDatesValid: ['Terminy ważności w porządku', 'The dates are in order', 'Терміни придатності в порядку'],
-    organoleptic: ['Wygląd i zapach', 'Look and smell', 'Вигляд і запах'],
+    organoleptic: ['Wygląd i zapach towaru', 'Look and smell of the goods', 'Вигляд і запах товару'],
     organolepticAssessment: ['Wygląd i zapach', 'Look and smell', 'Вигляд і запах'],
     organolepticAcceptable: ['Dobre', 'Good', 'Добрі'],
     organolepticQuestionable: ['Wątpliwe', 'Questionable', 'Сумнівні'],

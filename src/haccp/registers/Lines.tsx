@@ -6,6 +6,7 @@ import { Button, IconButton } from '@/core/ui'
 /** Several small entries of one record, each with fields of its own. */
 export function Lines<Line>({
   title,
+  hideTitle = false,
   addLabel,
   lines,
   onChange,
@@ -14,6 +15,8 @@ export function Lines<Line>({
   children,
 }: {
   title: string
+  /** Leaves the heading to what stands around it. */
+  hideTitle?: boolean
   addLabel: string
   lines: Line[]
   onChange: (lines: Line[]) => void
@@ -25,7 +28,7 @@ export function Lines<Line>({
   const { t } = useLanguage()
   return (
     <fieldset className="grid min-w-0 gap-3">
-      <legend className="k-label pb-1">{title}</legend>
+      <legend className={hideTitle ? 'k-sr' : 'k-label pb-1'}>{title}</legend>
       {lines.map((line, place) => (
         // nothing but its place tells a line from the next
         <div key={place} className="flex items-end gap-2">

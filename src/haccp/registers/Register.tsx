@@ -135,7 +135,7 @@ export function Register<Record extends { id: string; total_count: number }>({
         }
       />
       {children}
-      {countKey && total > 0 && <p className="mt-3 text-sm text-soft">{count(total, countKey)}</p>}
+      {countKey && total > 0 && <p className="mt-3 mb-1 text-sm text-soft">{count(total, countKey)}</p>}
       <Table
         aria-label={name}
         rows={from.data}

@@ -35,6 +35,28 @@ it('lists the deliveries of whole days as they are in Poland, and how many there
   expect(data).toMatchObject([{ supplier_name: '2026-06-12 21:59Z', total_count: 2 }])
 })
 
+it('lets whoever corrects a record tell of it, and takes the alerts of a deleted delivery along', async () => {
+  const { organization, branch } = house.north
+  const [control] = await ask<{ id: string }>(`
+    insert into haccp_delivery_controls (organization_id, branch_id, supplier_name)
+    values ('${organization}', '${branch}', 'Latteria') returning id`)
+  const cook = await as(await house.north.employee({ haccp: ['can_view', 'can_edit', 'can_delete'] }))
+  const tell = (source_table: string) =>
+    cook.from('haccp_alerts').insert({
+      organization_id: organization,
+      alert_type: 'temperature',
+      title: source_table,
+      source_table,
+      source_id: control!.id,
+    })
+  expect((await tell('haccp_delivery_controls')).error).toBeNull()
+  expect((await tell('haccp_cooling_records')).error).toBeNull()
+  expect((await cook.from('haccp_delivery_controls').delete().eq('id', control!.id)).error).toBeNull()
+  expect(await ask(`select title from haccp_alerts where source_id = '${control!.id}'`)).toEqual([
+    { title: 'haccp_cooling_records' },
+  ])
+})
+
 it('tells once of a cooling whose time is over without a temperature', async () => {
   const { organization, branch } = house.north
   await ask(`
@@ -51,5 +73,7 @@ it('tells once of a cooling whose time is over without a temperature', async () 
     })
   await work()
   await work()
-  expect(await ask('select title from haccp_alerts')).toEqual([{ title: 'Czas chłodzenia minął: late' }])
+  expect(await ask(`select title from haccp_alerts where title like 'Czas%'`)).toEqual([
+    { title: 'Czas chłodzenia minął: late' },
+  ])
 })

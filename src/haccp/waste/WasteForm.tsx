@@ -51,7 +51,7 @@ export function WasteForm({
     wasteSchema,
     record
       ? {
-          values: enteredFrom(record as never),
+          values: enteredFrom(record),
           newest: async () => enteredFrom(await newestRow('haccp_waste_records', record.id)),
         }
       : { defaultValues: emptyWaste },

@@ -1,6 +1,18 @@
 import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Chart, type Column, shortDay, Facts, Figures, formatAmount, formatMoney, formatNumber, Stat } from '@/core/ui'
+import {
+  Chart,
+  Facts,
+  Figures,
+  More,
+  Stat,
+  formatAmount,
+  formatMoney,
+  formatNumber,
+  shortDay,
+  type Column,
+  useIsWide,
+} from '@/core/ui'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
@@ -74,10 +86,25 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
 /** What the entries below come to. */
 function Totals({ records }: { records: WasteRecord[] }) {
   const { t } = useLanguage()
+  const isWide = useIsWide('48rem')
   const { kilograms, value, reasons } = totalsOf(records)
   const all = reasons.reduce((sum, { quantity }) => sum + quantity, 0)
+  const chart = (
+    <Chart
+      kind="shares"
+      title={t('haccp.lossReasons')}
+      hideTitle={!isWide}
+      height={140}
+      x="reason"
+      series={[{ key: 'quantity', name: t('haccp.quantity') }]}
+      data={reasons.map(({ reason, quantity }) => ({
+        reason: `${t(labelOf(wasteReasons, reason))} (${Math.round((quantity / all) * 100)}%)`,
+        quantity,
+      }))}
+    />
+  )
   return (
-    <div className="mt-3 mb-6 grid items-start gap-6 lg:grid-cols-[minmax(0,1fr)_20rem]">
+    <div className="mt-3 mb-6 grid items-start gap-6 lg:grid-cols-[minmax(0,1fr)_26rem]">
       <Figures lead>
         <Stat
           label={t('haccp.estimatedLoss')}
@@ -94,17 +121,13 @@ function Totals({ records }: { records: WasteRecord[] }) {
         />
         <Stat label={t('haccp.numberOfEntries')} value={records.length} note={t('haccp.wasteRegistrations')} />
       </Figures>
-      <Chart
-        kind="shares"
-        title={t('haccp.lossReasons')}
-        height={180}
-        x="reason"
-        series={[{ key: 'quantity', name: t('haccp.quantity') }]}
-        data={reasons.map(({ reason, quantity }) => ({
-          reason: `${t(labelOf(wasteReasons, reason))} (${Math.round((quantity / all) * 100)}%)`,
-          quantity,
-        }))}
-      />
+      {isWide ? (
+        chart
+      ) : (
+        <More title={t('haccp.lossReasons')} late>
+          {chart}
+        </More>
+      )}
     </div>
   )
 }

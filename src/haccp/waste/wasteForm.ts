@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { Insert, Row } from '@/core/client/tables'
+import type { Insert } from '@/core/client/tables'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
 
@@ -84,5 +84,4 @@ export const emptyWaste: Draft<z.input<typeof wasteSchema>> = {
   notes: null,
 }
 
-export const enteredFrom = (stored: Pick<Row<'haccp_waste_records'>, keyof typeof emptyWaste>) =>
-  heldBy(emptyWaste, stored)
+export const enteredFrom = (stored: { [Name in keyof typeof emptyWaste]: unknown }) => heldBy(emptyWaste, stored)

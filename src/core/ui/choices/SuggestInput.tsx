@@ -47,10 +47,12 @@ export function SuggestInput({
   const fitting = suggestions.filter((one) => matches(one.text, text)).slice(0, shownAtOnce)
   const isTaken = fitting.length === 1 && fitting[0]!.text === text
   const offered = isTaken ? [] : fitting
+  // what was typed may be chosen, too
+  const ownWords = nothingFits && text && fitting.length === 0 ? [{ text }] : offered
   return (
     <Base.Root
-      items={offered}
-      filteredItems={offered}
+      items={ownWords}
+      filteredItems={ownWords}
       itemToStringValue={(one: Suggestion) => one.text}
       value={text}
       openOnInputClick
@@ -74,10 +76,10 @@ export function SuggestInput({
                 {(one: Suggestion, place: number) => (
                   <Base.Item key={place} value={one}>
                     <span>
-                      {one.text}
+                      {offered.length > 0 ? one.text : nothingFits}
                       {one.note && <small>{one.note}</small>}
                     </span>
-                    {one.text === text && <Check aria-hidden />}
+                    {offered.length > 0 && one.text === text && <Check aria-hidden />}
                   </Base.Item>
                 )}
               </Base.List>
