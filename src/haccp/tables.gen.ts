@@ -37,7 +37,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'severity' | 'is_read' | 'is_resolved' | 'created_at'
-      closed: { add: never; change: never }
+      closed: { add: 'resolved_by' | 'resolved_at' | 'created_at'; change: 'organization_id' | 'resolved_by' | 'resolved_at' | 'created_at' }
       relations: Relations.haccp_alerts
     }
     haccp_audits: {
@@ -60,7 +60,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'audit_type' | 'overall_result' | 'corrective_actions_required' | 'audit_date'
-      closed: { add: never; change: never }
+      closed: { add: 'recorded_by' | 'audit_date'; change: 'organization_id' | 'recorded_by' | 'audit_date' }
       relations: Relations.haccp_audits
     }
     haccp_cleanliness_areas: {
@@ -170,7 +170,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'status' | 'issue_date'
-      closed: { add: never; change: never }
+      closed: { add: 'issue_date' | 'action_date' | 'verification_date' | 'verified_by' | 'created_by'; change: 'organization_id' | 'issue_date' | 'action_date' | 'verification_date' | 'verified_by' | 'created_by' }
       relations: Relations.haccp_corrective_actions
     }
     haccp_ddd_protocols: {
@@ -295,7 +295,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'requires_acknowledgment' | 'is_active' | 'created_at'
-      closed: { add: never; change: never }
+      closed: { add: 'created_by' | 'created_at'; change: 'organization_id' | 'created_by' | 'created_at' }
       relations: Relations.haccp_documents
     }
     haccp_temperature_readings: {
@@ -654,8 +654,11 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    get_haccp_alerts_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_filter: string | null }; rows: Rows<{ id: string; alert_type: string; severity: string; title: string; message: string | null; is_read: boolean; is_resolved: boolean; resolved_at: string | null; resolution_notes: string | null; created_at: string; total_count: number }> }
+    get_haccp_audits_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_audit_type: string | null }; rows: Rows<{ id: string; audit_type: string; auditor_name: string; auditor_organization: string | null; areas_audited: string[] | null; overall_score: number | null; overall_result: string; recommendations: string[] | null; corrective_actions_required: boolean; corrective_actions_deadline: string | null; follow_up_date: string | null; notes: string | null; recorded_by: string | null; audit_date: string; total_count: number }> }
     get_haccp_cleanliness_records_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; cleaning_date: string; area_id: string | null; area_name: string; cleaning_type: string; checklist_completed: Shaped<'get_haccp_cleanliness_records_paginated.checklist_completed'>; chemicals_used: Shaped<'get_haccp_cleanliness_records_paginated.chemicals_used'>; equipment_cleaned: string[] | null; surfaces_cleaned: string[] | null; staff_hygiene_check: boolean; hand_washing_check: boolean; uniform_check: boolean; overall_status: string; corrective_actions: string | null; notes: string | null; performed_by: string | null; total_count: number }> }
     get_haccp_cooling_records_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; cooling_date: string; product_name: string; product_batch: string | null; initial_temperature: number; target_temperature: number | null; final_temperature: number | null; start_time: string; end_time: string | null; cooling_method: string; time_to_cool_minutes: number | null; max_cooling_time_minutes: number | null; cooling_acceptable: boolean; intermediate_readings: Shaped<'get_haccp_cooling_records_paginated.intermediate_readings'>; corrective_action: string | null; notes: string | null; cooled_by: string | null; total_count: number }> }
+    get_haccp_corrective_actions_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_status: string | null }; rows: Rows<{ id: string; branch_id: string | null; source_type: string; issue_description: string; root_cause: string | null; action_taken: string; deadline: string | null; notes: string | null; status: string; issue_date: string; action_date: string | null; verification_date: string | null; verified_by: string | null; created_by: string | null; total_count: number }> }
     get_haccp_dashboard_stats: { args: { p_branch_id: string | null }; rows: Rows<{ readings_today: number; temperature_alerts: number; deliveries_today: number; deliveries_rejected: number; cleanliness_today: number; thermal_today: number; cooling_today: number; waste_week_kg: number; alerts_unread: number; alerts_critical: number; corrective_actions_open: number; next_ddd: string | null; expiring_documents: number }> }
     get_haccp_delivery_controls_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; delivery_date: string; supplier_name: string; contractor_id: string | null; supplier_contact: string | null; invoice_number: string | null; driver_name: string | null; vehicle_registration: string | null; vehicle_cleanliness: string | null; vehicle_temperature: number | null; products: Shaped<'get_haccp_delivery_controls_paginated.products'>; packaging_condition: string | null; labels_correct: boolean | null; expiry_dates_valid: boolean | null; temperature_on_arrival: number | null; temperature_acceptable: boolean | null; organoleptic_assessment: string | null; organoleptic_notes: string | null; overall_status: string; rejection_reason: string | null; notes: string | null; controlled_by: string | null; total_count: number }> }
     get_haccp_temperature_curves: { args: { p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_pieces: number | null; p_device_id: string | null }; rows: Rows<{ device_id: string; name: string; location: string; device_type: string; min_temp: number; max_temp: number; last_reading_id: string | null; last_temperature: number | null; last_time: string | null; out_since: string | null; open_alerts: number; moments: number[]; temperatures: number[] }> }

@@ -2,6 +2,7 @@ import type { SampleRoom } from '#backend/sample/sample'
 import { fillCleanliness } from './sample/cleanliness'
 import { fillCoolings } from './sample/cooling'
 import { fillDeliveries } from './sample/delivery'
+import { fillDocuments } from './sample/documents'
 import { fillTemperatures } from './sample/temperature'
 import { fillWaste } from './sample/waste'
 
@@ -13,5 +14,6 @@ export default {
     await fillWaste(sample)
     await fillDeliveries(sample)
     await fillCleanliness(sample)
+    await fillDocuments(sample)
   },
 } satisfies SampleRoom

@@ -330,9 +330,14 @@ create table haccp_audits (
 );
 create index on haccp_audits (organization_id, audit_date);
 
-select access.rules(register,
-  see => 'view haccp', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp')
-from unnest('{haccp_corrective_actions,haccp_documents,haccp_audits}'::regclass[]) register;
+select access.rules(kept::regclass,
+  see => 'view haccp', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp',
+  fixed => '{organization_id}', locked => known_by_backend::text[])
+from (values
+  ('haccp_corrective_actions', '{issue_date,created_by,action_date,verification_date,verified_by}'),
+  ('haccp_documents', '{created_at,created_by}'),
+  ('haccp_audits', '{audit_date,recorded_by}')
+) papers (kept, known_by_backend);
 
 -- Alerts outlive the records that raised them. The home dashboard shows them to everybody.
 create table haccp_alerts (
@@ -354,9 +359,11 @@ create table haccp_alerts (
 );
 create index on haccp_alerts (organization_id, created_at);
 create index on haccp_alerts (organization_id, created_at) where not is_read;
+create index on haccp_alerts (organization_id, created_at) where not is_resolved;
 create index on haccp_alerts (source_id);
 select access.rules('haccp_alerts',
-  see => 'member', add => 'create haccp or edit haccp', change => 'edit haccp', remove => 'delete haccp');
+  see => 'member', add => 'create haccp or edit haccp', change => 'edit haccp', remove => 'delete haccp',
+  fixed => '{organization_id}', locked => '{resolved_by,resolved_at,created_at}');
 
 -- Some registers take the alerts of their records with them.
 create function access.drop_haccp_alerts() returns trigger

@@ -9,6 +9,8 @@ export const registers = {
   thermal: { label: 'haccp.tabThermal', Register: lazy(() => import('../thermal/ThermalProcessingTab')) },
   cooling: { label: 'haccp.tabCooling', Register: lazy(() => import('../cooling/CoolingRecordsTab')) },
   waste: { label: 'haccp.tabWaste', Register: lazy(() => import('../waste/WasteRegisterTab')) },
+  documents: { label: 'haccp.tabDocuments', Register: lazy(() => import('../documents/HaccpDocumentationTab')) },
+  alerts: { label: 'haccp.tabAlerts', Register: lazy(() => import('../alerts/HaccpAlertsTab')) },
 } satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string }> }>
 
 export type RegisterName = keyof typeof registers

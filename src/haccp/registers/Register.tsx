@@ -31,11 +31,12 @@ type Opened<Record> = { record: Record | null; isForm: boolean }
  * A register of the branch: its records in a period, what is known of one, and the form that adds or corrects one. The
  * rights of the module decide which of it is offered.
  */
-export function Register<Record extends { id: string; total_count: number }>({
+export function Register<Record extends { id: string; total_count?: number }>({
   name,
   countKey,
   newLabel,
   empty,
+  emptyText,
   view,
   from,
   columns,
@@ -49,6 +50,7 @@ export function Register<Record extends { id: string; total_count: number }>({
   filters,
   tools,
   second,
+  readOnly = false,
   children,
 }: {
   name: string
@@ -56,7 +58,10 @@ export function Register<Record extends { id: string; total_count: number }>({
   countKey?: string
   newLabel: string
   empty: string
-  view: RegisterView
+  /** What to do when there is nothing, unless it is to choose another period. */
+  emptyText?: string
+  /** Without it all records are there, and the table itself cuts them into pages. */
+  view?: Pick<RegisterView, 'page' | 'setPage'> & Partial<RegisterView>
   from: QueryLike<Record[]>
   columns: Column<Record>[]
   titleOf: (record: Record) => ReactNode
@@ -73,11 +78,16 @@ export function Register<Record extends { id: string; total_count: number }>({
   tools?: ReactNode
   /** What is done nearly as often as adding; see PageTools. */
   second?: ReactNode
+  /** Whatever one's rights. */
+  readOnly?: boolean
   /** Between the tools and the records. */
   children?: ReactNode
 }) {
   const { t, count } = useLanguage()
-  const { canCreate, canEdit, canDelete } = useModulePermissions('haccp')
+  const rights = useModulePermissions('haccp')
+  const canCreate = rights.canCreate && !readOnly
+  const canEdit = rights.canEdit && !readOnly
+  const canDelete = rights.canDelete && !readOnly
   const [opened, open] = useState<Opened<Record> | null>(null)
   const shown = useLast(opened)
   const close = () => open(null)
@@ -113,15 +123,19 @@ export function Register<Record extends { id: string; total_count: number }>({
     <>
       <PageTools
         filters={
-          <>
-            <DateRangeInput
-              aria-label={t('haccp.period')}
-              clearable
-              value={view.period}
-              onValueChange={view.setPeriod}
-            />
-            {filters}
-          </>
+          (view?.setPeriod || filters) && (
+            <>
+              {view?.setPeriod && (
+                <DateRangeInput
+                  aria-label={t('haccp.period')}
+                  clearable
+                  value={view.period ?? null}
+                  onValueChange={view.setPeriod}
+                />
+              )}
+              {filters}
+            </>
+          )
         }
         tools={tools}
         second={second}
@@ -142,9 +156,10 @@ export function Register<Record extends { id: string; total_count: number }>({
         from={from}
         columns={columns}
         onOpen={(record) => open({ record, isForm: false })}
-        empty={<EmptyState title={empty}>{t('haccp.emptyPeriod')}</EmptyState>}
+        pageSize={view ? undefined : REGISTER_PAGE_SIZE}
+        empty={<EmptyState title={empty}>{emptyText ?? t('haccp.emptyPeriod')}</EmptyState>}
       />
-      <Pages page={view.page} pageSize={REGISTER_PAGE_SIZE} total={total} onPageChange={view.setPage} />
+      {view && <Pages page={view.page} pageSize={REGISTER_PAGE_SIZE} total={total} onPageChange={view.setPage} />}
       <Drawer open={opened !== null} onOpenChange={close}>
         {shown && (
           <DrawerContent

@@ -7,15 +7,23 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 type RegisterTable =
+  | 'haccp_alert_settings'
+  | 'haccp_alerts'
+  | 'haccp_audits'
   | 'haccp_cleanliness_records'
   | 'haccp_cooling_devices'
   | 'haccp_cooling_records'
+  | 'haccp_corrective_actions'
   | 'haccp_ddd_protocols'
   | 'haccp_ddd_station_checks'
   | 'haccp_delivery_controls'
+  | 'haccp_documents'
   | 'haccp_temperature_readings'
   | 'haccp_thermal_processing'
   | 'haccp_waste_records'
+
+/** These belong to the whole company, whichever branch is chosen. */
+const withoutBranch = new Set<RegisterTable>(['haccp_audits', 'haccp_documents'])
 
 export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & {
   alert_type?: 'ddd'
@@ -32,15 +40,21 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
   type Some = 'haccp_thermal_processing'
   const table = () => backendClient.from(name as Some)
 
-  const done = async (work: () => Promise<unknown>, success: string): Promise<boolean> => {
+  /** Tells whether something went well, and says so when not. */
+  const tried = async (work: () => Promise<unknown>): Promise<boolean> => {
     try {
       await work()
+      return true
     } catch (error) {
       notify.error(`${t('common.error')}: ${failureText(error)}`)
       return false
     }
-    for (const key of [...listKeys, 'haccp-dashboard-stats']) void client.invalidateQueries({ queryKey: [key] })
-    notify.success(success)
+  }
+  const done = async (work: () => Promise<unknown>, success: string | null): Promise<boolean> => {
+    if (!(await tried(work))) return false
+    for (const key of [...listKeys, 'haccp-alerts', 'haccp-dashboard-stats'])
+      void client.invalidateQueries({ queryKey: [key] })
+    if (success) notify.success(success)
     return true
   }
 
@@ -68,27 +82,28 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
   return {
     /** Any other write, told of in the same way. */
     done,
+    /** What comes before a write. */
+    tried,
     /** `id` is chosen before: sent again because no answer came, it stays one record. */
     add: (id: string, branch_id: string, record: Update<Name>, success: string, alert?: AlertWords | false) =>
       done(async () => {
         if (!organization_id || !branch_id) throw new Error('No branch selected')
         const entered = record as Update<Some>
-        await addOnce(table().insert({ ...entered, id, organization_id, branch_id } as Insert<Some>), () =>
+        const place = withoutBranch.has(name) ? { organization_id } : { organization_id, branch_id }
+        await addOnce(table().insert({ ...entered, id, ...place } as Insert<Some>), () =>
           table().update(entered).eq('id', id),
         )
         if (alert) await raise(id, branch_id, alert)
       }, success),
-    change: (id: string, changes: Update<Name>, success: string, alert?: AlertWords | false) =>
+    change: (id: string, changes: Update<Name>, success: string | null, alert?: AlertWords | false) =>
       done(async () => {
         if (Object.keys(changes).length === 0) return
-        const { branch_id } = await fetchData(
-          table()
-            .update(changes as Update<Some>)
-            .eq('id', id)
-            .select(['branch_id'])
-            .single(),
-        )
-        if (alert) await raise(id, branch_id, alert)
+        const changed = table()
+          .update(changes as Update<Some>)
+          .eq('id', id)
+        if (!alert) return fetchData(changed.select(['id']).single())
+        const { branch_id } = await fetchData(changed.select(['branch_id']).single())
+        await raise(id, branch_id, alert)
       }, success),
     remove: (id: string, success = t('common.success')) =>
       done(() => fetchData(table().delete().eq('id', id).select(['id']).single()), success),

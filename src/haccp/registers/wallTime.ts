@@ -1,4 +1,5 @@
 import { dayAfter, toPolishDay, warsawClock } from '@/core/dates'
+import { shortDay } from '@/core/ui'
 
 /** The time of day in a register: "14:05". */
 export const timeOf = (at: string | null): string | null => at && at.slice(11, 16)
@@ -45,3 +46,6 @@ const written = new Intl.DateTimeFormat('pl-PL', {
   minute: '2-digit',
 })
 export const writeMoment = (instant: string): string => written.format(new Date(instant)).replace(',', '')
+
+/** The day of it alone. */
+export const writeDayOf = (instant: string): string => shortDay(toPolishDay(instant))

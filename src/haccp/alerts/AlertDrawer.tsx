@@ -1,0 +1,73 @@
+import { z } from 'zod'
+import { useModulePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Drawer,
+  DrawerContent,
+  Facts,
+  Form,
+  FormField,
+  optionalText,
+  SubmitButton,
+  Textarea,
+  useForm,
+  useLast,
+} from '@/core/ui'
+import { writeMoment } from '../registers/wallTime'
+import { AlertSeverityBadge } from './AlertSeverityBadge'
+import { alertTypes } from './kinds'
+import { type HaccpAlert, useAlertWrites } from './useAlerts'
+
+/** One alert whole, and the way to resolve it. */
+export function AlertDrawer({ alert, onClose }: { alert: HaccpAlert | null; onClose: () => void }) {
+  const { t } = useLanguage()
+  const { canEdit } = useModulePermissions('haccp')
+  const shown = useLast(alert)
+  return (
+    <Drawer open={alert !== null} onOpenChange={onClose}>
+      {shown && (
+        <DrawerContent title={shown.title}>
+          {shown.message && <p className="mb-4">{shown.message}</p>}
+          <Facts
+            facts={[
+              [t('common.date'), writeMoment(shown.created_at)],
+              [t('haccp.priority'), <AlertSeverityBadge key="severity" severity={shown.severity} />],
+              [t('haccp.alertType'), t(alertTypes[shown.alert_type] ?? shown.alert_type)],
+              shown.resolved_at !== null && [t('haccp.resolved'), writeMoment(shown.resolved_at)],
+              shown.resolution_notes !== null && [t('haccp.resolutionNote'), shown.resolution_notes],
+            ]}
+          />
+          {canEdit && !shown.is_resolved && <Resolution key={shown.id} alert={shown} onDone={onClose} />}
+        </DrawerContent>
+      )}
+    </Drawer>
+  )
+}
+
+const resolution = z.object({ note: optionalText() })
+
+function Resolution({ alert, onDone }: { alert: HaccpAlert; onDone: () => void }) {
+  const { t } = useLanguage()
+  const { resolveAlert } = useAlertWrites()
+  const form = useForm(resolution, { defaultValues: { note: null } })
+  return (
+    <Form
+      className="mt-6"
+      form={form}
+      onSubmit={async ({ note }) => {
+        if (!(await resolveAlert(alert.id, note))) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t('haccp.markAsResolved')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="note" label={t('haccp.resolutionNote')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+    </Form>
+  )
+}

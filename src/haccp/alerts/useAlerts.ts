@@ -1,0 +1,44 @@
+import { backendClient } from '@/core/client/backendClient'
+import { useOrganization } from '@/core/organisation'
+import { fetchData, fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { useCompanyRecords, useFilteredView } from '../registers/useCompanyRecords'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+
+const alertsKey = 'haccp-alerts'
+
+type Page = { p_organization_id: string; p_limit: number; p_offset: number }
+export type AlertFilter = 'all' | 'unread' | 'unresolved'
+const load = (page: Page, p_filter: AlertFilter) =>
+  fetchRows(backendClient.call('get_haccp_alerts_paginated', { ...page, p_filter }))
+
+export type HaccpAlert = Awaited<ReturnType<typeof load>>[number]
+
+export function useAlerts() {
+  const view = useFilteredView<AlertFilter>('unresolved')
+  return { view, alerts: useCompanyRecords(alertsKey, view, load) }
+}
+
+export function useAlertWrites() {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  const { change, done } = useRegisterWrites('haccp_alerts', alertsKey)
+  return {
+    markAlertRead: (id: string) => change(id, { is_read: true }, null),
+    /** Who resolved it and when, the backend notes. */
+    resolveAlert: (id: string, note: string | null) =>
+      change(id, { is_resolved: true, is_read: true, resolution_notes: note }, t('haccp.alertResolved')),
+    markAllAlertsRead: () =>
+      done(
+        () =>
+          fetchData(
+            backendClient
+              .from('haccp_alerts')
+              .update({ is_read: true })
+              .eq('organization_id', organizationId!)
+              .eq('is_read', false),
+          ),
+        t('haccp.allAlertsRead'),
+      ),
+  }
+}

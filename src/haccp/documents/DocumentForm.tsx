@@ -1,0 +1,148 @@
+import { Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { compressImage, formatFileSize } from '@/core/files'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  changesOf,
+  DateInput,
+  FieldRow,
+  FileDrop,
+  Form,
+  FormField,
+  IconButton,
+  More,
+  Row,
+  Rows,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import {
+  documentSchema,
+  documentTypeLabel,
+  documentTypes,
+  emptyDocument,
+  enteredFrom,
+  type NamedFile,
+  recordOf,
+} from './documentForm'
+import { type ChosenFile, placeFor, storeFile } from './storedFile'
+import { documentsKey, type HaccpDocument } from './useDocuments'
+
+export function DocumentForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: HaccpDocument | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const [chosen, choose] = useState<ChosenFile | null>(null)
+  const { add, change, tried } = useRegisterWrites('haccp_documents', documentsKey)
+  const form = useForm(
+    documentSchema,
+    record
+      ? { values: enteredFrom(record), newest: async () => enteredFrom(await newestRow('haccp_documents', record.id)) }
+      : { defaultValues: emptyDocument() },
+  )
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, _, before) => {
+        if (chosen && chosen.path === entered.file?.file_url && !(await tried(() => storeFile(chosen)))) return false
+        const saved = record
+          ? await change(id, changesOf(recordOf(before), recordOf(entered)), t('haccp.documentSaved'))
+          : await add(id, branchId, recordOf(entered), t('haccp.documentSaved'))
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t(record ? 'common.save' : 'haccp.addDocument')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="title" label={t('haccp.documentName')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="document_type" label={t('haccp.documentType')}>
+        {(field) => (
+          <Select {...field} options={documentTypes.map((value) => ({ value, label: t(documentTypeLabel(value)) }))} />
+        )}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="valid_from" label={t('haccp.validFrom')}>
+          {(field) => <DateInput {...field} />}
+        </FormField>
+        <FormField form={form} name="valid_to" label={t('haccp.validUntil')}>
+          {(field) => <DateInput {...field} />}
+        </FormField>
+      </FieldRow>
+      <FormField form={form} name="file" label={t('haccp.attachment')}>
+        {({ value, onValueChange }) => (
+          <Attachment
+            file={value}
+            onRemove={() => onValueChange(null)}
+            onChoose={async (original) => {
+              const file = await compressImage(original)
+              const path = placeFor(branchId, file)
+              choose({ path, file })
+              onValueChange({ file_url: path, file_name: file.name, file_size: file.size })
+            }}
+          />
+        )}
+      </FormField>
+      <More title={t('haccp.more')} open={record !== null}>
+        <div className="k-form">
+          <FieldRow columns={2}>
+            <FormField form={form} name="document_number" label={t('haccp.documentNumber')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+            <FormField form={form} name="version" label={t('haccp.documentVersion')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+          </FieldRow>
+          <FormField form={form} name="description" label={t('common.description')}>
+            {(field) => <Textarea {...field} />}
+          </FormField>
+          <FormField form={form} name="tags" label={t('haccp.tagsLabel')} help={t('haccp.betweenCommas')}>
+            {(field) => <TextInput {...field} />}
+          </FormField>
+        </div>
+      </More>
+    </Form>
+  )
+}
+
+function Attachment({
+  file,
+  onChoose,
+  onRemove,
+}: {
+  file: NamedFile | null
+  onChoose: (file: File) => Promise<void>
+  onRemove: () => void
+}) {
+  const { t } = useLanguage()
+  if (!file)
+    return (
+      <FileDrop maxFiles={1} onFiles={([chosen]) => void (chosen && onChoose(chosen))}>
+        <strong>{t('haccp.chooseFile')}</strong>
+      </FileDrop>
+    )
+  return (
+    <Rows>
+      <Row title={file.file_name ?? t('common.document')} note={file.file_size && formatFileSize(file.file_size)}>
+        <IconButton icon={Trash2} label={t('haccp.removeFile')} onClick={onRemove} />
+      </Row>
+    </Rows>
+  )
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  Checkbox,
+  DateInput,
+  FieldRow,
+  Form,
+  FormField,
+  NumberInput,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { useRegisterWrites } from '../../registers/useRegisterWrites'
+import { auditResults, auditSchema, auditTypes, emptyAudit, enteredFrom } from './auditForm'
+import { type Audit, auditsKey } from './useAudits'
+
+export function AuditForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: Audit | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { add, change } = useRegisterWrites('haccp_audits', auditsKey)
+  const form = useForm(
+    auditSchema,
+    record
+      ? { values: enteredFrom(record), newest: async () => enteredFrom(await newestRow('haccp_audits', record.id)) }
+      : { defaultValues: emptyAudit },
+  )
+  const needsActions = form.watch('corrective_actions_required')
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, changes) => {
+        const success = t('haccp.auditSaved')
+        if (!(await (record ? change(id, changes, success) : add(id, branchId, entered, success)))) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t(record ? 'common.save' : 'haccp.saveAudit')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="auditor_name" label={t('haccp.auditor')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="auditor_organization" label={t('haccp.auditorOrganization')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="audit_type" label={t('haccp.auditType')}>
+        {(field) => (
+          <Select {...field} options={Object.entries(auditTypes).map(([value, key]) => ({ value, label: t(key) }))} />
+        )}
+      </FormField>
+      <FieldRow columns={2}>
+        <FormField form={form} name="overall_result" label={t('haccp.auditResult')}>
+          {(field) => (
+            <Select
+              {...field}
+              options={Object.entries(auditResults).map(([value, { label }]) => ({ value, label: t(label) }))}
+            />
+          )}
+        </FormField>
+        <FormField form={form} name="overall_score" label={t('haccp.auditScore')}>
+          {(field) => <NumberInput {...field} unit="%" decimals={0} />}
+        </FormField>
+      </FieldRow>
+      <FormField form={form} name="areas_audited" label={t('haccp.areasAudited')} help={t('haccp.betweenCommas')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="recommendations" label={t('haccp.recommendations')} help={t('haccp.oneInALine')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+      <FormField form={form} name="corrective_actions_required">
+        {(field) => <Checkbox {...field} label={t('haccp.needsActions')} />}
+      </FormField>
+      {needsActions && (
+        <FormField form={form} name="corrective_actions_deadline" label={t('haccp.correctiveActionsDeadline')}>
+          {(field) => <DateInput {...field} />}
+        </FormField>
+      )}
+    </Form>
+  )
+}

@@ -1,0 +1,66 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, Textarea, useForm } from '@/core/ui'
+import { useRegisterWrites } from '../../registers/useRegisterWrites'
+import { actionSources, correctiveSchema, emptyAction, enteredFrom } from './correctiveForm'
+import { actionsKey, type CorrectiveAction } from './useCorrectiveActions'
+
+export function CorrectiveActionForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: CorrectiveAction | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { add, change } = useRegisterWrites('haccp_corrective_actions', actionsKey)
+  const form = useForm(
+    correctiveSchema,
+    record
+      ? {
+          values: enteredFrom(record),
+          newest: async () => enteredFrom(await newestRow('haccp_corrective_actions', record.id)),
+        }
+      : { defaultValues: emptyAction },
+  )
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, changes) => {
+        const success = t('haccp.correctiveActionAdded')
+        if (!(await (record ? change(id, changes, success) : add(id, branchId, entered, success)))) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t(record ? 'common.save' : 'haccp.addCorrectiveAction')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="issue_description" label={t('haccp.issueDescription')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+      <FormField form={form} name="action_taken" label={t('haccp.actionTaken')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+      <FormField form={form} name="source_type" label={t('haccp.issueSource')}>
+        {(field) => (
+          <Select
+            {...field}
+            options={Object.entries(actionSources).map(([value, key]) => ({ value, label: t(key) }))}
+          />
+        )}
+      </FormField>
+      <FormField form={form} name="deadline" label={t('haccp.actionDeadline')}>
+        {(field) => <DateInput {...field} />}
+      </FormField>
+      <FormField form={form} name="root_cause" label={t('haccp.rootCause')}>
+        {(field) => <Textarea {...field} />}
+      </FormField>
+    </Form>
+  )
+}

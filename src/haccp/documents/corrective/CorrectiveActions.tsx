@@ -1,0 +1,115 @@
+import { useCallback } from 'react'
+import { useModulePermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Badge, Button, type Column, Facts, Select, shortDay } from '@/core/ui'
+import { Register } from '../../registers/Register'
+import { useRegisterWrites } from '../../registers/useRegisterWrites'
+import { writeDayOf } from '../../registers/wallTime'
+import { CorrectiveActionForm } from './CorrectiveActionForm'
+import { type ActionSource, actionSources, type ActionStatus, actionStatuses } from './correctiveForm'
+import { actionsKey, type CorrectiveAction, useCorrectiveActions } from './useCorrectiveActions'
+
+const statusOf = ({ status }: CorrectiveAction) => actionStatuses[status as ActionStatus]
+
+/** What went wrong in the company's kitchens, and how far each answer to it is. */
+export function CorrectiveActions({ branchId, readOnly = false }: { branchId: string; readOnly?: boolean }) {
+  const { t } = useLanguage()
+  const { view, actions } = useCorrectiveActions()
+  const { change, remove } = useRegisterWrites('haccp_corrective_actions', actionsKey)
+  const canStep = useModulePermissions('haccp').canEdit && !readOnly
+
+  const step = (action: CorrectiveAction, onDone?: () => void) => {
+    const { step: label, next } = statusOf(action)
+    if (!canStep || !next) return null
+    const take = async () => {
+      if (await change(action.id, { status: next }, t('common.statusUpdated'))) onDone?.()
+    }
+    return <Button onClick={take}>{t(label)}</Button>
+  }
+  const columns: Column<CorrectiveAction>[] = [
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ issue_date }) => writeDayOf(issue_date) },
+    {
+      key: 'issue',
+      head: t('haccp.issue'),
+      phone: 'title',
+      cell: ({ issue_description }) => issue_description,
+      second: ({ action_taken }) => action_taken,
+    },
+    {
+      key: 'source',
+      head: t('haccp.source'),
+      phone: 'meta',
+      wide: true,
+      cell: ({ source_type }) => t(actionSources[source_type as ActionSource]),
+    },
+    { key: 'deadline', head: t('haccp.deadline'), cell: ({ deadline }) => (deadline ? shortDay(deadline) : '—') },
+    { key: 'status', head: t('common.status'), phone: 'state', cell: (action) => <Status {...action} /> },
+    ...(canStep
+      ? [{ key: 'step', head: t('common.actions'), tools: true, cell: (action: CorrectiveAction) => step(action) }]
+      : []),
+  ]
+  const Form = useCallback(
+    (props: { record: CorrectiveAction | null; onDone: () => void }) => (
+      <CorrectiveActionForm branchId={branchId} {...props} />
+    ),
+    [branchId],
+  )
+  return (
+    <Register
+      name={t('haccp.correctiveActions')}
+      newLabel={t('haccp.addCorrectiveAction')}
+      newTitle={t('haccp.newCorrectiveAction')}
+      empty={t('haccp.noCorrectiveActions')}
+      emptyText={t('haccp.noCorrectiveActionsText')}
+      view={view}
+      from={actions}
+      columns={columns}
+      titleOf={({ issue_description }) => issue_description}
+      details={(action) => <Details action={action} />}
+      form={Form}
+      onRemove={({ id }) => remove(id)}
+      actionsOf={canStep ? step : undefined}
+      readOnly={readOnly}
+      filters={
+        <Select
+          aria-label={t('haccp.statusFilter')}
+          value={view.filter}
+          onValueChange={view.setFilter}
+          options={[
+            { value: 'all', label: t('haccp.allStatuses') },
+            ...Object.entries(actionStatuses).map(([value, { label }]) => ({
+              value: value as ActionStatus,
+              label: t(label),
+            })),
+          ]}
+        />
+      }
+    />
+  )
+}
+
+function Status(action: CorrectiveAction) {
+  const { t } = useLanguage()
+  const { label, tone } = statusOf(action)
+  return tone ? <Badge tone={tone}>{t(label)}</Badge> : t(label)
+}
+
+function Details({ action }: { action: CorrectiveAction }) {
+  const { t } = useLanguage()
+  const { source_type, deadline, action_date, verification_date } = action
+  return (
+    <Facts
+      facts={[
+        [t('common.status'), <Status key="status" {...action} />],
+        [t('haccp.actionTaken'), action.action_taken],
+        [t('haccp.rootCause'), action.root_cause],
+        [t('haccp.source'), t(actionSources[source_type as ActionSource])],
+        [t('haccp.deadline'), deadline && shortDay(deadline)],
+        [t('common.date'), writeDayOf(action.issue_date)],
+        action_date !== null && [t('haccp.completedOn'), writeDayOf(action_date)],
+        verification_date !== null && [t('haccp.verifiedOn'), writeDayOf(verification_date)],
+        Boolean(action.notes) && [t('common.notes'), action.notes],
+      ]}
+    />
+  )
+}

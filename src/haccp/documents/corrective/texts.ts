@@ -1,0 +1,37 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  haccp: {
+    addCorrectiveAction: ['Dodaj działanie', 'Add an action', 'Додати дію'],
+    newCorrectiveAction: ['Nowe działanie naprawcze', 'New corrective action', 'Нова коригувальна дія'],
+    noCorrectiveActions: ['Nie ma działań naprawczych', 'No corrective actions', 'Немає коригувальних дій'],
+    noCorrectiveActionsText: [
+      'Zapisz tu, co poszło nie tak i co z tym robisz.',
+      'Note here what went wrong and what you do about it.',
+      'Запишіть тут, що пішло не так і що ви з цим робите.',
+    ],
+    correctiveActionAdded: ['Działanie zapisane', 'The action is saved', 'Дію збережено'],
+    issue: ['Problem', 'Issue', 'Проблема'],
+    issueDescription: ['Co się stało', 'What happened', 'Що сталося'],
+    issueSource: ['Skąd o tym wiesz', 'Where it came up', 'Звідки це відомо'],
+    source: ['Źródło', 'Source', 'Джерело'],
+    rootCause: ['Przyczyna', 'Cause', 'Причина'],
+    actionTaken: ['Co z tym robisz', 'What you do about it', 'Що ви з цим робите'],
+    actionDeadline: ['Termin', 'Deadline', 'Термін'],
+    deadline: ['Termin', 'Deadline', 'Термін'],
+    delivery: ['Dostawa', 'Delivery', 'Поставка'],
+    cleanliness: ['Czystość', 'Cleanliness', 'Чистота'],
+    complaint: ['Skarga gościa', 'Complaint', 'Скарга гостя'],
+    statusFilter: ['Status', 'Status', 'Статус'],
+    allStatuses: ['Wszystkie', 'All', 'Усі'],
+    statusOpen: ['Otwarte', 'Open', 'Відкрита'],
+    statusInProgress: ['W toku', 'In progress', 'Виконується'],
+    statusCompleted: ['Zakończone', 'Completed', 'Завершена'],
+    statusVerified: ['Sprawdzone', 'Verified', 'Перевірена'],
+    start: ['Rozpocznij', 'Start', 'Почати'],
+    complete: ['Zakończ', 'Complete', 'Завершити'],
+    verify: ['Potwierdź, że działa', 'Confirm that it works', 'Підтвердити'],
+    completedOn: ['Zakończone', 'Completed', 'Завершено'],
+    verifiedOn: ['Sprawdzone', 'Verified', 'Перевірено'],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,34 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { useOrganization } from '@/core/organisation'
+import { pageOf } from './period'
+
+/** The page and the filter of a list that covers the whole company. */
+export function useFilteredView<Filter extends string>(first: Filter) {
+  const [view, setView] = useState({ filter: first, page: 1 })
+  return {
+    ...view,
+    setFilter: (filter: Filter) => setView({ filter, page: 1 }),
+    setPage: (page: number) => setView({ ...view, page }),
+  }
+}
+type FilteredView<Filter extends string> = Omit<ReturnType<typeof useFilteredView<Filter>>, 'setFilter'>
+
+/** The page that is shown of such a list; `load` reads it. */
+export function useCompanyRecords<Record, Filter extends string>(
+  listKey: string,
+  { filter, page, setPage }: FilteredView<Filter>,
+  load: (of: { p_organization_id: string; p_limit: number; p_offset: number }, filter: Filter) => Promise<Record[]>,
+) {
+  const organizationId = useOrganization().currentOrganization?.id
+  const records = useQuery({
+    queryKey: [listKey, organizationId, filter, page],
+    queryFn: () => load({ p_organization_id: organizationId!, ...pageOf(page) }, filter),
+    enabled: Boolean(organizationId),
+    placeholderData: keepPreviousData,
+    staleTime: 30_000,
+  })
+  // the last entry of the last page has left it
+  if (page > 1 && records.data?.length === 0 && !records.isPlaceholderData) setPage(page - 1)
+  return records
+}
