@@ -1,8 +1,10 @@
+import { Check } from 'lucide-react'
 import { z } from 'zod'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
+  Button,
   Drawer,
   DrawerContent,
   Facts,
@@ -49,7 +51,7 @@ const resolution = z.object({ note: optionalText() })
 
 function Resolution({ alert, onDone }: { alert: HaccpAlert; onDone: () => void }) {
   const { t } = useLanguage()
-  const { resolveAlert } = useAlertWrites()
+  const { resolveAlert, markAlertRead } = useAlertWrites()
   const form = useForm(resolution, { defaultValues: { note: null } })
   return (
     <Form
@@ -60,7 +62,15 @@ function Resolution({ alert, onDone }: { alert: HaccpAlert; onDone: () => void }
         onDone()
       }}
       foot={
-        <ActionBar>
+        <ActionBar
+          apart={
+            !alert.is_read && (
+              <Button variant="plain" icon={Check} onClick={async () => (await markAlertRead(alert.id)) && onDone()}>
+                {t('haccp.read')}
+              </Button>
+            )
+          }
+        >
           <SubmitButton>{t('haccp.markAsResolved')}</SubmitButton>
         </ActionBar>
       }

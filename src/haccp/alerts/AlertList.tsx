@@ -105,7 +105,11 @@ export function AlertList() {
           )
         }
       />
-      {shown.length > 0 && <Counts alerts={shown} />}
+      {shown.length > 0 && (
+        <div className="max-md:hidden">
+          <Counts alerts={shown} />
+        </div>
+      )}
       <div onClickCapture={dropMistaken}>
         <Table
           aria-label={t('haccp.alertsList')}

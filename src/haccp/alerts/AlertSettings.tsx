@@ -42,14 +42,16 @@ export function AlertSettings() {
                   disabled={!canEdit}
                   onValueChange={(on) => updateAlertSetting(id, 'is_enabled', on)}
                 >
-                  <ThresholdInput
-                    aria-label={`${title}: ${t('haccp.threshold')}`}
-                    value={threshold_value}
-                    unit={threshold_unit}
-                    disabled={!canEdit}
-                    onCommit={(limit) => void updateAlertSetting(id, 'threshold_value', limit)}
-                  />
-                  {email}
+                  <span className="flex flex-1 items-center gap-3 md:flex-none">
+                    <ThresholdInput
+                      aria-label={`${title}: ${t('haccp.threshold')}`}
+                      value={threshold_value}
+                      unit={threshold_unit}
+                      disabled={!canEdit}
+                      onCommit={(limit) => void updateAlertSetting(id, 'threshold_value', limit)}
+                    />
+                    {email}
+                  </span>
                 </Rule>
               )
             })}

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Strip } from '@/core/ui'
 import { Audits } from '../documents/audits/Audits'
 import { CorrectiveActions } from '../documents/corrective/CorrectiveActions'
+import { Parts } from '../registers/Parts'
 import { AlertList } from './AlertList'
 import { AlertSettings } from './AlertSettings'
 
@@ -14,8 +14,7 @@ export default function HaccpAlertsTab({ branchId }: { branchId: string }) {
   const [part, choose] = useState<Part>('alerts')
   return (
     <>
-      <Strip
-        className="mb-4"
+      <Parts
         aria-label={t('haccp.alertsAndNotifications')}
         value={part}
         onValueChange={choose}

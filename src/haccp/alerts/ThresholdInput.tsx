@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { formatNumber, normalizeDecimalInput, TextInput } from '@/core/ui'
 
 /** A limit that is saved when one leaves its field; Escape leaves it as it was. */
@@ -16,10 +16,11 @@ export function ThresholdInput({
   'aria-label': string
 }) {
   const [typed, type] = useState<string | null>(null)
-  const commit = () => {
+  const isGivenUp = useRef(false)
+  const leave = () => {
     const text = normalizeDecimalInput(typed ?? '')
     type(null)
-    if (/\d/.test(text) && Number(text) !== value) onCommit(Number(text))
+    if (!isGivenUp.current && /\d/.test(text) && Number(text) !== value) onCommit(Number(text))
   }
   return (
     <TextInput
@@ -31,11 +32,15 @@ export function ThresholdInput({
       disabled={disabled}
       value={typed ?? formatNumber(value)}
       onValueChange={type}
-      onFocus={(event) => event.target.select()}
-      onBlur={commit}
+      onFocus={(event) => {
+        isGivenUp.current = false
+        type(event.target.value)
+        event.target.select()
+      }}
+      onBlur={leave}
       onKeyDown={(event) => {
-        if (event.key === 'Escape') type(null)
-        if (event.key === 'Escape' || event.key === 'Enter') event.currentTarget.blur()
+        isGivenUp.current = event.key === 'Escape'
+        if (isGivenUp.current || event.key === 'Enter') event.currentTarget.blur()
       }}
     />
   )

@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Banner, Button, Strip } from '@/core/ui'
+import { Banner, Button } from '@/core/ui'
 import { useDashboardStats } from '../dashboard/useDashboardStats'
+import { Parts } from '../registers/Parts'
 import { Audits } from './audits/Audits'
 import { CorrectiveActions } from './corrective/CorrectiveActions'
 import { Documents } from './Documents'
@@ -20,9 +21,14 @@ export default function HaccpDocumentationTab({ branchId }: { branchId: string }
   return (
     <>
       <div className="mb-5 grid gap-2 empty:hidden md:grid-cols-2">
-        {expiring > 0 && <Banner tone="wait">{count(expiring, 'haccp.documentsExpiring')}</Banner>}
+        {expiring > 0 && (
+          <Banner className="min-h-15" tone="wait">
+            {count(expiring, 'haccp.documentsExpiring')}
+          </Banner>
+        )}
         {open > 0 && (
           <Banner
+            className="min-h-15"
             tone="wrong"
             action={part !== 'actions' && <Button onClick={() => choose('actions')}>{t('haccp.show')}</Button>}
           >
@@ -30,8 +36,7 @@ export default function HaccpDocumentationTab({ branchId }: { branchId: string }
           </Banner>
         )}
       </div>
-      <Strip
-        className="mb-4"
+      <Parts
         aria-label={t('haccp.documentsRegister')}
         value={part}
         onValueChange={choose}

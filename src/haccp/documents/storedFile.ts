@@ -26,14 +26,10 @@ export async function openHaccpDocumentFile(fileUrl: string | null): Promise<voi
   if (!fileUrl) return
   const path = pathOf(fileUrl)
   if (path === null) return void window.open(fileUrl, '_blank', 'noopener')
-  // browsers open a tab only as long as the press lasts
-  const tab = window.open('', '_blank')
   const { data, error } = await backendClient.files(BUCKET).signedUrl(path, 60)
-  if (error) {
-    tab?.close()
-    throw error
-  }
-  if (!tab) return void window.open(data, '_blank', 'noopener')
-  tab.opener = null
-  tab.location.replace(data)
+  if (error) throw error
+  const tab = window.open(data, '_blank')
+  if (tab) tab.opener = null
+  // a browser that took too long to ask opens no more tabs for this press
+  else location.assign(data)
 }

@@ -45,7 +45,14 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
     { key: 'deadline', head: t('haccp.deadline'), cell: ({ deadline }) => (deadline ? shortDay(deadline) : '—') },
     { key: 'status', head: t('common.status'), phone: 'state', cell: (action) => <Status {...action} /> },
     ...(canStep
-      ? [{ key: 'step', head: t('common.actions'), tools: true, cell: (action: CorrectiveAction) => step(action) }]
+      ? [
+          {
+            key: 'step',
+            head: t('common.actions'),
+            tools: true,
+            cell: (action: CorrectiveAction) => <span className="flex justify-end">{step(action)}</span>,
+          },
+        ]
       : []),
   ]
   const Form = useCallback(
