@@ -17,6 +17,11 @@ export default {
     rateName: ['Nazwa stawki', 'Name of the rate', 'Назва ставки'],
     rateNamePlaceholder: ['np. sala, weekend', 'e.g. floor, weekend', 'напр. зала, вихідні'],
     rateAmount: ['Kwota za godzinę', 'Amount an hour', 'Сума за годину'],
+    fromNowOn: [
+      'Nowa kwota liczy się we wpisach dodanych od teraz. Wcześniejsze zostają przy dawnej.',
+      'A new amount counts for entries made from now on. Earlier ones keep theirs.',
+      'Нова сума діє для записів, доданих відтепер. Попередні зберігають свою.',
+    ],
     isOffered: [
       'Można jej używać w czasie pracy',
       'It can be used for hours worked',

@@ -35,8 +35,8 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
       head: t('workHoursPage.avgHourlyRate'),
       money: true,
       wide: true,
-      cell: ({ average_hourly_rate }) => average_hourly_rate,
-      total: sums && formatAmount(sums.average_hourly_rate),
+      cell: ({ average_hourly_rate }) => some(average_hourly_rate),
+      total: sums && (sums.average_hourly_rate ? formatAmount(sums.average_hourly_rate) : '-'),
     },
     bonus: {
       key: 'bonus',

@@ -113,7 +113,7 @@ it('adds up what was earned, as the list shows it and the registers paid it', as
       base_earnings: 1233.83,
       bonus_total: 120,
       total_earnings: 1353.83,
-      average_hourly_rate: 28.2,
+      average_hourly_rate: 31.35,
       payment_methods: { cash: 527.6, transfer: 826.23, other: 0 },
     },
   ])

@@ -15,7 +15,7 @@ export type Earnings = {
   base_earnings: number
   bonus_total: number
   total_earnings: number
-  /** With bonuses; 0 without hours. */
+  /** With bonuses, of the hours that are paid by the hour; 0 without any. */
   average_hourly_rate: number
   payment_methods: { cash: number; transfer: number; other: number }
 }
@@ -37,20 +37,24 @@ const bucketOf = (method: string | null) =>
 /** Every entry is rounded on its own, as lists show it and registers pay it. Minutes are summed before they are rounded. */
 export function sumOf(entries: readonly PaidEntry[]): Earnings {
   const sums = { minutes: 0, base: 0, bonus: 0, cash: 0, transfer: 0, other: 0 }
+  const hourly = { minutes: 0, total: 0 }
   for (const entry of entries) {
     const { base, bonus, total } = payOf(entry)
     sums.minutes += entry.worked_minutes ?? 0
     sums.base += base
     sums.bonus += bonus
     sums[bucketOf(entry.payment_method)] += total
+    if (entry.hourly_rate !== null) {
+      hourly.minutes += entry.worked_minutes ?? 0
+      hourly.total += total
+    }
   }
-  const total = sums.base + sums.bonus
   return {
     total_hours: hoursFrom(sums.minutes),
     base_earnings: round2(sums.base),
     bonus_total: round2(sums.bonus),
-    total_earnings: round2(total),
-    average_hourly_rate: sums.minutes && round2((total * 60) / sums.minutes),
+    total_earnings: round2(sums.base + sums.bonus),
+    average_hourly_rate: hourly.minutes && round2((hourly.total * 60) / hourly.minutes),
     payment_methods: { cash: round2(sums.cash), transfer: round2(sums.transfer), other: round2(sums.other) },
   }
 }

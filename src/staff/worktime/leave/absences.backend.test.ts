@@ -8,10 +8,12 @@ import { absenceSchema, entriesOf, notesOf } from './absence'
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let cook: Person
 let waiter: Person
+let adder: Person
 
 beforeAll(async () => {
   house = await twoOrganisations()
   cook = await house.north.employee({})
+  adder = await house.north.employee({ work_hours: ['can_view', 'can_create'] })
   waiter = await house.north.employee({ work_hours: ['can_view', 'can_create', 'can_edit'] })
 }, 60_000)
 afterAll(() => house?.close())
@@ -44,7 +46,8 @@ const daysOf = async (whose: Person) => (await stored(whose)).map(({ date }) => 
 it('stores every day of an absence once, and none where one of them is taken', async () => {
   const { admin } = house.north
   const attempt = { p_attempt: crypto.randomUUID() }
-  expect(await save(admin, cook, '2025-10-24', '2025-10-27', attempt)).toEqual([])
+  expect(await save(admin, cook, '2025-10-23', '2025-10-28', attempt)).toEqual([])
+  // no answer came, and the form names fewer days now
   expect(await save(admin, cook, '2025-10-24', '2025-10-27', attempt)).toEqual([])
   expect(await daysOf(cook)).toEqual(['10-24', '10-25', '10-26', '10-27'])
   expect(await save(admin, cook, '2025-10-26', '2025-10-29')).toEqual(['2025-10-26', '2025-10-27'])
@@ -69,6 +72,9 @@ it('changes one day of it, also into several', async () => {
 
 it('lets people record what their rights in the work time allow', async () => {
   const [day] = await stored(cook)
+  const attempt = { p_attempt: crypto.randomUUID() }
+  expect(await save(adder, adder, '2025-11-03', '2025-11-04', attempt)).toEqual([])
+  expect(await save(adder, adder, '2025-11-03', '2025-11-04', attempt)).toEqual([])
   expect(await save(waiter, waiter, '2025-11-03', '2025-11-03')).toEqual([])
   expect(await save(waiter, cook, '2025-11-03', '2025-11-03')).toBe('42501')
   expect(await save(waiter, cook, day!.date, day!.date, { p_id: day!.id })).toBe('42501')

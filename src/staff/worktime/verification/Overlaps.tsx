@@ -1,11 +1,14 @@
+import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, More, Section, Table, useKitTexts } from '@/core/ui'
+import { Badge, type Column, More, Pages, Section, Table, useKitTexts } from '@/core/ui'
 import { type EmployeeOverlap, overlapRange } from './compare'
 import { dayFormat, formatSpan } from './writing'
 
-/** Who was in the branch together, in the schedule and by the entries. */
-export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
+const PAGE_SIZE = 20
+
+function OverlapTable({ title, overlaps }: { title: string; overlaps: EmployeeOverlap[] }) {
   const { t } = useLanguage()
+  const [page, setPage] = useState(1)
   const writeDay = dayFormat(useKitTexts().locale)
   const columns: Column<EmployeeOverlap>[] = [
     {
@@ -26,22 +29,27 @@ export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
     },
   ]
   return (
+    <Section title={title}>
+      <Table
+        aria-label={title}
+        rows={overlaps.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE)}
+        columns={columns}
+        rowKey={({ one, other }) => `${one.id}_${other.id}`}
+      />
+      <Pages page={page} pageSize={PAGE_SIZE} total={overlaps.length} onPageChange={setPage} />
+    </Section>
+  )
+}
+
+/** Who was in the branch together, in the schedule and by the entries. A large team has thousands of these in a month. */
+export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
+  const { t } = useLanguage()
+  return (
     <More title={`${t('verification.overlaps')} (${overlaps.length})`} late>
       {(['schedule', 'timesheet'] as const).map((source) => {
         const rows = overlaps.filter((overlap) => overlap.source === source)
         const title = `${t(source === 'schedule' ? 'verification.inSchedule' : 'verification.inWorkTime')} (${rows.length})`
-        return (
-          rows.length > 0 && (
-            <Section key={source} title={title}>
-              <Table
-                aria-label={title}
-                rows={rows}
-                columns={columns}
-                rowKey={({ one, other }) => `${one.id}_${other.id}`}
-              />
-            </Section>
-          )
-        )
+        return rows.length > 0 && <OverlapTable key={source} title={title} overlaps={rows} />
       })}
     </More>
   )

@@ -59,6 +59,9 @@ export function ScheduleVerificationPanel({
   const filtered = discrepancies.filter(
     ({ userId, type }) => (chosen === 'all' || userId === chosen) && (status === 'all' || type === status),
   )
+  const together = overlaps.filter(
+    ({ one, other }) => chosen === 'all' || one.user_id === chosen || other.user_id === chosen,
+  )
   const disagree = filtered.filter(({ type }) => type !== 'match')
   const ordered = [...disagree, ...filtered.filter(({ type }) => type === 'match')]
   const shown = isWhole ? ordered : ordered.slice(0, Math.min(FIRST_ROWS, disagree.length || FIRST_ROWS))
@@ -173,7 +176,7 @@ export function ScheduleVerificationPanel({
               {t('verification.showAll')} ({ordered.length})
             </Button>
           )}
-          {overlaps.length > 0 && <Overlaps overlaps={overlaps} />}
+          {together.length > 0 && <Overlaps key={chosen} overlaps={together} />}
         </>
       )}
     </Section>

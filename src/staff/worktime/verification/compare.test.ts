@@ -78,12 +78,13 @@ it.each<[string, PlannedRow[], string[], string[]]>([
     ['Ola 12T08:00 12T11:00', 'Ola 12T13:00 12T16:00'],
     ['12 time_mismatch -90'],
   ],
-  ['nobody came', [planned('Ola 14 08:00-16:00'), planned('Ola 15 08:00-16:00')], [], ['14 missing_timesheet']],
+  ['nobody came', [planned('Ola 14 08:00-12:00'), planned('Ola 14 13:00-18:00')], [], ['14 missing_timesheet']],
   ['nothing planned', [], ['Ola 12T08:00 12T16:00', 'Iga 13T08:00'], ['13 missing_schedule', '12 missing_schedule']],
-  ['still at work', [planned('Ola 14 08:00-16:00')], ['Ola 14T08:02'], ['14 no_clock_out']],
+  ['still at work', [planned('Ola 14 08:00-18:00')], ['Ola 14T08:02'], []],
+  ['nobody clocked out', [planned('Ola 14 08:00-12:00')], ['Ola 14T08:02'], ['14 no_clock_out']],
   ['away', [planned('Ola 12 00:00-00:00', { schedule_type: 'vacation' })], [], []],
 ])('compares %s', (_, rows, entries, found) => {
-  const range = { first: '2026-06-12', last: '2026-06-30', today: '2026-06-14' }
+  const range = { first: '2026-06-12', last: '2026-06-30', now: '2026-06-14T12:00' }
   const discrepancies = compareWithSchedule(mergeNightShiftRows(rows), entries.map(worked), range)
   expect(
     discrepancies.map(({ date, type, diffMinutes = '' }) => `${date.slice(8)} ${type} ${diffMinutes}`.trim()),

@@ -133,11 +133,11 @@ function compare(shift: Shift, entries: readonly WorkedRow[]): TimesheetDiscrepa
   }
 }
 
-/** Holds what was planned against what was worked, newest first; days after today are not missed yet. */
+/** Holds what was planned against what was worked, newest first. A shift that is not over lacks nothing yet. */
 export function compareWithSchedule(
   shifts: readonly Shift[],
   entries: readonly WorkedRow[],
-  { first, last, today }: { first: string; last: string; today: string },
+  { first, last, now }: { first: string; last: string; now: string },
 ): TimesheetDiscrepancy[] {
   const byDay = groupBy(shifts, ({ user_id, date }) => dayKey(user_id, date))
   const inOrder = entries.toSorted((one, other) => (one.clock_in < other.clock_in ? -1 : 1))
@@ -153,8 +153,9 @@ export function compareWithSchedule(
   }))
   const planned = shifts.flatMap((shift): TimesheetDiscrepancy[] => {
     const own = worked.get(shift)
-    if (own) return [compare(shift, own)]
-    if (shift.date > today) return []
+    const isOver = shift.end <= now
+    if (own) return isOver || own.every(({ clock_out }) => clock_out) ? [compare(shift, own)] : []
+    if (!isOver) return []
     const { start, end, date, user_id, name } = shift
     const missing = { date, userId: user_id, employeeName: name, planned: { start, end } }
     return [{ id: `miss_ts_${shift.id}`, type: 'missing_timesheet', ...missing }]

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { getPolishToday } from '@/core/dates'
+import { warsawClock } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages } from '@/core/queries'
 import { daysOf, type HoursOf } from '../hours/useTimesheets'
@@ -34,8 +34,9 @@ async function findScheduleTimesheetDiscrepancies(organizationId: string, shown:
     loadWorked(organizationId, { ...shown, ...wider }),
   ])
   const shifts = mergeNightShiftRows(rows)
+  const now = new Date(warsawClock(Date.now())).toISOString().slice(0, 16)
   return {
-    discrepancies: compareWithSchedule(shifts, entries, { first, last, today: getPolishToday() }),
+    discrepancies: compareWithSchedule(shifts, entries, { first, last, now }),
     overlaps: userId ? [] : findCrossEmployeeOverlaps(shifts, entries, first, last),
   }
 }

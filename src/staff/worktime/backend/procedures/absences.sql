@@ -1,6 +1,26 @@
+-- The entry of an absence's day, counted from its first one: the same each time that a form sends it.
+create function access.absence_entry(attempt uuid, place integer) returns uuid
+language sql immutable set search_path = ''
+as $$ select md5(attempt::text || place)::uuid $$;
+
+-- Takes back what the caller's form has stored before, when no answer came. More than ten years nobody is away.
+create function access.undo_absence(attempt uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if exists (select from public.schedules
+    where id in (access.absence_entry(attempt, 0), access.absence_entry(attempt, 1)))
+  then
+    delete from public.schedules
+      where id = any (array(select access.absence_entry(attempt, place) from generate_series(0, 3660) place))
+        and created_by = access.uid() and created_at > now() - interval '1 day';
+  end if;
+end
+$$;
+
 -- Records an absence day by day, or changes one day of it, which may become several. All days are stored, or none and the
 -- answer names those on which the employee already has something in the branch. Sent again because no answer came
--- (`p_attempt` is the form's), it stays one absence.
+-- (`p_attempt` is the form's), it stays one absence, with the days that it has now.
 create function save_absence(
   p_id uuid, -- or null
   p_attempt uuid,
@@ -20,12 +40,13 @@ declare
 begin
   -- two who record the same absence at once wait for each other
   perform pg_advisory_xact_lock(hashtextextended('absences ' || p_user_id, 0));
+  perform access.undo_absence(p_attempt);
   select * into changed from public.schedules where id = p_id;
   return query
     select distinct date from public.schedules
     where user_id = p_user_id and branch_id = p_branch_id and organization_id = p_organization_id
       and date between p_date_from and p_date_to
-      and id is distinct from p_id and id <> md5(p_attempt::text || date)::uuid
+      and id is distinct from p_id
       -- what stands beside the changed day already does not keep anybody from correcting it
       and (changed.date, changed.user_id, changed.branch_id) is distinct from (date, user_id, branch_id)
     order by date;
@@ -41,11 +62,9 @@ begin
   end if;
   insert into public.schedules (id, organization_id, branch_id, user_id, schedule_type, date, start_time, end_time,
       break_minutes, notes)
-    select md5(p_attempt::text || day::date)::uuid, p_organization_id, p_branch_id, p_user_id, p_type, day, '00:00',
-      '00:00', 0, p_notes
-    from generate_series(p_date_from + (p_id is not null)::integer, p_date_to, interval '1 day') day
-    on conflict (id) do update set user_id = excluded.user_id, branch_id = excluded.branch_id,
-      schedule_type = excluded.schedule_type, notes = excluded.notes;
+    select access.absence_entry(p_attempt, place), p_organization_id, p_branch_id, p_user_id, p_type,
+      p_date_from + place, '00:00', '00:00', 0, p_notes
+    from generate_series((p_id is not null)::integer, p_date_to - p_date_from) place;
 end
 $$;
 
