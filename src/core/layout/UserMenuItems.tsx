@@ -1,5 +1,6 @@
-import { LogOut, Settings } from 'lucide-react'
+import { LogOut, Nfc, Settings } from 'lucide-react'
 import { useOrganization, usePosTerminal } from '@/core/organisation'
+import { isOffered } from '@/core/routes/rooms'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { DropdownMenuItem, DropdownMenuLabel, DropdownMenuLink, DropdownMenuSeparator, MenuAt } from '@/core/ui'
@@ -7,13 +8,16 @@ import type { MenuOfButton } from './MenuButton'
 import { useNavigation } from './navigation'
 
 const SETTINGS = '/dashboard/settings'
+const WORK_HOURS = '/dashboard/work-hours'
+const TIME_CLOCK = '/dashboard/work-hours/nfc'
 
 export default function UserMenuItems(menu: MenuOfButton) {
   const { t } = useLanguage()
   const { user, signOut } = useSignedIn()
   const { currentOrganization } = useOrganization()
   const { isTerminal } = usePosTerminal()
-  const mayOpenSettings = useNavigation().some(({ items }) => items.some(({ href }) => href === SETTINGS))
+  const navigation = useNavigation()
+  const mayOpen = (path: string) => navigation.some(({ items }) => items.some(({ href }) => href === path))
   return (
     <MenuAt {...menu} align="end" label={t('layout.account')}>
       <DropdownMenuLabel>
@@ -23,7 +27,13 @@ export default function UserMenuItems(menu: MenuOfButton) {
       <DropdownMenuSeparator />
       {!isTerminal && (
         <>
-          <DropdownMenuLink to={mayOpenSettings ? SETTINGS : '/dashboard/account'} icon={Settings}>
+          {/* everybody clocks in, also who may not see the page that leads there */}
+          {currentOrganization && isOffered(TIME_CLOCK) && !mayOpen(WORK_HOURS) && (
+            <DropdownMenuLink to={TIME_CLOCK} icon={Nfc}>
+              {t('layout.timeClock')}
+            </DropdownMenuLink>
+          )}
+          <DropdownMenuLink to={mayOpen(SETTINGS) ? SETTINGS : '/dashboard/account'} icon={Settings}>
             {t('nav.settings')}
           </DropdownMenuLink>
           <DropdownMenuSeparator />

@@ -5,6 +5,7 @@ export default {
     menu: ['Menu główne', 'Main menu', 'Головне меню'],
     skip: ['Przejdź do treści', 'Skip to content', 'Перейти до вмісту'],
     account: ['konto', 'account', 'обліковий запис'],
+    timeClock: ['Zegar czasu pracy', 'Time clock', 'Облік робочого часу'],
     switchOrganization: ['Przełącz organizację', 'Switch organization', 'Змінити організацію'],
     groups: {
       start: ['Start', 'Home', 'Головна'],

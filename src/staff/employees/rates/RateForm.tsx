@@ -65,7 +65,13 @@ export function RateForm({
       <FormField form={form} name="rate_name" label={t('hourlyRates.rateName')}>
         {(field) => <TextInput {...field} placeholder={t('hourlyRates.rateNamePlaceholder')} autoComplete="off" />}
       </FormField>
-      <FormField form={form} name="hourly_rate" label={t('hourlyRates.rateAmount')} short help={rate && t('hourlyRates.fromNowOn')}>
+      <FormField
+        form={form}
+        name="hourly_rate"
+        label={t('hourlyRates.rateAmount')}
+        short
+        help={rate && t('hourlyRates.fromNowOn')}
+      >
         {(field) => <MoneyInput {...field} unit="zł/h" />}
       </FormField>
       <FormField form={form} name="is_active">

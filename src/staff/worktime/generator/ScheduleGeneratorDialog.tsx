@@ -1,6 +1,5 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
-import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
@@ -31,21 +30,25 @@ export function ScheduleGeneratorDialog({
   onOpenChange,
   branches,
   defaultBranchId,
+  defaultMonth,
   onSuccess,
 }: {
   open: boolean
   onOpenChange: (open: boolean) => void
   branches: readonly { id: string; name: string }[]
   defaultBranchId: string | null
+  /** The one on show, such as "2026-06". */
+  defaultMonth: string
   /** With the branch and the month, such as "2026-06", that were planned. */
   onSuccess: (branchId: string, month: string) => void
 }) {
   const { t } = useLanguage()
   const [chosenBranch, setBranch] = useState<string | null>(null)
-  const [month, setMonth] = useState(() => getPolishToday().slice(0, 7))
+  const [chosenMonth, setMonth] = useState<string | null>(null)
   const [daysInARow, setDaysInARow] = useState<number | null>(DAYS_IN_A_ROW)
   const [daysOff, setDaysOff] = useState<number | null>(DAYS_OFF)
   const branchId = chosenBranch ?? defaultBranchId
+  const month = chosenMonth ?? defaultMonth
 
   const { preview, isPlanning, isSaving, plan, drop, applyGeneratedSchedule } = useGenerator()
   const isBusy = isPlanning || isSaving
@@ -60,6 +63,8 @@ export function ScheduleGeneratorDialog({
     : null
   const leave = () => {
     drop()
+    setBranch(null)
+    setMonth(null)
     onOpenChange(false)
   }
   const apply = async (seen: Preview) => {

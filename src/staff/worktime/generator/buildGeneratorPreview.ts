@@ -114,6 +114,22 @@ async function loadTakenDays(organizationId: string, branchId: string, ids: stri
   return taken
 }
 
+/** Shifts that people entered for this branch: they stay, and whom they bring is not needed twice. */
+const loadKept = (organizationId: string, branchId: string, from: string, to: string) =>
+  fetchAllPages((first, last) =>
+    backendClient
+      .from('schedules')
+      .select(['user_id', 'date', 'start_time', 'end_time'])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .eq('schedule_type', 'work')
+      .is('generated_until', null)
+      .gte('date', from)
+      .lte('date', to)
+      .order('id')
+      .range(first, last),
+  )
+
 const toHours = (minutes: number) => Math.round(minutes / 6) / 10
 
 /** Plans the shifts of a branch and what they cost, and stores nothing. Throws what the user may read. */
@@ -129,7 +145,11 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
   if (!effectiveStart || !effectiveEnd) return 'past'
 
   const ids = employees.map(({ user_id }) => user_id)
-  const taken = await loadTakenDays(organizationId, branchId, ids, effectiveStart, effectiveEnd)
+  const [taken, kept] = await Promise.all([
+    loadTakenDays(organizationId, branchId, ids, effectiveStart, effectiveEnd),
+    loadKept(organizationId, branchId, effectiveStart, effectiveEnd),
+  ])
+  const positionsOf = new Map(employees.map(({ user_id, positionIds }) => [user_id, positionIds]))
   const usePositions = employees.some(({ positionIds }) => positionIds.length)
   const { shifts, gaps, perEmployee, underfilledEmployees } = generateSchedule({
     ...need,
@@ -137,6 +157,7 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
     employees: employees.map((employee) => ({ ...employee, takenDays: taken.get(employee.user_id)! })),
     days: days.map((date) => ({ date, day_of_week: (new Date(date).getUTCDay() + 6) % 7 })),
     config: { maxConsecutiveDays, minRestDays },
+    kept: kept.map((shift) => ({ ...shift, positionIds: positionsOf.get(shift.user_id) ?? [] })),
   })
 
   const working = perEmployee.filter(({ days: worked }) => worked)

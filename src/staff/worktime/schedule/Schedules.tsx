@@ -209,6 +209,7 @@ export default function Schedules() {
         onOpenChange={(open) => setDialog(open ? 'generator' : null)}
         branches={branches}
         defaultBranchId={branchId}
+        defaultMonth={day.slice(0, 7)}
         onSuccess={(planned, month) => {
           setBranch(planned)
           setDay(`${month}-01`)

@@ -70,6 +70,11 @@ const gapsOf = ({ gaps }: ReturnType<typeof plan>) =>
     [startMin / 60, endMin / 60, missing, ...(label ? [label] : [])].join(' '),
   )
 
+/** A shift that somebody entered for a day of June. */
+function comes(hours: string, position = 'waiter', day = 1) {
+  const [start_time, end_time] = hours.split('-').map((hour) => `${hour}:00:00`) as [string, string]
+  return { date: `2026-06-0${day}`, start_time, end_time, positionIds: [position] }
+}
 const cook = { position_id: 'cook', position_label: 'Kucharz' }
 const closed = weekdays.map((_, day_of_week) => ({ day_of_week, is_open: false }))
 
@@ -107,6 +112,25 @@ it.each<[string, ReturnType<typeof plan>, string[], string[]]>([
     plan([person('A', '08-12 14-18')], [...need('08-12'), ...need('14-18')]),
     ['A 08-12'],
     ['14 18 1'],
+  ],
+  [
+    'needs nobody twice who comes anyway',
+    plan([person('A', '08-20')], need('10-18', 2), { kept: [comes('12-14'), comes('12-18'), comes('10-18', 'x', 2)] }),
+    ['A 10-12'],
+    ['10 12 1', '14 18 1'],
+  ],
+  [
+    'counts him for what he is made for first',
+    plan(
+      [person('A', '08-20', { positionIds: ['waiter', 'cook'] })],
+      [
+        ...need('10-12', 1, { ...cook, substitute_position_ids: ['waiter'] }),
+        ...need('10-12', 1, { position_id: 'waiter' }),
+      ],
+      { usePositions: true, kept: [comes('10-12', 'waiter')] },
+    ),
+    ['A 10-12'],
+    [],
   ],
   ['plans nothing for a closed day', plan([person('A', '08-20')], need('10-12'), { workHours: closed }), [], []],
   [

@@ -1,5 +1,6 @@
 import { addDaysToIsoDate, DAY_MINUTES, GRID_MINUTES, minutesToTimeString } from './minutes'
-import { buildRequirementGrid, type Need } from './need'
+import { anybody, buildRequirementGrid, type Fit, fitOf, type Need } from './need'
+import { coverByKept, type KeptShift } from './kept'
 import { compareWorkers, type Employee, toWorker, type Worker } from './worker'
 
 export interface PlanInput {
@@ -11,6 +12,8 @@ export interface PlanInput {
   config: { maxConsecutiveDays: number; minRestDays: number; breakMinutes?: number }
   /** Only who holds a position fills the need for it. */
   usePositions: boolean
+  /** Shifts of the branch that stay as they are: whom they bring is not missing any more. */
+  kept?: readonly KeptShift[]
 }
 
 export interface PlannedShift {
@@ -33,22 +36,6 @@ export interface Gap {
 
 type Day = PlanInput['days'][number]
 
-/** Who may fill a need, and who is made for it. */
-interface Fit {
-  isEligible: (worker: Worker) => boolean
-  isExact: (worker: Worker) => boolean
-}
-const anybody: Fit = { isEligible: () => true, isExact: () => true }
-
-const fitOf = ({ position_id, substitute_position_ids }: Need): Fit => {
-  const isExact = ({ employee }: Worker) => position_id !== null && employee.positionIds.includes(position_id)
-  return {
-    isExact,
-    isEligible: (worker) =>
-      isExact(worker) || substitute_position_ids.some((position) => worker.employee.positionIds.includes(position)),
-  }
-}
-
 function* gapsOf(lacking: Int16Array, day: Day, position_label: string | null): Generator<Gap> {
   for (let startMin = 0; startMin < GRID_MINUTES; startMin++) {
     if (lacking[startMin]! <= 0) continue
@@ -64,7 +51,15 @@ function* gapsOf(lacking: Int16Array, day: Day, position_label: string | null): 
  * Proposes the shifts of a branch. The need of a day is filled from its first minute on: whoever can come and comes first in
  * the order works for as long as he can and is needed. The same input always gives the same plan.
  */
-export function generateSchedule({ employees, requirements, workHours, days, config, usePositions }: PlanInput) {
+export function generateSchedule({
+  employees,
+  requirements,
+  workHours,
+  days,
+  config,
+  usePositions,
+  kept = [],
+}: PlanInput) {
   const { maxConsecutiveDays, minRestDays, breakMinutes = 30 } = config
   const workers = employees.map(toWorker)
   const shifts: PlannedShift[] = []
@@ -108,8 +103,9 @@ export function generateSchedule({ employees, requirements, workHours, days, con
     )
     const fill = (lacking: Int16Array, { isEligible, isExact }: Fit, label: string | null) => {
       const order = (one: Worker, other: Worker) =>
-        Number(isExact(other)) - Number(isExact(one)) || compareWorkers(one, other, yesterday)
-      const eligible = [...free].filter(isEligible)
+        Number(isExact(other.employee.positionIds)) - Number(isExact(one.employee.positionIds)) ||
+        compareWorkers(one, other, yesterday)
+      const eligible = [...free].filter(({ employee }) => isEligible(employee.positionIds))
       const windowsOf = (worker: Worker) => worker.windows[day_of_week]!
       const windowAt = (worker: Worker, minute: number) =>
         windowsOf(worker).find(([start, end]) => start <= minute && minute < end)
@@ -136,15 +132,22 @@ export function generateSchedule({ employees, requirements, workHours, days, con
       gaps.push(...gapsOf(lacking, day, label))
     }
 
-    if (!usePositions) return fill(buildRequirementGrid(needs), anybody, null)
+    const present = kept.filter((shift) => shift.date === date)
+    if (!usePositions) {
+      const lacking = buildRequirementGrid(needs)
+      coverByKept(present, [{ lacking, fit: anybody }])
+      return fill(lacking, anybody, null)
+    }
     // what few can do is filled first
     const today = [...free]
     const ranked = needs.map((need) => {
       const fit = fitOf(need)
-      return { need, fit, able: today.filter(fit.isEligible).length }
+      const able = today.filter(({ employee }) => fit.isEligible(employee.positionIds)).length
+      return { need, fit, able, lacking: buildRequirementGrid([need]) }
     })
-    for (const { need, fit } of ranked.toSorted((one, other) => one.able - other.able))
-      fill(buildRequirementGrid([need]), fit, need.position_label || null)
+    coverByKept(present, ranked)
+    for (const { need, fit, lacking } of ranked.toSorted((one, other) => one.able - other.able))
+      fill(lacking, fit, need.position_label || null)
   }
 
   for (const day of days.toSorted((one, other) => (one.date < other.date ? -1 : 1))) planDay(day)

@@ -26,3 +26,18 @@ export function buildRequirementGrid(needs: readonly Need[]): Int16Array {
   }
   return grid
 }
+
+/** Whose positions let him fill a need, and whose are made for it. */
+export interface Fit {
+  isEligible: (positionIds: readonly string[]) => boolean
+  isExact: (positionIds: readonly string[]) => boolean
+}
+export const anybody: Fit = { isEligible: () => true, isExact: () => true }
+
+export const fitOf = ({ position_id, substitute_position_ids }: Need): Fit => {
+  const isExact: Fit['isExact'] = (held) => position_id !== null && held.includes(position_id)
+  return {
+    isExact,
+    isEligible: (held) => isExact(held) || substitute_position_ids.some((position) => held.includes(position)),
+  }
+}
