@@ -49,6 +49,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
   const { remove } = useReadingWrites(branchId)
   useScannedDevice(devices, enter)
 
+  const describe = (record: Reading) => answer({ of: { id: record.id }, text: alertText(record, t) })
   const narrow = (id: string | null) => {
     chooseDevice(id)
     view.setPage(1)
@@ -70,19 +71,18 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         empty={t('haccp.noReadingsInPeriod')}
         view={view}
         from={readings}
-        columns={columnsOf(t)}
+        columns={columnsOf(t, describe)}
         titleOf={({ device_name, location_name }) => device_name ?? location_name}
         details={(record) => <Details record={record} />}
         form={Form}
         onAdd={!hasNone && (() => enter({ deviceId }))}
         onRemove={({ id }) => remove(id, t('haccp.readingDeleted'))}
         actionsOf={(record, close) =>
-          record.is_alert &&
-          !record.alert_acknowledged && (
+          isOpen(record) && (
             <Button
               onClick={() => {
                 close()
-                answer({ of: { id: record.id }, text: alertText(record, t) })
+                describe(record)
               }}
             >
               {t('haccp.confirm')}
@@ -222,10 +222,13 @@ const alertText = ({ device_name, location_name, temperature, min_threshold, max
     range: rangeText(min_threshold, max_threshold, t('haccp.to')),
   })
 
+/** Nobody has said yet what was done about it. */
+const isOpen = ({ is_alert, alert_acknowledged }: Reading) => is_alert && !alert_acknowledged
+
 const isOff = ({ temperature, min_threshold, max_threshold }: Reading) =>
   beyond(temperature, min_threshold, max_threshold) !== 0
 
-const columnsOf = (t: Translate): Column<Reading>[] => [
+const columnsOf = (t: Translate, onAnswer: (reading: Reading) => void): Column<Reading>[] => [
   { key: 'date', head: t('haccp.dateTime'), phone: 'meta', cell: ({ reading_time }) => writeMoment(reading_time) },
   { key: 'location', head: t('haccp.locationLabel'), cell: ({ location_name }) => location_name },
   { key: 'device', head: t('haccp.device'), phone: 'title', cell: ({ device_name }) => device_name ?? '-' },
@@ -248,8 +251,14 @@ const columnsOf = (t: Translate): Column<Reading>[] => [
   {
     key: 'action',
     head: t('haccp.action'),
-    cell: ({ corrective_action }) =>
-      corrective_action && <span className="text-xs text-soft">{corrective_action}</span>,
+    cell: (reading) =>
+      isOpen(reading) ? (
+        <Button variant="plain" onClick={() => onAnswer(reading)}>
+          {t('haccp.describe')}
+        </Button>
+      ) : (
+        reading.corrective_action && <span className="text-xs text-soft">{reading.corrective_action}</span>
+      ),
   },
 ]
 
