@@ -20,7 +20,16 @@ import {
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { Lines } from '../registers/Lines'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { coolingMethods, coolingSchema, emptyCooling, enteredFrom, newReading, recordOf, stateOf } from './coolingForm'
+import {
+  coolingMethods,
+  coolingSchema,
+  emptyCooling,
+  enteredFrom,
+  isOver,
+  newReading,
+  recordOf,
+  stateOf,
+} from './coolingForm'
 import { coolingKey, type CoolingRecord } from './useCoolingRecords'
 
 /** Enters a cooling that begins or is over, completes or corrects one. */
@@ -103,7 +112,7 @@ export function CoolingForm({
       <FormField form={form} name="corrective_action" label={t('haccp.correctiveAction')}>
         {(field) => <Textarea {...field} />}
       </FormField>
-      <More title={t('haccp.more')} open={record !== null && stateOf(record) !== 'running'}>
+      <More title={t('haccp.more')} open={record !== null && isOver(record)}>
         <div className="k-form">
           <FieldRow columns={2}>
             <FormField form={form} name="target_temperature" label={t('haccp.targetTempCooling')}>

@@ -7,7 +7,7 @@ import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { timeOf, writeMoment } from '../registers/wallTime'
 import { CoolingForm } from './CoolingForm'
-import { coolingMethods, stateOf } from './coolingForm'
+import { coolingMethods, isOver, stateOf } from './coolingForm'
 import { coolingKey, type CoolingRecord, useCoolingRecords } from './useCoolingRecords'
 
 /** How the branch cooled its food after cooking, and what is cooling now. */
@@ -59,6 +59,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
       titleOf={({ product_name }) => product_name}
       details={(record) => <Details record={record} />}
       form={Form}
+      unfinished={(record) => !isOver(record) && t('haccp.endCooling')}
       onRemove={({ id }) => remove(id)}
     >
       <div className="mt-3 mb-4 text-sm text-soft">

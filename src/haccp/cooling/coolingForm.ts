@@ -92,10 +92,13 @@ type Cooling = Pick<
   'start_time' | 'end_time' | 'final_temperature' | 'max_cooling_time_minutes' | 'cooling_acceptable'
 >
 
+export const isOver = ({ end_time, final_temperature }: Pick<Cooling, 'end_time' | 'final_temperature'>) =>
+  end_time !== null || final_temperature !== null
+
 /** `running` is no trouble yet: it becomes one when the time is over, or by how the cooling ends. */
 export function stateOf(cooling: Cooling, now = Date.now()): 'running' | 'ok' | 'problem' {
   if (cooling.cooling_acceptable) return 'ok'
-  if (cooling.end_time !== null || cooling.final_temperature !== null) return 'problem'
+  if (isOver(cooling)) return 'problem'
   const minutes = (warsawClock(now) - clock(cooling.start_time)) / 60_000
   return minutes > (cooling.max_cooling_time_minutes ?? Infinity) ? 'problem' : 'running'
 }

@@ -36,6 +36,7 @@ export default {
     readingTemp: ['Temperatura', 'Temperature', 'Температура'],
     readingTime: ['Godzina', 'Time', 'Година'],
     coolingCompletion: ['Gdy chłodzenie się skończy', 'Once the cooling is over', 'Коли охолодження завершиться'],
+    endCooling: ['Zakończ chłodzenie', 'End the cooling', 'Завершити охолодження'],
     finalTemp: ['Na końcu', 'In the end', 'Наприкінці'],
     inProgress: ['W trakcie', 'In progress', 'Триває'],
     coolingProblem: ['Źle schłodzone', 'Badly cooled', 'Погано охолоджено'],

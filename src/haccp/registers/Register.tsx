@@ -47,6 +47,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
   onRemove,
   onAdd,
   actionsOf,
+  unfinished,
   filters,
   tools,
   second,
@@ -73,6 +74,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
   onAdd?: (() => void) | false
   /** Buttons for what else one does with a record, whatever one's rights; `close` leaves its details. */
   actionsOf?: (record: Record, close: () => void) => ReactNode
+  /** What the form is opened for while a record is not complete: "Zakończ chłodzenie". */
+  unfinished?: (record: Record) => string | false
   /** Beside the period. */
   filters?: ReactNode
   tools?: ReactNode
@@ -101,24 +104,31 @@ export function Register<Record extends { id: string; total_count?: number }>({
     })
     if (isSure && (await onRemove(record))) close()
   }
-  const actions = (record: Record) => (
-    <ActionBar
-      apart={
-        canDelete && (
-          <Button variant="plain" icon={Trash2} onClick={() => remove(record)}>
-            {t('common.delete')}
+  const actions = (record: Record) => {
+    const nextStep = unfinished?.(record)
+    return (
+      <ActionBar
+        apart={
+          canDelete && (
+            <Button variant="plain" icon={Trash2} onClick={() => remove(record)}>
+              {t('common.delete')}
+            </Button>
+          )
+        }
+      >
+        {actionsOf?.(record, close)}
+        {canEdit && (
+          <Button
+            variant={nextStep ? 'primary' : undefined}
+            icon={nextStep ? undefined : Pencil}
+            onClick={() => open({ record, isForm: true })}
+          >
+            {nextStep || t('common.edit')}
           </Button>
-        )
-      }
-    >
-      {actionsOf?.(record, close)}
-      {canEdit && (
-        <Button icon={Pencil} onClick={() => open({ record, isForm: true })}>
-          {t('common.edit')}
-        </Button>
-      )}
-    </ActionBar>
-  )
+        )}
+      </ActionBar>
+    )
+  }
   return (
     <>
       <PageTools

@@ -1,4 +1,4 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { hashKey, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Insert, Update } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
@@ -39,6 +39,16 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
   // which register it is decides what may be written; the client asks only for the name
   type Some = 'haccp_thermal_processing'
   const table = () => backendClient.from(name as Some)
+
+  const isStored = async (id: string, entered: object) => {
+    const stored = await fetchData(table().select().eq('id', id).maybeSingle())
+    return (
+      stored !== null &&
+      Object.entries(entered).every(
+        ([column, value]) => hashKey([value]) === hashKey([stored[column as keyof typeof stored]]),
+      )
+    )
+  }
 
   /** Tells whether something went well, and says so when not. */
   const tried = async (work: () => Promise<unknown>): Promise<boolean> => {
@@ -90,8 +100,11 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
         if (!organization_id || !branch_id) throw new Error('No branch selected')
         const entered = record as Update<Some>
         const place = withoutBranch.has(name) ? { organization_id } : { organization_id, branch_id }
-        await addOnce(table().insert({ ...entered, id, ...place } as Insert<Some>), () =>
-          table().update(entered).eq('id', id),
+        await addOnce(
+          table().insert({ ...entered, id, ...place } as Insert<Some>),
+          // who may add, but not correct, need not correct what arrived as it stands
+          async () =>
+            (await isStored(id, entered)) ? { data: null, error: null } : table().update(entered).eq('id', id),
         )
         if (alert) await raise(id, branch_id, alert)
       }, success),
