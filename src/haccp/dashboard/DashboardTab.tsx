@@ -1,10 +1,11 @@
 import { useState } from 'react'
+import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatNumber, Loaded, Matter, Matters, Row, Rows, Section } from '@/core/ui'
 import { ActionDrawer, type Unanswered } from '../temperature/ActionDrawer'
 import { type Measured, ReadingDrawer } from '../temperature/ReadingDrawer'
 import { DayTemperatures } from '../temperature/DayTemperatures'
-import { isToday } from '../temperature/degrees'
+import { isDue } from '../temperature/degrees'
 import { OpenAlerts } from '../temperature/OpenAlerts'
 import { type DeviceCurve, useDayCurves } from '../temperature/useCurves'
 import { useOpenRegister } from '../page/opening'
@@ -44,7 +45,7 @@ export default function DashboardTab({ branchId }: { branchId: string }) {
 }
 
 function Today({
-  counts: { alerts, temperature, cleanliness, deliveries },
+  counts: { alerts, cleanliness, deliveries },
   devices,
   onEnter,
   onAnswer,
@@ -55,11 +56,12 @@ function Today({
   onAnswer: (unanswered: Unanswered) => void
 }) {
   const { t, count } = useLanguage()
+  const { canCreate } = useModulePermissions('haccp')
   const openRegister = useOpenRegister()
   const openAlerts = openRegister('alerts')
   const openCleanliness = openRegister('cleanliness')
   const openDeliveries = openRegister('delivery')
-  const unmeasured = devices.filter(({ last_time }) => !isToday(last_time))
+  const unmeasured = devices.filter(({ last_time }) => isDue(last_time))
   const done = <Badge>{t('haccp.done')}</Badge>
   return (
     <Section title={t('haccp.todayHACCPTasks')}>
@@ -78,13 +80,15 @@ function Today({
             {t('haccp.inWholeCompany')}
           </Matter>
         )}
-        {(unmeasured.length > 0 || temperature.todayReadings === 0) && devices.length > 0 && (
+        {unmeasured.length > 0 && (
           <Matter
             title={t('haccp.temperatureDeviceCheck')}
             action={
-              <Button onClick={() => onEnter(unmeasured.length === 1 ? unmeasured[0]!.device_id : null)}>
-                {t('haccp.enter')}
-              </Button>
+              canCreate && (
+                <Button onClick={() => onEnter(unmeasured.length === 1 ? unmeasured[0]!.device_id : null)}>
+                  {t('haccp.enter')}
+                </Button>
+              )
             }
           >
             {t('haccp.notMeasuredToday', { names: namesOf(unmeasured, t('haccp.andOthers')) })}

@@ -14,7 +14,7 @@ export default {
       'У вас # непрочитане сповіщення|У вас # непрочитані сповіщення|У вас # непрочитаних сповіщень',
     ],
     inWholeCompany: ['Ze wszystkich lokali firmy.', 'From all branches of the company.', 'З усіх філій компанії.'],
-    goToAlerts: ['Zobacz alerty', 'See the alerts', 'Переглянути'],
+    goToAlerts: ['Zobacz', 'See them', 'Переглянути'],
     temperatureDeviceCheck: ['Temperatury urządzeń', 'Temperatures of devices', 'Температури обладнання'],
     notMeasuredToday: [
       'Dziś bez odczytu: {{names}}.',

@@ -39,7 +39,11 @@ export function DayTemperatures({
       <Loaded from={curves}>
         {(measured) =>
           hasDevices ? (
-            <Traces curves={measured} label={t('haccp.lastDay')} onOpen={({ device_id }) => onEnter(device_id)} />
+            <Traces
+              curves={measured}
+              label={t('haccp.lastDay')}
+              onOpen={canCreate ? ({ device_id }) => onEnter(device_id) : undefined}
+            />
           ) : (
             <EmptyState
               title={t('haccp.noDevices')}

@@ -17,7 +17,7 @@ import {
   Textarea,
   useLast,
 } from '@/core/ui'
-import { degrees, isToday, whenText } from './degrees'
+import { degrees, isDue, whenText } from './degrees'
 import { type DeviceCurve, useDayCurves } from './useCurves'
 import { useReadingWrites } from './useReadingWrites'
 import { beyond } from './verdict'
@@ -86,17 +86,17 @@ function DeviceChoice({ devices, onChoose }: { devices: DeviceCurve[]; onChoose:
   return (
     <Rows large aria-label={t('haccp.selectDevice')}>
       {devices
-        .toSorted((a, b) => Number(isToday(a.last_time)) - Number(isToday(b.last_time)))
+        .toSorted((a, b) => Number(isDue(b.last_time)) - Number(isDue(a.last_time)))
         .map(({ device_id, name, location, last_time, last_temperature }) => (
           <Row
             key={device_id}
             title={name}
             note={location}
             value={
-              isToday(last_time) ? (
-                `${whenText(last_time!, '')}: ${degrees(last_temperature)}`
-              ) : (
+              isDue(last_time) ? (
                 <Badge tone="wait">{t('haccp.notToday')}</Badge>
+              ) : (
+                `${whenText(last_time!, t('haccp.yesterday'))}: ${degrees(last_temperature)}`
               )
             }
             onOpen={() => onChoose(device_id)}

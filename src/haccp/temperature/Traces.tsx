@@ -1,16 +1,13 @@
 import type { CSSProperties } from 'react'
 import { useLanguage } from '@/core/texts'
 import { cx, formatNumber } from '@/core/ui'
-import { cutAtBounds, type Point, ticksOf } from './curve'
-import { degrees, isToday, rangeText, whenText } from './degrees'
+import { cutAtBounds, isByHand, type Point, runsOf, ticksOf } from './curve'
+import { degrees, isDue, rangeText, whenText } from './degrees'
 import type { Curves, DeviceCurve } from './useCurves'
 import './temperature.css'
 
 const pathOf = (pieces: Point[][]) =>
   pieces.map((piece) => `M${piece.map(([x, y]) => `${x.toFixed(1)} ${y.toFixed(1)}`).join('L')}`).join('')
-
-/** Up to so many readings somebody took each by hand. */
-const FEW = 12
 
 /**
  * A device's curve over the grey band of what it must keep. The band is equally high for all devices, so a line that
@@ -34,8 +31,9 @@ function Trace({ device, from, to, large }: { device: DeviceCurve; from: number;
   ])
   const drawn = (pieces: Point[][]) =>
     pathOf(pieces.map((piece) => piece.map(([x, temperature]) => [x, y(temperature)] as const)))
-  const { inside, outside } = cutAtBounds(points, min, max)
-  const dots = points.length <= FEW ? points : []
+  const runs = runsOf(points)
+  const pieces = runs.map((run) => cutAtBounds(run, min, max))
+  const dots = isByHand(points) ? points : runs.filter(({ length }) => length === 1).flat()
   const isOut = ([, temperature]: Point) => temperature < min || temperature > max
   const dotted = (shown: Point[]) => shown.map(([x, t]) => `M${x.toFixed(1)} ${y(t).toFixed(1)}h0`).join('')
   return (
@@ -48,8 +46,8 @@ function Trace({ device, from, to, large }: { device: DeviceCurve; from: number;
       )}
       <svg className="k-trace" viewBox={`0 0 1440 ${height}`} preserveAspectRatio="none" aria-hidden>
         <path className="k-trace__ok" d={`M0 ${y(max)}h1440V${y(min)}H0z`} />
-        <path d={drawn(inside)} />
-        <path className="k-trace__off" d={drawn(outside)} />
+        <path d={drawn(pieces.flatMap(({ inside }) => inside))} />
+        <path className="k-trace__off" d={drawn(pieces.flatMap(({ outside }) => outside))} />
         <path className="k-trace__dot" d={dotted(dots.filter((point) => !isOut(point)))} />
         <path className="k-trace__dot k-trace__off" d={dotted(dots.filter(isOut))} />
       </svg>
@@ -75,7 +73,7 @@ export function Traces({
         {wrongFirst.map((device, index) => {
           const isWrong = device.out_since !== null
           const isLarge = isWrong && index === 0
-          const isMissing = !isToday(device.last_time)
+          const isMissing = isDue(device.last_time)
           const content = (
             <>
               <span>
@@ -132,5 +130,5 @@ function noteOf(device: DeviceCurve, t: (key: string, values?: Record<string, st
   const when = (instant: string) => whenText(instant, t('haccp.yesterday'))
   if (out_since !== null)
     return t(last_temperature! > max_temp ? 'haccp.tooWarmSince' : 'haccp.tooColdSince', { when: when(out_since) })
-  return isToday(last_time) ? when(last_time) : `${when(last_time)}: ${degrees(last_temperature)}`
+  return isDue(last_time) ? `${when(last_time)}: ${degrees(last_temperature)}` : when(last_time)
 }

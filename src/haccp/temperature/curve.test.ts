@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { cutAtBounds, type Point } from './curve'
+import { cutAtBounds, type Point, runsOf } from './curve'
 
 it.each<[string, Point[], Point[][], Point[][]]>([
   [
@@ -66,4 +66,11 @@ it.each<[string, Point[], Point[][], Point[][]]>([
   ],
 ])('cuts a curve that %s', (_, points, inside, outside) => {
   expect(cutAtBounds(points, 2, 6)).toEqual({ inside, outside })
+})
+
+it('leaves a gap where a thermometer was silent, but joins what people measured now and then', () => {
+  const hours = [...Array.from({ length: 12 }, (_, hour) => hour), 20, 21]
+  const lengths = (at: number[]) => runsOf(at.map((hour): Point => [hour, 4])).map((run) => run.length)
+  expect(lengths(hours)).toEqual([12, 2])
+  expect(lengths([0, 1, 9])).toEqual([3])
 })

@@ -1,6 +1,26 @@
 /** When, in any unit that runs evenly, and how warm. */
 export type Point = readonly [at: number, temperature: number]
 
+/** Up to so many readings somebody took each by hand. */
+const FEW = 12
+
+/** Whether each reading is drawn by itself. */
+export const isByHand = (points: readonly Point[]) => points.length <= FEW
+
+/** A thermometer that was silent for hours measured nothing then: its curve has a gap there. */
+export function runsOf(points: readonly Point[]): Point[][] {
+  const pauses = points.slice(1).map(([at], index) => at - points[index]![0])
+  const usual = pauses.toSorted((a, b) => a - b)[Math.floor(pauses.length / 2)] ?? 0
+  const longest = isByHand(points) ? Infinity : 4 * usual
+  const runs: Point[][] = []
+  for (const [index, point] of points.entries()) {
+    const last = runs.at(-1)
+    if (last && pauses[index - 1]! <= longest) last.push(point)
+    else runs.push([point])
+  }
+  return runs
+}
+
 /** The pieces of a curve that keep the range and those that leave it, cut where it crosses a bound. */
 export function cutAtBounds(points: readonly Point[], min: number, max: number) {
   const inside: Point[][] = []

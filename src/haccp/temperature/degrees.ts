@@ -10,7 +10,13 @@ export const rangeText = (min: number | null, max: number | null, to: string) =>
 
 const clock = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', hour: '2-digit', minute: '2-digit' })
 
-export const isToday = (instant: string | null) => instant !== null && toPolishDay(instant) === getPolishToday()
+const isToday = (instant: string) => toPolishDay(instant) === getPolishToday()
+
+const QUIET_MS = 3 * 3_600_000
+
+/** Whether a device waits for today's reading. What was measured late in the evening is still good after midnight. */
+export const isDue = (last: string | null) =>
+  last === null || (!isToday(last) && Date.now() - Date.parse(last) > QUIET_MS)
 
 /** "14:05" today, "wczoraj 14:05", else the day alone: "12.06". */
 export function whenText(instant: string, yesterday: string): string {

@@ -41,7 +41,6 @@ export function useDeviceWrites(branch_id: string) {
     'haccp_cooling_devices',
     devicesKey,
     readingsKey,
-    'haccp-temperature-alerts',
     'unacknowledged-temperature-alerts',
     'haccp-alerts',
   )

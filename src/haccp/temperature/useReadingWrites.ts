@@ -15,7 +15,6 @@ export function useReadingWrites(branch_id: string) {
   const { done, change, remove } = useRegisterWrites(
     'haccp_temperature_readings',
     readingsKey,
-    'haccp-temperature-alerts',
     'unacknowledged-temperature-alerts',
     'haccp-alerts',
   )
