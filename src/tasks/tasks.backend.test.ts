@@ -107,8 +107,25 @@ it('shows a thread to its branch and to who gave the task, and lets nobody write
   // sent once more because no answer came
   await answer(cook, task, branch, 'comment', own)
   expect(await seen(cook)).toBe(1)
-  // he sees his own tasks alone
-  expect(await as(helper, 'select from get_task_branch_statuses($1, $2)', [task, organization])).toEqual([])
+})
+
+it('shows what several branches do to everybody there, also to those who see their own tasks alone', async () => {
+  const { branch, organization } = house.north
+  const single = await give('For the cook')
+  const shared = await give('For all', { assignment_type: 'multi' })
+  await give('For the other branch', { branch_id: harbour, assigned_to: waiter.uid })
+  const leaver = await give('Of somebody who left', { assigned_to: null })
+  expect(await listed(helper)).toEqual(['For all'])
+  const threads = (task: string) => as(helper, 'select from get_task_branch_statuses($1, $2)', [task, organization])
+  expect([(await threads(shared)).length, (await threads(single)).length]).toEqual([2, 0])
+  await answer(helper, shared, branch, 'complete')
+  await expect(answer(helper, shared, harbour, 'complete')).rejects.toMatchObject({ code: '42501' })
+  await expect(answer(helper, leaver, branch)).rejects.toMatchObject({ code: '42501' })
+  const widen = (scope: string) =>
+    house.seed(`update user_permissions set employee_visibility_scope = '${scope}' where user_id = '${helper.uid}'`)
+  await widen('branch_public')
+  expect(await listed(helper)).toEqual(['Of somebody who left', 'For all'])
+  await widen('own')
 })
 
 it('lists first what waits for the reader, then by day, and each finds what he may see', async () => {

@@ -31,7 +31,8 @@ create index on tasks (organization_id, coalesce(due_date::timestamp, created_at
   where status <> 'done' and visibility <> 'calendar';
 create index on tasks (organization_id, completed_at desc, id) where status = 'done' and visibility <> 'calendar';
 select access.rules('tasks', see => 'own created_by or own assigned_to or (organization_id = any ((select access.orgs_with_all_tasks())::uuid[])
-    or branch_id = any ((select access.branches_with_tasks())::uuid[])
+    or branch_id = any ((select access.branches_with_tasks(''{branch}''))::uuid[])
+    or assigned_to is null and branch_id = any ((select access.branches_with_tasks(''{branch_public}''))::uuid[])
     or branch_id is null and id in (select unnest(access.shared_tasks())))',
   add => 'create tasks in branch', change => 'edit tasks', remove => 'delete tasks',
   locked => '{completed_at,created_by,created_at,reopened_at,last_response_user_id,last_response_at}',
@@ -75,7 +76,7 @@ as $$
     where id = any (access.orgs_with_others('tasks', everybody => true))
 $$;
 
-create function access.branches_with_tasks(visibilities text[] default '{branch}') returns uuid[]
+create function access.branches_with_tasks(visibilities text[]) returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(assigned.branch_id), '{}')
@@ -87,12 +88,12 @@ as $$
     and record.employee_visibility_scope = any (visibilities)
 $$;
 
--- What is for several branches is meant for everybody there.
+-- What is for several branches is meant for everybody there, also for those who otherwise see their own tasks alone.
 create function access.shared_tasks() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$
   select coalesce(array_agg(task_id), '{}') from public.task_branch_assignments
-    where branch_id = any ((select access.branches_with_tasks('{branch,branch_public}'))::uuid[])
+    where branch_id = any ((select access.branches_with_tasks('{own,branch,branch_public}'))::uuid[])
 $$;
 
 create table task_branch_assignments (

@@ -4,13 +4,17 @@ import { useNavigate } from 'react-router'
 import { getPolishToday } from '@/core/dates'
 import { PermissionGate, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, Legend, MonthGrid, MonthStepper, PageTools, Select, Switch } from '@/core/ui'
+import { ButtonLink, Legend, Loaded, MonthGrid, MonthStepper, PageTools, Select, Switch } from '@/core/ui'
 import { type BranchFilter, useTaskBranches } from '../records/branches'
 import { useTaskCalendars } from '../records/useTaskCalendars'
 import { CalendarMenu } from './CalendarMenu'
-import { useCalendarTasks } from './useCalendarTasks'
+import { type CalendarTask, useCalendarTasks } from './useCalendarTasks'
 
 const MOST_IN_LEGEND = 4
+
+/** The month before stays until the next one is there, and shares some of its weeks. */
+const tasksIn = (month: string, tasks: readonly CalendarTask[]) =>
+  tasks.filter(({ due_date }) => due_date.startsWith(month))
 
 /** What is due in a month, in the colours of its calendars. */
 export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }: BranchFilter) {
@@ -22,9 +26,7 @@ export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }
   const [month, setMonth] = useState(() => getPolishToday().slice(0, 7))
   const [calendarId, setCalendarId] = useState('all')
   const [includeCompleted, setIncludeCompleted] = useState(false)
-  const { data } = useCalendarTasks(month, { branchFilter, calendarId, includeCompleted })
-  // the month before stays until the next one is there, and shares some of its weeks
-  const tasks = (data ?? []).filter(({ due_date }) => due_date.startsWith(month))
+  const due = useCalendarTasks(month, { branchFilter, calendarId, includeCompleted })
 
   const ofBranch = calendars.filter(({ branch_id }) => branchFilter === 'all' || branch_id === branchFilter)
   const active = calendars.filter((one) => one.is_active && (ofBranch.includes(one) || one.id === calendarId))
@@ -77,30 +79,36 @@ export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }
           </PermissionGate>
         }
       />
-      <MonthGrid
-        month={month}
-        entries={tasks.map((task) => ({
-          id: task.id,
-          day: task.due_date,
-          title: task.title,
-          note:
-            task.assignment_type === 'multi' ? count(task.branch_count, 'tasks.branchesCount') : task.assigned_to_name,
-          colour: (isWhole && task.calendar_color) || undefined,
-          state: task.status === 'done' ? 'done' : task.status === 'in_progress' ? 'started' : undefined,
-        }))}
-        onOpen={({ id }) =>
-          void navigate(`/dashboard/tasks/${id}${hasModulePermission('tasks', 'edit') ? '/edit' : ''}`)
-        }
-        onAdd={
-          hasModulePermission('tasks', 'create')
-            ? {
-                label: t('tasks.newTask'),
-                add: (day) => void navigate(`${create}?date=${day}${isWhole ? '' : `&calendar=${calendarId}`}`),
-              }
-            : undefined
-        }
-        empty={t('taskCalendars.nothingDue')}
-      />
+      <Loaded from={due}>
+        {(tasks) => (
+          <MonthGrid
+            month={month}
+            entries={tasksIn(month, tasks).map((task) => ({
+              id: task.id,
+              day: task.due_date,
+              title: task.title,
+              note:
+                task.assignment_type === 'multi'
+                  ? count(task.branch_count, 'tasks.branchesCount')
+                  : task.assigned_to_name,
+              colour: (isWhole && task.calendar_color) || undefined,
+              state: task.status === 'done' ? 'done' : task.status === 'in_progress' ? 'started' : undefined,
+            }))}
+            onOpen={({ id }) =>
+              void navigate(`/dashboard/tasks/${id}${hasModulePermission('tasks', 'edit') ? '/edit' : ''}`)
+            }
+            onAdd={
+              hasModulePermission('tasks', 'create')
+                ? {
+                    label: t('tasks.newTask'),
+                    add: (day) => void navigate(`${create}?date=${day}${isWhole ? '' : `&calendar=${calendarId}`}`),
+                  }
+                : undefined
+            }
+            empty={!due.isPlaceholderData && t('taskCalendars.nothingDue')}
+          />
+        )}
+      </Loaded>
       <div className="mt-2 flex flex-wrap items-center justify-between gap-4">
         <Legend
           marks={[

@@ -32,3 +32,4 @@ export function useCalendarTasks(month: string, { branchFilter, calendarId, incl
     staleTime: 60_000,
   })
 }
+export type CalendarTask = NonNullable<ReturnType<typeof useCalendarTasks>['data']>[number]

@@ -30,11 +30,13 @@ import type { StoredTask } from './useSavedTask'
 
 type FieldsProps = { form: UseFormReturn<Entered, unknown, Entered>; stored?: StoredTask }
 
-/** Active branches that the user may choose, and the one that the task has in any case. */
+/** Active branches that the user may choose, and those that the task has in any case. */
 function useBranchOptions(stored: StoredTask | undefined) {
   const active = useTaskBranches().branches.filter(({ status }) => status === 'active')
-  const own = stored?.branch_id && { id: stored.branch_id, name: stored.branches?.name ?? '' }
-  return own && !active.some(({ id }) => id === own.id) ? [own, ...active] : active
+  const given = [stored, ...(stored?.task_branch_assignments ?? [])].flatMap((one) =>
+    one?.branch_id ? [{ id: one.branch_id, name: one.branches?.name ?? '' }] : [],
+  )
+  return [...given.filter(({ id }) => !active.some((one) => one.id === id)), ...active]
 }
 
 export function TaskFields({
@@ -94,7 +96,11 @@ export function TaskFields({
       <FormField form={form} name="description" label={t('tasks.taskDescription')} optional>
         {(field) => <Textarea {...field} rows={4} placeholder={t('tasks.descriptionPlaceholder')} />}
       </FormField>
-      {assignment_type === 'multi' ? <Branches form={form} /> : <BranchAndEmployee form={form} stored={stored} />}
+      {assignment_type === 'multi' ? (
+        <Branches form={form} stored={stored} />
+      ) : (
+        <BranchAndEmployee form={form} stored={stored} />
+      )}
       <Contractor form={form} />
       <FormField
         form={form}
@@ -122,9 +128,9 @@ export function TaskFields({
   )
 }
 
-function Branches({ form }: FieldsProps) {
+function Branches({ form, stored }: FieldsProps) {
   const { t } = useLanguage()
-  const branches = useBranchOptions(undefined)
+  const branches = useBranchOptions(stored)
   return (
     <FormField form={form} name="branch_ids" label={t('tasks.branches')} help={t('tasks.branchesNote')}>
       {({ value, onValueChange }) => (

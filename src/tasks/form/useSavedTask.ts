@@ -12,7 +12,7 @@ export const loadSavedTask = (id: string) =>
         '*',
         { branches: ['name'] },
         { 'worker:assigned_to': person },
-        { task_branch_assignments: ['branch_id'] },
+        { task_branch_assignments: ['branch_id', { branches: ['name'] }] },
         { task_calendar_assignments: ['calendar_id'] },
         { task_attachments: ['id', 'file_name', 'file_path', 'file_size', 'mime_type'] },
       ])

@@ -25,6 +25,10 @@ begin
     insert into public.task_branch_assignments (task_id, branch_id) select task, unnest(p_branch_ids)
       on conflict do nothing;
     delete from public.task_branch_assignments where task_id = task and branch_id <> all (p_branch_ids);
+    -- the rules skip in silence what the caller may not take off
+    if exists (select from public.task_branch_assignments where task_id = task and branch_id <> all (p_branch_ids)) then
+      perform access.refuse();
+    end if;
   end if;
   if p_calendar_ids is not null then
     insert into public.task_calendar_assignments (task_id, calendar_id) select task, unnest(p_calendar_ids)
