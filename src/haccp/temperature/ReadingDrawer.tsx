@@ -57,6 +57,7 @@ function Reading({ branchId, first, onDone }: { branchId: string; first: string 
   const { t } = useLanguage()
   const curves = useDayCurves(branchId)
   const [chosen, choose] = useState(first)
+  const [typed, type] = useState<Typed>({ digits: '', isBelowZero: null, notes: null })
   return (
     <Loaded from={curves}>
       {({ devices }) => {
@@ -66,8 +67,10 @@ function Reading({ branchId, first, onDone }: { branchId: string; first: string 
         if (!device) return <DeviceChoice devices={devices} onChoose={choose} />
         return (
           <Keys
-            // the sign and the reading's id are the device's
+            // each device has a reading of its own, also when the first one's answer got lost
             key={device.device_id}
+            typed={typed}
+            onType={(more) => type((before) => ({ ...before, ...more }))}
             branchId={branchId}
             device={device}
             devices={devices}
@@ -106,13 +109,26 @@ function DeviceChoice({ devices, onChoose }: { devices: DeviceCurve[]; onChoose:
   )
 }
 
+/** What stays when another device is chosen. */
+type Typed = {
+  digits: string
+  /** Null as long as the device decides it. */
+  isBelowZero: boolean | null
+  /** Null until somebody opens them. */
+  notes: string | null
+}
+
 function Keys({
+  typed: { digits, notes, ...typed },
+  onType,
   branchId,
   device,
   devices,
   onChoose,
   onDone,
 }: {
+  typed: Typed
+  onType: (more: Partial<Typed>) => void
   branchId: string
   device: DeviceCurve
   devices: DeviceCurve[]
@@ -123,9 +139,7 @@ function Keys({
   const { canCreate } = useModulePermissions('haccp')
   const { add } = useReadingWrites(branchId)
   const [id] = useState(() => crypto.randomUUID())
-  const [digits, setDigits] = useState('')
-  const [isBelowZero, setBelowZero] = useState(device.max_temp <= 0)
-  const [notes, setNotes] = useState<string | null>(null)
+  const isBelowZero = typed.isBelowZero ?? device.max_temp <= 0
   const [isSaving, setSaving] = useState(false)
   const { min_temp: min, max_temp: max, last_time, last_temperature } = device
   const amount = Number(digits.replace(',', '.'))
@@ -153,7 +167,7 @@ function Keys({
           icon={Minus}
           label={t('haccp.belowZero')}
           aria-pressed={isBelowZero}
-          onClick={() => setBelowZero(!isBelowZero)}
+          onClick={() => onType({ isBelowZero: !isBelowZero })}
         />
         <output aria-label={t('haccp.tempInCelsius')}>
           {isBelowZero && '−'}
@@ -173,18 +187,30 @@ function Keys({
           </span>
         )}
       </output>
-      {notes !== null && <Textarea rows={2} aria-label={t('common.notes')} value={notes} onValueChange={setNotes} />}
+      {notes !== null && (
+        <Textarea
+          rows={2}
+          aria-label={t('common.notes')}
+          value={notes}
+          onValueChange={(text) => onType({ notes: text })}
+        />
+      )}
       <NumberPad
         aria-label={t('haccp.tempInCelsius')}
         value={digits}
-        onValueChange={setDigits}
+        onValueChange={(text) => onType({ digits: text })}
         onEnter={save}
         places={1}
         length={5}
       />
       <div className="k-measure__go">
         {notes === null && (
-          <IconButton variant="quiet" icon={MessageSquare} label={t('haccp.addNote')} onClick={() => setNotes('')} />
+          <IconButton
+            variant="quiet"
+            icon={MessageSquare}
+            label={t('haccp.addNote')}
+            onClick={() => onType({ notes: '' })}
+          />
         )}
         {canCreate && (
           <Button variant="primary" disabled={temperature === null} busy={isSaving} onClick={save}>
