@@ -199,7 +199,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'protocol_date' | 'protocol_type' | 'chemicals_used' | 'pests_found'
-      closed: { add: 'recorded_by'; change: 'recorded_by' }
+      closed: { add: 'protocol_date' | 'recorded_by'; change: 'protocol_date' | 'recorded_by' }
       relations: Relations.haccp_ddd_protocols
     }
     haccp_ddd_station_checks: {
@@ -219,7 +219,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'check_date' | 'station_condition' | 'activity_detected' | 'bait_replaced'
-      closed: { add: 'checked_by'; change: 'checked_by' }
+      closed: { add: 'check_date' | 'checked_by'; change: 'check_date' | 'checked_by' }
       relations: Relations.haccp_ddd_station_checks
     }
     haccp_ddd_stations: {
@@ -237,7 +237,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'station_type' | 'status'
-      closed: { add: never; change: never }
+      closed: { add: 'status' | 'last_check_date' | 'next_check_date'; change: 'status' | 'last_check_date' | 'next_check_date' }
       relations: Relations.haccp_ddd_stations
     }
     haccp_delivery_controls: {
@@ -660,6 +660,7 @@ declare module '@/core/client/schema' {
     get_haccp_cooling_records_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; cooling_date: string; product_name: string; product_batch: string | null; initial_temperature: number; target_temperature: number | null; final_temperature: number | null; start_time: string; end_time: string | null; cooling_method: string; time_to_cool_minutes: number | null; max_cooling_time_minutes: number | null; cooling_acceptable: boolean; intermediate_readings: Shaped<'get_haccp_cooling_records_paginated.intermediate_readings'>; corrective_action: string | null; notes: string | null; cooled_by: string | null; total_count: number }> }
     get_haccp_corrective_actions_paginated: { args: { p_organization_id: string | null; p_limit: number | null; p_offset: number | null; p_status: string | null }; rows: Rows<{ id: string; branch_id: string | null; source_type: string; issue_description: string; root_cause: string | null; action_taken: string; deadline: string | null; notes: string | null; status: string; issue_date: string; action_date: string | null; verification_date: string | null; verified_by: string | null; created_by: string | null; total_count: number }> }
     get_haccp_dashboard_stats: { args: { p_branch_id: string | null }; rows: Rows<{ readings_today: number; temperature_alerts: number; deliveries_today: number; deliveries_rejected: number; cleanliness_today: number; thermal_today: number; cooling_today: number; waste_week_kg: number; alerts_unread: number; alerts_critical: number; corrective_actions_open: number; next_ddd: string | null; expiring_documents: number }> }
+    get_haccp_ddd_protocols_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ id: string; protocol_date: string; protocol_type: string; service_provider: string; contractor_id: string | null; service_provider_license: string | null; technician_name: string | null; areas_covered: string[] | null; chemicals_used: Shaped<'get_haccp_ddd_protocols_paginated.chemicals_used'>; methods_used: string[] | null; findings: string | null; pests_found: Shaped<'get_haccp_ddd_protocols_paginated.pests_found'>; recommendations: string | null; next_service_date: string | null; certificate_number: string | null; certificate_expiry: string | null; cost: number | null; notes: string | null; recorded_by: string | null; total_count: number }> }
     get_haccp_delivery_controls_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null }; rows: Rows<{ id: string; delivery_date: string; supplier_name: string; contractor_id: string | null; supplier_contact: string | null; invoice_number: string | null; driver_name: string | null; vehicle_registration: string | null; vehicle_cleanliness: string | null; vehicle_temperature: number | null; products: Shaped<'get_haccp_delivery_controls_paginated.products'>; packaging_condition: string | null; labels_correct: boolean | null; expiry_dates_valid: boolean | null; temperature_on_arrival: number | null; temperature_acceptable: boolean | null; organoleptic_assessment: string | null; organoleptic_notes: string | null; overall_status: string; rejection_reason: string | null; notes: string | null; controlled_by: string | null; total_count: number }> }
     get_haccp_temperature_curves: { args: { p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_pieces: number | null; p_device_id: string | null }; rows: Rows<{ device_id: string; name: string; location: string; device_type: string; min_temp: number; max_temp: number; last_reading_id: string | null; last_temperature: number | null; last_time: string | null; out_since: string | null; open_alerts: number; moments: number[]; temperatures: number[] }> }
     get_haccp_temperature_readings_paginated: { args: { p_branch_id: string | null; p_limit: number | null; p_offset: number | null; p_date_from: string | null; p_date_to: string | null; p_device_id: string | null }; rows: Rows<{ id: string; organization_id: string; branch_id: string; location_name: string | null; device_name: string | null; device_id: string | null; device_type: string | null; temperature: number; min_threshold: number | null; max_threshold: number | null; is_alert: boolean; notes: string | null; recorded_by: string | null; reading_time: string; alert_acknowledged: boolean; alert_acknowledged_by: string | null; alert_acknowledged_at: string | null; corrective_action: string | null; total_count: number }> }

@@ -8,7 +8,7 @@ export {
   type PdfContent,
   type PdfTableLayout,
 } from './pdfDocument'
-export { type PaperColumn, type PaperParts, writePaper } from './paper'
+export { type PaperColumn, type PaperParts, type PaperRecord, writePaper } from './paper'
 export { foldPolishDiacritics } from './foldPolishDiacritics'
 export { loadPdfFont } from './pdfFontLoader'
 export { qrCode } from './qrCode'

@@ -10,6 +10,8 @@ export interface PdfBlock {
     heights?: Length
     body: PdfContent[][]
     headerRows?: number
+    /** So many rows are never parted from the head. */
+    keepWithHeaderRows?: number
     dontBreakRows?: boolean
   }
   layout?: PdfTableLayout

@@ -3,6 +3,7 @@ import { fillCleanliness } from './sample/cleanliness'
 import { fillCoolings } from './sample/cooling'
 import { fillDeliveries } from './sample/delivery'
 import { fillDocuments } from './sample/documents'
+import { fillPests } from './sample/pests'
 import { fillTemperatures } from './sample/temperature'
 import { fillWaste } from './sample/waste'
 
@@ -15,5 +16,6 @@ export default {
     await fillDeliveries(sample)
     await fillCleanliness(sample)
     await fillDocuments(sample)
+    await fillPests(sample)
   },
 } satisfies SampleRoom

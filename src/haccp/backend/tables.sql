@@ -207,7 +207,7 @@ create table haccp_ddd_protocols (
 );
 create index on haccp_ddd_protocols (branch_id, protocol_date);
 
--- Monitoring stations serve every branch of the organisation. A new check moves their dates and status.
+-- Monitoring stations serve every branch of the organisation. How one is, and when it was checked, its checks tell.
 create table haccp_ddd_stations (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -222,7 +222,7 @@ create table haccp_ddd_stations (
 );
 select access.rules('haccp_ddd_stations',
   see => 'view haccp', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp',
-  mark => 'create haccp', marks => '{last_check_date,next_check_date,status}');
+  locked => '{status,last_check_date,next_check_date}');
 
 create table haccp_ddd_station_checks (
   id uuid primary key default gen_random_uuid(),
@@ -238,7 +238,7 @@ create table haccp_ddd_station_checks (
   notes text,
   checked_by uuid default access.uid() references staff.people on delete set null
 );
-create index on haccp_ddd_station_checks (branch_id, check_date);
+create index on haccp_ddd_station_checks (station_id, check_date);
 
 -- The registers of a branch open alike. When a record was made and who made it, only the backend says.
 select access.rules(register::regclass,
@@ -251,8 +251,8 @@ from (values
   ('haccp_thermal_processing', '{processing_date,processed_by}'),
   ('haccp_cooling_records', '{cooling_date,cooled_by}'),
   ('haccp_waste_records', '{record_date,recorded_by}'),
-  ('haccp_ddd_protocols', '{recorded_by}'),
-  ('haccp_ddd_station_checks', '{checked_by}')
+  ('haccp_ddd_protocols', '{protocol_date,recorded_by}'),
+  ('haccp_ddd_station_checks', '{check_date,checked_by}')
 ) registers (register, known_by_backend);
 
 -- Some registers name who saved a record last, not who made it.
@@ -270,6 +270,23 @@ create trigger sign before update on haccp_thermal_processing for each row
   execute function access.sign_haccp_record('processed_by');
 create trigger sign before update on haccp_cooling_records for each row
   execute function access.sign_haccp_record('cooled_by');
+create trigger sign before update on haccp_ddd_protocols for each row
+  execute function access.sign_haccp_record('recorded_by');
+
+-- Whoever checks a station need not have the right to change it.
+create function access.take_station_check() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.haccp_ddd_stations
+  set last_check_date = new.check_date, next_check_date = new.check_date + 30,
+    status = case new.station_condition when 'good' then 'active' else 'needs_service' end
+  where id = new.station_id and organization_id = new.organization_id;
+  return null;
+end
+$$;
+create trigger take_check after insert on haccp_ddd_station_checks for each row
+  execute function access.take_station_check();
 
 create table haccp_corrective_actions (
   id uuid primary key default gen_random_uuid(),

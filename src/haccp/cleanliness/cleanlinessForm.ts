@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { Insert, Row } from '@/core/client/tables'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
+import { listed } from '../registers/listed'
 
 type Step = { item: string; done: boolean }
 type Chemical = { name: string; concentration: string }
@@ -31,15 +32,6 @@ export const assessments: Record<Stored['overall_status'], string> = {
 }
 
 export const newChemical: Chemical = { name: '', concentration: '' }
-
-/** "Zlew, blat" is two things; what stands between two commas without a word is none. */
-const listed = () =>
-  z.string().transform((text) =>
-    text
-      .split(',')
-      .map((one) => one.trim())
-      .filter(Boolean),
-  )
 
 export const cleanlinessSchema = z.object({
   area_id: z.string().nullable(),

@@ -9,8 +9,10 @@ export const registers = {
   thermal: { label: 'haccp.tabThermal', Register: lazy(() => import('../thermal/ThermalProcessingTab')) },
   cooling: { label: 'haccp.tabCooling', Register: lazy(() => import('../cooling/CoolingRecordsTab')) },
   waste: { label: 'haccp.tabWaste', Register: lazy(() => import('../waste/WasteRegisterTab')) },
+  ddd: { label: 'haccp.tabDDD', Register: lazy(() => import('../pests/PestControlTab')) },
   documents: { label: 'haccp.tabDocuments', Register: lazy(() => import('../documents/HaccpDocumentationTab')) },
   alerts: { label: 'haccp.tabAlerts', Register: lazy(() => import('../alerts/HaccpAlertsTab')) },
+  export: { label: 'haccp.tabExport', Register: lazy(() => import('../report/HaccpExportTab')) },
 } satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string }> }>
 
 export type RegisterName = keyof typeof registers

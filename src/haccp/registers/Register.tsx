@@ -37,6 +37,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
   newLabel,
   empty,
   emptyText,
+  when,
   view,
   from,
   columns,
@@ -61,6 +62,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
   empty: string
   /** What to do when there is nothing, unless it is to choose another period. */
   emptyText?: string
+  /** Which list this is, where one register has several. */
+  when?: ReactNode
   /** Without it all records are there, and the table itself cuts them into pages. */
   view?: Pick<RegisterView, 'page' | 'setPage'> & Partial<RegisterView>
   from: QueryLike<Record[]>
@@ -132,6 +135,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
   return (
     <>
       <PageTools
+        when={when}
         filters={
           (view?.setPeriod || filters) && (
             <>

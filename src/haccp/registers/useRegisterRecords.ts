@@ -1,7 +1,9 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { boundsOf, pageOf, type RegisterView } from './period'
 
-const argumentsOf = (branchId: string, { period, page }: RegisterView) => ({
+type Shown = Pick<RegisterView, 'period' | 'page'>
+
+const argumentsOf = (branchId: string, { period, page }: Shown) => ({
   p_branch_id: branchId,
   ...pageOf(page),
   ...boundsOf(period),
@@ -12,7 +14,7 @@ export type PageOfBranch = ReturnType<typeof argumentsOf>
 export const useRegisterRecords = <Record>(
   listKey: string,
   branchId: string,
-  view: RegisterView,
+  view: Shown,
   load: (page: PageOfBranch) => Promise<Record[]>,
 ) =>
   useQuery({

@@ -16,6 +16,7 @@ type RegisterTable =
   | 'haccp_corrective_actions'
   | 'haccp_ddd_protocols'
   | 'haccp_ddd_station_checks'
+  | 'haccp_ddd_stations'
   | 'haccp_delivery_controls'
   | 'haccp_documents'
   | 'haccp_temperature_readings'
@@ -23,7 +24,7 @@ type RegisterTable =
   | 'haccp_waste_records'
 
 /** These belong to the whole company, whichever branch is chosen. */
-const withoutBranch = new Set<RegisterTable>(['haccp_audits', 'haccp_documents'])
+const withoutBranch = new Set<RegisterTable>(['haccp_audits', 'haccp_ddd_stations', 'haccp_documents'])
 
 export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & {
   alert_type?: 'ddd'

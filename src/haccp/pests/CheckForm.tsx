@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, Checkbox, Form, FormField, RadioGroup, SubmitButton, Textarea, useForm } from '@/core/ui'
+import { choicesOf } from '../registers/choicesOf'
+import { checkFrom, checkSchema, conditions, newCheck } from './stationForms'
+import { type Check, type Station, useCheckWrites } from './useStations'
+
+/** Enters what somebody saw at a station, or corrects it. */
+export function CheckForm({
+  branchId,
+  station,
+  check,
+  onDone,
+}: {
+  branchId: string
+  station: Station
+  check: Check | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => check?.id ?? crypto.randomUUID())
+  const { add, change } = useCheckWrites()
+  const form = useForm(
+    checkSchema,
+    check
+      ? {
+          values: checkFrom(check),
+          newest: async () => checkFrom(await newestRow('haccp_ddd_station_checks', check.id)),
+        }
+      : { defaultValues: newCheck },
+  )
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, changes) => {
+        const saved = check
+          ? await change(id, changes, t('common.saved'))
+          : await add(
+              id,
+              branchId,
+              { ...entered, station_id: station.id },
+              t('haccp.stationCheckSaved'),
+              entered.activity_detected && {
+                alert_type: 'ddd',
+                severity: 'warning',
+                title: `${t('haccp.pestActivity')}: ${t('haccp.station')} ${station.station_number}`,
+                message: entered.activity_details ?? t('haccp.activityDetectedAtStation'),
+              },
+            )
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t('haccp.saveCheck')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="station_condition" label={t('haccp.stationStatus')}>
+        {(field) => <RadioGroup {...field} options={choicesOf(conditions, t)} />}
+      </FormField>
+      <div>
+        <FormField form={form} name="activity_detected">
+          {(field) => <Checkbox {...field} label={t('haccp.activityDetected')} />}
+        </FormField>
+        <FormField form={form} name="bait_replaced">
+          {(field) => <Checkbox {...field} label={t('haccp.baitReplaced')} />}
+        </FormField>
+      </div>
+      {form.watch('activity_detected') && (
+        <FormField form={form} name="activity_details" label={t('haccp.activityDetails')}>
+          {(field) => <Textarea {...field} rows={2} />}
+        </FormField>
+      )}
+      <FormField form={form} name="notes" label={t('haccp.dddNotes')}>
+        {(field) => <Textarea {...field} rows={2} />}
+      </FormField>
+    </Form>
+  )
+}

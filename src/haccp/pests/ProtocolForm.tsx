@@ -1,0 +1,197 @@
+import { useState } from 'react'
+import { useOrganization } from '@/core/organisation'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import {
+  ActionBar,
+  changesOf,
+  DateInput,
+  FieldRow,
+  Form,
+  FormField,
+  MoneyInput,
+  More,
+  Select,
+  SubmitButton,
+  Textarea,
+  TextInput,
+  useForm,
+} from '@/core/ui'
+import { ContractorCombobox } from '@/purchases'
+import { loadSupplierName } from '../delivery/useDeliveryControls'
+import { choicesOf } from '../registers/choicesOf'
+import { Lines } from '../registers/Lines'
+import { useRegisterWrites } from '../registers/useRegisterWrites'
+import { emptyProtocol, enteredFrom, newAgent, newPest, protocolSchema, protocolTypes } from './protocolForm'
+import { type Protocol, protocolsKey } from './useProtocols'
+
+/** Enters what the pest-control company wrote of its visit, or corrects it. */
+export function ProtocolForm({
+  branchId,
+  record,
+  onDone,
+}: {
+  branchId: string
+  record: Protocol | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const organizationId = useOrganization().currentOrganization?.id
+  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { add, change } = useRegisterWrites('haccp_ddd_protocols', protocolsKey)
+  const form = useForm(
+    protocolSchema,
+    record
+      ? {
+          values: enteredFrom(record as never),
+          newest: async () => enteredFrom(await newestRow('haccp_ddd_protocols', record.id)),
+        }
+      : { defaultValues: emptyProtocol },
+  )
+  const [contractorId, pests, agents] = form.watch(['contractor_id', 'pests_found', 'chemicals_used'])
+
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, _, before) => {
+        let { service_provider } = entered
+        if (entered.contractor_id && entered.contractor_id !== before.contractor_id)
+          try {
+            service_provider = await loadSupplierName(entered.contractor_id)
+          } catch {
+            return { contractor_id: t('errors.loadFailed') }
+          }
+        const protocol = { ...entered, service_provider }
+        const found = protocol.pests_found.map(({ type }) => type)
+        const saved = record
+          ? await change(id, changesOf(before, protocol), t('haccp.dddProtocolSaved'))
+          : await add(
+              id,
+              branchId,
+              protocol,
+              t('haccp.dddProtocolSaved'),
+              found.length > 0 && {
+                alert_type: 'ddd',
+                severity: 'critical',
+                title: t('haccp.pestsDetectedAlert'),
+                message: `${t('haccp.found')}: ${found.join(', ')}`,
+              },
+            )
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t('haccp.saveProtocol')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="protocol_type" label={t('haccp.controlType')}>
+        {(field) => <Select {...field} options={choicesOf(protocolTypes, t)} />}
+      </FormField>
+      <FormField
+        form={form}
+        name="contractor_id"
+        label={t('haccp.dddCompany')}
+        help={!contractorId && record?.service_provider}
+      >
+        {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+      </FormField>
+      <Lines
+        title={t('haccp.pestsFound')}
+        addLabel={t('haccp.addPest')}
+        lines={pests}
+        onChange={(lines) => form.setValue('pests_found', lines, { shouldDirty: true })}
+        newLine={newPest}
+        least={1}
+      >
+        {({ type, location, quantity }, changePest) => (
+          <div className="grid grid-cols-2 gap-3">
+            <TextInput
+              className="col-span-2"
+              aria-label={t('haccp.pestType')}
+              placeholder={t('haccp.pestType')}
+              value={type}
+              onValueChange={(typed) => changePest({ type: typed })}
+            />
+            <TextInput
+              aria-label={t('haccp.pestLocation')}
+              placeholder={t('haccp.pestLocation')}
+              value={location}
+              onValueChange={(typed) => changePest({ location: typed })}
+            />
+            <TextInput
+              aria-label={t('haccp.quantity')}
+              placeholder={t('haccp.quantity')}
+              value={quantity}
+              onValueChange={(typed) => changePest({ quantity: typed })}
+            />
+          </div>
+        )}
+      </Lines>
+      <FormField form={form} name="findings" label={t('haccp.findings')}>
+        {(field) => <Textarea {...field} rows={2} />}
+      </FormField>
+      <FormField form={form} name="recommendations" label={t('haccp.recommendations')}>
+        {(field) => <Textarea {...field} rows={2} />}
+      </FormField>
+      <FormField form={form} name="next_service_date" label={t('haccp.nextControl')}>
+        {(field) => <DateInput {...field} />}
+      </FormField>
+      <More title={t('haccp.more')} open={record !== null}>
+        <div className="k-form">
+          <FieldRow columns={2}>
+            <FormField form={form} name="technician_name" label={t('haccp.technician')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+            <FormField form={form} name="service_provider_license" label={t('haccp.licenseNumber')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+          </FieldRow>
+          <FormField form={form} name="areas_covered" label={t('haccp.areasInspected')} help={t('haccp.byCommas')}>
+            {(field) => <Textarea {...field} rows={2} />}
+          </FormField>
+          <Lines
+            title={t('haccp.usedAgents')}
+            addLabel={t('haccp.addAgent')}
+            lines={agents}
+            onChange={(lines) => form.setValue('chemicals_used', lines, { shouldDirty: true })}
+            newLine={newAgent}
+            least={1}
+          >
+            {({ name, concentration }, changeAgent) => (
+              <div className="grid grid-cols-[2fr_1fr] gap-3">
+                <TextInput
+                  aria-label={t('haccp.chemicalName')}
+                  placeholder={t('haccp.chemicalName')}
+                  value={name}
+                  onValueChange={(typed) => changeAgent({ name: typed })}
+                />
+                <TextInput
+                  aria-label={t('haccp.concentration')}
+                  placeholder={t('haccp.concentration')}
+                  value={concentration}
+                  onValueChange={(typed) => changeAgent({ concentration: typed })}
+                />
+              </div>
+            )}
+          </Lines>
+          <FormField form={form} name="methods_used" label={t('haccp.methodsUsed')} help={t('haccp.byCommas')}>
+            {(field) => <Textarea {...field} rows={2} />}
+          </FormField>
+          <FieldRow columns={2}>
+            <FormField form={form} name="certificate_number" label={t('haccp.dddCertificateNumber')}>
+              {(field) => <TextInput {...field} />}
+            </FormField>
+            <FormField form={form} name="certificate_expiry" label={t('haccp.certificateValidity')}>
+              {(field) => <DateInput {...field} />}
+            </FormField>
+            <FormField form={form} name="cost" label={t('haccp.cost')}>
+              {(field) => <MoneyInput {...field} />}
+            </FormField>
+          </FieldRow>
+        </div>
+      </More>
+    </Form>
+  )
+}

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { newestRow } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
+import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { choicesOf } from '../registers/choicesOf'
+import { newStation, stationFrom, stationSchema, stationTypes } from './stationForms'
+import { type Station, useStationWrites } from './useStations'
+
+/** Enters a monitoring station, or changes one. */
+export function StationForm({
+  branchId,
+  station,
+  onDone,
+}: {
+  branchId: string
+  station: Station | null
+  onDone: () => void
+}) {
+  const { t } = useLanguage()
+  const [id] = useState(() => station?.id ?? crypto.randomUUID())
+  const { add, change } = useStationWrites()
+  const form = useForm(
+    stationSchema,
+    station
+      ? {
+          values: stationFrom(station),
+          newest: async () => stationFrom(await newestRow('haccp_ddd_stations', station.id)),
+        }
+      : { defaultValues: newStation() },
+  )
+  return (
+    <Form
+      form={form}
+      onSubmit={async (entered, changes) => {
+        const saved = station
+          ? await change(id, changes, t('common.saved'))
+          : await add(id, branchId, entered, t('haccp.stationAdded'))
+        if (!saved) return false
+        onDone()
+      }}
+      foot={
+        <ActionBar>
+          <SubmitButton>{t(station ? 'common.save' : 'haccp.addStation')}</SubmitButton>
+        </ActionBar>
+      }
+    >
+      <FormField form={form} name="station_number" label={t('haccp.stationNumber')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="station_type" label={t('haccp.stationType')}>
+        {(field) => <Select {...field} options={choicesOf(stationTypes, t)} />}
+      </FormField>
+      <FormField form={form} name="location" label={t('haccp.stationLocation')}>
+        {(field) => <TextInput {...field} />}
+      </FormField>
+      <FormField form={form} name="installation_date" label={t('haccp.installationDate')}>
+        {(field) => <DateInput {...field} />}
+      </FormField>
+    </Form>
+  )
+}

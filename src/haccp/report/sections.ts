@@ -1,0 +1,188 @@
+import { foldPolishDiacritics, type PaperColumn, type PaperRecord } from '@/core/documents'
+import { toPolishDay } from '@/core/dates'
+import { shortDay } from '@/core/ui'
+import { writeMoment } from '../registers/wallTime'
+import {
+  type HaccpReportData,
+  type ReportRecord,
+  type ReportRegister,
+  reportNames,
+  reportRegisters,
+} from './reportData'
+import { ruleOf } from './summary'
+
+type Translate = (key: string) => string
+
+/** A column of a register: the key of its name, its cell, and its width in millimetres. */
+type ReportColumn<Name extends ReportRegister> = PaperColumn & {
+  cell: (record: ReportRecord<Name>, t: Translate) => string | false | null
+  /** Left out where no record has anything to say. */
+  rare?: boolean
+}
+
+/** Of the devices on which temperatures are taken. */
+const deviceTypes: Record<string, string> = {
+  fridge: 'Lodówka',
+  freezer: 'Zamrażarka',
+  cold_room: 'Chłodnia',
+  room: 'Chłodnia',
+  display_case: 'Witryna chłodnicza',
+  manual: 'Pomiar ręczny',
+  other: 'Inne',
+}
+const deliveryStates: Record<string, string> = {
+  accepted: 'common.accepted',
+  accepted_with_remarks: 'common.acceptedWithRemarks',
+}
+const cleaningTypes: Record<string, string> = {
+  routine: 'common.routine',
+  deep_cleaning: 'common.deepCleaning',
+  disinfection: 'common.disinfection',
+}
+const cleaningStates: Record<string, string> = {
+  satisfactory: 'common.satisfactory',
+  needs_improvement: 'common.needsImprovement',
+}
+const actionStates: Record<string, string> = {
+  open: 'common.open',
+  in_progress: 'common.inProgress',
+  completed: 'common.completed',
+}
+
+const degrees = (measured: number | null) => measured !== null && `${measured}°C`
+const dayOf = (instant: string) => shortDay(toPolishDay(instant))
+const yesNo = (is: boolean) => (is ? 'common.yes' : 'common.no')
+
+const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
+  temperature: [
+    { title: 'common.date', width: 28, cell: ({ reading_time }) => writeMoment(reading_time) },
+    {
+      title: 'Typ urządzenia',
+      width: 30,
+      cell: ({ device_type }) => device_type && (deviceTypes[device_type] ?? device_type),
+    },
+    { title: 'Nazwa urządzenia', width: 40, cell: ({ device_name }) => device_name },
+    { title: 'common.location', cell: ({ location_name }) => location_name ?? '' },
+    { title: 'common.temperature', width: 18, money: true, cell: ({ temperature }) => degrees(temperature) },
+    { title: 'common.action', width: 42, rare: true, cell: ({ corrective_action }) => corrective_action ?? '' },
+  ],
+  delivery: [
+    { title: 'common.date', width: 26, cell: ({ delivery_date }) => writeMoment(delivery_date) },
+    { title: 'common.supplier', width: 36, cell: ({ supplier_name }) => supplier_name },
+    { title: 'common.documentNumber', width: 26, cell: ({ invoice_number }) => invoice_number },
+    { title: 'common.temperature', width: 20, cell: ({ temperature_on_arrival }) => degrees(temperature_on_arrival) },
+    {
+      title: 'common.status',
+      width: 30,
+      cell: ({ overall_status }, t) => t(deliveryStates[overall_status] ?? 'common.rejected'),
+    },
+    {
+      title: 'common.notes',
+      // the form keeps the reason of a delivery that was accepted after all, and no longer shows it
+      cell: ({ overall_status, rejection_reason, notes }) =>
+        [overall_status === 'rejected' && rejection_reason, notes].filter(Boolean).join('; ') || null,
+    },
+  ],
+  cleanliness: [
+    { title: 'common.date', width: 26, cell: ({ cleaning_date }) => writeMoment(cleaning_date) },
+    { title: 'common.area', width: 36, cell: ({ area_name }) => area_name },
+    {
+      title: 'common.type',
+      width: 32,
+      cell: ({ cleaning_type }, t) => t(cleaningTypes[cleaning_type] ?? 'common.emergency'),
+    },
+    { title: 'common.hygiene', width: 14, cell: ({ staff_hygiene_check }, t) => t(yesNo(staff_hygiene_check)) },
+    {
+      title: 'common.status',
+      width: 30,
+      cell: ({ overall_status }, t) => t(cleaningStates[overall_status] ?? 'common.unsatisfactory'),
+    },
+    { title: 'common.actions', cell: ({ corrective_actions }) => corrective_actions },
+  ],
+  thermal: [
+    { title: 'common.date', width: 26, cell: ({ processing_date }) => writeMoment(processing_date) },
+    { title: 'common.product', width: 36, cell: ({ product_name }) => product_name },
+    { title: 'common.type', width: 20, cell: ({ process_type }) => process_type },
+    { title: 'common.required', width: 18, cell: ({ target_temperature }) => degrees(target_temperature) || '' },
+    { title: 'common.achieved', width: 18, cell: ({ achieved_temperature }) => degrees(achieved_temperature) },
+    {
+      title: 'common.status',
+      width: 22,
+      cell: ({ temperature_acceptable }, t) => (temperature_acceptable ? 'OK' : t('common.belowThreshold')),
+    },
+    { title: 'common.action', cell: ({ corrective_action }) => corrective_action },
+  ],
+  cooling: [
+    { title: 'common.date', width: 26, cell: ({ cooling_date }) => dayOf(cooling_date) },
+    { title: 'common.product', width: 36, cell: ({ product_name }) => product_name },
+    { title: 'common.initialTemp', width: 26, cell: ({ initial_temperature }) => degrees(initial_temperature) },
+    { title: 'common.finalTemp', width: 22, cell: ({ final_temperature }) => degrees(final_temperature) },
+    {
+      title: 'common.time',
+      width: 16,
+      cell: ({ time_to_cool_minutes: minutes }) => minutes !== null && `${minutes} min`,
+    },
+    {
+      title: 'common.status',
+      width: 20,
+      cell: ({ cooling_acceptable }, t) => (cooling_acceptable ? 'OK' : t('common.exceeded')),
+    },
+    { title: 'common.action', cell: ({ corrective_action }) => corrective_action },
+  ],
+  waste: [
+    { title: 'common.date', width: 26, cell: ({ record_date }) => dayOf(record_date) },
+    { title: 'common.product', width: 46, cell: ({ product_name }) => product_name },
+    { title: 'common.quantity', width: 20, cell: ({ quantity, unit }) => `${quantity} ${unit}` },
+    { title: 'common.reason', width: 30, cell: ({ reason }) => reason },
+    { title: 'common.disposalMethod', cell: ({ disposal_method }) => disposal_method ?? '' },
+    {
+      title: 'common.value',
+      width: 24,
+      money: true,
+      cell: ({ estimated_value }) => estimated_value !== null && estimated_value !== 0 && `${estimated_value} PLN`,
+    },
+  ],
+  ddd: [
+    { title: 'common.date', width: 26, cell: ({ protocol_date }) => shortDay(protocol_date) },
+    { title: 'common.type', width: 28, cell: ({ protocol_type }) => protocol_type },
+    { title: 'common.serviceProvider', width: 44, cell: ({ service_provider }) => service_provider },
+    { title: 'common.technician', width: 32, cell: ({ technician_name }) => technician_name },
+    { title: 'common.pests', width: 20, cell: ({ pests_found }, t) => t(yesNo(pests_found.length > 0)) },
+    { title: 'common.nextService', cell: ({ next_service_date }) => next_service_date && shortDay(next_service_date) },
+  ],
+  corrective: [
+    { title: 'common.date', width: 22, cell: ({ issue_date }) => dayOf(issue_date) },
+    { title: 'common.source', width: 22, cell: ({ source_type }) => source_type },
+    { title: 'common.issue', width: 46, cell: ({ issue_description }) => `${issue_description.slice(0, 40)}...` },
+    { title: 'common.action', cell: ({ action_taken }) => action_taken },
+    { title: 'common.status', width: 26, cell: ({ status }, t) => t(actionStates[status] ?? 'common.verified') },
+    { title: 'common.deadline', width: 20, cell: ({ deadline }) => deadline && shortDay(deadline) },
+  ],
+}
+
+/** A register as it is printed. */
+export type Section = { title: string; columns: PaperColumn[]; records: PaperRecord[] }
+
+/** The chosen registers that have records; each keeps its number. */
+export const sectionsOf = (data: HaccpReportData, chosen: readonly ReportRegister[], t: Translate): Section[] =>
+  reportNames.flatMap((name, place) => {
+    const records = (chosen.includes(name) && data[name]) || []
+    if (records.length === 0) return []
+    // which register it is decides what its records are
+    const of = records as ReportRecord<'temperature'>[]
+    const columns = (columnsOf[name] as ReportColumn<'temperature'>[]).filter(
+      ({ rare, cell }) => !rare || of.some((record) => cell(record, t)),
+    )
+    const heading = `${place + 1}. ${t(reportRegisters[name].title).toUpperCase()}`
+    return {
+      title: foldPolishDiacritics(name === 'cleanliness' ? `${heading} (GHP/GMP)` : heading),
+      columns: columns.map(({ title, width, money }) => ({ title: foldPolishDiacritics(t(title)), width, money })),
+      records: of.map((record) => ({
+        cells: columns.map(({ cell }) => {
+          const content = cell(record, t)
+          return content === null || content === false ? '-' : foldPolishDiacritics(content)
+        }),
+        isWrong: ruleOf(name)?.isWrong(record),
+      })),
+    }
+  })
