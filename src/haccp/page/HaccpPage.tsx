@@ -54,7 +54,7 @@ export default function HaccpPage() {
           onClick={() => void stats.refetch()}
         />
         {openExport && (
-          <Button variant="plain" className="max-md:hidden" icon={Download} onClick={openExport}>
+          <Button variant="plain" className="max-lg:hidden" icon={Download} onClick={openExport}>
             {t('haccp.exportSanepid')}
           </Button>
         )}

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback } from 'react'
+import { useCallback } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, formatMoney, shortDay, Stat } from '@/core/ui'
@@ -11,7 +11,7 @@ import { type Protocol, protocolsKey, useProtocols } from './useProtocols'
 const typeOf = (code: string) => (protocolTypes as Record<string, string>)[code] ?? code
 
 /** The visits of the pest-control company at a branch. */
-export function Protocols({ branchId, when }: { branchId: string; when: ReactNode }) {
+export function Protocols({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { view, protocols } = useProtocols(branchId)
   const { remove } = useRegisterWrites('haccp_ddd_protocols', protocolsKey)
@@ -51,7 +51,6 @@ export function Protocols({ branchId, when }: { branchId: string; when: ReactNod
       newTitle={t('haccp.dddControlProtocol')}
       empty={t('haccp.noProtocols')}
       emptyText={t('haccp.enterProtocolData')}
-      when={when}
       view={view}
       from={protocols}
       columns={columns}

@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Drawer, EmptyState, PageTools, shortDay, Table, useLast } from '@/core/ui'
@@ -8,7 +8,7 @@ import { stationTypes } from './stationForms'
 import { type Station, useStations } from './useStations'
 
 /** The traps and bait stations, and when somebody last looked at each. */
-export function Stations({ branchId, when }: { branchId: string; when: ReactNode }) {
+export function Stations({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { canCreate } = useModulePermissions('haccp')
   const stations = useStations()
@@ -52,7 +52,6 @@ export function Stations({ branchId, when }: { branchId: string; when: ReactNode
   return (
     <>
       <PageTools
-        when={when}
         action={
           canCreate && (
             <Button variant="primary" icon={Plus} onClick={() => open({ part: 'station', station: null })}>

@@ -37,7 +37,6 @@ export function Register<Record extends { id: string; total_count?: number }>({
   newLabel,
   empty,
   emptyText,
-  when,
   view,
   from,
   columns,
@@ -62,8 +61,6 @@ export function Register<Record extends { id: string; total_count?: number }>({
   empty: string
   /** What to do when there is nothing, unless it is to choose another period. */
   emptyText?: string
-  /** Which list this is, where one register has several. */
-  when?: ReactNode
   /** Without it all records are there, and the table itself cuts them into pages. */
   view?: Pick<RegisterView, 'page' | 'setPage'> & Partial<RegisterView>
   from: QueryLike<Record[]>
@@ -135,7 +132,6 @@ export function Register<Record extends { id: string; total_count?: number }>({
   return (
     <>
       <PageTools
-        when={when}
         filters={
           (view?.setPeriod || filters) && (
             <>

@@ -5,18 +5,18 @@ import { dayAfter, formatLocalDate, getPolishToday } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
-  ActionBar,
   Badge,
   Button,
-  type Column,
+  Checkbox,
   DateInput,
   Field,
   FieldRow,
   RefusedState,
+  Row,
+  Rows,
   Section,
   Skeleton,
   Strip,
-  Table,
 } from '@/core/ui'
 import { type HaccpReportData, type ReportRegister, reportNames, reportRegisters } from './reportData'
 import { ruleOf, weightOf } from './summary'
@@ -53,29 +53,8 @@ function Export({ branchId }: { branchId: string }) {
   const [chosen, choose] = useState<ReportRegister[]>(reportNames)
   const { loaded, generate, isWriting } = useReport(branchId, from && to ? { from, to } : null)
 
-  const columns: Column<ReportRegister>[] = [
-    {
-      key: 'register',
-      head: t('common.modulesToExport'),
-      phone: 'title',
-      cell: (name) => t(reportRegisters[name].title),
-    },
-    {
-      key: 'state',
-      head: t('common.issues'),
-      phone: 'state',
-      cell: (name) => loaded.data && <Wrong name={name} data={loaded.data} />,
-    },
-    {
-      key: 'records',
-      head: t('common.dataSummary'),
-      number: true,
-      phone: 'sum',
-      cell: (name) => (loaded.data ? <Amount name={name} data={loaded.data} /> : <Skeleton width="3rem" />),
-    },
-  ]
   return (
-    <div className="max-w-3xl">
+    <div className="max-w-160">
       <div className="mb-6 flex flex-wrap items-end gap-x-6 gap-y-3">
         <FieldRow columns={2}>
           <Field label={t('common.fromDate')}>
@@ -95,69 +74,64 @@ function Export({ branchId }: { branchId: string }) {
           options={spanNames.map((value) => ({ value, label: t(spans[value].label) }))}
         />
       </div>
-      <Table
-        aria-label={t('common.modulesToExport')}
-        rows={reportNames}
-        rowKey={(name) => name}
-        columns={columns}
-        selected={chosen}
-        onSelectedChange={(names) => choose(names as ReportRegister[])}
-        onOpen={(name) => choose(chosen.includes(name) ? chosen.filter((one) => one !== name) : [...chosen, name])}
-      />
-      <ActionBar
-        apart={
-          <p>
-            <b>{t('common.readyToExport')}</b>
-            <span className="block text-soft">
-              {t('common.reportWillInclude')} {chosen.length} {t('common.selectedModules')}
-            </span>
-          </p>
-        }
+      <Section title={t('common.modulesToExport')} tools={<span className="text-soft">{t('common.dataSummary')}</span>}>
+        <Rows>
+          {reportNames.map((name) => (
+            <Row
+              key={name}
+              title={
+                <Checkbox
+                  label={t(reportRegisters[name].title)}
+                  value={chosen.includes(name)}
+                  onValueChange={(on) => choose(on ? [...chosen, name] : chosen.filter((one) => one !== name))}
+                />
+              }
+              value={loaded.data ? <Contents name={name} data={loaded.data} /> : <Skeleton width="3rem" />}
+            />
+          ))}
+        </Rows>
+      </Section>
+      <p className="mt-8">
+        <b>{t('common.readyToExport')}</b>
+        <span className="block text-soft">
+          {t('common.reportWillInclude')} {chosen.length} {t('common.selectedModules')}
+        </span>
+      </p>
+      <Button
+        variant="primary"
+        className="my-3"
+        icon={Download}
+        disabled={!loaded.data}
+        busy={isWriting}
+        onClick={() => void generate(chosen)}
       >
-        <Button
-          variant="primary"
-          icon={Download}
-          disabled={!loaded.data}
-          busy={isWriting}
-          onClick={() => void generate(chosen)}
-        >
-          {t(isWriting ? 'haccp.downloading' : 'haccp.exportPDF')}
-        </Button>
-      </ActionBar>
-      <p className="mt-3 text-sm text-soft">{t('haccp.sanepidRequirementsDesc')}</p>
+        {t(isWriting ? 'haccp.downloading' : 'haccp.exportPDF')}
+      </Button>
+      <p className="text-sm text-soft">{t('haccp.sanepidRequirementsDesc')}</p>
     </div>
   )
 }
 
-type Told = { name: ReportRegister; data: HaccpReportData }
-
-function Amount({ name, data }: Told) {
-  const { t } = useLanguage()
-  const records = data[name]
-  if (!records) return '—'
-  if (name !== 'waste') return records.length
-  return (
-    <>
-      {weightOf(data.waste!)}
-      <small className="block text-soft">
-        {records.length} {t('common.entries')}
-      </small>
-    </>
-  )
-}
-
-/** What of it somebody had to see to. */
-function Wrong({ name, data }: Told) {
+/** How much a register holds in the period, and what of it somebody had to see to. */
+function Contents({ name, data }: { name: ReportRegister; data: HaccpReportData }) {
   const { t } = useLanguage()
   const records = data[name]
   if (!records) return <Badge tone="wait">{t('haccp.notRead')}</Badge>
   const rule = ruleOf(name)
-  const count = rule ? (records as never[]).filter(rule.isWrong).length : 0
+  const wrong = rule ? (records as never[]).filter(rule.isWrong).length : 0
   return (
-    count > 0 && (
-      <Badge tone={rule!.tone}>
-        {count} {t(rule!.label)}
-      </Badge>
-    )
+    <span className="flex items-center gap-3">
+      {wrong > 0 && (
+        <Badge tone={rule!.tone}>
+          {wrong} {t(rule!.label)}
+        </Badge>
+      )}
+      {name === 'waste' && (
+        <small>
+          {records.length} {t('common.entries')}
+        </small>
+      )}
+      <b className="min-w-8 text-right text-ink">{name === 'waste' ? weightOf(data.waste!) : records.length}</b>
+    </span>
   )
 }

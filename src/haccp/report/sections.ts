@@ -1,6 +1,7 @@
 import { foldPolishDiacritics, type PaperColumn, type PaperRecord } from '@/core/documents'
 import { toPolishDay } from '@/core/dates'
 import { shortDay } from '@/core/ui'
+import { stateOf } from '../cooling/coolingForm'
 import { writeMoment } from '../registers/wallTime'
 import {
   type HaccpReportData,
@@ -43,6 +44,7 @@ const cleaningStates: Record<string, string> = {
   satisfactory: 'common.satisfactory',
   needs_improvement: 'common.needsImprovement',
 }
+const coolingStates = { ok: 'common.ok', running: 'common.inProgress', problem: 'common.exceeded' }
 const actionStates: Record<string, string> = {
   open: 'common.open',
   in_progress: 'common.inProgress',
@@ -125,7 +127,7 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     {
       title: 'common.status',
       width: 20,
-      cell: ({ cooling_acceptable }, t) => (cooling_acceptable ? 'OK' : t('common.exceeded')),
+      cell: (cooling, t) => t(coolingStates[stateOf(cooling)]),
     },
     { title: 'common.action', cell: ({ corrective_action }) => corrective_action },
   ],

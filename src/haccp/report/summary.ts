@@ -1,3 +1,4 @@
+import { stateOf } from '../cooling/coolingForm'
 import type { ReportRecord, ReportRegister } from './reportData'
 
 type Rule<Name extends ReportRegister> = {
@@ -24,7 +25,8 @@ const rules: { [Name in ReportRegister]?: Rule<Name> } = {
     label: 'common.belowStandard',
     tone: 'wrong',
   },
-  cooling: { isWrong: ({ cooling_acceptable }) => !cooling_acceptable, label: 'common.issues', tone: 'wrong' },
+  // one that still runs is not over its time
+  cooling: { isWrong: (cooling) => stateOf(cooling) === 'problem', label: 'common.issues', tone: 'wrong' },
   ddd: { isWrong: ({ pests_found }) => pests_found.length > 0, label: 'common.withDetection', tone: 'wrong' },
   corrective: { isWrong: ({ status }) => status !== 'verified', label: 'common.open', tone: 'wait' },
 }
