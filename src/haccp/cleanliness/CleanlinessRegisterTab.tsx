@@ -61,7 +61,9 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
       countKey="haccp.controlsInPeriod"
       newLabel={t('haccp.newCleanlinessControl')}
       newTitle={t('haccp.cleaningControlTitle')}
+      editTitle={t('common.edit')}
       empty={t('haccp.noCleanlinessRecords')}
+      about={t('haccp.cleanlinessDescription')}
       view={view}
       from={records}
       columns={columns}

@@ -4,6 +4,11 @@ export default {
   haccp: {
     tabCleanliness: ['Czystość', 'Cleanliness', 'Чистота'],
     cleanlinessRegister: ['Rejestr czystości', 'Cleanliness register', 'Реєстр чистоти'],
+    cleanlinessDescription: [
+      'Tu zapisujesz, co jest czyste, a co trzeba poprawić.',
+      'Here you note what is clean and what needs work.',
+      'Тут ви записуєте, що чисте, а що треба виправити.',
+    ],
     newCleanlinessControl: ['Dodaj kontrolę', 'Add a check', 'Додати перевірку'],
     cleaningControlTitle: ['Nowa kontrola czystości', 'New cleanliness check', 'Нова перевірка чистоти'],
     noCleanlinessRecords: ['Nie ma kontroli czystości', 'No cleanliness checks', 'Немає перевірок чистоти'],

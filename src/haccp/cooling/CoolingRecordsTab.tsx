@@ -52,7 +52,9 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
       countKey="haccp.entriesInPeriod"
       newLabel={t('haccp.newEntry')}
       newTitle={t('haccp.coolingEntry')}
+      editTitle={t('haccp.editRecord')}
       empty={t('haccp.noCoolingRecords')}
+      about={t('haccp.coolingDescription')}
       view={view}
       from={records}
       columns={columns}

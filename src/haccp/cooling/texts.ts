@@ -4,6 +4,11 @@ export default {
   haccp: {
     tabCooling: ['Chłodzenie', 'Cooling', 'Охолодження'],
     coolingRegister: ['Chłodzenie potraw', 'Cooling of food', 'Охолодження страв'],
+    coolingDescription: [
+      'Tu zapisujesz, jak szybko ostygło ugotowane jedzenie.',
+      'Here you note how fast cooked food cooled down.',
+      'Тут ви записуєте, як швидко охолола приготована їжа.',
+    ],
     coolingEntry: ['Nowe chłodzenie', 'New cooling', 'Нове охолодження'],
     noCoolingRecords: ['Nie ma wpisów chłodzenia', 'No coolings', 'Немає записів охолодження'],
     haccpCoolingRequirements: ['Tak chłodź ugotowane', 'How to cool cooked food', 'Так охолоджуйте приготоване'],

@@ -47,7 +47,9 @@ export default function DeliveryControlTab({ branchId }: { branchId: string }) {
       countKey="haccp.controlsInPeriod"
       newLabel={t('haccp.newDeliveryControl')}
       newTitle={t('haccp.deliveryControlTitle')}
+      editTitle={t('haccp.editDeliveryControl')}
       empty={t('haccp.noDeliveryRecords')}
+      about={t('haccp.deliveryDescription')}
       view={view}
       from={records}
       columns={columns}

@@ -4,6 +4,12 @@ export default {
   haccp: {
     tabDelivery: ['Dostawy', 'Deliveries', 'Поставки'],
     deliveryControl: ['Kontrole dostaw', 'Checks of deliveries', 'Перевірки поставок'],
+    deliveryDescription: [
+      'Tu zapisujesz, co przyjechało i w jakim stanie.',
+      'Here you note what arrived, and in what state.',
+      'Тут ви записуєте, що приїхало і в якому стані.',
+    ],
+    editDeliveryControl: ['Edytuj kontrolę dostawy', 'Edit the check of a delivery', 'Редагувати перевірку поставки'],
     newDeliveryControl: ['Dodaj kontrolę', 'Add a check', 'Додати перевірку'],
     deliveryControlTitle: ['Nowa kontrola dostawy', 'New check of a delivery', 'Нова перевірка поставки'],
     noDeliveryRecords: ['Nie ma kontroli dostaw', 'No checks of deliveries', 'Немає перевірок поставок'],

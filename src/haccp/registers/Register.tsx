@@ -36,6 +36,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
   countKey,
   newLabel,
   empty,
+  about,
   emptyText,
   view,
   from,
@@ -43,6 +44,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
   titleOf,
   details,
   newTitle,
+  editTitle,
   form: RecordForm,
   onRemove,
   onAdd,
@@ -59,6 +61,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
   countKey?: string
   newLabel: string
   empty: string
+  /** What the register is for, said while it is empty. */
+  about?: string
   /** What to do when there is nothing, unless it is to choose another period. */
   emptyText?: string
   /** Without it all records are there, and the table itself cuts them into pages. */
@@ -68,6 +72,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
   titleOf: (record: Record) => ReactNode
   details: (record: Record) => ReactNode
   newTitle: string
+  /** Over the form of a record that is there; its own name when not given. */
+  editTitle?: string
   form: RecordForm<Record>
   onRemove: (record: Record) => Promise<boolean>
   /** Opens another form for a new record; false where nothing can be added yet. */
@@ -167,13 +173,17 @@ export function Register<Record extends { id: string; total_count?: number }>({
         columns={columns}
         onOpen={(record) => open({ record, isForm: false })}
         pageSize={view ? undefined : REGISTER_PAGE_SIZE}
-        empty={<EmptyState title={empty}>{emptyText ?? t('haccp.emptyPeriod')}</EmptyState>}
+        empty={
+          <EmptyState title={empty}>
+            {about} {emptyText ?? t('haccp.emptyPeriod')}
+          </EmptyState>
+        }
       />
       {view && <Pages page={view.page} pageSize={REGISTER_PAGE_SIZE} total={total} onPageChange={view.setPage} />}
       <Drawer open={opened !== null} onOpenChange={close}>
         {shown && (
           <DrawerContent
-            title={shown.record ? titleOf(shown.record) : newTitle}
+            title={!shown.record ? newTitle : (shown.isForm && editTitle) || titleOf(shown.record)}
             foot={!shown.isForm && shown.record && (canEdit || canDelete || actionsOf) && actions(shown.record)}
           >
             {shown.isForm ? <RecordForm record={shown.record} onDone={close} /> : details(shown.record!)}

@@ -20,6 +20,7 @@ export default {
       'Змініть період або додайте перший запис.',
     ],
     newEntry: ['Dodaj wpis', 'Add an entry', 'Додати запис'],
+    editRecord: ['Edytuj wpis', 'Edit the entry', 'Редагувати запис'],
     removeLine: ['Usuń tę pozycję', 'Remove this line', 'Видалити цю позицію'],
     more: ['Więcej', 'More', 'Більше'],
     product: ['Produkt', 'Product', 'Продукт'],

@@ -56,7 +56,9 @@ export default function ThermalProcessingTab({ branchId }: { branchId: string })
       countKey="haccp.entriesInPeriod"
       newLabel={t('haccp.newEntry')}
       newTitle={t('haccp.thermalProcessingEntry')}
+      editTitle={t('common.edit')}
       empty={t('haccp.noThermalRecords')}
+      about={t('haccp.thermalDescription')}
       view={view}
       from={records}
       columns={columns}

@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   haccp: {
     thermalProcessing: ['Obróbka cieplna', 'Heat treatment', 'Термічна обробка'],
+    thermalDescription: [
+      'Tu zapisujesz, do ilu stopni doszło jedzenie.',
+      'Here you note how hot the food got.',
+      'Тут ви записуєте, до скількох градусів нагрілася їжа.',
+    ],
     thermalProcessingEntry: ['Nowa obróbka cieplna', 'New heat treatment', 'Нова термічна обробка'],
     noThermalRecords: ['Nie ma wpisów obróbki', 'No heat treatments', 'Немає записів обробки'],
     processType: ['Proces', 'Process', 'Процес'],

@@ -69,7 +69,9 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
       countKey="haccp.entriesInPeriod"
       newLabel={t('haccp.addWasteEntry')}
       newTitle={t('haccp.wasteEntry')}
+      editTitle={t('haccp.editRecord')}
       empty={t('haccp.noWasteRecords')}
+      about={t('haccp.wasteDescription')}
       view={view}
       from={records}
       columns={columns}

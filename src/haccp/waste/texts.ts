@@ -4,6 +4,11 @@ export default {
   haccp: {
     tabWaste: ['Odpady', 'Waste', 'Відходи'],
     wasteRegister: ['Rejestr odpadów', 'Waste register', 'Реєстр відходів'],
+    wasteDescription: [
+      'Tu zapisujesz, co wyrzucasz i dlaczego.',
+      'Here you note what you throw away, and why.',
+      'Тут ви записуєте, що викидаєте і чому.',
+    ],
     addWasteEntry: ['Dodaj odpad', 'Add waste', 'Додати відходи'],
     wasteEntry: ['Nowy odpad', 'New waste', 'Нові відходи'],
     noWasteRecords: ['Nic tu nie wyrzucono', 'Nothing was thrown away', 'Нічого не викинуто'],
