@@ -414,8 +414,6 @@ begin
   insert into public.haccp_alert_settings (organization_id, alert_type, threshold_value, threshold_unit)
   values
     (new.id, 'temperature', null, null),
-    (new.id, 'expiry', 3, 'dni'),
-    (new.id, 'maintenance', 7, 'dni'),
     (new.id, 'ddd', 7, 'dni'),
     (new.id, 'document', 30, 'dni'),
     (new.id, 'audit', 7, 'dni');

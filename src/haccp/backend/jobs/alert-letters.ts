@@ -1,0 +1,68 @@
+import { forgetTries, mayTry } from '#backend/auth/limits'
+import { job } from '#backend/jobs/job'
+import { languageOf, writeLetter } from '#backend/mail/letter'
+import { sendMail } from '#backend/mail/mail'
+
+interface Letter {
+  email: string
+  language: string | null
+  ids: string[]
+  titles: string[]
+  messages: (string | null)[]
+}
+
+const words = {
+  pl: { subject: 'Higiena żywności', button: 'Zobacz alerty' },
+  en: { subject: 'Food safety', button: 'See the alerts' },
+  uk: { subject: 'Гігієна харчових продуктів', button: 'Переглянути сповіщення' },
+}
+
+/** Writes to those who may edit the registers what has come up, where the company wants that. Nobody hears of it twice. */
+export default job({
+  everyMinutes: 5,
+  async work({ backend, run }) {
+    const letters = await run<Letter>(`
+      select person.email, person.preferred_language as language, array_agg(alert.id order by alert.created_at) as ids,
+        array_agg(alert.title order by alert.created_at) as titles,
+        array_agg(alert.message order by alert.created_at) as messages
+      from haccp_alerts alert
+      join haccp_alert_settings wish on wish.organization_id = alert.organization_id
+        and wish.alert_type = split_part(alert.alert_type, '_', 1)
+      join organization_members member on member.organization_id = alert.organization_id
+      join staff.people person on person.id = member.user_id
+      join staff.employments said on said.user_id = member.user_id and said.organization_id = member.organization_id
+      where wish.email_notification and not alert.is_read and alert.created_at > now() - interval '1 day'
+        and person.email is not null and said.employment_status = 'active' and not said.is_pos_terminal
+        and (exists (
+          select from user_roles role
+          where role.user_id = member.user_id and role.organization_id = member.organization_id and role.role = 'admin')
+        or exists (
+          select from user_permissions record
+          where record.user_id = member.user_id and record.organization_id = member.organization_id
+            and record.module_name = 'haccp' and access.grants(record, 'edit')))
+      group by person.id, alert.organization_id`)
+
+    for (const { email, language: code, ids, titles, messages } of letters) {
+      const told = (id: string) => `letter of alert ${id} to ${email}`
+      const isNew = await Promise.all(ids.map((id) => mayTry(backend, [told(id), 1, 2 * 24 * 60])))
+      const news = ids.flatMap((id, place) =>
+        isNew[place] ? [{ id, title: titles[place]!, message: messages[place] }] : [],
+      )
+      if (news.length === 0) continue
+      const language = languageOf(code)
+      const { subject, button } = words[language]
+      const letter = writeLetter({
+        language,
+        subject: news.length === 1 ? news[0]!.title : `${subject}: ${news.length}`,
+        paragraphs: news.map(({ title, message }) => [title, message].filter(Boolean).join('\n')),
+        button: { text: button, address: `${backend.settings.publicUrl}/dashboard/haccp?tab=alerts` },
+      })
+      try {
+        await sendMail(backend, { to: email, ...letter })
+      } catch (error) {
+        await forgetTries(backend, ...news.map(({ id }) => told(id)))
+        backend.log('error', `An alert of food safety was not sent: ${error}`)
+      }
+    }
+  },
+})

@@ -1,0 +1,72 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
+import { type Person, type Place, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { createFiles } from '@/core/client/files'
+
+let house: Awaited<ReturnType<typeof twoOrganisations>>
+beforeAll(async () => void (house = await twoOrganisations()), 60_000)
+afterAll(() => house?.close())
+
+const as = (person: Person, sql: string) => house.backend.database.run({ role: 'authenticated', ...person }, sql, [])
+
+async function store({ admin, branch }: Place, name: string): Promise<string> {
+  const application = createApplication(house.backend)
+  const connection = await house.connection(admin, 'http://backend', async (at, init) =>
+    application.request(at as string, init),
+  )
+  const path = `${branch}/${name}`
+  expect((await createFiles(connection)('haccp_documents').upload(path, new Blob(['x']))).error).toBeNull()
+  return path
+}
+
+it('removes a file with the last document that names it, and never one of another company', async () => {
+  const { organization, employee } = house.north
+  const cook = await employee({ haccp: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
+  const [first, second, shared] = await Promise.all(['1.pdf', '2.pdf', '3.pdf'].map((name) => store(house.north, name)))
+  const foreign = await store(house.south, '4.pdf')
+  const add = (title: string, file: string) =>
+    as(
+      cook,
+      `insert into haccp_documents (id, organization_id, document_type, title, file_url)
+      values ('${randomUUID()}', '${organization}', 'form', '${title}', '${file}')`,
+    )
+  const left = async () =>
+    (await house.backend.database.run<{ path: string }>(service, 'select path from files.objects order by path', []))
+      .map(({ path }) => path)
+      .toSorted()
+
+  await add('replaced', first!)
+  await as(cook, `update haccp_documents set title = 'replaced', file_url = file_url`)
+  expect(await left()).toContain(first)
+  await as(cook, `update haccp_documents set file_url = '${second}'`)
+  await add('old address', `https://old.example/storage/haccp_documents/${second}`)
+  await add('one', shared!)
+  await add('two', shared!)
+  await add('not ours', foreign)
+  expect(await left()).toEqual([second, shared, foreign].toSorted())
+  await as(cook, `delete from haccp_documents where title in ('one', 'replaced', 'not ours', 'old address')`)
+  expect(await left()).toEqual([shared, foreign].toSorted())
+})
+
+it('takes a corrective action one step at a time, and dates each', async () => {
+  const { organization, employee } = house.north
+  const cook = await employee({ haccp: ['can_view', 'can_create', 'can_edit'] })
+  await as(
+    cook,
+    `insert into haccp_corrective_actions (id, organization_id, source_type, issue_description, action_taken, status)
+    values ('${randomUUID()}', '${organization}', 'audit', 'x', 'y', 'verified')`,
+  )
+  const step = (status: string) => as(cook, `update haccp_corrective_actions set status = '${status}'`)
+  await expect(step('completed')).rejects.toMatchObject({ code: '55000' })
+  for (const status of ['in_progress', 'completed', 'completed', 'verified']) await step(status)
+  await expect(step('open')).rejects.toMatchObject({ code: '55000' })
+  expect(
+    await as(
+      cook,
+      `select verified_by, action_date is not null as done, verification_date is not null as checked
+      from haccp_corrective_actions`,
+    ),
+  ).toEqual([{ verified_by: cook.uid, done: true, checked: true }])
+})
