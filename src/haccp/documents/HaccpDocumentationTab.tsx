@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Banner, Button } from '@/core/ui'
+import { Banner } from '@/core/ui'
 import { useDashboardStats } from '../dashboard/useDashboardStats'
 import { Parts } from '../registers/Parts'
 import { Audits } from './audits/Audits'
@@ -21,20 +21,8 @@ export default function HaccpDocumentationTab({ branchId }: { branchId: string }
   return (
     <>
       <div className="mb-5 grid gap-2 empty:hidden md:grid-cols-2">
-        {expiring > 0 && (
-          <Banner className="min-h-15" tone="wait">
-            {count(expiring, 'haccp.documentsExpiring')}
-          </Banner>
-        )}
-        {open > 0 && (
-          <Banner
-            className="min-h-15"
-            tone="wrong"
-            action={part !== 'actions' && <Button onClick={() => choose('actions')}>{t('haccp.show')}</Button>}
-          >
-            {count(open, 'haccp.openCorrectiveActions')}
-          </Banner>
-        )}
+        {expiring > 0 && <Banner tone="wait">{count(expiring, 'haccp.documentsExpiring')}</Banner>}
+        {open > 0 && <Banner tone="wrong">{count(open, 'haccp.openCorrectiveActions')}</Banner>}
       </div>
       <Parts
         aria-label={t('haccp.documentsRegister')}

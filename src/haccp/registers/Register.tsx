@@ -104,8 +104,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
 
   const remove = async (record: Record) => {
     const isSure = await confirm({
-      title: t('common.confirm'),
-      text: t('common.deleteConfirm'),
+      title: t('common.deleteConfirm'),
+      text: t('common.deleteConfirmDescription'),
       action: t('common.delete'),
     })
     if (isSure && (await onRemove(record))) close()

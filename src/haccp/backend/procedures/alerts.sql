@@ -19,11 +19,14 @@ create function get_haccp_alerts_paginated(
 )
 language sql stable set search_path = ''
 as $$
+  with passing as not materialized (
+    select * from public.haccp_alerts
+    where organization_id = p_organization_id
+      and (p_filter <> 'unread' or not is_read) and (p_filter <> 'unresolved' or not is_resolved)
+  )
   select id, alert_type, severity, title, message, is_read, is_resolved, resolved_at, resolution_notes, created_at,
-    count(*) over ()
-  from public.haccp_alerts
-  where organization_id = p_organization_id
-    and (p_filter <> 'unread' or not is_read) and (p_filter <> 'unresolved' or not is_resolved)
+    (select count(*) from passing)
+  from passing
   order by created_at desc, id
   limit p_limit offset p_offset
 $$;

@@ -74,7 +74,7 @@ export async function fillDocuments(sample: Sample): Promise<void> {
   const dayIn = (days: number | undefined) => (days === undefined ? undefined : dayAfter(getPolishToday(), days))
   const rows = documents.map(async ({ ends, contents, ...document }, place) => {
     const path = `${branches[0]}/${crypto.randomUUID()}.txt`
-    const file = contents && new Blob([contents], { type: 'text/plain;charset=utf-8' })
+    const file = contents && new Blob([contents], { type: 'text/plain' })
     if (file) await storeFile('haccp_documents', path, file)
     return {
       organization_id,
