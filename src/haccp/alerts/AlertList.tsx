@@ -105,11 +105,9 @@ export function AlertList() {
           )
         }
       />
-      {shown.length > 0 && (
-        <div className="max-md:hidden">
-          <Counts alerts={shown} />
-        </div>
-      )}
+      <div className="max-md:hidden">
+        <Counts alerts={alerts.data} />
+      </div>
       <div onClickCapture={dropMistaken}>
         <Table
           aria-label={t('haccp.alertsList')}
@@ -131,18 +129,18 @@ export function AlertList() {
   )
 }
 
-/** Of the alerts in sight. */
-function Counts({ alerts }: { alerts: HaccpAlert[] }) {
+/** Of the alerts in sight; they keep their place while these are on their way. */
+function Counts({ alerts }: { alerts: HaccpAlert[] | undefined }) {
   const { t } = useLanguage()
-  const waiting = (severity: string) =>
-    alerts.filter((alert) => alert.severity === severity && !alert.is_resolved).length
+  const number = (is: (alert: HaccpAlert) => boolean) => alerts?.filter(is).length ?? '—'
+  const waiting = (severity: string) => number((alert) => alert.severity === severity && !alert.is_resolved)
   const critical = waiting('critical')
   return (
     <Figures lead>
-      <Stat label={t('haccp.critical')} value={critical} tone={critical > 0 ? 'wrong' : undefined} hero />
+      <Stat label={t('haccp.critical')} value={critical} tone={Number(critical) > 0 ? 'wrong' : undefined} hero />
       <Stat label={t('haccp.warnings')} value={waiting('warning')} />
-      <Stat label={t('haccp.unreadAlerts')} value={alerts.filter(({ is_read }) => !is_read).length} />
-      <Stat label={t('haccp.total')} value={alerts.length} />
+      <Stat label={t('haccp.unreadAlerts')} value={number(({ is_read }) => !is_read)} />
+      <Stat label={t('haccp.total')} value={number(() => true)} />
     </Figures>
   )
 }

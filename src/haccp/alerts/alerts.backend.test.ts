@@ -65,14 +65,11 @@ it('writes once to those who may edit the registers, and only of what the compan
   await alert('ddd', 'Mice')
   await work(alertLetters)
   await work(alertLetters)
-  expect(
-    letters()
-      .map((letter) => [/^To: .*?(\w+)@/m.exec(letter)?.[1], /^Subject: (.*)$/m.exec(letter)?.[1]?.trim()])
-      .toSorted(),
-  ).toEqual([
-    ['admin', 'Fridge'],
-    ['editor', 'Fridge'],
-  ])
+  const heads = letters().map((letter) =>
+    [/^To: .*?(\w+)@/m, /^Subject: (\w+)/m].map((head) => head.exec(letter)?.[1]).join(': '),
+  )
+  expect(heads).toHaveLength(2)
+  expect(new Set(heads)).toEqual(new Set(['admin: Fridge', 'editor: Fridge']))
   await alert('temperature', 'Freezer')
   await work(alertLetters)
   expect(letters()).toHaveLength(4)

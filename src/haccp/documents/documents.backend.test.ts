@@ -33,21 +33,23 @@ it('removes a file with the last document that names it, and never one of anothe
       values ('${randomUUID()}', '${organization}', 'form', '${title}', '${file}')`,
     )
   const left = async () =>
-    (await house.backend.database.run<{ path: string }>(service, 'select path from files.objects order by path', []))
-      .map(({ path }) => path)
-      .toSorted()
+    new Set(
+      (await house.backend.database.run<{ path: string }>(service, 'select path from files.objects', [])).map(
+        ({ path }) => path,
+      ),
+    )
 
   await add('replaced', first!)
   await as(cook, `update haccp_documents set title = 'replaced', file_url = file_url`)
-  expect(await left()).toContain(first)
+  expect((await left()).has(first!)).toBe(true)
   await as(cook, `update haccp_documents set file_url = '${second}'`)
   await add('old address', `https://old.example/storage/haccp_documents/${second}`)
   await add('one', shared!)
   await add('two', shared!)
   await add('not ours', foreign)
-  expect(await left()).toEqual([second, shared, foreign].toSorted())
+  expect(await left()).toEqual(new Set([second, shared, foreign]))
   await as(cook, `delete from haccp_documents where title in ('one', 'replaced', 'not ours', 'old address')`)
-  expect(await left()).toEqual([shared, foreign].toSorted())
+  expect(await left()).toEqual(new Set([shared, foreign]))
 })
 
 it('takes a corrective action one step at a time, and dates each', async () => {

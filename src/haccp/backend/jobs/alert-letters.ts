@@ -61,7 +61,7 @@ export default job({
         await sendMail(backend, { to: email, ...letter })
       } catch (error) {
         await forgetTries(backend, ...news.map(({ id }) => told(id)))
-        backend.log('error', `An alert of food safety was not sent: ${error}`)
+        backend.log('error', `An alert of food safety was not sent: ${String(error)}`)
       }
     }
   },
