@@ -67,8 +67,10 @@ export default function ChecklistsTab({ branchFilter, onBranchFilterChange }: Br
         />
       </div>
       {part === 'today' && <ChecklistExecutionView key={branchFilter} branchId={branchId} />}
-      {part === 'incomplete' && <ChecklistHistory key={part} branchId={branchId} mode="incomplete" />}
-      {part === 'done' && <ChecklistHistory key={part} branchId={branchId} mode="completed" />}
+      {part === 'incomplete' && (
+        <ChecklistHistory key={`${part} ${branchFilter}`} branchId={branchId} mode="incomplete" />
+      )}
+      {part === 'done' && <ChecklistHistory key={`${part} ${branchFilter}`} branchId={branchId} mode="completed" />}
       {part === 'settings' && <ChecklistTemplateList branchId={branchId} onEditTemplate={setEdited} />}
       <ChecklistTemplateDialog
         open={edited !== null}

@@ -4,6 +4,7 @@ import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createFiles } from '@/core/client/files'
+import forgetChecklists from '../backend/jobs/forget-checklists'
 import type { ScheduleConfig } from './records/checklist'
 import type { ScheduleType } from './records/schedule'
 
@@ -155,6 +156,22 @@ it('ticks what needs a photo only with one, which goes with its list', async () 
   expect(await ask(`select from files.objects where bucket = 'checklist-attachments'`)).toEqual([])
   await ola.files.upload(path, photo)
   await manager.from('checklist_templates').delete().eq('branch_id', house.north.branch)
+  expect(await ask(`select from files.objects where bucket = 'checklist-attachments'`)).toEqual([])
+})
+
+it('forgets finished lists with their photos after 60 days, and none that waits', async () => {
+  const { id } = await todaysList(items('gaz'))
+  await ask(`insert into checklist_instances (organization_id, template_id, branch_id, scheduled_date, status, completed_at)
+    select organization_id, template_id, branch_id, scheduled_date - days, earlier.status, now() - make_interval(days => days)
+    from checklist_instances, (values (59, 'completed'), (90, 'pending')) earlier (days, status)`)
+  await ola.files.upload(
+    `checklist-photos/${house.north.organization}/${id}/1.png`,
+    new Blob(['x'], { type: 'image/png' }),
+  )
+  await mark(ola, id, 'gaz', { p_done: true })
+  await ask(`update checklist_instances set completed_at = now() - interval '61 days' where id = '${id}'`)
+  await forgetChecklists.work({ backend: house.backend, due: new Date(), run: (sql) => ask(sql) })
+  expect((await lists()).map(({ status }) => status)).toEqual(['completed', 'pending'])
   expect(await ask(`select from files.objects where bucket = 'checklist-attachments'`)).toEqual([])
 })
 

@@ -56,7 +56,7 @@ const staff = [
     name: 'Jakub Sikora',
     position: 'kelner, oba lokale',
     works: [0, 1],
-    rights: { dashboard: reading, pos: selling, schedules: reading },
+    rights: { dashboard: reading, pos: selling, tasks: reading, schedules: reading },
   },
   {
     word: 'cook',
@@ -67,6 +67,7 @@ const staff = [
     rights: {
       dashboard: reading,
       pos: { ...reading, pos_can_access_kitchen: true },
+      tasks: reading,
       haccp: { ...everything, can_delete: false },
     },
   },

@@ -53,11 +53,14 @@ it('shows a tick at once, and takes it back and says so when it was not written'
   expect(notify.error).toHaveBeenCalledWith(expect.stringContaining('nie ma połączenia'))
 })
 
-it('keeps a typed comment until it is written', async () => {
+it('keeps a typed comment until it is written, also while another list is looked at', async () => {
   fireEvent.click(screen.getByRole('button', { name: 'Dodaj komentarz' }))
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Jeszcze ciepły' } })
   fireEvent.click(screen.getByRole('button', { name: 'Zapisz' }))
   await waitFor(() => expect(notify.error).toHaveBeenCalled())
+  fireEvent.click(screen.getByRole('button', { name: 'Wróć' }))
+  expect(screen.queryByRole('textbox')).toBeNull()
+  fireEvent.click(screen.getByText('Zamknięcie'))
   expect(screen.getByRole('textbox')).toHaveProperty('value', 'Jeszcze ciepły')
   answer = written
   fireEvent.click(screen.getByRole('button', { name: 'Zapisz' }))

@@ -21,6 +21,7 @@ import { writeToday } from '../records/days'
 import { type ChecklistInstance, useTodayChecklistInstances } from '../records/useChecklists'
 import { useListActions } from '../records/useListActions'
 import { OpenChecklist } from './OpenChecklist'
+import { useHasUnsent } from './useUnsent'
 
 /** The day's lists, and the one that somebody works through. */
 export function ChecklistExecutionView({ branchId }: { branchId: string | null }) {
@@ -49,6 +50,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
   const finished = lists.filter(({ status }) => status === 'completed')
   const [openId, setOpenId] = useState(isWide ? (toDo[0]?.id ?? null) : null)
   const open = lists.find(({ id }) => id === openId)
+  const hasUnsent = useHasUnsent(open?.id)
 
   const saysBranch = new Set(lists.map(({ branches }) => branches?.name)).size > 1
   const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')
@@ -110,7 +112,11 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
       empty={t('checklists.choose')}
     >
       {open &&
-        (open.status === 'completed' ? <ChecklistDetails list={open} /> : <OpenChecklist key={open.id} list={open} />)}
+        (open.status === 'completed' && !hasUnsent ? (
+          <ChecklistDetails list={open} />
+        ) : (
+          <OpenChecklist key={open.id} list={open} />
+        ))}
     </Split>
   )
 }

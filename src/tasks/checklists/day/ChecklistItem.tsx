@@ -1,5 +1,5 @@
 import { Camera, RotateCw } from 'lucide-react'
-import { useRef, useState, type MouseEvent } from 'react'
+import { useRef, type MouseEvent } from 'react'
 import { formatClock } from '@/core/dates'
 import { FileImage } from '@/core/files'
 import { isNativeShell, pickPhoto } from '@/core/native'
@@ -10,6 +10,7 @@ import type { ChecklistInstance } from '../records/useChecklists'
 import { CommentEditor } from './CommentEditor'
 import { ProofPhotos } from '../ProofPhotos'
 import { useAddPhoto, useMarkItem } from './useMarkItem'
+import { type ProofPhoto, useUnsent } from './useUnsent'
 
 /** One job to tick. The open one offers its photo and its comment. */
 export function ChecklistItem({
@@ -31,75 +32,71 @@ export function ChecklistItem({
   const { t } = useLanguage()
   const { done, done_at, comment, photo_urls } = stateOf(list, item.id)
   const mark = useMarkItem(list, item.id)
-  const adding = useAddPhoto(list, item.id)
+  const { add, isSending, notSent, forget } = useAddPhoto(list, item.id)
+  const { comment: typed, keep } = useUnsent(list.id, item.id)
+  const isWriting = typed !== undefined
   const chooser = useRef<HTMLInputElement>(null)
-  const [isWriting, setWriting] = useState(false)
   const lacksPhoto = item.requires_photo && photo_urls.length === 0
 
-  const add = (photo: File | null | undefined) => {
-    if (photo) adding.mutate({ photo, takenAt: Date.now(), ticks: lacksPhoto }, { onSuccess: onTicked })
+  const send = (photo: ProofPhoto) => add(photo, { onSuccess: () => photo.ticks && onTicked() })
+  const take = (photo: File | null | undefined) => {
+    if (photo) send({ photo, takenAt: Date.now(), ticks: lacksPhoto })
   }
-  const choose = async () => (isNativeShell() ? add(await pickPhoto()) : chooser.current?.click())
+  const choose = async () => (isNativeShell() ? take(await pickPhoto()) : chooser.current?.click())
+  const write = () => keep({ comment: comment ?? '' })
   const tick = (on: boolean) => {
     if (on && lacksPhoto) return void choose()
     mark.mutate({ done: on })
     if (on) onTicked()
   }
-  const notSent = adding.isError ? adding.variables : null
   const addLabel = photo_urls.length ? 'checklists.addAnotherPhoto' : 'checklists.addPhoto'
 
   return (
     <li className="k-job" data-done={done ? '' : undefined} data-open={isOpen ? '' : undefined}>
-      <Checkbox quiet aria-label={item.text} value={done} onValueChange={tick} disabled={adding.isPending} />
+      <Checkbox quiet aria-label={item.text} value={done} onValueChange={tick} disabled={isSending} />
       <button type="button" className="k-job__name" aria-expanded={isOpen} onClick={onOpen}>
         {item.text}
         {item.requires_photo && !done && <Camera aria-label={t('checklists.needsPhoto')} />}
       </button>
       <ProofPhotos paths={photo_urls}>
-        {adding.isPending && <Photo busy label={t('checklists.uploading')} />}
+        {isSending && <Photo busy label={t('checklists.uploading')} />}
         {notSent && (
-          <Photo label={t('checklists.sendAgain')} onOpen={() => adding.mutate(notSent)}>
+          <Photo label={t('checklists.sendAgain')} onOpen={() => send(notSent)} onRemove={forget}>
             <FileImage file={notSent.photo} alt="" />
           </Photo>
         )}
       </ProofPhotos>
       {done && done_at && <time dateTime={done_at}>{formatClock(done_at)}</time>}
       {comment && !isWriting && (
-        <button
-          type="button"
-          className="k-job__note"
-          title={t('checklists.editComment')}
-          onClick={() => setWriting(true)}
-        >
+        <button type="button" className="k-job__note" title={t('checklists.editComment')} onClick={write}>
           {comment}
         </button>
       )}
       {isWriting && (
         <CommentEditor
-          comment={comment}
-          onSave={(text) => mark.mutateAsync({ comment: text })}
-          onClose={() => setWriting(false)}
+          text={typed}
+          onType={(text) => keep({ comment: text })}
+          onSave={() => mark.mutateAsync({ comment: typed })}
+          onClose={() => keep({ comment: undefined })}
         />
       )}
       {(isOpen || notSent) && !isWriting && (
         <div className="k-job__do" onClickCapture={dropMistaken}>
           {notSent ? (
-            <Button variant="primary" icon={RotateCw} onClick={() => adding.mutate(notSent)}>
+            <Button variant="primary" icon={RotateCw} onClick={() => send(notSent)}>
               {t('checklists.sendAgain')}
             </Button>
           ) : (
             <Button
               variant={lacksPhoto ? 'primary' : 'quiet'}
               icon={Camera}
-              busy={adding.isPending}
+              busy={isSending}
               onClick={() => void choose()}
             >
-              {adding.isPending ? t('checklists.uploading') : `${t(addLabel)}${lacksPhoto ? ' *' : ''}`}
+              {isSending ? t('checklists.uploading') : `${t(addLabel)}${lacksPhoto ? ' *' : ''}`}
             </Button>
           )}
-          <Button onClick={() => setWriting(true)}>
-            {t(comment ? 'checklists.editComment' : 'checklists.addComment')}
-          </Button>
+          <Button onClick={write}>{t(comment ? 'checklists.editComment' : 'checklists.addComment')}</Button>
         </div>
       )}
       <input
@@ -110,7 +107,7 @@ export function ChecklistItem({
         hidden
         aria-label={`${t('checklists.addPhoto')}: ${item.text}`}
         onChange={({ target }) => {
-          add(target.files?.[0])
+          take(target.files?.[0])
           target.value = '' // the same file may be chosen again
         }}
       />

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Button, notify, Textarea } from '@/core/ui'
 
@@ -6,19 +5,20 @@ const focus = (field: HTMLTextAreaElement | null) => field?.focus()
 
 /** Stays open with its text until that is saved. */
 export function CommentEditor({
-  comment,
+  text,
+  onType,
   onSave,
   onClose,
 }: {
-  comment: string | null
-  onSave: (text: string) => Promise<unknown>
+  text: string
+  onType: (text: string) => void
+  onSave: () => Promise<unknown>
   onClose: () => void
 }) {
   const { t } = useLanguage()
-  const [text, setText] = useState(comment ?? '')
   const save = async () => {
     try {
-      await onSave(text)
+      await onSave()
     } catch {
       return // the screen has said so
     }
@@ -33,7 +33,7 @@ export function CommentEditor({
         aria-label={t('checklists.comment')}
         placeholder={t('checklists.commentPlaceholder')}
         value={text}
-        onValueChange={setText}
+        onValueChange={onType}
       />
       <Button onClick={onClose}>{t('checklists.cancel')}</Button>
       <Button variant="primary" onClick={save}>

@@ -3,11 +3,10 @@ import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, Pieces, useSettledPress } from '@/core/ui'
 import { countDone, stateOf } from '../records/checklist'
-import type { ChecklistInstance } from '../records/useChecklists'
+import { type ChecklistInstance, useIsMarking } from '../records/useChecklists'
 import '../checklist.css'
 import { ChecklistItem } from './ChecklistItem'
 import { CompletionDialog } from './CompletionDialog'
-import { useIsMarking } from './useMarkItem'
 
 /** A list to work through; the first item that waits is open, unless somebody opens another one. */
 export function OpenChecklist({ list }: { list: ChecklistInstance }) {

@@ -1,19 +1,17 @@
-import { type Query, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query'
+import { type Query, useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { storePhoto } from '@/core/files'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { type ChecklistItemState, stateOf } from '../records/checklist'
-import { BUCKET, type ChecklistInstance } from '../records/useChecklists'
+import { BUCKET, type ChecklistInstance, MARKING } from '../records/useChecklists'
+import { type ProofPhoto, useUnsent } from './useUnsent'
 
 /** Today's lists and those of the past. */
 const LISTS = { predicate: ({ queryKey }: Query) => String(queryKey[0]).startsWith('checklist-instances') }
-const MARKING = ['mark-checklist-item']
 /** Large enough to see on it whether a worktop is clean. */
 const LONGEST_SIDE = 1920
-
-export const useIsMarking = () => useIsMutating({ mutationKey: MARKING }) > 0
 
 interface Mark {
   done?: boolean
@@ -78,12 +76,13 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
   })
 }
 
-/** One photo more for an item. One that did not arrive stays in `variables`, for another press. */
+/** One photo more for an item. One that did not arrive waits for another press. */
 export function useAddPhoto(list: ChecklistInstance, itemId: string) {
   const { t } = useLanguage()
   const mark = useMarkItem(list, itemId)
-  return useMutation({
-    mutationFn: async ({ photo, takenAt, ticks }: { photo: File; takenAt: number; ticks: boolean }) => {
+  const { photo: waiting, keep } = useUnsent(list.id, itemId)
+  const { mutate } = useMutation({
+    mutationFn: async ({ photo, takenAt, ticks }: ProofPhoto) => {
       const folder = `checklist-photos/${list.organization_id}/${list.id}`
       const stored = await storePhoto(BUCKET, `${folder}/${itemId}_${takenAt}`, photo, LONGEST_SIDE).catch(
         (error: unknown) => {
@@ -94,6 +93,17 @@ export function useAddPhoto(list: ChecklistInstance, itemId: string) {
       )
       await mark.mutateAsync({ photo: stored.slice(BUCKET.length + 1), ...(ticks && { done: true }) })
     },
-    onSuccess: () => notify.success(t('checklists.photoAdded')),
+    onMutate: (photo) => keep({ photo: { ...photo, failed: false } }),
+    onError: (_error, photo) => keep({ photo: { ...photo, failed: true } }),
+    onSuccess: () => {
+      keep({ photo: undefined })
+      notify.success(t('checklists.photoAdded'))
+    },
   })
+  return {
+    add: mutate,
+    isSending: waiting?.failed === false,
+    notSent: waiting?.failed ? waiting : null,
+    forget: () => keep({ photo: undefined }),
+  }
 }

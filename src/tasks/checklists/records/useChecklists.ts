@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { useIsMutating, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { getBusinessDate, getPolishToday, toPolishDay } from '@/core/dates'
 import { getSignedAttachmentUrl } from '@/core/files'
@@ -7,6 +7,9 @@ import { fetchRows } from '@/core/queries'
 import { useNow } from '@/core/ui'
 
 export const BUCKET = 'checklist-attachments'
+
+export const MARKING = ['mark-checklist-item']
+export const useIsMarking = () => useIsMutating({ mutationKey: MARKING }) > 0
 
 const READ_AGAIN_MS = 30_000
 const FRESH_MS = 60_000
@@ -47,6 +50,7 @@ export type ChecklistInstance = Awaited<ReturnType<typeof readInstances>>['data'
 export function useTodayChecklistInstances(branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
   useNow(READ_AGAIN_MS) // the day changes while the page stays open
+  const isMarking = useIsMarking()
   const [from, to] = [getBusinessDate(), getPolishToday()]
   return useQuery({
     queryKey: ['checklist-instances', organizationId, branchId, from, to],
@@ -65,7 +69,8 @@ export function useTodayChecklistInstances(branchId: string | null) {
     },
     enabled: Boolean(organizationId),
     staleTime: FRESH_MS,
-    refetchInterval: READ_AGAIN_MS,
+    // an answer from before a tick was written would take it back for a moment
+    refetchInterval: !isMarking && READ_AGAIN_MS,
   })
 }
 
