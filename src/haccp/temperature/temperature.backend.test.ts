@@ -149,3 +149,21 @@ it('draws a long time in few pieces without losing what was out of range', async
   expect([drawn.length < 60, drawn.filter((t) => t === 12).length]).toEqual([true, 1])
   expect(curve).toMatchObject({ open_alerts: 1, out_since: null })
 })
+
+it('gives the readings of a branch or a device in pages with the number of all, and strangers none', async () => {
+  const device = await addDevice(cook, house.north, { min: 2, max: 6 })
+  await house.seed(`insert into haccp_temperature_readings
+      (id, organization_id, branch_id, device_id, temperature, reading_time)
+    select gen_random_uuid(), '${house.north.organization}', '${house.north.branch}', '${device}', minute,
+      now() - interval '400 days' - minute * interval '1 minute' from generate_series(1, 45) minute`)
+  const pageOf = (person: Person, of: string | null) =>
+    as(
+      person,
+      `select temperature::int, total_count::int from get_haccp_temperature_readings_paginated($1, 20, 40, null,
+         now() - interval '399 days', $2)`,
+      [house.north.branch, of],
+    )
+  const last = [41, 42, 43, 44, 45].map((temperature) => ({ temperature, total_count: 45 }))
+  expect([await pageOf(cook, device), await pageOf(cook, null)]).toEqual([last, last])
+  expect(await pageOf(house.south.admin, device)).toEqual([])
+})
