@@ -1,12 +1,14 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, More, Pages, Section, Table, useKitTexts } from '@/core/ui'
-import { type EmployeeOverlap, overlapRange } from './compare'
+import { type EmployeeOverlap, type findCrossEmployeeOverlaps, overlapRange } from './compare'
 import { dayFormat, formatSpan } from './writing'
 
 const PAGE_SIZE = 20
 
-function OverlapTable({ title, overlaps }: { title: string; overlaps: EmployeeOverlap[] }) {
+type Found = ReturnType<typeof findCrossEmployeeOverlaps>
+
+function OverlapTable({ title, overlaps }: { title: string; overlaps: Found }) {
   const { t } = useLanguage()
   const [page, setPage] = useState(1)
   const writeDay = dayFormat(useKitTexts().locale)
@@ -36,20 +38,20 @@ function OverlapTable({ title, overlaps }: { title: string; overlaps: EmployeeOv
         columns={columns}
         rowKey={({ one, other }) => `${one.id}_${other.id}`}
       />
-      <Pages page={page} pageSize={PAGE_SIZE} total={overlaps.length} onPageChange={setPage} />
+      <Pages page={page} pageSize={PAGE_SIZE} total={overlaps.count} onPageChange={setPage} />
     </Section>
   )
 }
 
-/** Who was in the branch together, in the schedule and by the entries. A large team has thousands of these in a month. */
-export function Overlaps({ overlaps }: { overlaps: EmployeeOverlap[] }) {
+/** Who was in the branch together, in the schedule and by the entries. */
+export function Overlaps({ overlaps }: { overlaps: (Found & { source: 'schedule' | 'timesheet' })[] }) {
   const { t } = useLanguage()
+  const all = overlaps.reduce((sum, { count }) => sum + count, 0)
   return (
-    <More title={`${t('verification.overlaps')} (${overlaps.length})`} late>
-      {(['schedule', 'timesheet'] as const).map((source) => {
-        const rows = overlaps.filter((overlap) => overlap.source === source)
-        const title = `${t(source === 'schedule' ? 'verification.inSchedule' : 'verification.inWorkTime')} (${rows.length})`
-        return rows.length > 0 && <OverlapTable key={source} title={title} overlaps={rows} />
+    <More title={`${t('verification.overlaps')} (${all})`} late>
+      {overlaps.map(({ source, ...found }) => {
+        const head = t(source === 'schedule' ? 'verification.inSchedule' : 'verification.inWorkTime')
+        return <OverlapTable key={source} title={`${head} (${found.count})`} overlaps={found} />
       })}
     </More>
   )

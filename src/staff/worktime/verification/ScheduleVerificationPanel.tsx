@@ -1,5 +1,5 @@
 import { CalendarX2, CircleAlert, Clock, LogOut, RefreshCw } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useMemo, useState } from 'react'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -14,7 +14,7 @@ import {
   Tabs,
   useKitTexts,
 } from '@/core/ui'
-import { DISCREPANCIES, type TimesheetDiscrepancy } from './compare'
+import { DISCREPANCIES, findCrossEmployeeOverlaps, type TimesheetDiscrepancy } from './compare'
 import { Overlaps } from './Overlaps'
 import type { useVerification } from './useVerification'
 import { Versus, VersusHours } from './Versus'
@@ -53,14 +53,20 @@ export function ScheduleVerificationPanel({
   const [status, setStatus] = useState<Type | 'all'>('all')
   const [isWhole, setWhole] = useState(false)
 
-  const { discrepancies = [], overlaps = [] } = from.data ?? {}
+  const { discrepancies = [], present, days } = from.data ?? {}
   const people = new Map(discrepancies.map(({ userId, employeeName }) => [userId, employeeName]))
   const chosen = people.has(employee) ? employee : 'all'
   const filtered = discrepancies.filter(
     ({ userId, type }) => (chosen === 'all' || userId === chosen) && (status === 'all' || type === status),
   )
-  const together = overlaps.filter(
-    ({ one, other }) => chosen === 'all' || one.user_id === chosen || other.user_id === chosen,
+  const overlaps = useMemo(
+    () =>
+      (['schedule', 'timesheet'] as const).flatMap((source) => {
+        if (!present || !days) return []
+        const found = findCrossEmployeeOverlaps(present[source], { ...days, userId: chosen === 'all' ? null : chosen })
+        return found.count ? [{ source, ...found }] : []
+      }),
+    [present, days, chosen],
   )
   const disagree = filtered.filter(({ type }) => type !== 'match')
   const ordered = [...disagree, ...filtered.filter(({ type }) => type === 'match')]
@@ -176,7 +182,7 @@ export function ScheduleVerificationPanel({
               {t('verification.showAll')} ({ordered.length})
             </Button>
           )}
-          {together.length > 0 && <Overlaps key={chosen} overlaps={together} />}
+          {overlaps.length > 0 && <Overlaps key={chosen} overlaps={overlaps} />}
         </>
       )}
     </Section>

@@ -4,6 +4,7 @@ import {
   findCrossEmployeeOverlaps,
   mergeNightShiftRows,
   overlapRange,
+  presentOf,
   type PlannedRow,
   type WorkedRow,
 } from './compare'
@@ -98,7 +99,7 @@ it.each([
   ['a night and the next morning', ['Ola 12 22:00-06:00', 'Iga 13 05:00-13:00'], ['13T05:00 13T06:00']],
   ['a night and the morning before', ['Ola 12 22:00-06:00', 'Iga 12 05:00-13:00'], []],
   ['one person twice', ['Ola 12 10:00-18:00', 'Ola 12 12:00-14:00'], []],
-])('finds who is there together: %s', (_, rows, found) => {
+])('finds who is there together: %s', (_, rows, together) => {
   const shifts = mergeNightShiftRows(rows.map((text) => planned(text)))
   const entries = shifts.map(({ id, user_id, start, end }) => ({
     ...worked('Ola 12T08:00'),
@@ -107,11 +108,23 @@ it.each([
     clock_in: start,
     clock_out: end,
   }))
-  const overlaps = findCrossEmployeeOverlaps(shifts, entries, '2026-06-12', '2026-06-13')
-  const ranges = (source: string) =>
-    overlaps
-      .filter((one) => one.source === source)
+  const found = [shifts, presentOf(entries)].map((present) =>
+    findCrossEmployeeOverlaps(present, { first: '2026-06-12', last: '2026-06-13', userId: null })
+      .slice(0, 20)
       .map(overlapRange)
-      .map(({ start, end }) => span(start, end))
-  expect([ranges('schedule'), ranges('timesheet')]).toEqual([found, found])
+      .map(({ start, end }) => span(start, end)),
+  )
+  expect(found).toEqual([together, together])
+})
+
+it('shows the pairs of a large team page by page, and those of one person', () => {
+  const team = Array.from({ length: 300 }, (_, person) => `P${person}`)
+  const shifts = mergeNightShiftRows(
+    team.flatMap((who) => [planned(`${who} 12 08:00-16:00`), planned(`${who} 13 08:00-16:00`)]),
+  )
+  const days = { first: '2026-06-12', last: '2026-06-13' }
+  const all = findCrossEmployeeOverlaps(shifts, { ...days, userId: null })
+  expect(all.count).toBe(300 * 299)
+  expect(all.slice(all.count - 2, all.count)).toMatchObject([{ other: { date: '2026-06-12' } }, {}])
+  expect(findCrossEmployeeOverlaps(shifts, { ...days, userId: 'P7' }).count).toBe(2 * 299)
 })

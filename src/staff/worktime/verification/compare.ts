@@ -168,17 +168,19 @@ export function compareWithSchedule(
     )
 }
 
-type Present = Span & { id: string; user_id: string; name: string }
+/** Somebody who was in the branch, or is to be. */
+export type Present = Span & { id: string; user_id: string; name: string }
 
-/** Two people at the same time; a busy branch has thousands of these in a month, so all else is worked out when it shows. */
-export type EmployeeOverlap = {
-  source: 'schedule' | 'timesheet'
-  /** Who came first. */
-  one: Present
-  other: Present
-  /** When the other one came. */
-  from: number
-}
+/** Those of the entries that have ended. */
+export const presentOf = (entries: readonly WorkedRow[]): Present[] =>
+  entries.flatMap((entry) =>
+    entry.clock_out
+      ? [{ id: entry.id, user_id: entry.user_id, name: nameOf(entry), start: entry.clock_in, end: entry.clock_out }]
+      : [],
+  )
+
+/** Two people at the same time; `one` came first. */
+export type EmployeeOverlap = { one: Present; other: Present }
 
 /** The time that both were there. */
 export const overlapRange = ({ one, other }: EmployeeOverlap): Span => ({
@@ -188,33 +190,44 @@ export const overlapRange = ({ one, other }: EmployeeOverlap): Span => ({
 
 const LEAST_OVERLAP = 15 * MINUTE_MS
 
-function overlapsOf(source: EmployeeOverlap['source'], all: readonly Present[], begin: number, end: number) {
-  const found: EmployeeOverlap[] = []
-  const inOrder = all
-    .map((one) => ({ one, from: momentOf(one.start), to: momentOf(one.end) }))
-    .toSorted((one, other) => one.from - other.from)
-  for (const [place, { one, to }] of inOrder.entries())
-    for (let next = place + 1; next < inOrder.length; next++) {
-      const { one: other, from, to: until } = inOrder[next]!
-      if (to - from < LEAST_OVERLAP) break
-      if (other.user_id !== one.user_id && until - from >= LEAST_OVERLAP && from >= begin && from < end)
-        found.push({ source, one, other, from })
-    }
-  return found.toSorted((one, other) => other.from - one.from)
-}
-
-/** Who is planned, or was at work, at the same time as somebody else for a quarter of an hour or longer; newest first. */
+/**
+ * Who was there at the same time as somebody else, or as one of the two `userId`, for a quarter of an hour or longer. A large
+ * team has a million such pairs in a year: they are counted, and made only for the page that shows them, newest first.
+ */
 export function findCrossEmployeeOverlaps(
-  shifts: readonly Shift[],
-  entries: readonly WorkedRow[],
-  first: string,
-  last: string,
-): EmployeeOverlap[] {
-  const range = [Date.parse(first), Date.parse(dayAfter(last))] as const
-  const present = entries.flatMap((entry) =>
-    entry.clock_out
-      ? [{ id: entry.id, user_id: entry.user_id, name: nameOf(entry), start: entry.clock_in, end: entry.clock_out }]
-      : [],
-  )
-  return [...overlapsOf('schedule', shifts, ...range), ...overlapsOf('timesheet', present, ...range)]
+  present: readonly Present[],
+  { first, last, userId }: { first: string; last: string; userId: string | null },
+) {
+  const [begin, end] = [Date.parse(first), Date.parse(dayAfter(last))]
+  const inOrder = present
+    .map((who) => ({ who, from: momentOf(who.start), to: momentOf(who.end) }))
+    .toSorted((one, other) => one.from - other.from)
+  const longest = inOrder.reduce((length, { from, to }) => Math.max(length, to - from), 0)
+
+  function walk(tell: (one: Present, other: Present) => boolean) {
+    for (let place = inOrder.length - 1; place > 0; place--) {
+      const { who: other, from, to } = inOrder[place]!
+      if (from < begin || from >= end || to - from < LEAST_OVERLAP) continue
+      for (let before = place - 1; before >= 0 && from - inOrder[before]!.from < longest; before--) {
+        const { who: one, to: until } = inOrder[before]!
+        const isPair = one.user_id !== other.user_id && until - from >= LEAST_OVERLAP
+        if (!isPair || (userId && one.user_id !== userId && other.user_id !== userId)) continue
+        if (!tell(one, other)) return
+      }
+    }
+  }
+  let count = 0
+  walk(() => Boolean(++count))
+  return {
+    count,
+    slice: (from: number, to: number) => {
+      const found: EmployeeOverlap[] = []
+      let place = 0
+      walk((one, other) => {
+        if (place >= from) found.push({ one, other })
+        return ++place < to
+      })
+      return found
+    },
+  }
 }

@@ -6,7 +6,7 @@ import { fetchAllPages } from '@/core/queries'
 import { daysOf, type HoursOf } from '../hours/useTimesheets'
 import { dayAfter } from '../schedule/period'
 import { loadEntries } from '../schedule/useScheduleEntries'
-import { compareWithSchedule, findCrossEmployeeOverlaps, mergeNightShiftRows } from './compare'
+import { compareWithSchedule, mergeNightShiftRows, presentOf } from './compare'
 
 type Shown = { branchId: string; userId: string | null; first: string; last: string }
 
@@ -37,7 +37,9 @@ async function findScheduleTimesheetDiscrepancies(organizationId: string, shown:
   const now = new Date(warsawClock(Date.now())).toISOString().slice(0, 16)
   return {
     discrepancies: compareWithSchedule(shifts, entries, { first, last, now }),
-    overlaps: userId ? [] : findCrossEmployeeOverlaps(shifts, entries, first, last),
+    // for one person alone, nobody else was read
+    present: { schedule: shifts, timesheet: presentOf(entries) },
+    days: { first, last },
   }
 }
 
