@@ -66,9 +66,8 @@ export function useScheduleWrites() {
     createScheduleEntry: async (id: string, { notes, ...values }: EntryValues) => {
       if (!organizationId || !userId) throw new Error('No organization or user')
       const entry = { ...values, notes: notes || null }
-      await addOnce(table().insert({ ...entry, id, organization_id: organizationId, created_by: userId }), () =>
-        table().update(entry).eq('id', id),
-      )
+      const row = { ...entry, id, organization_id: organizationId, created_by: userId }
+      await addOnce(table().insert(row), () => table().update(entry).eq('id', id), row)
     },
     /** A night shift in two halves becomes one row; of all others only what was changed is written. */
     saveScheduleEntry: async (loaded: LoadedEntry, values: EntryValues, changes: Partial<EntryValues>) => {

@@ -25,9 +25,8 @@ export function useTimesheetWrites() {
     /** `id` is chosen before: sent again because no answer came, it stays one entry. */
     addTimesheet: async (id: string, entry: Entered) => {
       const record = recordOf(entry)
-      await addOnce(table().insert({ ...record, id, organization_id: organizationId! }), () =>
-        table().update(record).eq('id', id),
-      )
+      const row = { ...record, id, organization_id: organizationId! }
+      await addOnce(table().insert(row), () => table().update(record).eq('id', id), row)
       await renew()
     },
     saveTimesheet: async (stored: StoredTimesheet, entry: Entered, before: Entered) => {
