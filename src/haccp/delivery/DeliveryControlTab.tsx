@@ -73,7 +73,7 @@ function Decision({ status }: { status: string }) {
 function Details({ record }: { record: DeliveryControl }) {
   const { t } = useLanguage()
   const hasExpense = useHasExpense(record)
-  const { invoice_number, products } = record
+  const { invoice_number, products, temperature_on_arrival: measured } = record
   const verdict = (isRight: boolean | null) =>
     isRight ? t('haccp.ok') : <Badge tone="wrong">{t('haccp.problem')}</Badge>
   return (
@@ -99,8 +99,8 @@ function Details({ record }: { record: DeliveryControl }) {
         [
           t('haccp.temperatureOnArrival'),
           <span key="temperature">
-            {record.temperature_on_arrival === null ? '—' : degrees(record.temperature_on_arrival)}{' '}
-            {verdict(record.temperature_acceptable)}
+            {measured === null ? '—' : degrees(measured)}{' '}
+            {(measured !== null || !record.temperature_acceptable) && verdict(record.temperature_acceptable)}
           </span>,
         ],
         [t('haccp.packagingCondition'), t(labelOf(packagingStates, record.packaging_condition))],

@@ -106,12 +106,15 @@ function Totals({ records }: { records: WasteRecord[] }) {
     />
   )
   return (
-    <div className="mt-3 mb-6 grid items-start gap-6 lg:grid-cols-[minmax(0,1fr)_26rem]">
+    <div className="mt-3 mb-6 grid items-start gap-6 lg:grid-cols-[minmax(0,1fr)_22rem]">
       <Figures lead>
         <Stat
           label={t('haccp.estimatedLoss')}
-          value={formatAmount(value)}
-          unit="zł"
+          value={
+            <span className="whitespace-nowrap">
+              {formatAmount(value)} <small>zł</small>
+            </span>
+          }
           note={t('haccp.lostProductsValue')}
           hero
         />
