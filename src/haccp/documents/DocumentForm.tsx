@@ -5,7 +5,6 @@ import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
-  changesOf,
   DateInput,
   FieldRow,
   FileDrop,
@@ -21,7 +20,6 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
-import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
   documentSchema,
   documentTypeLabel,
@@ -29,10 +27,9 @@ import {
   emptyDocument,
   enteredFrom,
   type NamedFile,
-  recordOf,
 } from './documentForm'
-import { type ChosenFile, placeFor, storeFile } from './storedFile'
-import { documentsKey, type HaccpDocument } from './useDocuments'
+import { type ChosenFile, placeFor } from './storedFile'
+import { type HaccpDocument, useDocumentWrites } from './useDocuments'
 
 export function DocumentForm({
   branchId,
@@ -46,7 +43,7 @@ export function DocumentForm({
   const { t } = useLanguage()
   const [id] = useState(() => record?.id ?? crypto.randomUUID())
   const [chosen, choose] = useState<ChosenFile | null>(null)
-  const { add, change, tried } = useRegisterWrites('haccp_documents', documentsKey)
+  const { saveHaccpDocument } = useDocumentWrites()
   const form = useForm(
     documentSchema,
     record
@@ -57,11 +54,7 @@ export function DocumentForm({
     <Form
       form={form}
       onSubmit={async (entered, _, before) => {
-        if (chosen && chosen.path === entered.file?.file_url && !(await tried(() => storeFile(chosen)))) return false
-        const saved = record
-          ? await change(id, changesOf(recordOf(before), recordOf(entered)), t('haccp.documentSaved'))
-          : await add(id, branchId, recordOf(entered), t('haccp.documentSaved'))
-        if (!saved) return false
+        if (!(await saveHaccpDocument(id, branchId, entered, chosen, record ? before : undefined))) return false
         onDone()
       }}
       foot={

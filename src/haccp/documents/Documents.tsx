@@ -3,12 +3,11 @@ import { formatFileSize } from '@/core/files'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, notify, Row, Rows, shortDay } from '@/core/ui'
 import { Register } from '../registers/Register'
-import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { writeMoment } from '../registers/wallTime'
 import { documentTypeLabel } from './documentForm'
 import { DocumentForm } from './DocumentForm'
 import { openHaccpDocumentFile } from './storedFile'
-import { documentsKey, type HaccpDocument, useDocuments } from './useDocuments'
+import { type HaccpDocument, useDocuments, useDocumentWrites } from './useDocuments'
 import { validityOf } from './validity'
 
 const tones = { expired: 'wrong', due: 'wait' } as const
@@ -16,7 +15,7 @@ const tones = { expired: 'wrong', due: 'wait' } as const
 export function Documents({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const documents = useDocuments(branchId)
-  const { remove } = useRegisterWrites('haccp_documents', documentsKey)
+  const { deleteHaccpDocument } = useDocumentWrites()
 
   const columns: Column<HaccpDocument>[] = [
     { key: 'title', head: t('haccp.documentName'), phone: 'title', cell: ({ title }) => title },
@@ -51,7 +50,7 @@ export function Documents({ branchId }: { branchId: string }) {
       titleOf={({ title }) => title}
       details={(document) => <Details document={document} />}
       form={Form}
-      onRemove={({ id }) => remove(id)}
+      onRemove={({ id }) => deleteHaccpDocument(id)}
     />
   )
 }

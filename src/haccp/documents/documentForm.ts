@@ -35,7 +35,7 @@ export const documentSchema = z.object({
     .nullable()
     .transform((tags) => wordsOf(tags)),
 })
-type Entered = z.output<typeof documentSchema>
+export type EnteredDocument = z.output<typeof documentSchema>
 type Entries = Draft<z.input<typeof documentSchema>>
 
 /** "kuchnia, bar" */
@@ -64,7 +64,7 @@ export const enteredFrom = (stored: Row<'haccp_documents'>): Entries => ({
 })
 
 /** What is stored of the entries. */
-export const recordOf = ({ file: named, ...entered }: Entered) => ({
+export const recordOf = ({ file: named, ...entered }: EnteredDocument) => ({
   ...entered,
   file_url: named?.file_url ?? null,
   file_name: named?.file_name ?? null,

@@ -15,9 +15,8 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
-import { useRegisterWrites } from '../../registers/useRegisterWrites'
 import { auditResults, auditSchema, auditTypes, emptyAudit, enteredFrom } from './auditForm'
-import { type Audit, auditsKey } from './useAudits'
+import { type Audit, useAuditWrites } from './useAudits'
 
 export function AuditForm({
   branchId,
@@ -30,7 +29,7 @@ export function AuditForm({
 }) {
   const { t } = useLanguage()
   const [id] = useState(() => record?.id ?? crypto.randomUUID())
-  const { add, change } = useRegisterWrites('haccp_audits', auditsKey)
+  const { saveHaccpAudit } = useAuditWrites()
   const form = useForm(
     auditSchema,
     record
@@ -42,8 +41,7 @@ export function AuditForm({
     <Form
       form={form}
       onSubmit={async (entered, changes) => {
-        const success = t('haccp.auditSaved')
-        if (!(await (record ? change(id, changes, success) : add(id, branchId, entered, success)))) return false
+        if (!(await saveHaccpAudit(id, branchId, entered, record ? changes : undefined))) return false
         onDone()
       }}
       foot={

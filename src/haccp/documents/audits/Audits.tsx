@@ -2,11 +2,10 @@ import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, Select, shortDay } from '@/core/ui'
 import { Register } from '../../registers/Register'
-import { useRegisterWrites } from '../../registers/useRegisterWrites'
 import { writeDayOf } from '../../registers/wallTime'
 import { AuditForm } from './AuditForm'
 import { type AuditResult, auditResults, type AuditType, auditTypes } from './auditForm'
-import { type Audit, auditsKey, useAudits } from './useAudits'
+import { type Audit, useAudits, useAuditWrites } from './useAudits'
 
 const typeOf = ({ audit_type }: Audit) => auditTypes[audit_type as AuditType]
 const scoreOf = ({ overall_score }: Audit) => (overall_score === null ? '—' : `${overall_score}%`)
@@ -15,7 +14,7 @@ const scoreOf = ({ overall_score }: Audit) => (overall_score === null ? '—' : 
 export function Audits({ branchId, readOnly = false }: { branchId: string; readOnly?: boolean }) {
   const { t } = useLanguage()
   const { view, audits } = useAudits()
-  const { remove } = useRegisterWrites('haccp_audits', auditsKey)
+  const { remove } = useAuditWrites()
 
   const columns: Column<Audit>[] = [
     { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ audit_date }) => writeDayOf(audit_date) },

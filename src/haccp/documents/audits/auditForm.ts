@@ -36,6 +36,7 @@ export const auditSchema = z.object({
   corrective_actions_required: z.boolean(),
   corrective_actions_deadline: z.string().nullable(),
 })
+export type EnteredAudit = z.output<typeof auditSchema>
 type Entries = Draft<z.input<typeof auditSchema>>
 
 export const emptyAudit: Entries = {

@@ -1,9 +1,11 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
+import { useLanguage } from '@/core/texts'
 import { useCompanyRecords, useFilteredView } from '../../registers/useCompanyRecords'
-import type { AuditType } from './auditForm'
+import { useRegisterWrites } from '../../registers/useRegisterWrites'
+import type { AuditType, EnteredAudit } from './auditForm'
 
-export const auditsKey = 'haccp-audits'
+const auditsKey = 'haccp-audits'
 
 type Page = { p_organization_id: string; p_limit: number; p_offset: number }
 const load = (page: Page, type: AuditType | 'all') =>
@@ -14,4 +16,16 @@ export type Audit = Awaited<ReturnType<typeof load>>[number]
 export function useAudits() {
   const view = useFilteredView<AuditType | 'all'>('all')
   return { view, audits: useCompanyRecords(auditsKey, view, load) }
+}
+
+export function useAuditWrites() {
+  const { t } = useLanguage()
+  const { add, change, remove } = useRegisterWrites('haccp_audits', auditsKey)
+  const success = t('haccp.auditSaved')
+  return {
+    remove,
+    /** A new audit, or the changes of one that there is. */
+    saveHaccpAudit: (id: string, branchId: string, audit: EnteredAudit, changes?: Partial<EnteredAudit>) =>
+      changes ? change(id, changes, success) : add(id, branchId, audit, success),
+  }
 }

@@ -2,9 +2,8 @@ import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, Textarea, useForm } from '@/core/ui'
-import { useRegisterWrites } from '../../registers/useRegisterWrites'
 import { actionSources, correctiveSchema, emptyAction, enteredFrom } from './correctiveForm'
-import { actionsKey, type CorrectiveAction } from './useCorrectiveActions'
+import { type CorrectiveAction, useCorrectiveActionWrites } from './useCorrectiveActions'
 
 export function CorrectiveActionForm({
   branchId,
@@ -17,7 +16,7 @@ export function CorrectiveActionForm({
 }) {
   const { t } = useLanguage()
   const [id] = useState(() => record?.id ?? crypto.randomUUID())
-  const { add, change } = useRegisterWrites('haccp_corrective_actions', actionsKey)
+  const { saveCorrectiveAction } = useCorrectiveActionWrites()
   const form = useForm(
     correctiveSchema,
     record
@@ -31,8 +30,7 @@ export function CorrectiveActionForm({
     <Form
       form={form}
       onSubmit={async (entered, changes) => {
-        const success = t('haccp.correctiveActionAdded')
-        if (!(await (record ? change(id, changes, success) : add(id, branchId, entered, success)))) return false
+        if (!(await saveCorrectiveAction(id, branchId, entered, record ? changes : undefined))) return false
         onDone()
       }}
       foot={

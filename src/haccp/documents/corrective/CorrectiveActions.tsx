@@ -3,11 +3,10 @@ import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, Select, shortDay } from '@/core/ui'
 import { Register } from '../../registers/Register'
-import { useRegisterWrites } from '../../registers/useRegisterWrites'
 import { writeDayOf } from '../../registers/wallTime'
 import { CorrectiveActionForm } from './CorrectiveActionForm'
 import { type ActionSource, actionSources, type ActionStatus, actionStatuses } from './correctiveForm'
-import { actionsKey, type CorrectiveAction, useCorrectiveActions } from './useCorrectiveActions'
+import { type CorrectiveAction, useCorrectiveActions, useCorrectiveActionWrites } from './useCorrectiveActions'
 
 const statusOf = ({ status }: CorrectiveAction) => actionStatuses[status as ActionStatus]
 
@@ -15,14 +14,14 @@ const statusOf = ({ status }: CorrectiveAction) => actionStatuses[status as Acti
 export function CorrectiveActions({ branchId, readOnly = false }: { branchId: string; readOnly?: boolean }) {
   const { t } = useLanguage()
   const { view, actions } = useCorrectiveActions()
-  const { change, remove } = useRegisterWrites('haccp_corrective_actions', actionsKey)
+  const { setCorrectiveActionStatus, remove } = useCorrectiveActionWrites()
   const canStep = useModulePermissions('haccp').canEdit && !readOnly
 
   const step = (action: CorrectiveAction, onDone?: () => void) => {
     const { step: label, next } = statusOf(action)
     if (!canStep || !next) return null
     const take = async () => {
-      if (await change(action.id, { status: next }, t('common.statusUpdated'))) onDone?.()
+      if (await setCorrectiveActionStatus(action.id, next)) onDone?.()
     }
     return <Button onClick={take}>{t(label)}</Button>
   }
@@ -43,7 +42,12 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
       cell: ({ source_type }) => t(actionSources[source_type as ActionSource]),
     },
     { key: 'deadline', head: t('haccp.deadline'), cell: ({ deadline }) => (deadline ? shortDay(deadline) : '—') },
-    { key: 'status', head: t('common.status'), phone: 'state', cell: (action) => <Status {...action} /> },
+    {
+      key: 'status',
+      head: t('common.status'),
+      phone: 'state',
+      cell: (action) => <CorrectiveActionStatusBadge {...action} />,
+    },
     ...(canStep
       ? [
           {
@@ -95,7 +99,7 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
   )
 }
 
-function Status(action: CorrectiveAction) {
+function CorrectiveActionStatusBadge(action: CorrectiveAction) {
   const { t } = useLanguage()
   const { label, tone } = statusOf(action)
   return tone ? <Badge tone={tone}>{t(label)}</Badge> : t(label)
@@ -107,7 +111,7 @@ function Details({ action }: { action: CorrectiveAction }) {
   return (
     <Facts
       facts={[
-        [t('common.status'), <Status key="status" {...action} />],
+        [t('common.status'), <CorrectiveActionStatusBadge key="status" {...action} />],
         [t('haccp.actionTaken'), action.action_taken],
         [t('haccp.rootCause'), action.root_cause],
         [t('haccp.source'), t(actionSources[source_type as ActionSource])],

@@ -28,6 +28,7 @@ export const correctiveSchema = z.object({
   action_taken: requiredText(),
   deadline: z.string().nullable(),
 })
+export type EnteredAction = z.output<typeof correctiveSchema>
 type Entries = Draft<z.input<typeof correctiveSchema>>
 
 export const emptyAction: Entries = {
