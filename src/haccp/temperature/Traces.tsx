@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { useLanguage } from '@/core/texts'
 import { cx, formatNumber } from '@/core/ui'
 import { cutAtBounds, isByHand, type Point, runsOf, ticksOf } from './curve'
-import { degrees, isDue, rangeText, whenText } from './degrees'
+import { dayText, degrees, isDue, rangeText, whenText } from './degrees'
 import type { Curves, DeviceCurve } from './useCurves'
 import './temperature.css'
 
@@ -130,5 +130,5 @@ function noteOf(device: DeviceCurve, t: (key: string, values?: Record<string, st
   const when = (instant: string) => whenText(instant, t('haccp.yesterday'))
   if (out_since !== null)
     return t(last_temperature! > max_temp ? 'haccp.tooWarmSince' : 'haccp.tooColdSince', { when: when(out_since) })
-  return isDue(last_time) ? `${when(last_time)}: ${degrees(last_temperature)}` : when(last_time)
+  return isDue(last_time) ? `${dayText(last_time, t('haccp.yesterday'))} ${degrees(last_temperature)}` : when(last_time)
 }

@@ -18,9 +18,15 @@ const QUIET_MS = 3 * 3_600_000
 export const isDue = (last: string | null) =>
   last === null || (!isToday(last) && Date.now() - Date.parse(last) > QUIET_MS)
 
-/** "14:05" today, "wczoraj 14:05", else the day alone: "12.06". */
+const isYesterday = (instant: string) => toPolishDay(instant) === dayAfter(getPolishToday(), -1)
+
+/** "wczoraj", else the day: "12.06.2026". */
+export const dayText = (instant: string, yesterday: string) =>
+  isYesterday(instant) ? yesterday : shortDay(toPolishDay(instant))
+
+/** "14:05" today, "wczoraj 14:05", else the day alone: "12.06.2026". */
 export function whenText(instant: string, yesterday: string): string {
-  if (isToday(instant)) return clock.format(new Date(instant))
-  const day = toPolishDay(instant)
-  return day === dayAfter(getPolishToday(), -1) ? `${yesterday} ${clock.format(new Date(instant))}` : shortDay(day)
+  const time = clock.format(new Date(instant))
+  if (isToday(instant)) return time
+  return isYesterday(instant) ? `${yesterday} ${time}` : dayText(instant, yesterday)
 }
