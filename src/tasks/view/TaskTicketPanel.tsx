@@ -47,9 +47,10 @@ function Composer({ taskId, thread: { branch_id, branch_name } }: { taskId: stri
   const me = useSignedIn().user?.id
   const { addResponse } = useTaskResponseMutations()
   const { draft, change, clear } = useDraft([me, taskId, branch_id].join())
-  const { id, text, photos } = draft
-  const send = async (response_type: string, message: string) => {
-    if (await addResponse({ id, task_id: taskId, branch_id, response_type, message, photos })) clear()
+  const { ids, text, photos } = draft
+  const send = async (response_type: keyof typeof ids, message: string) => {
+    if (await addResponse({ id: ids[response_type], task_id: taskId, branch_id, response_type, message, photos }))
+      clear()
   }
   return (
     <div className="k-write">
