@@ -44,12 +44,10 @@ export default {
     found: ['Wykryto', 'Found', 'Виявлено'],
     detected: ['Wykryto', 'Found', 'Виявлено'],
     findings: ['Ustalenia', 'Findings', 'Висновки'],
-    recommendations: ['Zalecenia', 'Recommendations', 'Рекомендації'],
     cost: ['Koszt', 'Cost', 'Вартість'],
     certificateNumber: ['Numer certyfikatu', 'Certificate number', 'Номер сертифіката'],
     dddCertificateNumber: ['Numer certyfikatu', 'Certificate number', 'Номер сертифіката'],
     certificateValidity: ['Certyfikat ważny do', 'Certificate valid until', 'Сертифікат дійсний до'],
-    editRecord: ['Popraw wpis', 'Correct the entry', 'Виправити запис'],
 
     station: ['Stacja', 'Station', 'Станція'],
     addStation: ['Dodaj stację', 'Add a station', 'Додати станцію'],
