@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
-import { useTranslation } from 'react-i18next'
+import { useStore } from '@/core/store'
 import { KitTextsProvider } from '@/core/ui'
 import { isLanguage } from './languages'
+import { speech } from './translations'
 
 /** Lets the controls speak the language of the screens. */
 export function TextsProvider({ children }: { children: ReactNode }) {
-  const { language } = useTranslation().i18n
+  const language = useStore(speech, (now) => now.language)
   return <KitTextsProvider language={isLanguage(language) ? language : 'pl'}>{children}</KitTextsProvider>
 }

@@ -1,5 +1,5 @@
 export { SUPPORTED_LANGUAGES } from './languages'
 export type { RoomTexts, Text } from './roomTexts'
 export { TextsProvider } from './TextsProvider'
-export { translate } from './translations'
+export { translate, useTranslate } from './translations'
 export { useLanguage } from './useLanguage'

@@ -1,5 +1,5 @@
 import i18next from 'i18next'
-import { initReactI18next } from 'react-i18next'
+import { createStore, useStore } from '@/core/store'
 import { isLanguage, type LanguageCode } from './languages'
 import { dictionaryOf, type Packed } from './roomTexts'
 
@@ -35,16 +35,21 @@ async function loadTexts(code: string): Promise<void> {
   const { data } = i18next.store
   if (!data[code] && others[code])
     data[code] = { translation: dictionaryOf((await others[code]()).default, code as LanguageCode) }
+  found.clear()
 }
 
 /** Takes the texts of a room whose first screen is being loaded. */
 export function addTexts(texts: readonly Packed[]): void {
   polish.push(...texts)
   i18next.store.data.pl = { translation: dictionaryOf(polish, 'pl') }
+  found.clear()
 }
 
+/** Texts in the language in force that were asked for once: a weak till has no time to look for dozens at each tap. */
+const found = new Map<string, string>()
+
 const startLanguage = getInitialLanguage()
-void i18next.use(initReactI18next).init({
+void i18next.init({
   resources: { pl: { translation: dictionaryOf(polish, 'pl') } },
   lng: startLanguage,
   load: 'currentOnly',
@@ -53,7 +58,6 @@ void i18next.use(initReactI18next).init({
   nsSeparator: false,
   // React escapes what it shows
   interpolation: { escapeValue: false },
-  react: { useSuspense: false },
 })
 try {
   keepLanguage(startLanguage)
@@ -79,4 +83,20 @@ export const getCurrentLanguage = (): string => i18next.language
 export type Translate = (key: string, values?: string | Record<string, unknown>) => string
 
 /** For code outside of screens; a screen takes `t` from useLanguage, which draws it anew in another language. */
-export const translate: Translate = (key, values) => i18next.t(key, values as Record<string, unknown>)
+export const translate: Translate = (key, values) => {
+  if (values !== undefined) return i18next.t(key, values as Record<string, unknown>)
+  let text = found.get(key)
+  if (text === undefined) found.set(key, (text = i18next.t(key)))
+  return text
+}
+
+/** What the screens speak. `t` is another one in another language, so what was made of its texts is made anew. */
+export const speech = createStore({ language: startLanguage as string, t: translate })
+
+/** For what is also shown where nobody can sign in. */
+export const useTranslate = (): Translate => useStore(speech, ({ t }) => t)
+
+i18next.on('languageChanged', (language) => {
+  found.clear()
+  speech.set({ language, t: (key, values) => translate(key, values) })
+})

@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
-import { useTranslation } from 'react-i18next'
 import { backendClient } from '@/core/client/backendClient'
 import { useSignedIn } from '@/core/signedIn'
+import { useStore } from '@/core/store'
 import { counted, notify } from '@/core/ui'
 import { type LanguageCode, SUPPORTED_LANGUAGES } from './languages'
-import { applyLanguage, getCurrentLanguage, translate, type Translate } from './translations'
+import { applyLanguage, getCurrentLanguage, speech, translate } from './translations'
 
 /** Whose language was read last: one read serves all screens of the page. */
 let lastLanguageSyncUserId: string | null = null
@@ -47,17 +47,16 @@ async function chooseLanguage(code: LanguageCode, userId: string | undefined): P
 
 /** The texts in the language in force, and the way to another one. */
 export function useLanguage() {
-  const { t, i18n } = useTranslation()
+  const { t, language } = useStore(speech, (now) => now)
   const userId = useSignedIn().user?.id
   useEffect(() => {
     if (userId) void takeProfileLanguage(userId)
   }, [userId])
   return {
-    t: t as Translate,
+    t,
     /** A number with its word; the text holds the word's forms: ['krok|kroki|kroków', 'step|steps', 'крок|кроки|кроків']. */
-    count: (number: number, key: string) => counted(number, t(key), i18n.language as LanguageCode),
-    i18n,
-    currentLanguage: i18n.language as LanguageCode,
+    count: (number: number, key: string) => counted(number, t(key), language as LanguageCode),
+    currentLanguage: language as LanguageCode,
     setLanguage: (code: LanguageCode) => chooseLanguage(code, userId),
     supportedLanguages: SUPPORTED_LANGUAGES,
   }

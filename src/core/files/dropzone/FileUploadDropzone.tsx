@@ -1,5 +1,5 @@
 import { lazy, Suspense, useEffect, useLayoutEffect, useRef, useState, type ComponentType } from 'react'
-import { useTranslation } from 'react-i18next'
+import { useTranslate } from '@/core/texts'
 import { FileDrop, notify, type RefusedFile } from '@/core/ui'
 import type { DocumentScannerDialogProps } from '../scanner/DocumentScannerDialog'
 import { ChosenFile, isPicture } from './ChosenFile'
@@ -13,7 +13,7 @@ const DocumentScannerDialog = lazy<ComponentType<DocumentScannerDialogProps>>(()
 
 /** Without a network the scanner may be out of reach; the form must not be lost with it. */
 function NoScanner({ onSkip }: DocumentScannerDialogProps) {
-  const { t } = useTranslation()
+  const t = useTranslate()
   useEffect(() => {
     notify.error(t('errors.loadFailed'), { id: 'no-scanner' })
     onSkip()
@@ -40,7 +40,7 @@ export function FileUploadDropzone({
   onFilesChange: (files: File[]) => void
   maxFiles?: number
 }) {
-  const { t } = useTranslation()
+  const t = useTranslate()
   /** The first one is in the scanner. */
   const [toScan, setToScan] = useState<File[]>([])
   const scanned = toScan[0] ?? null

@@ -5,6 +5,23 @@ export type Day = string
 
 const two = (number: number) => String(number).padStart(2, '0')
 
+/** Making a format takes longer than drawing the control that writes with it. */
+const formats = new Map<string, Intl.DateTimeFormat>()
+
+function formatOf(locale: string, month: 'whole month' | 'day of a month' | 'whole day'): Intl.DateTimeFormat {
+  const key = `${locale} ${month}`
+  let format = formats.get(key)
+  if (!format) {
+    format = new Intl.DateTimeFormat(locale, {
+      month: 'long',
+      day: month === 'whole month' ? undefined : 'numeric',
+      year: month === 'day of a month' ? undefined : 'numeric',
+    })
+    formats.set(key, format)
+  }
+  return format
+}
+
 export { toDay }
 
 export function toDate(day: Day): Date {
@@ -23,7 +40,7 @@ function dayOf(year: number, month: number, date: number): Day | null {
 
 const monthNames = (locale: string) =>
   Array.from({ length: 12 }, (_, month) =>
-    new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long' })
+    formatOf(locale, 'day of a month')
       .formatToParts(new Date(2026, month, 1))
       .find((part) => part.type === 'month')!
       .value.toLowerCase(),
@@ -45,15 +62,14 @@ export function readDay(text: string, locale: string, today = polishToday()): Da
 }
 
 /** "12 czerwca 2026" */
-export const writeDay = (day: Day, locale: string) =>
-  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).format(toDate(day))
+export const writeDay = (day: Day, locale: string) => formatOf(locale, 'whole day').format(toDate(day))
 
 /** "2026-06" */
 export type Month = string
 
 /** "Czerwiec 2026" */
 export function writeMonth(month: Month, locale: string): string {
-  const text = new Intl.DateTimeFormat(locale, { month: 'long', year: 'numeric' }).format(toDate(`${month}-01`))
+  const text = formatOf(locale, 'whole month').format(toDate(`${month}-01`))
   return text.charAt(0).toUpperCase() + text.slice(1)
 }
 
@@ -62,10 +78,7 @@ export const shortDay = (day: Day) => day.split('-').toReversed().join('.')
 
 /** "1–12 czerwca 2026" */
 export const writeDays = (from: Day, to: Day, locale: string) =>
-  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', year: 'numeric' }).formatRange(
-    toDate(from),
-    toDate(to),
-  )
+  formatOf(locale, 'whole day').formatRange(toDate(from), toDate(to))
 
 /** Reads 16:30, 16.30, 1630, 930 and 9. */
 export function readTime(text: string): string | null {

@@ -5,6 +5,7 @@ import { Button } from '../buttons/Button'
 import { cx } from '../cx'
 import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
 import { useKitTexts } from '../texts/KitTexts'
+import { useSaidAtRoot } from './useSaidAtRoot'
 
 /** What the frame around all pages puts beside every title: search, notifications, who is here. */
 export const HeaderExtras = createContext<ReactNode>(null)
@@ -30,6 +31,7 @@ export function PageHeader({
   /** Stands between the title and what the frame adds. */
   children?: ReactNode
 } & PageToolsProps) {
+  useSaidAtRoot('header')
   return (
     <>
       <header className="k-header" data-inside={inside ? '' : undefined}>

@@ -19,8 +19,7 @@ export const Shift = memo(function Shift({
   return (
     <button type="button" className="k-shift" data-hour={hourOf(entry)} title={name} onClick={() => onOpen(entry.id)}>
       <b>{name}</b>
-      <span>{words.times(entry)}</span>
-      {withBranch && <span>{entry.branches?.name}</span>}
+      {`\n${words.times(entry)}${withBranch ? `\n${entry.branches?.name ?? ''}` : ''}`}
     </button>
   )
 })
