@@ -131,14 +131,20 @@ export function Form<Values extends FieldValues, Output>({
 const hasTrue = (mark: unknown): boolean =>
   mark === true || (typeof mark === 'object' && mark !== null && Object.values(mark).some(hasTrue))
 
-/** Goes to the first field that is marked wrong, once the marks are drawn; otherwise to what the form says at its end. */
+/**
+ * Goes to the first control that is marked wrong, once the marks are drawn; otherwise to what is said of a field of several
+ * controls, or of the whole form at its end.
+ */
 function useFirstError(form: RefObject<HTMLFormElement | null>) {
   const [asked, setAsked] = useState(0)
   useEffect(() => {
     if (!asked) return
     const marked = form.current?.querySelectorAll<HTMLElement>('[aria-invalid="true"]:not([aria-hidden="true"])') ?? []
     if (marked[0]) marked[0].focus()
-    else form.current?.querySelector('.k-form > [role="alert"]:last-child')?.scrollIntoView({ block: 'center' })
+    else
+      form.current
+        ?.querySelector('.k-error:not([data-silent]), .k-form > [role="alert"]:last-child')
+        ?.scrollIntoView({ block: 'center' })
   }, [asked, form])
   return () => setAsked((times) => times + 1)
 }

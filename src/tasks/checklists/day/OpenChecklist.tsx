@@ -11,7 +11,12 @@ import { CompletionDialog } from './CompletionDialog'
 /** A list to work through; the first item that waits is open, unless somebody opens another one. */
 export function OpenChecklist({ list }: { list: ChecklistInstance }) {
   const { t } = useLanguage()
-  const nextAfter = (ticked?: string) => list.items.find(({ id }) => id !== ticked && !stateOf(list, id).done)?.id
+  const waits = (id: string | undefined) => id !== undefined && !stateOf(list, id).done
+  const nextAfter = (ticked?: string) => {
+    const from = list.items.findIndex(({ id }) => id === ticked) + 1
+    const others = [...list.items.slice(from), ...list.items.slice(0, Math.max(0, from - 1))]
+    return others.find(({ id }) => waits(id))?.id
+  }
   // what others tick moves nothing here
   const [open, setOpen] = useState(() => nextAfter())
   const [isCompleting, setCompleting] = useState(false)
@@ -30,12 +35,12 @@ export function OpenChecklist({ list }: { list: ChecklistInstance }) {
             item={item}
             isOpen={item.id === open}
             onOpen={() => setOpen(item.id)}
-            onTicked={() => setOpen(nextAfter(item.id))}
+            onTicked={() => setOpen((now) => (now !== item.id && waits(now) ? now : nextAfter(item.id)))}
             dropMistaken={dropMistaken}
           />
         ))}
       </ol>
-      {done > 0 && done === list.items.length && !isMarking && (
+      {list.status !== 'completed' && done > 0 && done === list.items.length && !isMarking && (
         <Button variant="primary" large className="mt-4" onClick={() => setCompleting(true)}>
           {t('checklists.markCompleted')}
         </Button>
