@@ -156,6 +156,8 @@ it('ticks what needs a photo only with one, which goes with its list', async () 
   expect(await ask(`select from files.objects where bucket = 'checklist-attachments'`)).toEqual([])
   await ola.files.upload(path, photo)
   await manager.from('checklist_templates').delete().eq('branch_id', house.north.branch)
+  // one that was still on its way has nothing left to prove
+  expect((await ola.files.upload(path, photo)).error).not.toBeNull()
   expect(await ask(`select from files.objects where bucket = 'checklist-attachments'`)).toEqual([])
 })
 

@@ -77,7 +77,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
           </header>
           {toDo.length > 0 && (
             <Section title={t('checklists.toDo', { number: toDo.length })}>
-              <Rows large>
+              <Rows large className="k-runs">
                 {toDo.map((list) => (
                   <Row
                     key={list.id}
