@@ -176,7 +176,13 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
         )}
       </FormField>
       <FormField form={form} name="assigned_to" label={t('tasks.assignedTo')} short>
-        {(field) => <Combobox {...field} placeholder={t('tasks.selectEmployee')} options={options} />}
+        {(field) =>
+          working && options.length === 0 ? (
+            <p className="k-soft">{t('tasks.nobodyInBranch')}</p>
+          ) : (
+            <Combobox {...field} placeholder={t('tasks.selectEmployee')} options={options} />
+          )
+        }
       </FormField>
     </>
   )

@@ -32,6 +32,11 @@ export default {
     selectBranch: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
     assignedTo: ['Pracownik', 'Employee', 'Працівник'],
     selectEmployee: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
+    nobodyInBranch: [
+      'W tym lokalu nikt nie pracuje. Lokale przypiszesz w karcie pracownika.',
+      'Nobody works in this branch. An employee’s own page says where he works.',
+      'У цьому закладі ніхто не працює. Заклади призначають на сторінці працівника.',
+    ],
     branchRequired: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
     assignedToRequired: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
     branchesRequired: ['Wybierz co najmniej jeden oddział', 'Choose at least one branch', 'Виберіть хоча б одну філію'],
