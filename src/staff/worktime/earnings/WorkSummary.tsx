@@ -19,26 +19,25 @@ export function WorkSummary({ shown, entryPath }: { shown: HoursOf; entryPath: (
   const open = verification.data?.discrepancies.filter(({ type }) => type !== 'match').length
   return (
     <>
-      {total && employees.length > 0 && (
-        <Figures lead>
+      {/* keeps its height while the sums are on their way */}
+      <Figures lead>
+        <Stat
+          hero
+          label={title}
+          value={total ? formatWhole(total.total_earnings) : '—'}
+          unit="zł"
+          note={open ? `${count(open, 'verification.toExplain')}, ${t('verification.beforePaying')}` : '\u00a0'}
+        />
+        <Stat label={t('workHoursPage.hours')} value={total ? formatAmount(total.total_hours) : '—'} unit="h" />
+        {total && paidInCash > 0 && (
           <Stat
-            hero
-            label={title}
-            value={formatWhole(total.total_earnings)}
+            label={t('workHoursPage.cash')}
+            value={formatAmount(total.payment_methods.cash)}
             unit="zł"
-            note={open ? `${count(open, 'verification.toExplain')}, ${t('verification.beforePaying')}` : undefined}
+            note={count(paidInCash, 'workHoursPage.peoplePaid')}
           />
-          <Stat label={t('workHoursPage.hours')} value={formatAmount(total.total_hours)} unit="h" />
-          {paidInCash > 0 && (
-            <Stat
-              label={t('workHoursPage.cash')}
-              value={formatAmount(total.payment_methods.cash)}
-              unit="zł"
-              note={count(paidInCash, 'workHoursPage.peoplePaid')}
-            />
-          )}
-        </Figures>
-      )}
+        )}
+      </Figures>
       <ScheduleVerificationPanel key={JSON.stringify(shown)} from={verification} entryPath={entryPath} />
       <EarningsTables from={earnings} title={title} />
     </>

@@ -63,7 +63,7 @@ export function AbsenceList({
       key: 'notes',
       head: t('workHoursPage.notes'),
       phone: 'meta',
-      cell: ({ notes }) => notes?.replace('\n', ', ') || '-',
+      cell: ({ notes }) => notes?.replace('\n', ', ') || <span className="max-lg:hidden">-</span>,
     },
     {
       key: 'actions',
