@@ -40,7 +40,8 @@ export default function EmployeeContractsTab(employee: EmployeeHere) {
       await remove(contract.id)
       notify.success(t('contracts.contractDeleted'))
     } catch (error) {
-      notify.error(`${t('contracts.errorDeletingContract')}: ${failureText(error)}`)
+      const isUsed = (error as { code?: string }).code === '23503'
+      notify.error(`${t('contracts.errorDeletingContract')}: ${isUsed ? t('contracts.isUsed') : failureText(error)}`)
     }
   }
   const toolsOf = (contract: Contract) =>

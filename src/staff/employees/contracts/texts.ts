@@ -12,6 +12,7 @@ export default {
     contractHistory: ['Wcześniejsze umowy', 'Earlier contracts', 'Попередні договори'],
     addContract: ['Dodaj umowę', 'Add a contract', 'Додати договір'],
     editContract: ['Edytuj umowę', 'Edit the contract', 'Редагувати договір'],
+    isUsed: ['są według niej wpisy czasu pracy', 'hours worked are paid by it', 'за ним є записи робочого часу'],
     deleteContract: ['Usuń umowę', 'Delete the contract', 'Видалити договір'],
     noContracts: ['Nie ma jeszcze żadnej umowy.', 'There is no contract yet.', 'Ще немає жодного договору.'],
     noExpired: ['Żadna umowa jeszcze nie wygasła.', 'No contract has expired yet.', 'Жоден договір ще не закінчився.'],

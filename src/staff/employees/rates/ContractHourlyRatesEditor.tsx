@@ -43,7 +43,8 @@ export function ContractHourlyRatesEditor({
       await remove(id)
       notify.success(t('hourlyRates.rateDeleted'))
     } catch (error) {
-      notify.error(`${t('hourlyRates.rateDeleteError')}: ${failureText(error)}`)
+      const isUsed = (error as { code?: string }).code === '23503'
+      notify.error(`${t('hourlyRates.rateDeleteError')}: ${isUsed ? t('hourlyRates.rateIsUsed') : failureText(error)}`)
     }
   }
   return (

@@ -33,6 +33,11 @@ export default {
     rateAddError: ['Nie udało się dodać stawki', 'The rate could not be added', 'Не вдалося додати ставку'],
     rateUpdateError: ['Nie udało się zapisać stawki', 'The rate could not be saved', 'Не вдалося зберегти ставку'],
     rateDeleteError: ['Nie udało się usunąć stawki', 'The rate could not be deleted', 'Не вдалося видалити ставку'],
+    rateIsUsed: [
+      'są według niej wpisy czasu pracy. Możesz wyłączyć jej używanie.',
+      'hours worked are paid by it. You can stop its use instead.',
+      'за нею є записи робочого часу. Її можна вимкнути.',
+    ],
     confirmDeleteRate: ['Usunąć tę stawkę?', 'Delete this rate?', 'Видалити цю ставку?'],
   },
 } satisfies RoomTexts
