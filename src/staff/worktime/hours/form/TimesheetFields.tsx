@@ -71,6 +71,8 @@ export function TimesheetFields({
     hourly_rate: rates.find(({ id }) => id === typed.hourly_rate_id)?.hourly_rate ?? null,
     bonus_amount: typed.bonus_amount,
   })
+  // its payout stays on the day when it was made
+  const isPaidOut = Boolean(stored?.cash_register_id)
   const register = typed.payment_method === 'cash' && registers.find(({ id }) => id === typed.cash_register_id)
 
   const check: typeof onSubmit = (entry, changes, before) => {
@@ -239,7 +241,7 @@ export function TimesheetFields({
           <Alert variant="wait">
             <TriangleAlert aria-hidden />
             <b>{t('workHoursForm.checkCash', { register: register.name.toUpperCase() })}</b>
-            {typed.work_date_start && typed.work_date_start !== getPolishToday() && (
+            {!isPaidOut && typed.work_date_start && typed.work_date_start !== getPolishToday() && (
               <p>
                 {t('workHoursForm.paidOn')} <b>{writtenDay(getPolishToday())}</b>{' '}
                 {t('workHoursForm.notWorkDay', { day: writtenDay(typed.work_date_start) })}
