@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, type Column, Facts, Select, shortDay } from '@/core/ui'
+import { Badge, Button, type Column, Facts, Select, shortDay, useSettledPress } from '@/core/ui'
 import { Register } from '../../registers/Register'
 import { writeDayOf } from '../../registers/wallTime'
 import { CorrectiveActionForm } from './CorrectiveActionForm'
@@ -15,6 +15,8 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
   const { t } = useLanguage()
   const { view, actions } = useCorrectiveActions()
   const { setCorrectiveActionStatus, remove } = useCorrectiveActionWrites()
+  // the next step takes the place of the one that was pressed
+  const { dropMistaken } = useSettledPress((actions.data ?? []).map(({ id, status }) => `${id} ${status}`))
   const canStep = useModulePermissions('haccp').canEdit && !readOnly
 
   const step = (action: CorrectiveAction, onDone?: () => void) => {
@@ -66,36 +68,38 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
     [branchId],
   )
   return (
-    <Register
-      name={t('haccp.correctiveActions')}
-      newLabel={t('haccp.addCorrectiveAction')}
-      newTitle={t('haccp.newCorrectiveAction')}
-      empty={t('haccp.noCorrectiveActions')}
-      emptyText={t('haccp.noCorrectiveActionsText')}
-      view={view}
-      from={actions}
-      columns={columns}
-      titleOf={({ issue_description }) => issue_description}
-      details={(action) => <Details action={action} />}
-      form={Form}
-      onRemove={({ id }) => remove(id)}
-      actionsOf={canStep ? step : undefined}
-      readOnly={readOnly}
-      filters={
-        <Select
-          aria-label={t('haccp.statusFilter')}
-          value={view.filter}
-          onValueChange={view.setFilter}
-          options={[
-            { value: 'all', label: t('haccp.allStatuses') },
-            ...Object.entries(actionStatuses).map(([value, { label }]) => ({
-              value: value as ActionStatus,
-              label: t(label),
-            })),
-          ]}
-        />
-      }
-    />
+    <div onClickCapture={dropMistaken}>
+      <Register
+        name={t('haccp.correctiveActions')}
+        newLabel={t('haccp.addCorrectiveAction')}
+        newTitle={t('haccp.newCorrectiveAction')}
+        empty={t('haccp.noCorrectiveActions')}
+        emptyText={t('haccp.noCorrectiveActionsText')}
+        view={view}
+        from={actions}
+        columns={columns}
+        titleOf={({ issue_description }) => issue_description}
+        details={(action) => <Details action={action} />}
+        form={Form}
+        onRemove={({ id }) => remove(id)}
+        actionsOf={canStep ? step : undefined}
+        readOnly={readOnly}
+        filters={
+          <Select
+            aria-label={t('haccp.statusFilter')}
+            value={view.filter}
+            onValueChange={view.setFilter}
+            options={[
+              { value: 'all', label: t('haccp.allStatuses') },
+              ...Object.entries(actionStatuses).map(([value, { label }]) => ({
+                value: value as ActionStatus,
+                label: t(label),
+              })),
+            ]}
+          />
+        }
+      />
+    </div>
   )
 }
 
