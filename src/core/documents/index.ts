@@ -8,7 +8,8 @@ export {
   type PdfContent,
   type PdfTableLayout,
 } from './pdfDocument'
-export { type PaperColumn, type PaperParts, type PaperRecord, writePaper } from './paper'
+export { type PaperColumn, type PaperParts, writePaper, writeRegisters } from './paper'
+export type { PaperRecord, PaperRegister } from './registers'
 export { foldPolishDiacritics } from './foldPolishDiacritics'
 export { loadPdfFont } from './pdfFontLoader'
 export { qrCode } from './qrCode'

@@ -1,5 +1,6 @@
-import { createPdfDocument, finishPdfDocument, mm, type PdfBlock, type PdfContent } from './pdfDocument'
+import { A4_HEIGHT, createPdfDocument, finishPdfDocument, mm, type PdfBlock, type PdfContent } from './pdfDocument'
 import { loadPaperFonts } from './pdfFontLoader'
+import { drawRegisters, type PaperRegister } from './registers'
 
 /*
  * The family of papers that the product prints: black on white, told apart by size, weight and place alone. The left edge
@@ -7,6 +8,7 @@ import { loadPaperFonts } from './pdfFontLoader'
  */
 
 const [LEFT, RIGHT] = [20, 12]
+const [TOP, BOTTOM] = [14, 18]
 /** Of what is written, in millimetres. */
 const WIDTH = 210 - LEFT - RIGHT
 /** The same of a sheet that lies on its long side: a plan for the wall, with nothing but its title above. */
@@ -27,17 +29,6 @@ export interface PaperColumn {
   /** stands right */
   money?: boolean
 }
-
-/** A line of a register; its first cell begins with the day, "12.06.2026". */
-export type PaperRecord = { cells: string[]; isWrong?: boolean }
-const DAY = 10
-const DAY_LINE = 0.75
-/** Between the columns of a register, and above and below its lines. */
-const [GAP, LOG_AIR] = [3, 0.62]
-/** The bar of a wrong record, and how far left of the text it begins. */
-const [BAR, BAR_ROOM] = [1, 3]
-const NO_BAR: PdfBlock['border'] = [false, false, false, false]
-const BAR_ALONE: PdfBlock['border'] = [true, false, false, false]
 
 /** The parts that a paper is put together from, in the typefaces of its document. */
 function partsIn(narrow: string, isWide: boolean) {
@@ -163,55 +154,6 @@ function partsIn(narrow: string, isWide: boolean) {
     }
   }
 
-  /**
-   * A register with its name, for records by the thousand. Name and head are repeated on each page. A stronger line parts the
-   * days, which the records begin with; what was wrong is bold and has a bar in the margin.
-   */
-  const log = (title: string, columns: PaperColumn[], records: readonly PaperRecord[]): PdfBlock => {
-    const cell = (text: string, { money }: PaperColumn, isWrong?: boolean): PdfContent =>
-      money || isWrong ? { text, bold: isWrong, ...(money && { alignment: 'right' }) } : text
-    const dayOf = (line: number) => records[line]?.cells[0]?.slice(0, DAY)
-    const above = (line: number): PdfBlock['canvas'] => {
-      const start = mm(BAR_ROOM - BAR)
-      const lineWidth = line > 0 && dayOf(line) !== dayOf(line - 1) ? DAY_LINE : HAIR
-      return [{ type: 'line', x1: start, y1: -mm(LOG_AIR), x2: start + mm(WIDTH), y2: -mm(LOG_AIR), lineWidth }]
-    }
-    return {
-      fontSize: 7.5,
-      table: {
-        headerRows: 2,
-        keepWithHeaderRows: 2,
-        dontBreakRows: true,
-        widths: [mm(BAR_ROOM - BAR), ...columns.map(({ width }) => (width ? mm(width - GAP) : ('*' as const)))],
-        body: [
-          [
-            { text: '', border: NO_BAR },
-            { ...heading(title, 11), colSpan: columns.length },
-            ...columns.slice(1).map(() => ''),
-          ],
-          [
-            { text: '', border: NO_BAR },
-            ...columns.map((column): PdfBlock => ({ text: cell(column.title, column), fontSize: 7 })),
-          ],
-          ...records.map(({ cells, isWrong }, line): PdfContent[] => [
-            // one line for all cells: a report has many thousands of them
-            { canvas: above(line), border: isWrong ? BAR_ALONE : NO_BAR },
-            ...cells.map((text, place) => cell(text, columns[place]!, isWrong)),
-          ]),
-        ],
-      },
-      layout: {
-        hLineWidth: zero,
-        vLineWidth: (place) => (place ? 0 : mm(BAR)),
-        paddingLeft: zero,
-        paddingRight: (place) => (place && !columns[place - 1]!.money ? mm(GAP) : 0),
-        paddingTop: () => mm(LOG_AIR),
-        paddingBottom: () => mm(LOG_AIR),
-      },
-      margin: [mm(-BAR_ROOM), 0, 0, mm(7)],
-    }
-  }
-
   /** Names on the left, what they say on the right; without words, a name is left out. */
   const notes = (entries: (readonly [name: string, words: PdfContent | null | undefined])[], left = 38): PdfBlock => ({
     stack: entries
@@ -255,25 +197,58 @@ function partsIn(narrow: string, isWide: boolean) {
     },
   })
 
-  return { head, heading, facts, sum, rows, log, days, notes, signatures }
+  return { head, heading, facts, sum, rows, days, notes, signatures }
 }
 
 export type PaperParts = ReturnType<typeof partsIn>
 
-/** The bytes of a paper. `write` puts its parts together. */
-export async function writePaper(
+/**
+ * The bytes of a paper for registers with thousands of records. Below its head they are drawn line by line: the layout of
+ * free blocks would take ten times as long.
+ */
+export async function writeRegisters(
   {
     title,
     author,
-    foot = '',
-    wide = false,
+    second,
+    note,
+    foot,
   }: {
     title: string
     author: string
-    /** Stands left, before the number of the page; or on the right says the number itself. */
-    foot?: string | ((page: number, pages: number) => string)
-    wide?: boolean
+    second: string
+    note: string
+    foot: (page: number, pages: number) => string
   },
+  registers: readonly PaperRegister[],
+): Promise<Uint8Array> {
+  const document = createPdfDocument()
+  const { narrow } = await loadPaperFonts(document)
+  let top = 0
+  return finishPdfDocument(document, {
+    title,
+    author,
+    margins: [mm(LEFT), mm(TOP), mm(RIGHT), 0],
+    style: { fontSize: 8, color: '#000000' },
+    content: [partsIn(narrow, false).head(title, second, note), { text: ' ', fontSize: 1, headlineLevel: 0 }],
+    footer: () => '',
+    onBlock: (begin) => (top = begin),
+    draw: (pen) =>
+      drawRegisters(pen, registers, {
+        fonts: { text: document.font, heading: narrow },
+        left: mm(LEFT),
+        width: mm(WIDTH),
+        top: mm(TOP),
+        bottom: A4_HEIGHT - mm(BOTTOM),
+        begin: top,
+        foot,
+      }),
+  })
+}
+
+/** The bytes of a paper. `write` puts its parts together. */
+export async function writePaper(
+  { title, author, foot = '', wide = false }: { title: string; author: string; foot?: string; wide?: boolean },
   write: (parts: PaperParts) => PdfContent[],
 ): Promise<Uint8Array> {
   const document = createPdfDocument()
@@ -283,16 +258,13 @@ export async function writePaper(
     title,
     author,
     wide,
-    margins: [mm(left), mm(wide ? 9 : 14), mm(right), mm(wide ? 7 : 18)],
+    margins: [mm(left), mm(wide ? 9 : TOP), mm(right), mm(wide ? 7 : BOTTOM)],
     style: { fontSize: 8, color: '#000000' },
     content: write(partsIn(narrow, wide)),
     footer: (page, pages) => ({
       columns: [
-        { text: typeof foot === 'string' ? foot : '', width: '*' },
-        {
-          text: typeof foot !== 'string' ? foot(page, pages) : pages > 1 ? `Strona ${page} z ${pages}` : '',
-          width: 'auto',
-        },
+        { text: foot, width: '*' },
+        { text: pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
       ],
       fontSize: 7,
       margin: [mm(left), mm(wide ? 2 : 6), mm(right), 0],

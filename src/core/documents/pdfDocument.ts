@@ -10,8 +10,6 @@ export interface PdfBlock {
     heights?: Length
     body: PdfContent[][]
     headerRows?: number
-    /** So many rows are never parted from the head. */
-    keepWithHeaderRows?: number
     dontBreakRows?: boolean
   }
   layout?: PdfTableLayout
@@ -75,9 +73,31 @@ export interface PdfPages {
   footer: (page: number, pages: number) => PdfContent
   /** told where each block that asks for room begins, one after the other, in points from the top of its page */
   onBlock?: (top: number) => void
+  /** adds to the last page by hand, and more pages */
+  draw?: (pen: PdfPen) => void
 }
 
-const A4_HEIGHT = 841.89
+export interface PdfFont {
+  widthOfString: (text: string, size: number) => number
+}
+
+/** Draws at places of its own, in points from the top left corner. */
+export interface PdfPen {
+  provideFont: (family: string, bold: boolean) => PdfFont
+  /** the font of the next texts */
+  _font: PdfFont
+  fontSize: (size: number) => PdfPen
+  text: (text: string, x: number, y: number, options: { lineBreak: false }) => PdfPen
+  lineWidth: (width: number) => PdfPen
+  moveTo: (x: number, y: number) => PdfPen
+  lineTo: (x: number, y: number) => PdfPen
+  stroke: () => PdfPen
+  rect: (x: number, y: number, width: number, height: number) => PdfPen
+  fill: (colour: string) => PdfPen
+  addPage: () => PdfPen
+}
+
+export const A4_HEIGHT = 841.89
 const A4_WIDTH = 595.28
 
 export const mm = (millimetres: number): number => (millimetres * 72) / 25.4
@@ -95,28 +115,28 @@ export async function finishPdfDocument(document: PdfDocument, pages: PdfPages):
   })
   writer.addVirtualFileSystem(document.fontFiles)
   writer.setFonts(document.fonts)
-  const { title, author, margins, wide = false, style, content, footer, onBlock } = pages
-  return writer
-    .createPdf({
-      pageSize: 'A4',
-      pageOrientation: wide ? 'landscape' : 'portrait',
-      pageMargins: margins,
-      language: 'pl-PL',
-      info: { title, author, creator: 'Kelmora', producer: 'Kelmora' },
-      defaultStyle: { ...style, font: document.font },
-      content,
-      footer,
-      pageBreakBefore({
-        headlineLevel: room,
-        startPosition,
-      }: {
-        headlineLevel?: number
-        startPosition: { top: number }
-      }) {
-        if (room === undefined) return false
-        onBlock?.(startPosition.top)
-        return startPosition.top + room > (wide ? A4_WIDTH : A4_HEIGHT) - margins[3]
-      },
-    })
-    .getBuffer()
+  const { title, author, margins, wide = false, style, content, footer, onBlock, draw } = pages
+  const file = writer.createPdf({
+    pageSize: 'A4',
+    pageOrientation: wide ? 'landscape' : 'portrait',
+    pageMargins: margins,
+    language: 'pl-PL',
+    info: { title, author, creator: 'Kelmora', producer: 'Kelmora' },
+    defaultStyle: { ...style, font: document.font },
+    content,
+    footer,
+    pageBreakBefore({
+      headlineLevel: room,
+      startPosition,
+    }: {
+      headlineLevel?: number
+      startPosition: { top: number }
+    }) {
+      if (room === undefined) return false
+      onBlock?.(startPosition.top)
+      return startPosition.top + room > (wide ? A4_WIDTH : A4_HEIGHT) - margins[3]
+    },
+  })
+  draw?.(await file.getStream())
+  return file.getBuffer()
 }

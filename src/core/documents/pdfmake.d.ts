@@ -5,7 +5,10 @@ declare module 'pdfmake/build/pdfmake' {
     addFontContainer: (container: object) => void
     setFonts: (fonts: Record<string, { normal: string; bold: string }>) => void
     setUrlAccessPolicy: (isAllowed: (url: string) => boolean) => void
-    createPdf: (definition: object) => { getBuffer: () => Promise<Uint8Array> }
+    createPdf: (definition: object) => {
+      getBuffer: () => Promise<Uint8Array>
+      getStream: () => Promise<import('./pdfDocument').PdfPen>
+    }
   }
   export default writer
 }

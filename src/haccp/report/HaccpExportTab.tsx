@@ -11,6 +11,7 @@ import {
   DateInput,
   Field,
   FieldRow,
+  formatNumber,
   RefusedState,
   Row,
   Rows,
@@ -51,7 +52,7 @@ function Export({ branchId }: { branchId: string }) {
   const [from, setFrom] = useState<string | null>(spans.month.from(today))
   const [to, setTo] = useState<string | null>(today)
   const [chosen, choose] = useState<ReportRegister[]>(reportNames)
-  const { loaded, generate, isWriting } = useReport(branchId, from && to ? { from, to } : null)
+  const { loaded, generate, isWriting } = useReport(branchId, from && to && from <= to ? { from, to } : null)
 
   return (
     <div className="max-w-160">
@@ -60,7 +61,7 @@ function Export({ branchId }: { branchId: string }) {
           <Field label={t('common.fromDate')}>
             <DateInput value={from} onValueChange={setFrom} />
           </Field>
-          <Field label={t('common.toDate')}>
+          <Field label={t('common.toDate')} error={from && to && from > to && t('haccp.endsBeforeBegin')}>
             <DateInput value={to} onValueChange={setTo} />
           </Field>
         </FieldRow>
@@ -131,7 +132,9 @@ function Contents({ name, data }: { name: ReportRegister; data: HaccpReportData 
           {records.length} {t('common.entries')}
         </small>
       )}
-      <b className="min-w-8 text-right text-ink">{name === 'waste' ? weightOf(data.waste!) : records.length}</b>
+      <b className="min-w-8 text-right text-ink">
+        {name === 'waste' ? weightOf(data.waste!) : formatNumber(records.length)}
+      </b>
     </span>
   )
 }

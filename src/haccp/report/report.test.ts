@@ -30,26 +30,29 @@ const delivery = {
 }
 const everything = ['temperature', 'delivery', 'corrective'] as const
 
-const cellsOf = (data: HaccpReportData, section = 0) =>
-  sectionsOf(data, everything, translate)[section]?.records[0]?.cells
+const cellsOf = async (data: HaccpReportData) => (await sectionsOf(data, everything, translate))[0]!.records[0]!.cells
 
-test('each register says what an inspector has to know, and no more', () => {
-  expect(cellsOf({ temperature: [reading] })).toEqual([
+test('each register says what an inspector has to know, and no more', async () => {
+  expect(await cellsOf({ temperature: [reading] })).toEqual([
     '02.03.2025 00:30',
     'Chlodnia',
     'Chlodnia miesna',
     'Zaplecze',
     '3.5°C',
   ])
-  expect(cellsOf({ temperature: [{ ...reading, corrective_action: 'Drzwi domknięte' }] })?.at(-1)).toBe(
+  expect((await cellsOf({ temperature: [{ ...reading, corrective_action: 'Drzwi domknięte' }] })).at(-1)).toBe(
     'Drzwi domkniete',
   )
-  expect(cellsOf({ temperature: [{ ...reading, device_type: 'oven', device_name: null }] })?.slice(1, 3)).toEqual([
-    'oven',
+  expect(
+    (await cellsOf({ temperature: [{ ...reading, device_type: 'oven', device_name: null }] })).slice(1, 3),
+  ).toEqual(['oven', '-'])
+  expect((await cellsOf({ delivery: [delivery] })).slice(2)).toEqual([
     '-',
+    '-',
+    'Zaakceptowane',
+    'jeden worek rozdarty',
   ])
-  expect(cellsOf({ delivery: [delivery] })?.slice(2)).toEqual(['-', '-', 'Zaakceptowane', 'jeden worek rozdarty'])
-  expect(cellsOf({ delivery: [{ ...delivery, overall_status: 'rejected' }] })?.at(-1)).toBe(
+  expect((await cellsOf({ delivery: [{ ...delivery, overall_status: 'rejected' }] })).at(-1)).toBe(
     'za cieple; jeden worek rozdarty',
   )
   const waste = {
@@ -76,7 +79,7 @@ test('registers keep their numbers, and long ones their head on each page', asyn
     status: 'open' as const,
     deadline: null,
   }
-  const sections = sectionsOf(
+  const sections = await sectionsOf(
     { temperature: [], delivery: Array.from({ length: 120 }, () => delivery), corrective: [action] },
     everything,
     translate,
@@ -104,7 +107,7 @@ test('registers keep their numbers, and long ones their head on each page', asyn
   expect(pages).toHaveLength(3)
   pages.forEach((page, index) => {
     expect(page).toContain(`Strona ${index + 1} z 3 | Pelny raport HACCP`)
-    expect(page).toContain('2. KONTROLA DOSTAW Data Dostawca')
+    expect(page).toContain('Data Dostawca Numer dokumentu')
   })
   expect(pages[2]).toMatch(
     /8\. DZIALANIA KORYGUJACE .*02\.03\.2025 temperature Brak kratki\.\.\.\. Wstawiona nowa Otwarte -/,

@@ -1,5 +1,4 @@
-import { writePaper } from '@/core/documents'
-import type { Section } from './sections'
+import { type PaperRegister, writeRegisters } from '@/core/documents'
 
 /** All words of a report, so that they can be set beside the page. */
 export type Report = {
@@ -11,18 +10,17 @@ export type Report = {
   foot: string
   page: string
   of: string
-  sections: Section[]
+  sections: PaperRegister[]
 }
 
 export const reportPaper = ({ owner, period, generated, foot, page, of, sections }: Report) =>
-  writePaper(
+  writeRegisters(
     {
       title: 'RAPORT HACCP',
       author: owner,
+      second: period,
+      note: `${owner}\n${generated}`,
       foot: (number, pages) => `${page} ${number} ${of} ${pages} | ${foot}`,
     },
-    ({ head, log }) => [
-      head('RAPORT HACCP', period, `${owner}\n${generated}`),
-      ...sections.map(({ title, columns, records }) => log(title, columns, records)),
-    ],
+    sections,
   )

@@ -1,6 +1,7 @@
-import { foldPolishDiacritics, type PaperColumn, type PaperRecord } from '@/core/documents'
+import { foldPolishDiacritics, type PaperColumn, type PaperRecord, type PaperRegister } from '@/core/documents'
 import { toPolishDay } from '@/core/dates'
 import { shortDay } from '@/core/ui'
+import { pause } from '@/core/waiting'
 import { stateOf } from '../cooling/coolingForm'
 import { writeMoment } from '../registers/wallTime'
 import {
@@ -162,29 +163,37 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
   ],
 }
 
-/** A register as it is printed. */
-export type Section = { title: string; columns: PaperColumn[]; records: PaperRecord[] }
+/** So many records are put into words at once; the page stays in use between them. */
+const STEP = 500
+
+async function sectionOf(name: ReportRegister, data: HaccpReportData, t: Translate): Promise<PaperRegister> {
+  // which register it is decides what its records are
+  const records = data[name] as ReportRecord<'temperature'>[]
+  const columns = (columnsOf[name] as ReportColumn<'temperature'>[]).filter(
+    ({ rare, cell }) => !rare || records.some((record) => cell(record, t)),
+  )
+  const written = (record: ReportRecord<'temperature'>): PaperRecord => ({
+    cells: columns.map(({ cell }) => {
+      const content = cell(record, t)
+      return content === null || content === false ? '-' : foldPolishDiacritics(content)
+    }),
+    isWrong: ruleOf(name)?.isWrong(record),
+  })
+  const steps: PaperRecord[][] = []
+  for (let first = 0; first < records.length; first += STEP) {
+    if (first > 0) await pause(0)
+    steps.push(records.slice(first, first + STEP).map(written))
+  }
+  const heading = `${reportNames.indexOf(name) + 1}. ${t(reportRegisters[name].title).toUpperCase()}`
+  return {
+    title: foldPolishDiacritics(name === 'cleanliness' ? `${heading} (GHP/GMP)` : heading),
+    columns: columns.map(({ title, width, money }) => ({ title: foldPolishDiacritics(t(title)), width, money })),
+    records: steps.flat(),
+  }
+}
 
 /** The chosen registers that have records; each keeps its number. */
-export const sectionsOf = (data: HaccpReportData, chosen: readonly ReportRegister[], t: Translate): Section[] =>
-  reportNames.flatMap((name, place) => {
-    const records = (chosen.includes(name) && data[name]) || []
-    if (records.length === 0) return []
-    // which register it is decides what its records are
-    const of = records as ReportRecord<'temperature'>[]
-    const columns = (columnsOf[name] as ReportColumn<'temperature'>[]).filter(
-      ({ rare, cell }) => !rare || of.some((record) => cell(record, t)),
-    )
-    const heading = `${place + 1}. ${t(reportRegisters[name].title).toUpperCase()}`
-    return {
-      title: foldPolishDiacritics(name === 'cleanliness' ? `${heading} (GHP/GMP)` : heading),
-      columns: columns.map(({ title, width, money }) => ({ title: foldPolishDiacritics(t(title)), width, money })),
-      records: of.map((record) => ({
-        cells: columns.map(({ cell }) => {
-          const content = cell(record, t)
-          return content === null || content === false ? '-' : foldPolishDiacritics(content)
-        }),
-        isWrong: ruleOf(name)?.isWrong(record),
-      })),
-    }
-  })
+export const sectionsOf = (data: HaccpReportData, chosen: readonly ReportRegister[], t: Translate) =>
+  Promise.all(
+    reportNames.filter((name) => chosen.includes(name) && data[name]?.length).map((name) => sectionOf(name, data, t)),
+  )

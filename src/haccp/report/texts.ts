@@ -10,6 +10,11 @@ export default {
       'Один PDF-файл з усіма реєстрами філії.',
     ],
     reportPeriod: ['Okres raportu', 'Period of the report', 'Період звіту'],
+    endsBeforeBegin: [
+      'Wybierz dzień, który nie jest przed początkiem okresu.',
+      'Choose a day that is not before the period begins.',
+      'Виберіть день, який не раніше початку періоду.',
+    ],
     lastWeek: ['Tydzień', 'Week', 'Тиждень'],
     lastMonth: ['Miesiąc', 'Month', 'Місяць'],
     lastQuarter: ['Kwartał', 'Quarter', 'Квартал'],

@@ -22,6 +22,8 @@ export function useReport(branchId: string, period: Days | null) {
     queryFn: () => loadHaccpReportData(branchId, period!),
     enabled: Boolean(branchId && period),
     staleTime: 0,
+    // comparing thousands of records with those before would stop the page
+    structuralSharing: false,
   })
   const missingIn = (data: object, names: readonly ReportRegister[]) => names.filter((name) => !(name in data))
 
@@ -42,7 +44,7 @@ export function useReport(branchId: string, period: Days | null) {
         foot: fold(`${t('haccp.fullReport')} | ${generated}`),
         page: fold(t('common.page')),
         of: fold(t('common.of')),
-        sections: sectionsOf(data, chosen, t),
+        sections: await sectionsOf(data, chosen, t),
       })
       const days = [from, to].map((day) => day.replaceAll('-', ''))
       saveFile(
