@@ -50,7 +50,8 @@ export function useTemperatureAlerts() {
         .eq('id', readingId)
       if (error) throw error
     },
-    onSuccess: () => {
+    // also when somebody else was faster
+    onSettled: () => {
       for (const key of touchedKeys) void queryClient.invalidateQueries({ queryKey: [key] })
     },
     onError: (error) => {

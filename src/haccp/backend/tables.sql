@@ -13,8 +13,8 @@ create table haccp_cooling_devices (
   is_active boolean not null default true,
   created_at timestamptz not null default now()
 );
--- A sensor says nothing but its identifier, so it can feed one device only: nobody gets another company's temperatures.
-create unique index on haccp_cooling_devices (blebox_device_id);
+-- A sensor says nothing but its identifier, so it can feed one device only.
+create unique index on haccp_cooling_devices (blebox_device_id, organization_id);
 
 -- A reading keeps the limits of its device as they were. Those of a wireless sensor have no user.
 create table haccp_temperature_readings (

@@ -51,6 +51,14 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
     )
   }
 
+  /** For a record that is there already: who may add, but not correct, need not correct what arrived as it stands. */
+  const addAgain = async (id: string, entered: Update<Name>) =>
+    (await isStored(id, entered))
+      ? { data: null, error: null }
+      : table()
+          .update(entered as Update<Some>)
+          .eq('id', id)
+
   /** Tells whether something went well, and says so when not. */
   const tried = async (work: () => Promise<unknown>): Promise<boolean> => {
     try {
@@ -95,18 +103,13 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
     done,
     /** What comes before a write. */
     tried,
+    addAgain,
     /** `id` is chosen before: sent again because no answer came, it stays one record. */
     add: (id: string, branch_id: string, record: Update<Name>, success: string, alert?: AlertWords | false) =>
       done(async () => {
         if (!organization_id || !branch_id) throw new Error('No branch selected')
-        const entered = record as Update<Some>
         const place = withoutBranch.has(name) ? { organization_id } : { organization_id, branch_id }
-        await addOnce(
-          table().insert({ ...entered, id, ...place } as Insert<Some>),
-          // who may add, but not correct, need not correct what arrived as it stands
-          async () =>
-            (await isStored(id, entered)) ? { data: null, error: null } : table().update(entered).eq('id', id),
-        )
+        await addOnce(table().insert({ ...record, id, ...place } as Insert<Some>), () => addAgain(id, record))
         if (alert) await raise(id, branch_id, alert)
       }, success),
     change: (id: string, changes: Update<Name>, success: string | null, alert?: AlertWords | false) =>

@@ -22,7 +22,10 @@ export const deviceSchema = z
     device_type: z.enum(Object.keys(deviceTypes) as [DeviceType]),
     min_temp: z.number(),
     max_temp: z.number(),
-    blebox_device_id: optionalText(),
+    // stands in the sensor's address as it is, and whoever guesses it can send temperatures
+    blebox_device_id: optionalText().refine((typed) => typed === null || /^[\w.:-]{12,}$/.test(typed), {
+      error: () => translate('haccp.sensorUnfit'),
+    }),
     reading_interval_minutes: z.literal(readingIntervals),
   })
   .refine(({ min_temp, max_temp }) => min_temp <= max_temp, {

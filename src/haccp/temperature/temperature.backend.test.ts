@@ -64,7 +64,14 @@ it('keeps an alert that was raised whatever is corrected, and raises one when a 
     return [row!.is_alert, await alertsOf(id)]
   }
   expect(await correct(await measure(device, 9), 4)).toEqual([true, ['warning']])
-  expect(await correct(await measure(device, 4), 9)).toEqual([true, ['warning']])
+  const [good, open] = [
+    await measure(device, 4),
+    'select alert_acknowledged from haccp_temperature_readings where id = $1',
+  ]
+  await as(cook, 'update haccp_temperature_readings set alert_acknowledged = true where id = $1', [good])
+  expect(await correct(good, 9)).toEqual([true, ['warning']])
+  // nobody has answered it before there was one
+  expect(await as(cook, open, [good])).toEqual([{ alert_acknowledged: false }])
   await expect(
     as(cook, `update haccp_temperature_readings set reading_time = now() - interval '1 day' where device_id = $1`, [
       device,
@@ -72,7 +79,7 @@ it('keeps an alert that was raised whatever is corrected, and raises one when a 
   ).rejects.toMatchObject({ code: '42501' })
 })
 
-it('lets whoever sees an alert answer it, in his own name only', async () => {
+it('lets whoever sees an alert answer it, in his own name and for good', async () => {
   const viewer = await house.north.employee({ haccp: ['can_view'] })
   const id = await measure(await addDevice(cook, house.north, { min: 2, max: 6 }), 9)
   await as(
@@ -84,9 +91,14 @@ it('lets whoever sees an alert answer it, in his own name only', async () => {
   expect(await as(cook, 'select alert_acknowledged_by from haccp_temperature_readings where id = $1', [id])).toEqual([
     { alert_acknowledged_by: viewer.uid },
   ])
-  await expect(
-    as(viewer, 'update haccp_temperature_readings set temperature = 4 where id = $1', [id]),
-  ).rejects.toMatchObject({ code: '42501' })
+  for (const [person, change] of [
+    [viewer, 'temperature = 4'],
+    [cook, `corrective_action = 'y'`],
+  ] as const)
+    await expect(
+      as(person, `update haccp_temperature_readings set ${change} where id = $1`, [id]),
+      change,
+    ).rejects.toMatchObject({ code: '42501' })
 })
 
 it('takes readings and their alerts away with a device', async () => {
@@ -105,10 +117,11 @@ it('lets a sensor feed one device, as often as that asks, and tells strangers no
     const answer = await application.request(`/blebox_proxy.php?b=${identifier}&t=${temperature}`)
     return [answer.status, await answer.text()]
   }
-  const device = await addDevice(cook, house.north, { min: 2, max: 6, sensor: '4a1f9c07d2b8' })
-  await expect(
-    addDevice(house.south.admin, house.south, { min: 2, max: 6, sensor: '4a1f9c07d2b8' }),
-  ).rejects.toMatchObject({ code: '23505' })
+  const thermometer = { min: 2, max: 6, sensor: '4a1f9c07d2b8' }
+  const device = await addDevice(cook, house.north, thermometer)
+  await expect(addDevice(cook, house.north, thermometer)).rejects.toMatchObject({ code: '23505' })
+  // a refusal would tell another company that the thermometer exists
+  const elsewhere = await addDevice(house.south.admin, house.south, thermometer)
 
   const kept = () =>
     as(
@@ -131,6 +144,9 @@ it('lets a sensor feed one device, as often as that asks, and tells strangers no
   await measure(device, 5)
   await push('4a1f9c07d2b8', '4')
   expect((await kept()).map(({ t }) => t)).toEqual([7.25, 5, 4])
+  expect(
+    await as(house.south.admin, 'select id from haccp_temperature_readings where device_id = $1', [elsewhere]),
+  ).toEqual([])
 })
 
 it('draws a long time in few pieces without losing what was out of range', async () => {

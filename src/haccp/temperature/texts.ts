@@ -71,6 +71,11 @@ export default {
     goodsThrownAway: ['Towar wyrzucony', 'Goods thrown away', 'Товар викинуто'],
     serviceCalled: ['Serwis wezwany', 'Service called', 'Сервіс викликано'],
     doorWasOpen: ['Drzwi były otwarte', 'The door was open', 'Двері були відчинені'],
+    answeredBefore: [
+      'Ktoś już opisał, co zrobiono',
+      'Somebody has already said what was done',
+      'Хтось уже описав, що зроблено',
+    ],
     confirmAndSave: ['Zapisz działanie', 'Save the action', 'Зберегти дію'],
 
     devices: ['Urządzenia', 'Devices', 'Обладнання'],

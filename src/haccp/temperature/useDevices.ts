@@ -37,7 +37,7 @@ const codeOf = (error: unknown) => (error as { code?: string }).code
 export function useDeviceWrites(branch_id: string) {
   const { t } = useLanguage()
   const organization_id = useOrganization().currentOrganization?.id
-  const { done, remove } = useRegisterWrites(
+  const { done, addAgain, remove } = useRegisterWrites(
     'haccp_cooling_devices',
     devicesKey,
     readingsKey,
@@ -71,7 +71,8 @@ export function useDeviceWrites(branch_id: string) {
         // either the first try did arrive, or the sensor belongs to another device
         const { data: arrived } = await table().select(['id']).eq('id', id).maybeSingle()
         if (!arrived) throw error
-        await update(id, entered)
+        const { error: refused } = await addAgain(id, entered)
+        if (refused) throw refused
       }, t('haccp.deviceAdded')),
     change: (id: string, changes: Partial<EnteredDevice>) =>
       save(() => (Object.keys(changes).length > 0 ? update(id, changes) : Promise.resolve()), t('haccp.deviceUpdated')),

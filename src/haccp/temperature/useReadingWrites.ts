@@ -1,7 +1,8 @@
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { addOnce, fetchData } from '@/core/queries'
+import { addOnce, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
+import { notify } from '@/core/ui'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { readingsKey } from './useCurves'
 
@@ -12,7 +13,7 @@ export type Answered = { id: string } | { device_id: string }
 export function useReadingWrites(branch_id: string) {
   const { t } = useLanguage()
   const organization_id = useOrganization().currentOrganization?.id
-  const { done, change, remove } = useRegisterWrites(
+  const { done, addAgain, change, remove } = useRegisterWrites(
     'haccp_temperature_readings',
     readingsKey,
     'unacknowledged-temperature-alerts',
@@ -26,16 +27,22 @@ export function useReadingWrites(branch_id: string) {
       done(async () => {
         if (!organization_id || !branch_id) throw new Error('No branch selected')
         await addOnce(table().insert({ id, organization_id, branch_id, device_id, ...measured }), () =>
-          table().update(measured).eq('id', id),
+          addAgain(id, measured),
         )
       }, t('haccp.readingAdded')),
-    acknowledge: (of: Answered, action: string) =>
-      done(async () => {
+    acknowledge: async (of: Answered, action: string) => {
+      let isFirst = false
+      const isDone = await done(async () => {
         const answer = table()
           .update({ alert_acknowledged: true, corrective_action: action.trim() || null })
           .eq('is_alert', true)
           .eq('alert_acknowledged', false)
-        await fetchData('id' in of ? answer.eq('id', of.id) : answer.eq('device_id', of.device_id))
-      }, t('haccp.alertAcknowledged')),
+          .select(['id'])
+        const answered = await fetchRows('id' in of ? answer.eq('id', of.id) : answer.eq('device_id', of.device_id))
+        isFirst = answered.length > 0
+      }, null)
+      if (isDone) notify[isFirst ? 'success' : 'info'](t(isFirst ? 'haccp.alertAcknowledged' : 'haccp.answeredBefore'))
+      return isDone
+    },
   }
 }

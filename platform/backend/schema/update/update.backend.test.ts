@@ -216,6 +216,7 @@ const earlier = [
   'alter table cash_transactions add column balance_after numeric(12, 2)',
   'alter table timesheets drop column worked_minutes cascade',
   'alter table timesheets drop column hourly_rate cascade',
+  'drop index haccp_cooling_devices_blebox_device_id_organization_id_idx',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -266,6 +267,11 @@ it('takes a whole restaurant along', async () => {
       insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out, hourly_rate_id)
         select branches.organization_id, branches.id, user_id, '2026-10-24 22:00:40', '2026-10-25 06:20:10', rate.id
         from branches, rate where name = 'own'`)
+    await database.ask(`
+      insert into haccp_cooling_devices (organization_id, branch_id, name, location, min_temp, max_temp,
+          blebox_device_id, created_at)
+        select organization_id, id, fridge, '', 2, 6, '4a1f9c07d2b8', now() + count * interval '1 day'
+        from branches, unnest('{first,second}'::text[]) with ordinality fridges (fridge, count) where branches.name = 'own'`)
     await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
@@ -295,6 +301,9 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: 7 }])
     expect(await database.ask('select worked_minutes, hourly_rate::float from timesheets')).toEqual([
       { worked_minutes: 560, hourly_rate: 31.4 },
+    ])
+    expect(await database.ask('select name from haccp_cooling_devices where blebox_device_id is not null')).toEqual([
+      { name: 'first' },
     ])
   } finally {
     await database.close()

@@ -17,9 +17,6 @@ begin
       new.min_threshold := device.min_temp;
       new.max_threshold := device.max_temp;
     end if;
-  elsif new.alert_acknowledged and not old.alert_acknowledged and access.uid() is not null then
-    new.alert_acknowledged_by := access.uid();
-    new.alert_acknowledged_at := now();
   end if;
   new.is_alert := new.is_alert
     or coalesce(new.temperature < new.min_threshold or new.temperature > new.max_threshold, false);
@@ -28,6 +25,30 @@ end
 $$;
 create trigger judge before insert or update on haccp_temperature_readings for each row
   execute function access.judge_haccp_reading();
+
+-- What was done about an alert stands in the name of whoever said it, who alone may put it in other words.
+create function access.sign_temperature_answer() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if tg_op = 'UPDATE' and old.alert_acknowledged then
+    if new.corrective_action is distinct from old.corrective_action
+        and old.alert_acknowledged_by is distinct from access.uid() then
+      perform access.refuse();
+    end if;
+    new.alert_acknowledged := true;
+    new.alert_acknowledged_by := old.alert_acknowledged_by;
+    new.alert_acknowledged_at := old.alert_acknowledged_at;
+  else
+    new.alert_acknowledged := tg_op = 'UPDATE' and new.alert_acknowledged and old.is_alert;
+    new.alert_acknowledged_by := case when new.alert_acknowledged then access.uid() end;
+    new.alert_acknowledged_at := case when new.alert_acknowledged then now() end;
+  end if;
+  return new;
+end
+$$;
+create trigger answer before insert or update on haccp_temperature_readings for each row
+  when (current_user = 'authenticated') execute function access.sign_temperature_answer();
 
 create function access.raise_temperature_alert() returns trigger
 language plpgsql security definer set search_path = ''
@@ -200,7 +221,8 @@ as $$
   order by device.name, device.id
 $$;
 
--- Keeps what a wireless sensor sends, but no more often than its device asks. Nobody learns whether there is such a device.
+-- Keeps what a wireless sensor sends, but no more often than its device asks. Nobody learns whether there is such a device:
+-- a company may enter an identifier that another one has, and then it gets nothing.
 create function keep_sensor_temperature(p_identifier text, p_temperature numeric) returns boolean
 language plpgsql set search_path = ''
 as $$
@@ -208,7 +230,7 @@ declare
   device public.haccp_cooling_devices;
 begin
   select * into device from public.haccp_cooling_devices
-    where blebox_device_id = p_identifier and is_active for no key update;
+    where blebox_device_id = p_identifier and is_active order by created_at, id limit 1 for no key update;
   if not found then
     return false;
   end if;
@@ -216,7 +238,8 @@ begin
   select device.id, p_temperature where not exists (
     select from public.haccp_temperature_readings kept
     where kept.device_id = device.id and kept.recorded_by is null
-      and kept.reading_time > now() - make_interval(mins => device.reading_interval_minutes));
+      -- what was sent an hour later may arrive a little sooner
+      and kept.reading_time > now() - make_interval(mins => device.reading_interval_minutes, secs => -30));
   return true;
 end
 $$;

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { getPolishToday, toPolishDay } from '@/core/dates'
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -16,7 +16,6 @@ import { usePosDailyReportConfirmation } from '@/pos/fiscal'
 import { type Station, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { printDailyReport } from './printDailyReport'
-import { inBold } from '../controls/inBold'
 
 const isOlderThanToday = (station: Station | null) =>
   station !== null && toPolishDay(station.created_at) < getPolishToday()

@@ -1,4 +1,4 @@
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -10,7 +10,6 @@ import {
 } from '@/core/ui'
 import { useShowTables } from '@/pos/floor'
 import { type IssuedInvoice, screen } from '../screen/state'
-import { inBold } from '../controls/inBold'
 
 const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
 

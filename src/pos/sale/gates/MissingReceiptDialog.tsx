@@ -1,7 +1,7 @@
 import { Ban, Check, Printer, X } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
 import { formatClock } from '@/core/dates'
-import { translate, useLanguage } from '@/core/texts'
+import { inBold, translate, useLanguage } from '@/core/texts'
 import {
   AlertDialog,
   AlertDialogContent,
@@ -20,7 +20,6 @@ import type { SalePaymentMethod } from '../records/startData'
 import { confirmPrinted } from '../recovery/missingReceipt'
 import { type MissingReceiptAlert, screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
-import { inBold } from '../controls/inBold'
 
 const usualNames: Readonly<Record<string, string | undefined>> = {
   cash: 'pos.cash',

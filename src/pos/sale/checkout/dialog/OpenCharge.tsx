@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import { Button, formatMoney } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
 import { useTill } from '../../screen/TillProvider'
 import { settleByHand, settleOpenCharge } from '../terminal/settleOpenCharge'
-import { inBold } from '../../controls/inBold'
 
 const ASK_EVERY_MS = 3000
 

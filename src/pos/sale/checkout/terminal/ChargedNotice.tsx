@@ -1,10 +1,9 @@
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import { Button, formatMoney } from '@/core/ui'
 import { useSale } from '../../cart/state'
 import { useScreen } from '../../screen/state'
 import { dueOf } from '../due'
 import { giveBack } from './giveBack'
-import { inBold } from '../../controls/inBold'
 
 /** A card has paid for this bill, and no order holds the payment yet. */
 export function ChargedNotice() {

@@ -1,8 +1,7 @@
 import { format } from 'date-fns'
 import { useEffect } from 'react'
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import { Button, confirm, formatMoney } from '@/core/ui'
-import { inBold } from '../../controls/inBold'
 import { checkDenied, type DeniedCharge, forgetDenied, useDeniedCharges } from './deniedCharges'
 
 const ASK_EVERY_MS = 15_000

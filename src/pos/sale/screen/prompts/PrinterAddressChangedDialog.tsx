@@ -1,7 +1,6 @@
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
 import type { DiscoveredPrinter } from '@/pos/fiscal'
-import { inBold } from '../../controls/inBold'
 import { useDevices } from '../TillProvider'
 
 /** The printer fell silent at its address, and several others answer: somebody knows which one it is. */
