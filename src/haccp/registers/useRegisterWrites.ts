@@ -52,12 +52,10 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
   }
 
   /** For a record that is there already: who may add, but not correct, need not correct what arrived as it stands. */
-  const addAgain = async (id: string, entered: Update<Name>) =>
-    (await isStored(id, entered))
-      ? { data: null, error: null }
-      : table()
-          .update(entered as Update<Some>)
-          .eq('id', id)
+  const addAgain = async (id: string, record: Update<Name>) => {
+    const entered = record as Update<Some>
+    return (await isStored(id, entered)) ? { data: null, error: null } : table().update(entered).eq('id', id)
+  }
 
   /** Tells whether something went well, and says so when not. */
   const tried = async (work: () => Promise<unknown>): Promise<boolean> => {
@@ -109,7 +107,9 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
       done(async () => {
         if (!organization_id || !branch_id) throw new Error('No branch selected')
         const place = withoutBranch.has(name) ? { organization_id } : { organization_id, branch_id }
-        await addOnce(table().insert({ ...record, id, ...place } as Insert<Some>), () => addAgain(id, record))
+        await addOnce(table().insert({ ...(record as Update<Some>), id, ...place } as Insert<Some>), () =>
+          addAgain(id, record),
+        )
         if (alert) await raise(id, branch_id, alert)
       }, success),
     change: (id: string, changes: Update<Name>, success: string | null, alert?: AlertWords | false) =>

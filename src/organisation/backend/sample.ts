@@ -25,7 +25,7 @@ export default {
     await run(`update profiles set position = 'właścicielka' where id = $1`, [people.owner])
 
     const [first] = await run<{ id: string }>(
-      `update branches set name = 'Piec na Lipowej', latitude = 52.2421, longitude = 21.0225
+      `update branches set name = 'Piec na Lipowej', display_order = access.next_place(), latitude = 52.2421, longitude = 21.0225
        where organization_id = $1 returning id`,
       [sample.organization],
     )
