@@ -50,7 +50,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
   const finished = lists.filter(({ status }) => status === 'completed')
   const [openId, setOpenId] = useState(isWide ? (toDo[0]?.id ?? null) : null)
   const open = lists.find(({ id }) => id === openId)
-  const hasUnsent = useHasUnsent(open?.id)
+  const hasUnsent = useHasUnsent(open)
 
   const saysBranch = new Set(lists.map(({ branches }) => branches?.name)).size > 1
   const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')

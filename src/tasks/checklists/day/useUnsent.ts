@@ -1,4 +1,5 @@
 import { useCallback, useSyncExternalStore } from 'react'
+import type { ChecklistInstance } from '../records/useChecklists'
 
 export interface ProofPhoto {
   photo: File
@@ -37,5 +38,5 @@ export function useUnsent(listId: string, itemId: string) {
   return { ...known, keep }
 }
 
-export const useHasUnsent = (listId: string | undefined): boolean =>
-  useSyncExternalStore(subscribe, () => [...unsent.keys()].some((key) => key.startsWith(`${listId} `)))
+export const useHasUnsent = (list: ChecklistInstance | undefined): boolean =>
+  useSyncExternalStore(subscribe, () => list?.items.some(({ id }) => unsent.has(keyOf(list.id, id))) ?? false)
