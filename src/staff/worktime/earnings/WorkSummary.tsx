@@ -26,7 +26,7 @@ export function WorkSummary({ shown, entryPath }: { shown: HoursOf; entryPath: (
           label={title}
           value={total ? formatWhole(total.total_earnings) : '—'}
           unit="zł"
-          note={open ? `${count(open, 'verification.toExplain')}, ${t('verification.beforePaying')}` : '\u00a0'}
+          note={open ? `${count(open, 'verification.toExplain')} ${t('verification.beforePaying')}` : '\u00a0'}
         />
         <Stat label={t('workHoursPage.hours')} value={total ? formatAmount(total.total_hours) : '—'} unit="h" />
         {total && paidInCash > 0 && (

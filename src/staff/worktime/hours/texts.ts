@@ -195,7 +195,6 @@ export default {
       'This person has no shift in the schedule of this branch then:',
       'Ця особа не має тоді зміни у графіку цієї філії:',
     ],
-    entryNotFound: ['Nie znaleziono wpisu', 'The entry was not found', 'Запис не знайдено'],
     entryAdded: ['Wpis został dodany', 'The entry was added', 'Запис додано'],
     entryUpdated: ['Wpis został zapisany', 'The entry was saved', 'Запис збережено'],
     entryDeleted: ['Wpis został usunięty', 'The entry was deleted', 'Запис видалено'],

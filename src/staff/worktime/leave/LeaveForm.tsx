@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
@@ -44,6 +44,8 @@ function NewAbsence() {
 }
 
 function SavedAbsence({ id }: { id: string }) {
+  const { t } = useLanguage()
+  const navigate = useNavigate()
   const [address] = useSearchParams()
   const { hasAccess } = useOrganizationAccessCheck({
     recordId: id,
@@ -52,16 +54,28 @@ function SavedAbsence({ id }: { id: string }) {
   })
   const { branches, onlyUser, loading } = useScope()
   const stored = useAbsence(id, hasAccess && !loading)
+  const { data } = stored
+  const isMissing = data === null || Boolean(data && onlyUser && data.user_id !== onlyUser)
+  const leave = useEffectEvent(() => {
+    notify.error(t('leaveForm.notFound'))
+    void navigate(pathBack(address, 'leave'), { replace: true })
+  })
+  useEffect(() => {
+    if (isMissing) leave()
+  }, [isMissing])
+  if (isMissing) return null
   return (
     <Loaded from={stored}>
-      {(absence) => (
-        <Absence
-          branches={branches}
-          onlyUser={onlyUser}
-          stored={absence}
-          begin={{ values: entriesOf(absence), newest: async () => entriesOf(await loadAbsence(id)) }}
-        />
-      )}
+      {(absence) =>
+        absence && (
+          <Absence
+            branches={branches}
+            onlyUser={onlyUser}
+            stored={absence}
+            begin={{ values: entriesOf(absence), newest: async () => entriesOf(await loadAbsence(id)) }}
+          />
+        )
+      }
     </Loaded>
   )
 }

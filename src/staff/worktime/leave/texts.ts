@@ -61,6 +61,7 @@ export default {
       'Збережено # запис|Збережено # записи|Збережено # записів',
     ],
     updated: ['Wpis został zaktualizowany', 'The entry was updated', 'Запис оновлено'],
+    notFound: ['Nie znaleziono wpisu: brak danych', 'The entry was not found', 'Запис не знайдено'],
     errorSaving: ['Nie udało się zapisać wpisu', 'The entry could not be saved', 'Не вдалося зберегти запис'],
   },
 } satisfies RoomTexts

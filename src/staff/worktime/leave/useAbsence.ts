@@ -4,20 +4,19 @@ import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { type Entered, notesOf } from './absence'
 
-export const loadAbsence = (id: string) =>
-  fetchData(
-    backendClient
-      .from('schedules')
-      .select(['id', 'branch_id', 'user_id', 'date', 'schedule_type', 'notes', { profiles: ['full_name'] }])
-      .eq('id', id)
-      .neq('schedule_type', 'work')
-      .single(),
-  )
+const absence = (id: string) =>
+  backendClient
+    .from('schedules')
+    .select(['id', 'branch_id', 'user_id', 'date', 'schedule_type', 'notes', { profiles: ['full_name'] }])
+    .eq('id', id)
+    .neq('schedule_type', 'work')
+
+export const loadAbsence = (id: string) => fetchData(absence(id).single())
 export type StoredAbsence = Awaited<ReturnType<typeof loadAbsence>>
 
-/** One day of absence, for the form, which begins with it as it is now. */
+/** One day of absence, for the form, which begins with it as it is now; null when there is none. */
 export const useAbsence = (id: string, enabled: boolean) =>
-  useQuery({ queryKey: ['absence', id], queryFn: () => loadAbsence(id), enabled, gcTime: 0 })
+  useQuery({ queryKey: ['absence', id], queryFn: () => fetchData(absence(id).maybeSingle()), enabled, gcTime: 0 })
 
 /**
  * Stores an absence, one entry for each of its days; with `id` that entry becomes the first of them. Gives the days on which

@@ -34,7 +34,7 @@ export default {
       'day to explain|days to explain',
       'день з’ясувати|дні з’ясувати|днів з’ясувати',
     ],
-    beforePaying: ['zanim wypłacisz', 'before you pay', 'перш ніж виплатити'],
+    beforePaying: ['przed wypłatą', 'before the pay', 'перед виплатою'],
     overlaps: [
       'Nakładające się godziny pracowników',
       'Employees at the same time',
