@@ -22,6 +22,8 @@ beforeAll(async () => {
   waiter = await north.employee({ tasks: ['can_view'] }, harbour)
   await seed(`update user_permissions set employee_visibility_scope = 'branch' where module_name = 'tasks'`)
   helper = await north.employee({ tasks: ['can_view'] })
+  // as the module is when it was only switched on
+  await seed(`update user_permissions set scope_all_branches = true where user_id = '${helper.uid}'`)
 }, 60_000)
 afterAll(() => house?.close())
 beforeEach(() => house.seed('delete from tasks; delete from task_responses; delete from task_branch_assignments'))
@@ -118,6 +120,8 @@ it('shows what several branches do to everybody there, also to those who see the
   expect(await listed(helper)).toEqual(['For all'])
   const threads = (task: string) => as(helper, 'select from get_task_branch_statuses($1, $2)', [task, organization])
   expect([(await threads(shared)).length, (await threads(single)).length]).toEqual([2, 0])
+  await answer(waiter, shared, harbour)
+  expect(await as(helper, 'select from get_task_responses($1, $2, null)', [shared, organization])).toEqual([])
   await answer(helper, shared, branch, 'complete')
   await expect(answer(helper, shared, harbour, 'complete')).rejects.toMatchObject({ code: '42501' })
   await expect(answer(helper, leaver, branch)).rejects.toMatchObject({ code: '42501' })

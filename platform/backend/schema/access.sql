@@ -271,7 +271,6 @@ begin
           when 'pos' then record.pos_branch_scope = 'all'
           when 'reports' then record.reports_branch_scope = 'all'
           when 'google_reviews' then coalesce(record.google_reviews_branch_scope, 'all') = 'all'
-          when 'tasks' then access.record_scope(record) = 'all'
           else coalesce(record.scope_all_branches, false) or access.record_scope(record) = 'all'
         end as everywhere,
         case when module = 'reports' then nullif(record.reports_selected_branches, '{}') end as selected

@@ -96,6 +96,14 @@ as $$
     where branch_id = any ((select access.branches_with_tasks('{own,branch,branch_public}'))::uuid[])
 $$;
 
+-- A branch's thread is for its people and for those who see everybody's tasks.
+create function access.branches_with_threads() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select access.branches_with_tasks('{own,branch,branch_public}') || array(
+    select id from public.branches where organization_id = any (access.orgs_with_all_tasks()))
+$$;
+
 create table task_branch_assignments (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -138,8 +146,11 @@ create table task_responses (
 create index on task_responses (task_id, created_at);
 select access.inherit('task_responses', 'task_id', 'tasks');
 select access.rules('task_responses',
-  see => 'own or view tasks in branch with task_id or view tasks with own task_id',
-  add => 'view tasks in branch signed user_id with task_id or view tasks signed user_id with own task_id',
+  see => 'own or view tasks with own task_id or (branch_id = any ((select access.branches_with_threads())::uuid[])
+    and exists (select from public.tasks parent where parent.id = task_id))',
+  add => 'view tasks signed user_id with own task_id or (user_id = (select access.me())
+    and branch_id = any ((select access.branches_with_threads())::uuid[])
+    and exists (select from public.tasks parent where parent.id = task_id))',
   change => 'own', remove => 'own', locked => '{created_at}',
   fixed => '{organization_id,task_id,branch_id,user_id,response_type}');
 
