@@ -12,6 +12,7 @@ import {
   FormField,
   IconButton,
   More,
+  notify,
   Row,
   Rows,
   Select,
@@ -115,6 +116,8 @@ export function DocumentForm({
   )
 }
 
+const LARGEST = 50 * 1024 * 1024
+
 function Attachment({
   file,
   onChoose,
@@ -127,7 +130,12 @@ function Attachment({
   const { t } = useLanguage()
   if (!file)
     return (
-      <FileDrop maxFiles={1} onFiles={([chosen]) => void (chosen && onChoose(chosen))}>
+      <FileDrop
+        maxFiles={1}
+        maxSize={LARGEST}
+        onFiles={([chosen]) => void (chosen && onChoose(chosen))}
+        onRefused={() => notify.error(t('haccp.fileTooLarge'))}
+      >
         <strong>{t('haccp.chooseFile')}</strong>
       </FileDrop>
     )

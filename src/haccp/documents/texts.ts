@@ -38,6 +38,7 @@ export default {
     betweenCommas: ['Oddziel je przecinkami.', 'Part them with commas.', 'Розділіть їх комами.'],
     attachment: ['Plik', 'File', 'Файл'],
     chooseFile: ['Wybierz plik albo upuść go tutaj', 'Choose a file or drop it here', 'Виберіть файл або перетягніть'],
+    fileTooLarge: ['Wybierz plik do 50 MB.', 'Choose a file of up to 50 MB.', 'Виберіть файл до 50 МБ.'],
     removeFile: ['Usuń plik', 'Remove the file', 'Видалити файл'],
     noFileAttached: ['Bez pliku', 'No file', 'Без файлу'],
     documentSaved: ['Dokument zapisany', 'The document is saved', 'Документ збережено'],

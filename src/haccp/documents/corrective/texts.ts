@@ -30,7 +30,7 @@ export default {
     statusVerified: ['Sprawdzone', 'Verified', 'Перевірена'],
     start: ['Rozpocznij', 'Start', 'Почати'],
     complete: ['Zakończ', 'Complete', 'Завершити'],
-    verify: ['Potwierdź, że działa', 'Confirm that it works', 'Підтвердити'],
+    verify: ['Potwierdź', 'Confirm', 'Підтвердити'],
     completedOn: ['Zakończone', 'Completed', 'Завершено'],
     verifiedOn: ['Sprawdzone', 'Verified', 'Перевірено'],
   },
