@@ -50,7 +50,8 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
   const finished = lists.filter(({ status }) => status === 'completed')
   const [openId, setOpenId] = useState(isWide ? (toDo[0]?.id ?? null) : null)
   const open = lists.find(({ id }) => id === openId)
-  const hasUnsent = useHasUnsent(open)
+  const hasUnsent = useHasUnsent(open ? [open] : [])
+  const isUnsaved = useHasUnsent(lists)
 
   const saysBranch = new Set(lists.map(({ branches }) => branches?.name)).size > 1
   const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')
@@ -68,7 +69,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
     <Split
       list={
         <>
-          <header className="mb-4 flex items-center justify-between">
+          <header className="mb-4 flex items-center justify-between" data-unsaved={isUnsaved || undefined}>
             <div>
               <h2>{t('checklists.todayTitle')}</h2>
               <p className="k-soft">{writeToday(today, currentLanguage)}</p>

@@ -38,5 +38,7 @@ export function useUnsent(listId: string, itemId: string) {
   return { ...known, keep }
 }
 
-export const useHasUnsent = (list: ChecklistInstance | undefined): boolean =>
-  useSyncExternalStore(subscribe, () => list?.items.some(({ id }) => unsent.has(keyOf(list.id, id))) ?? false)
+export const useHasUnsent = (lists: ChecklistInstance[]): boolean =>
+  useSyncExternalStore(subscribe, () =>
+    lists.some((list) => list.items.some(({ id }) => unsent.has(keyOf(list.id, id)))),
+  )
