@@ -5,11 +5,10 @@ import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { DropdownMenuItem, DropdownMenuLabel, DropdownMenuLink, DropdownMenuSeparator, MenuAt } from '@/core/ui'
 import type { MenuOfButton } from './MenuButton'
-import { useNavigation } from './navigation'
+import { TIME_CLOCK, useNavigation } from './navigation'
 
 const SETTINGS = '/dashboard/settings'
 const WORK_HOURS = '/dashboard/work-hours'
-const TIME_CLOCK = '/dashboard/work-hours/nfc'
 
 export default function UserMenuItems(menu: MenuOfButton) {
   const { t } = useLanguage()
@@ -27,7 +26,7 @@ export default function UserMenuItems(menu: MenuOfButton) {
       <DropdownMenuSeparator />
       {!isTerminal && (
         <>
-          {/* everybody clocks in, also who may not see the page that leads there */}
+          {/* the page that leads there otherwise is not for all */}
           {currentOrganization && isOffered(TIME_CLOCK) && !mayOpen(WORK_HOURS) && (
             <DropdownMenuLink to={TIME_CLOCK} icon={Nfc}>
               {t('layout.timeClock')}

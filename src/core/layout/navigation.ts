@@ -129,6 +129,9 @@ export const SIDEBAR_NAV_ITEMS: readonly NavGroup[] = [
   },
 ]
 
+/** Where everybody of a company registers that he comes and goes, whatever else he may open. */
+export const TIME_CLOCK = '/dashboard/work-hours/nfc'
+
 /** Whether the page at this path is the entry's own or lies below it. */
 export const isAt = (href: string, pathname: string) =>
   pathname === href || (href !== '/dashboard' && pathname.startsWith(`${href}/`))
