@@ -78,11 +78,14 @@ function State({ check }: { check: Check }) {
     check.activity_detected && t('haccp.pestActivity'),
     check.station_condition !== 'good' && t(conditions[check.station_condition]),
   ].filter((word) => word !== false)
-  return wrong.length === 0
-    ? t('haccp.good')
-    : wrong.map((word) => (
+  if (wrong.length === 0) return t('haccp.good')
+  return (
+    <span className="grid justify-items-end gap-1 py-1">
+      {wrong.map((word) => (
         <Badge key={word} tone="wrong">
           {word}
         </Badge>
-      ))
+      ))}
+    </span>
+  )
 }

@@ -49,6 +49,7 @@ export function Protocols({ branchId }: { branchId: string }) {
       name={t('haccp.protocolHistory')}
       newLabel={t('haccp.newProtocol')}
       newTitle={t('haccp.dddControlProtocol')}
+      editTitle={t('haccp.editRecord')}
       empty={t('haccp.noProtocols')}
       emptyText={t('haccp.enterProtocolData')}
       view={view}
@@ -60,7 +61,7 @@ export function Protocols({ branchId }: { branchId: string }) {
       onRemove={({ id }) => remove(id)}
     >
       {next && (
-        <div className="mt-4">
+        <div className="mt-4 mb-3">
           <Stat
             label={t('haccp.nextDDDControl')}
             value={shortDay(next.next_service_date!)}

@@ -87,7 +87,15 @@ function Export({ branchId }: { branchId: string }) {
                   onValueChange={(on) => choose(on ? [...chosen, name] : chosen.filter((one) => one !== name))}
                 />
               }
-              value={loaded.data ? <Contents name={name} data={loaded.data} /> : <Skeleton width="3rem" />}
+              value={
+                loaded.data ? (
+                  <Contents name={name} data={loaded.data} />
+                ) : loaded.isLoading ? (
+                  <Skeleton width="3rem" />
+                ) : (
+                  '—'
+                )
+              }
             />
           ))}
         </Rows>

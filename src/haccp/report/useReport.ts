@@ -11,6 +11,8 @@ import { loadHaccpReportData, type ReportRegister, reportRegisters } from './rep
 import { sectionsOf } from './sections'
 import { writeReport } from './writeReport'
 
+const id = 'haccp-report'
+
 /** What the branch's registers hold in a period, and their report for the inspector. */
 export function useReport(branchId: string, period: Days | null) {
   const { t } = useLanguage()
@@ -31,9 +33,9 @@ export function useReport(branchId: string, period: Days | null) {
     if (!loaded.data || !period) return notify.error(t('common.error'))
     setWriting(true)
     try {
-      // what could not be read a moment ago may be there now
-      const data =
-        missingIn(loaded.data, chosen).length > 0 ? ((await loaded.refetch()).data ?? loaded.data) : loaded.data
+      // an inspector reads the registers as they are now, not as they were when the page was opened
+      const data = (await loaded.refetch({ cancelRefetch: false })).data ?? loaded.data
+      if (chosen.length > 0 && missingIn(data, chosen).length === chosen.length) throw new Error(t('errors.loadFailed'))
       const { from, to } = period
       const generated = `${t('haccp.generatedAt')}: ${writeMoment(new Date().toISOString())}`
       const fold = foldPolishDiacritics
@@ -52,11 +54,12 @@ export function useReport(branchId: string, period: Days | null) {
         `HACCP_${t('haccp.fullReport')}_${days.join('_')}.pdf`,
       )
       const missing = missingIn(data, chosen).map((name) => t(reportRegisters[name].title))
-      if (missing.length > 0) notify.error(t('haccp.reportLacks', { registers: missing.join(', ') }))
-      else notify.success(t('haccp.reportGenerated'))
+      // what is said now takes the place of what was said of the try before
+      if (missing.length > 0) notify.error(t('haccp.reportLacks', { registers: missing.join(', ') }), { id })
+      else notify.success(t('haccp.reportGenerated'), { id })
     } catch (error) {
       console.error('Błąd generowania PDF:', error)
-      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      notify.error(`${t('common.error')}: ${failureText(error)}`, { id })
     } finally {
       setWriting(false)
     }

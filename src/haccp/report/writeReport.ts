@@ -1,3 +1,4 @@
+import { translate } from '@/core/texts'
 import type { Report } from './reportPaper'
 
 /** Sets a report beside the page, which stays in use: thousands of records take seconds. */
@@ -7,7 +8,7 @@ export function writeReport(report: Report): Promise<Uint8Array> {
     worker.addEventListener('message', ({ data }: MessageEvent<{ bytes: Uint8Array } | { failure: string }>) =>
       'bytes' in data ? resolve(data.bytes) : reject(new Error(data.failure)),
     )
-    worker.addEventListener('error', ({ message }) => reject(new Error(message)))
+    worker.addEventListener('error', ({ message }) => reject(new Error(message || translate('errors.loadFailed'))))
     worker.postMessage(report)
   }).finally(() => worker.terminate())
 }
