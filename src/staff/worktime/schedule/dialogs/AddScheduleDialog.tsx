@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useDeferredValue, useEffect, useState } from 'react'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Alert, Button, Drawer, DrawerContent, Form, notify, SubmitButton, useForm } from '@/core/ui'
@@ -24,11 +24,14 @@ export function AddScheduleDialog({
   return (
     <Drawer open={open} onOpenChange={onOpenChange}>
       <DrawerContent title={t('addScheduleDialog.title')}>
-        <Entries {...beginning} onDone={() => onOpenChange(false)} />
+        <Fields {...beginning} onDone={() => onOpenChange(false)} />
       </DrawerContent>
     </Drawer>
   )
 }
+
+/** They are made while the sheet slides in, in pieces that leave it the time to do so. */
+const Fields = (props: Beginning & { onDone: () => void }) => useDeferredValue(true, false) && <Entries {...props} />
 
 function Entries({ branches, defaultDate, defaultBranchId, onDone }: Beginning & { onDone: () => void }) {
   const { t } = useLanguage()

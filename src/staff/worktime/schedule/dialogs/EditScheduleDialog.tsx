@@ -1,4 +1,5 @@
 import { Trash2 } from 'lucide-react'
+import { useDeferredValue } from 'react'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -52,9 +53,16 @@ export function EditScheduleDialog({
   )
 }
 
-const Entry = ({ id, ...rest }: Branches & { id: string; onDone: () => void }) => (
-  <Loaded from={useScheduleEntry(id)}>{(loaded) => <Entries key={id} loaded={loaded} {...rest} />}</Loaded>
-)
+function Entry({ id, ...rest }: Branches & { id: string; onDone: () => void }) {
+  const entry = useScheduleEntry(id)
+  // the fields are made while the sheet slides in, in pieces that leave it the time to do so
+  const data = useDeferredValue(entry.data)
+  return (
+    <Loaded from={{ ...entry, data }}>
+      {(loaded) => <Entries key={loaded.schedule.id} loaded={loaded} {...rest} />}
+    </Loaded>
+  )
+}
 
 /** A night shift in two halves is shown as the one shift that it is. */
 function entriesOf(loaded: LoadedEntry): Typed {
