@@ -265,8 +265,18 @@ it('takes a whole restaurant along', async () => {
         insert into contract_hourly_rates (contract_id, organization_id, user_id, rate_name, hourly_rate)
         select id, organization_id, user_id, 'Kuchnia', 31.4 from contract returning *)
       insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out, hourly_rate_id)
-        select branches.organization_id, branches.id, user_id, '2026-10-24 22:00:40', '2026-10-25 06:20:10', rate.id
-        from branches, rate where name = 'own'`)
+        select branches.organization_id, branches.id, user_id, came, went, rate.id
+        from branches, rate, (values
+          ('2026-10-24 22:00:40'::timestamp, '2026-10-25 06:20:10'::timestamp),
+          ('2026-11-02 08:00', '2026-11-02 16:00')) days (came, went)
+        where name = 'own'`)
+    // paid in cash when an hour was worth 30
+    await database.ask(`
+      insert into cash_transactions (organization_id, branch_id, cash_register_id, transaction_type, amount,
+          transaction_date, timesheet_id)
+        select timesheets.organization_id, timesheets.branch_id, cash_registers.id, 'payment', 240, '2026-12-24',
+          timesheets.id
+        from timesheets, cash_registers where clock_in > '2026-11-01'`)
     await database.ask(`
       insert into haccp_cooling_devices (organization_id, branch_id, name, location, min_temp, max_temp,
           blebox_device_id, created_at)
@@ -298,9 +308,10 @@ it('takes a whole restaurant along', async () => {
       'select declared_transfer_amount as declared, transfer_difference::integer as missing from pos_cashier_shifts'
     expect(await database.ask(transfers)).toEqual([{ declared: null, missing: 0 }])
     const days = 'select day::text, moved::integer from cash_register_days'
-    expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: 7 }])
-    expect(await database.ask('select worked_minutes, hourly_rate::float from timesheets')).toEqual([
+    expect(await database.ask(days)).toEqual([{ day: '2026-12-24', moved: -233 }])
+    expect(await database.ask('select worked_minutes, hourly_rate::float from timesheets order by clock_in')).toEqual([
       { worked_minutes: 560, hourly_rate: 31.4 },
+      { worked_minutes: 480, hourly_rate: 30 },
     ])
     expect(await database.ask('select name from haccp_cooling_devices where blebox_device_id is not null')).toEqual([
       { name: 'first' },
