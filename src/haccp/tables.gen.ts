@@ -100,7 +100,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'cleaning_date' | 'cleaning_type' | 'checklist_completed' | 'chemicals_used' | 'staff_hygiene_check' | 'hand_washing_check' | 'uniform_check' | 'overall_status'
-      closed: { add: 'cleaning_date' | 'performed_by'; change: 'cleaning_date' | 'performed_by' }
+      closed: { add: 'cleaning_date' | 'performed_by'; change: 'organization_id' | 'branch_id' | 'cleaning_date' | 'performed_by' }
       relations: Relations.haccp_cleanliness_records
     }
     haccp_cooling_devices: {
@@ -120,7 +120,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'device_type' | 'reading_interval_minutes' | 'is_active' | 'created_at'
-      closed: { add: 'created_at'; change: 'created_at' }
+      closed: { add: 'created_at'; change: 'organization_id' | 'branch_id' | 'created_at' }
       relations: Relations.haccp_cooling_devices
     }
     haccp_cooling_records: {
@@ -147,7 +147,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'cooling_date' | 'cooling_acceptable' | 'intermediate_readings'
-      closed: { add: 'cooling_date' | 'cooled_by'; change: 'cooling_date' | 'cooled_by' }
+      closed: { add: 'cooling_date' | 'cooled_by'; change: 'organization_id' | 'branch_id' | 'cooling_date' | 'cooled_by' }
       relations: Relations.haccp_cooling_records
     }
     haccp_corrective_actions: {
@@ -199,7 +199,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'protocol_date' | 'protocol_type' | 'chemicals_used' | 'pests_found'
-      closed: { add: 'protocol_date' | 'recorded_by'; change: 'protocol_date' | 'recorded_by' }
+      closed: { add: 'protocol_date' | 'recorded_by'; change: 'organization_id' | 'branch_id' | 'protocol_date' | 'recorded_by' }
       relations: Relations.haccp_ddd_protocols
     }
     haccp_ddd_station_checks: {
@@ -219,7 +219,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'check_date' | 'station_condition' | 'activity_detected' | 'bait_replaced'
-      closed: { add: 'check_date' | 'checked_by'; change: 'check_date' | 'checked_by' }
+      closed: { add: 'check_date' | 'checked_by'; change: 'organization_id' | 'branch_id' | 'check_date' | 'checked_by' }
       relations: Relations.haccp_ddd_station_checks
     }
     haccp_ddd_stations: {
@@ -269,7 +269,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'delivery_date' | 'products' | 'overall_status'
-      closed: { add: 'delivery_date' | 'controlled_by'; change: 'delivery_date' | 'controlled_by' }
+      closed: { add: 'delivery_date' | 'controlled_by'; change: 'organization_id' | 'branch_id' | 'delivery_date' | 'controlled_by' }
       relations: Relations.haccp_delivery_controls
     }
     haccp_documents: {
@@ -348,7 +348,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'processing_date' | 'temperature_acceptable'
-      closed: { add: 'processing_date' | 'processed_by'; change: 'processing_date' | 'processed_by' }
+      closed: { add: 'processing_date' | 'processed_by'; change: 'organization_id' | 'branch_id' | 'processing_date' | 'processed_by' }
       relations: Relations.haccp_thermal_processing
     }
     haccp_waste_records: {
@@ -375,7 +375,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'record_date'
-      closed: { add: 'record_date' | 'recorded_by'; change: 'record_date' | 'recorded_by' }
+      closed: { add: 'record_date' | 'recorded_by'; change: 'organization_id' | 'branch_id' | 'record_date' | 'recorded_by' }
       relations: Relations.haccp_waste_records
     }
   }

@@ -240,10 +240,12 @@ create table haccp_ddd_station_checks (
 );
 create index on haccp_ddd_station_checks (station_id, check_date);
 
--- The registers of a branch open alike. When a record was made and who made it, only the backend says.
+-- The registers of a branch open alike. When a record was made and who made it, only the backend says. It stays where it
+-- was made: whoever may correct it could otherwise take it out of the register.
 select access.rules(register::regclass,
   see => 'view haccp in branch', add => 'create haccp in branch',
-  change => 'edit haccp in branch', remove => 'delete haccp in branch', locked => known_by_backend::text[])
+  change => 'edit haccp in branch', remove => 'delete haccp in branch',
+  fixed => '{organization_id,branch_id}', locked => known_by_backend::text[])
 from (values
   ('haccp_cooling_devices', '{created_at}'),
   ('haccp_delivery_controls', '{delivery_date,controlled_by}'),
@@ -270,6 +272,8 @@ create trigger sign before update on haccp_thermal_processing for each row
   execute function access.sign_haccp_record('processed_by');
 create trigger sign before update on haccp_cooling_records for each row
   execute function access.sign_haccp_record('cooled_by');
+create trigger sign before update on haccp_waste_records for each row
+  execute function access.sign_haccp_record('recorded_by');
 create trigger sign before update on haccp_ddd_protocols for each row
   execute function access.sign_haccp_record('recorded_by');
 

@@ -25,10 +25,10 @@ import {
   coolingSchema,
   emptyCooling,
   enteredFrom,
+  isNewTrouble,
   isOver,
   newReading,
   recordOf,
-  stateOf,
 } from './coolingForm'
 import { coolingKey, type CoolingRecord } from './useCoolingRecords'
 
@@ -65,11 +65,11 @@ export function CoolingForm({
       form={form}
       onSubmit={async (entered, _, before) => {
         const now = recordOf(entered, record ?? undefined)
-        const was = record && recordOf(before, record)
-        const isTrouble = stateOf(now) === 'problem' && (!was || stateOf(was) !== 'problem')
+        const was = record ? recordOf(before, record) : undefined
+        const alert = isNewTrouble(now, was) && alertOf(now)
         const saved = was
-          ? await change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), isTrouble && alertOf(now))
-          : await add(id, branchId, now, t('haccp.coolingEntrySaved'), isTrouble && alertOf(now))
+          ? await change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), alert)
+          : await add(id, branchId, now, t('haccp.coolingEntrySaved'), alert)
         if (!saved) return false
         onDone()
       }}

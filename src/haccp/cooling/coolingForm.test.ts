@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { coolingSchema, emptyCooling, recordOf, stateOf } from './coolingForm'
+import { coolingSchema, emptyCooling, isNewTrouble, recordOf, stateOf } from './coolingForm'
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-06-12T22:10:00Z') })) // ten past midnight in Warsaw
 afterEach(() => void vi.useRealTimers())
@@ -34,6 +34,17 @@ it.each([
 ])('judges a cooling that $name', ({ entries, state, minutes }) => {
   const record = recordOf(entered(entries))
   expect([stateOf(record), record.time_to_cool_minutes]).toEqual([state, minutes])
+})
+
+it.each([
+  { name: 'that began in time', now: { start_time: '00:05' }, isTrouble: false },
+  { name: 'that is over and too warm', now: { final_temperature: 9 }, isTrouble: true },
+  { name: 'that ends too warm, after its time', was: {}, now: { final_temperature: 9 }, isTrouble: true },
+  { name: 'that ends well, after its time', was: {}, now: { final_temperature: 3 }, isTrouble: false },
+  { name: 'still running, with another note', was: {}, now: { notes: 'Dolane lodu' }, isTrouble: false },
+  { name: 'known to be too warm', was: { final_temperature: 9 }, now: { final_temperature: 8 }, isTrouble: false },
+])('tells of a cooling $name: $isTrouble', ({ was, now, isTrouble }) => {
+  expect(isNewTrouble(recordOf(entered(now)), was && recordOf(entered(was)))).toBe(isTrouble)
 })
 
 it('keeps the day of a cooling, whenever it is corrected', () => {

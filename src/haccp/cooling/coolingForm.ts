@@ -102,3 +102,9 @@ export function stateOf(cooling: Cooling, now = Date.now()): 'running' | 'ok' | 
   const minutes = (warsawClock(now) - clock(cooling.start_time)) / 60_000
   return minutes > (cooling.max_cooling_time_minutes ?? Infinity) ? 'problem' : 'running'
 }
+
+/** Whether somebody must hear of a cooling: it begins too late to be in time, or it is now known to have gone wrong. */
+export function isNewTrouble(now: Cooling, was?: Cooling): boolean {
+  const hasFailed = (cooling: Cooling) => isOver(cooling) && !cooling.cooling_acceptable
+  return was ? hasFailed(now) && !hasFailed(was) : stateOf(now) === 'problem'
+}

@@ -29,3 +29,11 @@ export function useRegisterView(days = 30) {
 }
 
 export type RegisterView = ReturnType<typeof useRegisterView>
+
+/** Shows the page before, once the last entry of the last page has left it. */
+export function leaveEmptyPage(
+  { page, setPage }: Pick<RegisterView, 'page' | 'setPage'>,
+  shown: { data?: unknown[]; isPlaceholderData: boolean },
+): void {
+  if (page > 1 && shown.data?.length === 0 && !shown.isPlaceholderData) setPage(page - 1)
+}

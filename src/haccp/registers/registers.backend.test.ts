@@ -58,6 +58,23 @@ it('lets whoever corrects a record tell of it, and takes the alerts of a deleted
   ])
 })
 
+it('keeps when and where a record was made, and names who corrected it last', async () => {
+  const { organization, branch } = house.north
+  const [record] = await ask<{ id: string }>(`
+    insert into haccp_waste_records (organization_id, branch_id, product_name, waste_type, quantity, unit, reason)
+    values ('${organization}', '${branch}', 'Rukola', 'other', 1, 'kg', 'other') returning id`)
+  const person = await house.north.employee({ haccp: ['can_view', 'can_edit'] })
+  const cook = await as(person)
+  const change = async (changes: object) =>
+    (await cook.from('haccp_waste_records').update(changes).eq('id', record!.id)).error?.code
+  expect(await change({ record_date: '2026-01-01T00:00:00Z' })).toBe('42501')
+  expect(await change({ branch_id: branch })).toBe('42501')
+  expect(await change({ quantity: 2 })).toBeUndefined()
+  expect(await ask(`select recorded_by, quantity from haccp_waste_records where id = '${record!.id}'`)).toEqual([
+    { recorded_by: person.uid, quantity: 2 },
+  ])
+})
+
 it('tells once of a cooling whose time is over without a temperature', async () => {
   const { organization, branch } = house.north
   await ask(`

@@ -30,6 +30,7 @@ export default {
     type: ['Rodzaj', 'Kind', 'Вид'],
     quantity: ['Ilość', 'Quantity', 'Кількість'],
     unit: ['Jednostka', 'Unit', 'Одиниця'],
+    pcs: ['szt.', 'pcs', 'шт.'],
     expiryDate: ['Termin ważności', 'Best before', 'Термін придатності'],
     initialTemp: ['Na początku', 'At first', 'На початку'],
     time: ['Czas', 'Time', 'Час'],

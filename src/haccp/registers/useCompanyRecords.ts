@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { pageOf } from './period'
+import { leaveEmptyPage, pageOf } from './period'
 
 /** The page and the filter of a list that covers the whole company. */
 export function useFilteredView<Filter extends string>(first: Filter) {
@@ -28,7 +28,6 @@ export function useCompanyRecords<Record, Filter extends string>(
     placeholderData: keepPreviousData,
     staleTime: 30_000,
   })
-  // the last entry of the last page has left it
-  if (page > 1 && records.data?.length === 0 && !records.isPlaceholderData) setPage(page - 1)
+  leaveEmptyPage({ page, setPage }, records)
   return records
 }

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { boundsOf, pageOf, type RegisterView } from './period'
+import { boundsOf, leaveEmptyPage, pageOf, type RegisterView } from './period'
 
 type Shown = Pick<RegisterView, 'period' | 'page'>
 
@@ -11,16 +11,19 @@ const argumentsOf = (branchId: string, { period, page }: Shown) => ({
 export type PageOfBranch = ReturnType<typeof argumentsOf>
 
 /** The page of a register that is shown; `load` reads it. */
-export const useRegisterRecords = <Record>(
+export function useRegisterRecords<Record>(
   listKey: string,
   branchId: string,
-  view: Shown,
+  view: Shown & Pick<RegisterView, 'setPage'>,
   load: (page: PageOfBranch) => Promise<Record[]>,
-) =>
-  useQuery({
+) {
+  const records = useQuery({
     queryKey: [listKey, branchId, view.period, view.page],
     queryFn: () => load(argumentsOf(branchId, view)),
     enabled: Boolean(branchId),
     placeholderData: keepPreviousData,
     staleTime: 60_000,
   })
+  leaveEmptyPage(view, records)
+  return records
+}

@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
-import { boundsOf, pageOf, type RegisterView } from '../registers/period'
+import { boundsOf, leaveEmptyPage, pageOf, type RegisterView } from '../registers/period'
 import { readingsKey } from './useCurves'
 
 const load = (branchId: string, deviceId: string | null, { period, page }: RegisterView) =>
@@ -16,11 +16,14 @@ const load = (branchId: string, deviceId: string | null, { period, page }: Regis
 
 export type Reading = Awaited<ReturnType<typeof load>>[number]
 
-export const useReadings = (branchId: string, deviceId: string | null, view: RegisterView) =>
-  useQuery({
+export function useReadings(branchId: string, deviceId: string | null, view: RegisterView) {
+  const readings = useQuery({
     queryKey: [readingsKey, branchId, view.period, deviceId, view.page],
     queryFn: () => load(branchId, deviceId, view),
     enabled: Boolean(branchId),
     placeholderData: keepPreviousData,
     staleTime: 60_000,
   })
+  leaveEmptyPage(view, readings)
+  return readings
+}

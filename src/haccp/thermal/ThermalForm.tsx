@@ -87,6 +87,11 @@ export function ThermalForm({
           {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
         </FormField>
       </FieldRow>
+      <FormField form={form} name="process_type" label={t('haccp.processTypeLabel')}>
+        {(field) => (
+          <Select {...field} options={processTypes.map((value) => ({ value, label: t(processLabel(value)) }))} />
+        )}
+      </FormField>
       {isShort && (
         <FormField
           form={form}
@@ -96,11 +101,6 @@ export function ThermalForm({
           {(field) => <Textarea {...field} />}
         </FormField>
       )}
-      <FormField form={form} name="process_type" label={t('haccp.processTypeLabel')}>
-        {(field) => (
-          <Select {...field} options={processTypes.map((value) => ({ value, label: t(processLabel(value)) }))} />
-        )}
-      </FormField>
       <More title={t('haccp.more')} open={record !== null}>
         <div className="k-form">
           <FieldRow columns={2}>

@@ -60,7 +60,7 @@ export function WasteForm({
   const choicesOf = <Code extends string>(choices: Record<Code, { label: string }>) =>
     Object.entries<{ label: string }>(choices).map(([value, { label }]) => ({ value: value as Code, label: t(label) }))
   // a product of the stock brings its own
-  const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: unit }
+  const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: { label: unit } }
 
   return (
     <Form
@@ -91,9 +91,7 @@ export function WasteForm({
           {(field) => <NumberInput {...field} />}
         </FormField>
         <FormField form={form} name="unit" label={t('haccp.unit')}>
-          {(field) => (
-            <Select {...field} options={Object.entries(units).map(([value, label]) => ({ value, label: t(label) }))} />
-          )}
+          {(field) => <Select {...field} options={choicesOf(units)} />}
         </FormField>
       </FieldRow>
       <FormField form={form} name="waste_type" label={t('haccp.wasteType')}>

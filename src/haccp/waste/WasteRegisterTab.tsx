@@ -28,7 +28,7 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
   const view = useRegisterView()
   const records = useWasteRecords(branchId, view)
   const { remove } = useRegisterWrites('haccp_waste_records', wasteKey)
-  const amountOf = ({ quantity, unit }: WasteRecord) => `${formatNumber(quantity)} ${t(wasteUnits[unit] ?? unit)}`
+  const amountOf = ({ quantity, unit }: WasteRecord) => `${formatNumber(quantity)} ${t(labelOf(wasteUnits, unit))}`
 
   const columns: Column<WasteRecord>[] = [
     { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ record_date }) => writeMoment(record_date) },

@@ -30,6 +30,7 @@ export default {
     packaging: ['Opakowania', 'Packaging', 'Упаковка'],
     usedOil: ['Zużyty olej', 'Used oil', 'Використана олія'],
     portions: ['porcji', 'portions', 'порцій'],
+    portionsShort: ['porc.', 'portions', 'порц.'],
     reason: ['Powód', 'Reason', 'Причина'],
     reasonDetails: ['Jaki powód', 'Which reason', 'Яка причина'],
     spoiledOrganoleptic: [

@@ -45,11 +45,11 @@ export const disposalMethods: Record<NonNullable<Stored['disposal_method']>, Cho
 export const labelOf = (choices: Record<string, Choice>, code: string): string =>
   choices[code]?.short ?? choices[code]?.label ?? code
 
-export const wasteUnits: Record<string, string> = {
-  kg: 'kg',
-  l: 'l',
-  pcs: 'common.pieces',
-  portions: 'haccp.portions',
+export const wasteUnits: Record<string, Choice> = {
+  kg: { label: 'kg' },
+  l: { label: 'l' },
+  pcs: { label: 'common.pieces', short: 'haccp.pcs' },
+  portions: { label: 'haccp.portions', short: 'haccp.portionsShort' },
 }
 
 export const wasteSchema = z.object({

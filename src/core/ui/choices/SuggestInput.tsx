@@ -49,6 +49,7 @@ export function SuggestInput({
   const offered = isTaken ? [] : fitting
   // what was typed may be chosen, too
   const ownWords = nothingFits && text && fitting.length === 0 ? [{ text }] : offered
+  const hasList = offered.length > 0 || (Boolean(nothingFits) && !isTaken)
   return (
     <Base.Root
       items={ownWords}
@@ -65,8 +66,16 @@ export function SuggestInput({
         if (picked) onPick?.(picked)
       }}
     >
-      <Base.Input {...input} className={cx('k-input', className)} />
-      {(offered.length > 0 || (nothingFits && !isTaken)) && (
+      <Base.Input
+        {...input}
+        className={cx('k-input', className)}
+        onKeyDown={(event) => {
+          // it answers the list; the form is sent by the next one
+          const isOpen = event.currentTarget.getAttribute('aria-expanded') === 'true'
+          if (event.key === 'Enter' && hasList && isOpen) event.preventDefault()
+        }}
+      />
+      {hasList && (
         <Base.Portal>
           <Base.Positioner className="k-float" sideOffset={4}>
             <Base.Popup className="k-menu">

@@ -137,7 +137,11 @@ describe('while somebody else changes the same entry', () => {
     stored = { name: 'Iga Sowińska', rate: 45, note: null, updated_at: 'b' }
     await save(user)
     await waitFor(() => expect(send).toHaveBeenCalled())
-    expect(send.mock.calls[0]![1]).toEqual({ note: 'na próbę' })
+    expect(send.mock.calls[0]).toEqual([
+      { name: 'Iga Sowińska', rate: 45, note: 'na próbę' },
+      { note: 'na próbę' },
+      { name: 'Iga Sowińska', rate: 45, note: null },
+    ])
     expect([field(/Imię/).value, field(/Stawka/).value]).toEqual(['Iga Sowińska', '45,00'])
 
     // the list around the form is read again, without that column

@@ -26,7 +26,7 @@ export type FormProps<Values extends FieldValues, Output> = {
   /**
    * Saves the entries: all of a new one, of a saved one only `changes`, so that nothing undoes what others changed. What it
    * returns is shown at the fields; when it throws, the entries stay and the form says so. `false`: they are not saved, and
-   * somebody else has said so. Where a record is worked out from the entries, `before` are those that it was saved with:
+   * somebody else has said so. Where a record is worked out from the entries, `before` are those that are saved now:
    * `changesOf(recordOf(before), recordOf(values))`.
    */
   onSubmit: (
@@ -71,10 +71,15 @@ export function Form<Values extends FieldValues, Output>({
     const before = saved?.entries ?? {}
     const now = await saved?.newest?.().catch(() => null) // then saving says what is wrong
     if (now && takeOver(form, now, texts.changedMeanwhile)) return
-    const known = (saved ? saved.checked(before) : {}) as Output & object
-    const changes = changesOf<object>(known, output as object) as Partial<Output>
+    const known = (saved ? saved.checked(saved.entries) : {}) as Output & object
+    // what is worked out from the entries goes by what others have changed meanwhile
+    const theirs = saved && changesOf(before, saved.entries)
+    const values = theirs
+      ? { ...output, ...Object.fromEntries(Object.entries(known).filter(([name]) => name in theirs)) }
+      : output
+    const changes = changesOf<object>(known, values as object) as Partial<Output>
     try {
-      const answer = await onSubmit(output, changes, known)
+      const answer = await onSubmit(values, changes, known)
       if (answer === false) return
       const refused = Object.entries(answer ?? {}).filter(([, message]) => message)
       for (const [name, message] of refused)

@@ -70,7 +70,7 @@ export const ContractorCombobox = memo(function ContractorCombobox({
           <div className="grid gap-2">
             <p>{t('contractorCombobox.notFound')}</p>
             {!isTenDigitNip(text) ? (
-              t('contractorCombobox.typeNip')
+              t(canCreateContractors ? 'contractorCombobox.typeNip' : 'contractorCombobox.addedElsewhere')
             ) : canCreateContractors ? (
               <Button busy={add.isPending} onClick={fromRegister}>
                 {add.isPending ? t('contractorCombobox.fetching') : t('contractorCombobox.fetch', { nip: text })}

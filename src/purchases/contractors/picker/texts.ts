@@ -26,6 +26,11 @@ export default {
       'Type a ten-digit NIP to ask the register',
       'Введіть 10-значний NIP, щоб отримати дані з реєстру',
     ],
+    addedElsewhere: [
+      'Nową firmę dodaje się na stronie Kontrahenci',
+      'A new company is added on the page Contractors',
+      'Нову компанію додають на сторінці Контрагенти',
+    ],
     known: [
       'Kontrahent o tym NIP już istnieje',
       'There is a contractor with this NIP already',
