@@ -7,14 +7,14 @@ beforeAll(async () => {
 }, 60_000)
 afterAll(() => house?.close())
 
-it('counts what a branch did today, what weighs something, and documents that end or have ended', async () => {
+it('counts what a branch did today, what waste weighs, and documents that end or have ended', async () => {
   const { organization, branch, admin } = house.north
   const ids = `gen_random_uuid(), '${organization}', '${branch}'`
   const today = `(now() at time zone 'Europe/Warsaw')::date`
   const document = (end: string, active = true) => `(gen_random_uuid(), '${organization}', 'x', ${end}, ${active})`
   await house.seed(`
     insert into haccp_waste_records (id, organization_id, branch_id, quantity, unit, record_date) values
-      (${ids}, 1.25, 'kg', now()), (${ids}, 3, 'pcs', now()), (${ids}, 2, 'kg', now() - interval '8 days');
+      (${ids}, 1.25, 'kg', now()), (${ids}, 3, 'pcs', now()), (${ids}, 500, 'g', now()), (${ids}, 2, 'kg', now() - interval '8 days');
     insert into haccp_delivery_controls (id, organization_id, branch_id, overall_status, delivery_date) values
       (${ids}, 'rejected', now()), (${ids}, 'accepted', now()),
       (${ids}, 'accepted', ${today}::timestamp at time zone 'Europe/Warsaw' - interval '1 minute');
@@ -34,7 +34,7 @@ it('counts what a branch did today, what weighs something, and documents that en
     )
   expect(await read(admin)).toEqual([
     {
-      waste: 1.3,
+      waste: 3.3,
       deliveries_today: 2,
       deliveries_rejected: 1,
       expiring_documents: 3,

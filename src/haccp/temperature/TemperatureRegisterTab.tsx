@@ -106,9 +106,11 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
           </Button>
         }
       >
-        <Matters>
-          <OpenAlerts devices={today?.devices ?? []} onAnswer={answer} />
-        </Matters>
+        <div className="mt-4">
+          <Matters>
+            <OpenAlerts devices={today?.devices ?? []} onAnswer={answer} />
+          </Matters>
+        </div>
         {isManaging && <Devices branchId={branchId} />}
         {devices && !hasNone && (
           <Period branchId={branchId} view={view} devices={devices} deviceId={deviceId} onChoose={narrow} />

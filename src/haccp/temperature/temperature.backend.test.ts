@@ -135,6 +135,7 @@ it('lets a sensor feed one device, as often as that asks, and tells strangers no
     ['4a1f9c07d2b8', '7.25'],
     ['4a1f9c07d2b8', '4'],
     ['000000000000', '4'],
+    ['%00', '4'],
   ] as const)
     expect(await push(identifier, temperature)).toEqual([204, ''])
   expect(await kept()).toEqual([{ t: 7.25, is_alert: true, recorded_by: null }])

@@ -10,7 +10,8 @@ import { webHook } from '#backend/functions/serverFunction'
 export default webHook(['GET'], async (_, { backend, request: { url, address } }) => {
   // a thermometer sends twice in ten minutes, and a large kitchen has dozens behind one address
   await countTry(backend, [`sensors of ${networkOf(address)}`, 240, 10])
-  const identifier = url.searchParams.get('b')
+  // the database knows no such character, and would answer otherwise
+  const identifier = url.searchParams.get('b')?.replaceAll('\0', '')
   const sent = url.searchParams.get('t')?.trim().replace(',', '.') ?? ''
   if (identifier && /^-?\d{1,3}(\.\d+)?$/.test(sent))
     await backend.database.run(service, 'select keep_sensor_temperature($1, $2::numeric)', [identifier, sent])

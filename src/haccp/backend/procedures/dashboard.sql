@@ -36,8 +36,8 @@ begin
     where branch_id = p_branch_id and processing_date >= day_start and processing_date < day_end;
   select count(*) into cooling_today from public.haccp_cooling_records
     where branch_id = p_branch_id and cooling_date >= day_start and cooling_date < day_end;
-  -- pieces and litres have no weight that anybody knows
-  select round(coalesce(sum(case unit when 'kg' then quantity when 'g' then quantity / 1000 end), 0), 1)
+  -- a piece, a portion or a litre is taken for half a kilogram
+  select round(coalesce(sum(quantity * case unit when 'kg' then 1 when 'g' then 0.001 when 'ml' then 0.0005 else 0.5 end), 0), 1)
     into waste_week_kg from public.haccp_waste_records
     where branch_id = p_branch_id and record_date >= now() - interval '7 days';
   select count(*), count(*) filter (where severity = 'critical') into alerts_unread, alerts_critical
