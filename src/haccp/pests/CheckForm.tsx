@@ -33,7 +33,7 @@ export function CheckForm({
   return (
     <Form
       form={form}
-      onSubmit={async (entered, changes) => {
+      onSubmit={async function saveDddStationCheck(entered, changes) {
         const saved = check
           ? await change(id, changes, t('common.saved'))
           : await add(

@@ -53,7 +53,7 @@ export function ProtocolForm({
   return (
     <Form
       form={form}
-      onSubmit={async (entered, _, before) => {
+      onSubmit={async function saveDddProtocol(entered, _, before) {
         let { service_provider } = entered
         if (entered.contractor_id && entered.contractor_id !== before.contractor_id)
           try {

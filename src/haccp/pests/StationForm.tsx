@@ -31,7 +31,7 @@ export function StationForm({
   return (
     <Form
       form={form}
-      onSubmit={async (entered, changes) => {
+      onSubmit={async function saveDddStation(entered, changes) {
         const saved = station
           ? await change(id, changes, t('common.saved'))
           : await add(id, branchId, entered, t('haccp.stationAdded'))

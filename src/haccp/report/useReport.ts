@@ -1,17 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import { saveFile } from '@/core/files/saveFile'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { type Days, notify, shortDay } from '@/core/ui'
-import { foldPolishDiacritics } from '@/core/documents'
-import { writeMoment } from '../registers/wallTime'
+import { type Days, notify } from '@/core/ui'
+import { generateHaccpReportPdf } from './generateHaccpReportPdf'
 import { loadHaccpReportData, type ReportRegister, reportRegisters } from './reportData'
-import { sectionsOf } from './sections'
-import { writeReport } from './writeReport'
 
-const id = 'haccp-report'
+/** What is said of a report takes the place of what was said of the one before. */
+const notice = { id: 'haccp-report' }
 
 /** What the branch's registers hold in a period, and their report for the inspector. */
 export function useReport(branchId: string, period: Days | null) {
@@ -24,42 +21,27 @@ export function useReport(branchId: string, period: Days | null) {
     queryFn: () => loadHaccpReportData(branchId, period!),
     enabled: Boolean(branchId && period),
     staleTime: 0,
+    // without a network it says so, instead of waiting for one
+    networkMode: 'always',
     // comparing thousands of records with those before would stop the page
     structuralSharing: false,
   })
-  const missingIn = (data: object, names: readonly ReportRegister[]) => names.filter((name) => !(name in data))
 
   const generate = async (chosen: readonly ReportRegister[]) => {
-    if (!loaded.data || !period) return notify.error(t('common.error'))
     setWriting(true)
     try {
       // an inspector reads the registers as they are now, not as they were when the page was opened
-      const data = (await loaded.refetch({ cancelRefetch: false })).data ?? loaded.data
-      if (chosen.length > 0 && missingIn(data, chosen).length === chosen.length) throw new Error(t('errors.loadFailed'))
-      const { from, to } = period
-      const generated = `${t('haccp.generatedAt')}: ${writeMoment(new Date().toISOString())}`
-      const fold = foldPolishDiacritics
-      const bytes = await writeReport({
-        owner: fold([branch, company].filter(Boolean).join(', ')),
-        period: `Okres: ${shortDay(from)} - ${shortDay(to)}`,
-        generated: fold(generated),
-        foot: fold(`${t('haccp.fullReport')} | ${generated}`),
-        page: fold(t('common.page')),
-        of: fold(t('common.of')),
-        sections: await sectionsOf(data, chosen, t),
-      })
-      const days = [from, to].map((day) => day.replaceAll('-', ''))
-      saveFile(
-        new Blob([bytes as BlobPart], { type: 'application/pdf' }),
-        `HACCP_${t('haccp.fullReport')}_${days.join('_')}.pdf`,
-      )
-      const missing = missingIn(data, chosen).map((name) => t(reportRegisters[name].title))
-      // what is said now takes the place of what was said of the try before
-      if (missing.length > 0) notify.error(t('haccp.reportLacks', { registers: missing.join(', ') }), { id })
-      else notify.success(t('haccp.reportGenerated'), { id })
+      const { data } = await loaded.refetch({ cancelRefetch: false })
+      const missing = chosen.filter((name) => !data?.[name])
+      if (!data || !period || (missing.length > 0 && missing.length === chosen.length))
+        throw new Error(t('errors.loadFailed'))
+      await generateHaccpReportPdf(data, period, chosen, [branch, company].filter(Boolean).join(', '), t)
+      const registers = missing.map((name) => t(reportRegisters[name].title)).join(', ')
+      if (registers) notify.error(t('haccp.reportLacks', { registers }), notice)
+      else notify.success(t('haccp.reportGenerated'), notice)
     } catch (error) {
       console.error('Błąd generowania PDF:', error)
-      notify.error(`${t('common.error')}: ${failureText(error)}`, { id })
+      notify.error(`${t('common.error')}: ${failureText(error)}`, notice)
     } finally {
       setWriting(false)
     }
