@@ -5,12 +5,12 @@ import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, Loaded, Skeleton, Split } from '@/core/ui'
 import { TaskList } from './list/TaskList'
-import type { BranchFilter } from './records/branches'
+import type { BranchFilterProps } from './records/branches'
 import { TaskView } from './view/TaskView'
 import { useTask } from './view/useTask'
 
 /** The list, and beside it the task that the address names. */
-export function TaskListTab(filter: BranchFilter) {
+export function TaskListTab(filter: BranchFilterProps) {
   const { t } = useLanguage()
   const { id } = useParams()
   const navigate = useNavigate()

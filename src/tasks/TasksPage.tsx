@@ -5,7 +5,7 @@ import { lazyWithReload } from '@/core/routes'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
-import type { BranchFilter } from './records/branches'
+import type { BranchFilterProps } from './records/branches'
 import { TaskListTab } from './TaskListTab'
 import './tasks.css'
 
@@ -14,7 +14,7 @@ const ChecklistsTab = lazyWithReload(() => import('./checklists/ChecklistsTab'))
 const documentation = '/dokumentacja/zadania-wideo'
 
 /** The page's tabs in their order, with the key of what each is called; `?tab=` names the open one. */
-const tabs: { value: string; label: string; Content: ComponentType<BranchFilter> }[] = [
+const tabs: { value: string; label: string; Content: ComponentType<BranchFilterProps> }[] = [
   { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
   { value: 'checklists', label: 'checklists.title', Content: ChecklistsTab },
   {

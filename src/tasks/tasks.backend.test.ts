@@ -26,7 +26,11 @@ beforeAll(async () => {
   await seed(`update user_permissions set scope_all_branches = true where user_id = '${helper.uid}'`)
 }, 60_000)
 afterAll(() => house?.close())
-beforeEach(() => house.seed('delete from tasks; delete from task_responses; delete from task_branch_assignments'))
+beforeEach(() =>
+  house.seed(
+    'delete from tasks; delete from task_responses; delete from task_branch_assignments; delete from files.objects',
+  ),
+)
 
 const as = (person: Person, sql: string, values: unknown[] = []) =>
   house.backend.database.run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql, values as string[])
@@ -109,6 +113,36 @@ it('shows a thread to its branch and to who gave the task, and lets nobody write
   // sent once more because no answer came
   await answer(cook, task, branch, 'comment', own)
   expect(await seen(cook)).toBe(1)
+  const single = await give('For one branch')
+  await expect(answer(boss, single, harbour)).rejects.toMatchObject({ code: '42501' })
+})
+
+it('shows the photos of a message to those who read it, whatever others name in theirs', async () => {
+  const { branch, organization } = house.north
+  const task = await give('Photos', { assignment_type: 'multi' })
+  const [shown, hidden] = [`${organization}/${task}/1.jpg`, `${organization}/${task}/responses/1_0.jpg`]
+  const store = (person: Person, path: string) =>
+    as(
+      person,
+      `insert into files."task-photos" (bucket, path, content, size, type, cache_seconds)
+        values ('task-photos', $1, gen_random_uuid(), 1, 'image/jpeg', 1)`,
+      [path],
+    )
+  await store(boss, shown)
+  await store(cook, hidden)
+  for (const [person, place] of [
+    [cook, branch],
+    [waiter, harbour],
+  ] as const)
+    await as(person, `select write_task_response($1, $2, $3, 'comment', 'Text', '{}', $4)`, [
+      randomUUID(),
+      task,
+      place,
+      JSON.stringify([{ file_name: '1', file_path: hidden, file_size: 1, mime_type: 'image/jpeg' }]),
+    ])
+  const seen = async (person: Person) =>
+    (await as(person, 'select path from files."task-photos" order by path')).map(({ path }) => path)
+  expect([await seen(boss), await seen(cook), await seen(waiter)]).toEqual([[shown, hidden], [shown, hidden], [shown]])
 })
 
 it('shows what several branches do to everybody there, also to those who see their own tasks alone', async () => {

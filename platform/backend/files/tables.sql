@@ -200,6 +200,14 @@ as $$
   delete from files.objects object where object.bucket = remove.bucket and object.path = any (paths)
 $$;
 
+-- The same for all files of a folder. "0" follows "/".
+create function files.remove_folder(bucket text, folder text) returns void
+language sql set search_path = ''
+as $$
+  delete from files.objects object where object.bucket = remove_folder.bucket
+    and object.path >= remove_folder.folder || '/' and object.path < remove_folder.folder || '0'
+$$;
+
 -- For procedures that copy what a file belongs to: the copy is a file of its own, to be replaced and removed without the
 -- first one. Where there is none, nothing happens.
 create function files.copy(bucket text, path text, copy text) returns void

@@ -53,15 +53,12 @@ end
 $$;
 create trigger stamp before insert or update of status on tasks for each row execute function access.stamp_task();
 
--- Photos go with their task. They lie in a folder of its own; "0" follows "/".
+-- Photos go with their task.
 create function access.remove_task_photos() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  delete from files.objects object using removed
-    where bucket = 'task-photos'
-      and path >= format('%s/%s/', removed.organization_id, removed.id)
-      and path < format('%s/%s0', removed.organization_id, removed.id);
+  perform files.remove_folder('task-photos', format('%s/%s', organization_id, id)) from removed;
   return null;
 end
 $$;
@@ -171,10 +168,15 @@ as $$
   where known.id = task
 $$;
 
--- A task is done once all of its branches are.
+create policy asked on task_responses as restrictive for insert
+  with check (branch_id in (select given.branch_id from access.task_branches(task_id) given));
+
+-- A task is done once all of its branches are. One branch may answer while another is taken off the list: each waits for
+-- the other, and the later one sees both.
 create function access.complete_task(task uuid) returns void
 language sql security definer set search_path = ''
 as $$
+  select from public.tasks where id = task for no key update;
   update public.tasks set status = 'done'
     where id = task and status <> 'done' and (select bool_and(has_completed) from access.task_branches(task))
 $$;

@@ -5,7 +5,8 @@ import { getPolishToday } from '@/core/dates'
 import { PermissionGate, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, Legend, Loaded, MonthGrid, MonthStepper, PageTools, Select, Switch } from '@/core/ui'
-import { type BranchFilter, useTaskBranches } from '../records/branches'
+import { BranchFilter } from '../records/BranchFilter'
+import { type BranchFilterProps, useTaskBranches } from '../records/branches'
 import { useTaskCalendars } from '../records/useTaskCalendars'
 import { CalendarMenu } from './CalendarMenu'
 import { type CalendarTask, useCalendarTasks } from './useCalendarTasks'
@@ -17,11 +18,12 @@ const tasksIn = (month: string, tasks: readonly CalendarTask[]) =>
   tasks.filter(({ due_date }) => due_date.startsWith(month))
 
 /** What is due in a month, in the colours of its calendars. */
-export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }: BranchFilter) {
+export default function TaskMonthCalendar(filter: BranchFilterProps) {
   const { t, count } = useLanguage()
   const navigate = useNavigate()
   const { hasModulePermission } = usePermissions()
   const { branches } = useTaskBranches()
+  const { branchFilter } = filter
   const { data: calendars = [] } = useTaskCalendars()
   const [month, setMonth] = useState(() => getPolishToday().slice(0, 7))
   const [calendarId, setCalendarId] = useState('all')
@@ -40,17 +42,7 @@ export default function TaskMonthCalendar({ branchFilter, onBranchFilterChange }
         when={<MonthStepper value={month} onValueChange={setMonth} />}
         filters={
           <>
-            {branches.length > 1 && (
-              <Select
-                aria-label={t('nav.branches')}
-                value={branchFilter}
-                onValueChange={onBranchFilterChange}
-                options={[
-                  { value: 'all', label: t('tasks.allBranches') },
-                  ...branches.map(({ id, name }) => ({ value: id, label: name })),
-                ]}
-              />
-            )}
+            {branches.length > 1 && <BranchFilter {...filter} />}
             <Select
               aria-label={t('tasks.calendars')}
               value={calendarId}

@@ -2,8 +2,9 @@ import { Copy, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, PageTools, Select, Strip, useLast } from '@/core/ui'
-import { type BranchFilter, useTaskBranches } from '../records/branches'
+import { Button, PageTools, Strip, useLast } from '@/core/ui'
+import { BranchFilter } from '../records/BranchFilter'
+import { type BranchFilterProps, useTaskBranches } from '../records/branches'
 import { ChecklistExecutionView } from './day/ChecklistExecutionView'
 import { ChecklistHistory } from './history/ChecklistHistory'
 import type { ChecklistTemplate } from './records/useChecklists'
@@ -14,10 +15,11 @@ import { CopyChecklistTemplatesDialog } from './templates/CopyChecklistTemplates
 const parts = ['today', 'incomplete', 'done', 'settings'] as const
 
 /** The day's checklists, those of past days, and the templates that they are made of. */
-export default function ChecklistsTab({ branchFilter, onBranchFilterChange }: BranchFilter) {
+export default function ChecklistsTab(filter: BranchFilterProps) {
   const { t } = useLanguage()
   const { canCreate } = useModulePermissions('tasks')
   const { branches } = useTaskBranches()
+  const { branchFilter } = filter
   const [part, setPart] = useState<(typeof parts)[number]>('today')
   const [edited, setEdited] = useState<ChecklistTemplate | 'new' | null>(null)
   const shown = useLast(edited)
@@ -37,19 +39,7 @@ export default function ChecklistsTab({ branchFilter, onBranchFilterChange }: Br
         />
         <PageTools
           className="flex-1"
-          filters={
-            branches.length > 1 && (
-              <Select
-                aria-label={t('checklists.branch')}
-                options={[
-                  { value: 'all', label: t('checklists.allBranches') },
-                  ...branches.map(({ id, name }) => ({ value: id, label: name })),
-                ]}
-                value={branchFilter}
-                onValueChange={onBranchFilterChange}
-              />
-            )
-          }
+          filters={branches.length > 1 && <BranchFilter {...filter} />}
           second={
             mayWrite && (
               <Button icon={Copy} onClick={() => setCopying(true)}>

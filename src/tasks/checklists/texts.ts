@@ -7,7 +7,6 @@ export default {
     incomplete: ['Nie dokończone', 'Not finished', 'Не завершені'],
     done: ['Wykonane', 'Finished', 'Виконані'],
     settings: ['Ustawienia', 'Settings', 'Налаштування'],
-    allBranches: ['Wszystkie Lokale', 'All branches', 'Усі філії'],
     branch: ['Oddział', 'Branch', 'Філія'],
     refresh: ['Odśwież', 'Refresh', 'Оновити'],
     error: ['Błąd', 'Error', 'Помилка'],

@@ -3,9 +3,10 @@ import { useState } from 'react'
 import { PermissionGate } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, EmptyState, Loaded, Pages, Rows, SearchInput, Select, Tabs } from '@/core/ui'
+import { ButtonLink, EmptyState, Loaded, Pages, Rows, SearchInput, Tabs } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
-import { type BranchFilter, useTaskBranches } from '../records/branches'
+import { BranchFilter } from '../records/BranchFilter'
+import { type BranchFilterProps, useTaskBranches } from '../records/branches'
 import { awaits, sortByDue, sortTasksIntoBranchCards } from './cards'
 import { TaskRow } from './TaskRow'
 import { type TaskListRow, TASKS_PAGE_SIZE, useTaskList } from './useTaskList'
@@ -23,8 +24,9 @@ const tasksOf = (tab: Tab, tasks: readonly TaskListRow[], me: string | undefined
   tab === 'archived' ? tasks : sortByDue(tasks.filter((task) => awaits(task, me) === (tab === 'needs_response')))
 
 /** Tasks by branch: those that wait for the user's answer, those where he waits for others, and finished ones. */
-export function TaskList({ branchFilter, onBranchFilterChange, openId }: BranchFilter & { openId?: string }) {
+export function TaskList({ openId, ...filter }: BranchFilterProps & { openId?: string }) {
   const { t, count } = useLanguage()
+  const { branchFilter } = filter
   const me = useSignedIn().user?.id
   const { branches, allBranches } = useTaskBranches()
   const [tab, setTab] = useState<Tab>('needs_response')
@@ -56,17 +58,7 @@ export function TaskList({ branchFilter, onBranchFilterChange, openId }: BranchF
           </ButtonLink>
         </PermissionGate>
       </div>
-      {branches.length > 1 && (
-        <Select
-          aria-label={t('nav.branches')}
-          value={branchFilter}
-          onValueChange={onBranchFilterChange}
-          options={[
-            { value: 'all', label: t('tasks.allBranches') },
-            ...branches.map(({ id, name }) => ({ value: id, label: name })),
-          ]}
-        />
-      )}
+      {branches.length > 1 && <BranchFilter {...filter} />}
       <Tabs
         aria-label={t('tasks.answers')}
         value={tab}

@@ -44,26 +44,24 @@ export function TaskTicketPanel({ taskId, thread }: { taskId: string; thread: Ta
 
 function Composer({ taskId, thread: { branch_id, branch_name } }: { taskId: string; thread: TaskBranchStatus }) {
   const { t } = useLanguage()
-  const me = useSignedIn().user?.id
   const { addResponse } = useTaskResponseMutations()
-  const { draft, change, clear } = useDraft([me, taskId, branch_id].join())
-  const { ids, text, photos } = draft
+  const { ids, text, photos, write, choose, clear } = useDraft(`${taskId} ${branch_id}`)
   const send = async (response_type: keyof typeof ids, message: string) => {
     if (await addResponse({ id: ids[response_type], task_id: taskId, branch_id, response_type, message, photos }))
       clear()
   }
   return (
-    <div className="k-write">
+    <div className="k-write" data-unsaved={text || photos.length ? '' : undefined}>
       <Textarea
         rows={2}
         aria-label={t('tasks.answerTo', { branch: branch_name })}
         placeholder={t('tasks.writeMessage')}
         value={text}
-        onValueChange={(typed) => change({ text: typed })}
+        onValueChange={write}
       />
-      <ChosenPhotos photos={photos} onChange={(left) => change({ photos: left })} />
+      <ChosenPhotos photos={photos} onChange={choose} />
       <div>
-        <PhotoKeys onFiles={(files) => change({ photos: [...photos, ...files] })} />
+        <PhotoKeys onFiles={(files) => choose([...photos, ...files])} />
         <Button icon={Check} onClick={() => send('complete', text.trim() || t('tasks.taskDone'))}>
           {t('tasks.done')}
         </Button>

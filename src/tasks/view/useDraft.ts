@@ -1,28 +1,30 @@
 import { useState } from 'react'
+import { useUnsent } from '../records/unsent'
 
 /** Each kind of answer has an id of its own: "done" must not pass for the comment that may have arrived before it. */
-export type Draft = { ids: { comment: string; complete: string }; text: string; photos: readonly File[] }
+type Draft = { ids: { comment: string; complete: string }; text: string }
 
-const drafts = new Map<string, Draft>()
-const newDraft = (): Draft => ({
-  ids: { comment: crypto.randomUUID(), complete: crypto.randomUUID() },
-  text: '',
-  photos: [],
-})
+const newDraft = (): Draft => ({ ids: { comment: crypto.randomUUID(), complete: crypto.randomUUID() }, text: '' })
+const noPhotos: readonly File[] = []
 
-/** What somebody has begun to write in a thread stays while he looks at another one, until it is sent. */
+/** The answer that somebody is writing in a thread, until it is sent. */
 export function useDraft(thread: string) {
-  const [draft, setDraft] = useState(() => drafts.get(thread) ?? newDraft())
-  const keep = (next: Draft) => {
-    drafts.set(thread, next)
-    setDraft(next)
-  }
+  const [blank, setBlank] = useState(newDraft)
+  const [draft = blank, keepDraft] = useUnsent<Draft>(`${thread} answer`)
+  // by themselves, for they are large and each letter is stored
+  const [photos = noPhotos, keepPhotos] = useUnsent<readonly File[]>(`${thread} photos`)
   return {
-    draft,
-    change: (changes: Partial<Draft>) => keep({ ...draft, ...changes }),
+    ...draft,
+    photos,
+    write: (text: string) => keepDraft({ ...draft, text }),
+    choose: (chosen: readonly File[]) => {
+      keepDraft(draft)
+      keepPhotos(chosen)
+    },
     clear: () => {
-      drafts.delete(thread)
-      setDraft(newDraft())
+      setBlank(newDraft())
+      keepDraft(undefined)
+      keepPhotos(undefined)
     },
   }
 }

@@ -128,15 +128,13 @@ create trigger name_category before insert or update of category_id, category on
 create trigger rename_category after update of name on pos_product_categories
   for each row when (old.name <> new.name) execute function access.name_category();
 
--- A product's pictures go with it. They lie in a folder of its own; "0" follows "/".
+-- A product's pictures go with it.
 create function access.remove_pictures() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  delete from files.objects object using removed
-    where image_url is not null and bucket = 'product-media'
-      and path >= format('%s/%s/', removed.organization_id, removed.id)
-      and path < format('%s/%s0', removed.organization_id, removed.id);
+  perform files.remove_folder('product-media', format('%s/%s', organization_id, id))
+    from removed where image_url is not null;
   return null;
 end
 $$;

@@ -213,22 +213,17 @@ $$;
 
 -- ── Lists that go, or begin anew ────────────────────────────────────────────────────────────────────────────────────
 
-create function access.drop_checklist_photos(run public.checklist_instances) returns void
-language sql security definer set search_path = ''
-as $$
-  delete from files.objects where bucket = 'checklist-attachments' and subject = run.id
-    and path ^@ format('checklist-photos/%s/%s/', run.organization_id, run.id)
-$$;
-
-create function access.clear_checklist() returns trigger
+create function access.remove_checklist_photos() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  perform access.drop_checklist_photos(old);
+  perform files.remove_folder('checklist-attachments', format('checklist-photos/%s/%s', organization_id, id))
+    from removed;
   return null;
 end
 $$;
-create trigger clear after delete on checklist_instances for each row execute function access.clear_checklist();
+create trigger remove_photos after delete on checklist_instances referencing old table as removed
+  for each statement execute function access.remove_checklist_photos();
 
 -- The same day's list once more, with nothing done.
 create function reset_checklist(p_instance_id uuid) returns void
@@ -240,7 +235,7 @@ begin
   update public.checklist_instances set status = 'pending', completed_items = '[]', started_at = null, started_by = null,
     completed_at = null, completed_by = null, notes = null
   where id = run.id;
-  perform access.drop_checklist_photos(run);
+  perform files.remove_folder('checklist-attachments', format('checklist-photos/%s/%s', run.organization_id, run.id));
 end
 $$;
 

@@ -16,12 +16,15 @@ import {
   useIsWide,
 } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
-import { progressOf } from '../records/checklist'
+import { useHasUnsent } from '../../records/unsent'
+import { progressOf, subjectOf } from '../records/checklist'
 import { writeToday } from '../records/days'
 import { type ChecklistInstance, useTodayChecklistInstances } from '../records/useChecklists'
 import { useListActions } from '../records/useListActions'
 import { OpenChecklist } from './OpenChecklist'
-import { useHasUnsent } from './useUnsent'
+
+const subjectsIn = (lists: ChecklistInstance[]) =>
+  lists.flatMap((list) => list.items.map(({ id }) => subjectOf(list, id)))
 
 /** The day's lists, and the one that somebody works through. */
 export function ChecklistExecutionView({ branchId }: { branchId: string | null }) {
@@ -50,8 +53,8 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
   const finished = lists.filter(({ status }) => status === 'completed')
   const [openId, setOpenId] = useState(isWide ? (toDo[0]?.id ?? null) : null)
   const open = lists.find(({ id }) => id === openId)
-  const hasUnsent = useHasUnsent(open ? [open] : [])
-  const isUnsaved = useHasUnsent(lists)
+  const hasUnsent = useHasUnsent(subjectsIn(open ? [open] : []))
+  const isUnsaved = useHasUnsent(subjectsIn(lists))
 
   const saysBranch = new Set(lists.map(({ branches }) => branches?.name)).size > 1
   const nameOf = (list: ChecklistInstance) => list.checklist_templates?.name ?? t('checklists.unnamed')

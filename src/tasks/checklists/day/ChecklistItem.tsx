@@ -5,12 +5,12 @@ import { FileImage } from '@/core/files'
 import { isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import { Button, Checkbox, Photo } from '@/core/ui'
-import { type ChecklistTemplateItem, stateOf } from '../records/checklist'
+import { useUnsent } from '../../records/unsent'
+import { type ChecklistTemplateItem, stateOf, subjectOf } from '../records/checklist'
 import type { ChecklistInstance } from '../records/useChecklists'
 import { CommentEditor } from './CommentEditor'
 import { ProofPhotos } from '../ProofPhotos'
-import { useAddPhoto, useMarkItem } from './useMarkItem'
-import { type ProofPhoto, useUnsent } from './useUnsent'
+import { type ProofPhoto, useAddPhoto, useMarkItem } from './useMarkItem'
 
 /** One job to tick. The open one offers its photo and its comment. */
 export function ChecklistItem({
@@ -33,7 +33,7 @@ export function ChecklistItem({
   const { done, done_at, comment, photo_urls } = stateOf(list, item.id)
   const mark = useMarkItem(list, item.id)
   const { add, isSending, notSent, forget } = useAddPhoto(list, item.id)
-  const { comment: typed, keep } = useUnsent(list.id, item.id)
+  const [typed, keepTyped] = useUnsent<string>(`${subjectOf(list, item.id)}comment`)
   const isWriting = typed !== undefined
   const chooser = useRef<HTMLInputElement>(null)
   const lacksPhoto = item.requires_photo && photo_urls.length === 0
@@ -43,7 +43,7 @@ export function ChecklistItem({
     if (photo) send({ photo, takenAt: Date.now(), ticks: lacksPhoto })
   }
   const choose = async () => (isNativeShell() ? take(await pickPhoto()) : chooser.current?.click())
-  const write = () => keep({ comment: comment ?? '' })
+  const write = () => keepTyped(comment ?? '')
   const tick = (on: boolean) => {
     if (on && lacksPhoto) return void choose()
     mark.mutate({ done: on })
@@ -75,9 +75,9 @@ export function ChecklistItem({
       {isWriting && (
         <CommentEditor
           text={typed}
-          onType={(text) => keep({ comment: text })}
+          onType={keepTyped}
           onSave={() => mark.mutateAsync({ comment: typed })}
-          onClose={() => keep({ comment: undefined })}
+          onClose={() => keepTyped(undefined)}
         />
       )}
       {(isOpen || notSent) && !isWriting && (

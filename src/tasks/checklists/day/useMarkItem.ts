@@ -1,12 +1,12 @@
-import { type Query, useMutation, useQueryClient } from '@tanstack/react-query'
+import { type Query, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { storePhoto } from '@/core/files'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { type ChecklistItemState, stateOf } from '../records/checklist'
+import { useUnsent } from '../../records/unsent'
+import { type ChecklistItemState, stateOf, subjectOf } from '../records/checklist'
 import { BUCKET, type ChecklistInstance, MARKING } from '../records/useChecklists'
-import { type ProofPhoto, useUnsent } from './useUnsent'
 
 /** Today's lists and those of the past. */
 const LISTS = { predicate: ({ queryKey }: Query) => String(queryKey[0]).startsWith('checklist-instances') }
@@ -76,12 +76,22 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
   })
 }
 
+export interface ProofPhoto {
+  photo: File
+  takenAt: number
+  /** whether the item waits for it */
+  ticks: boolean
+}
+
 /** One photo more for an item. One that did not arrive waits for another press. */
 export function useAddPhoto(list: ChecklistInstance, itemId: string) {
   const { t } = useLanguage()
   const mark = useMarkItem(list, itemId)
-  const { photo: waiting, keep } = useUnsent(list.id, itemId)
+  const [waiting, keep] = useUnsent<ProofPhoto>(`${subjectOf(list, itemId)}photo`)
+  const mutationKey = ['send-proof', list.id, itemId]
+  const isSending = useIsMutating({ mutationKey }) > 0
   const { mutate } = useMutation({
+    mutationKey,
     mutationFn: async ({ photo, takenAt, ticks }: ProofPhoto) => {
       const folder = `checklist-photos/${list.organization_id}/${list.id}`
       const stored = await storePhoto(BUCKET, `${folder}/${itemId}_${takenAt}`, photo, LONGEST_SIDE).catch(
@@ -93,17 +103,11 @@ export function useAddPhoto(list: ChecklistInstance, itemId: string) {
       )
       await mark.mutateAsync({ photo: stored.slice(BUCKET.length + 1), ...(ticks && { done: true }) })
     },
-    onMutate: (photo) => keep({ photo: { ...photo, failed: false } }),
-    onError: (_error, photo) => keep({ photo: { ...photo, failed: true } }),
+    onMutate: keep,
     onSuccess: () => {
-      keep({ photo: undefined })
+      keep(undefined)
       notify.success(t('checklists.photoAdded'))
     },
   })
-  return {
-    add: mutate,
-    isSending: waiting?.failed === false,
-    notSent: waiting?.failed ? waiting : null,
-    forget: () => keep({ photo: undefined }),
-  }
+  return { add: mutate, isSending, notSent: isSending ? undefined : waiting, forget: () => keep(undefined) }
 }

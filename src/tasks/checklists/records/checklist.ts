@@ -47,5 +47,8 @@ export const stateOf = (list: Listed, itemId: string): ChecklistItemState =>
 
 export const countDone = (list: Listed): number => list.items.filter(({ id }) => stateOf(list, id).done).length
 
+/** What waits to be sent for an item is kept under this, and a word for what it is. */
+export const subjectOf = (list: { id: string }, itemId: string): string => `${list.id} ${itemId} `
+
 /** "6/14" */
 export const progressOf = (list: Listed): string => `${countDone(list)}/${list.items.length}`

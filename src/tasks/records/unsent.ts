@@ -1,0 +1,74 @@
+import { type IDBPDatabase, openDB } from 'idb'
+import { useSyncExternalStore } from 'react'
+import { useSignedIn } from '@/core/signedIn'
+
+const ENTRIES = 'entries'
+const KEPT_MS = 7 * 24 * 3_600_000
+
+interface Entry {
+  value: unknown
+  at: number
+}
+
+const unsent = new Map<string, unknown>()
+const listeners = new Set<() => void>()
+const tell = () => {
+  for (const listener of listeners) listener()
+}
+const subscribe = (listener: () => void) => {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+let opening: Promise<IDBPDatabase> | undefined
+
+/** Where the browser stores nothing, an entry lives as long as the page. */
+async function withStore(work: (database: IDBPDatabase) => Promise<unknown>): Promise<void> {
+  try {
+    opening ??= openDB('kelmora_unsent', 1, {
+      upgrade: (database) => void database.createObjectStore(ENTRIES),
+      terminated: () => (opening = undefined),
+    })
+    await work(await opening)
+  } catch (failure) {
+    console.warn('[unsent]', failure)
+  }
+}
+
+void withStore(async (database) => {
+  const [keys, entries] = await Promise.all([database.getAllKeys(ENTRIES), database.getAll(ENTRIES)])
+  for (const [place, { value, at }] of (entries as Entry[]).entries()) {
+    const key = keys[place] as string
+    if (Date.now() - at > KEPT_MS) await database.delete(ENTRIES, key)
+    else if (!unsent.has(key)) unsent.set(key, value)
+  }
+  tell()
+})
+
+/**
+ * What the user has typed or photographed for something and what is not sent yet. It waits while he looks at something else,
+ * and on this device also when the page is loaded anew. Keeping undefined forgets it.
+ */
+export function useUnsent<Value>(subject: string): [Value | undefined, (value: Value | undefined) => void] {
+  const key = `${useSignedIn().user?.id} ${subject}`
+  const known = useSyncExternalStore(subscribe, () => unsent.get(key)) as Value | undefined
+  const keep = (value: Value | undefined) => {
+    if (value === undefined) unsent.delete(key)
+    else unsent.set(key, value)
+    tell()
+    void withStore((database) =>
+      value === undefined
+        ? database.delete(ENTRIES, key)
+        : database.put(ENTRIES, { value, at: Date.now() } satisfies Entry, key),
+    )
+  }
+  return [known, keep]
+}
+
+/** Whether something waits for a subject that begins like one of these. */
+export function useHasUnsent(beginnings: readonly string[]): boolean {
+  const me = useSignedIn().user?.id
+  return useSyncExternalStore(subscribe, () =>
+    [...unsent.keys()].some((key) => beginnings.some((beginning) => key.startsWith(`${me} ${beginning}`))),
+  )
+}
