@@ -2,6 +2,16 @@
 export {}
 declare module '@/core/client/schema' {
   interface Tables {
+    haccp_alert_letters: {
+      row: {
+        alert_id: string
+        user_id: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.haccp_alert_letters
+    }
     haccp_alert_settings: {
       row: {
         id: string
@@ -414,12 +424,22 @@ declare module '@/core/client/schema' {
       haccp_waste_records_contractor_id_fkey: Many<'haccp_waste_records'>
       haccp_waste_records: Many<'haccp_waste_records'>
     }
+    interface haccp_alert_letters {
+      alert_id: One<'haccp_alerts'>
+      haccp_alert_letters_alert_id_fkey: One<'haccp_alerts'>
+      haccp_alerts: One<'haccp_alerts'>
+      user_id: One<'profiles'>
+      haccp_alert_letters_user_id_fkey: One<'profiles'>
+      profiles: One<'profiles'>
+    }
     interface haccp_alert_settings {
       organization_id: One<'organizations'>
       haccp_alert_settings_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
     interface haccp_alerts {
+      haccp_alert_letters_alert_id_fkey: Many<'haccp_alert_letters'>
+      haccp_alert_letters: Many<'haccp_alert_letters'>
       branch_id: One<'branches'>
       haccp_alerts_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
@@ -627,6 +647,8 @@ declare module '@/core/client/schema' {
       haccp_waste_records: Many<'haccp_waste_records'>
     }
     interface profiles {
+      haccp_alert_letters_user_id_fkey: Many<'haccp_alert_letters'>
+      haccp_alert_letters: Many<'haccp_alert_letters'>
       haccp_alerts_resolved_by_fkey: Many<'haccp_alerts'>
       haccp_alerts: Many<'haccp_alerts'>
       haccp_audits_recorded_by_fkey: Many<'haccp_audits'>

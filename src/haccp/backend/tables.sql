@@ -331,6 +331,7 @@ create table haccp_documents (
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now()
 );
+create index on haccp_documents (organization_id, created_at);
 
 create table haccp_audits (
   id uuid primary key default gen_random_uuid(),
@@ -385,6 +386,14 @@ create index on haccp_alerts (source_id);
 select access.rules('haccp_alerts',
   see => 'member', add => 'create haccp or edit haccp', change => 'edit haccp', remove => 'delete haccp',
   fixed => '{organization_id}', locked => '{resolved_by,resolved_at,created_at}');
+
+-- Who has had an e-mail of an alert.
+create table haccp_alert_letters (
+  alert_id uuid not null references haccp_alerts on delete cascade,
+  user_id uuid not null references staff.people on delete cascade,
+  primary key (alert_id, user_id)
+);
+select access.rules('haccp_alert_letters');
 
 -- Some registers take the alerts of their records with them.
 create function access.drop_haccp_alerts() returns trigger

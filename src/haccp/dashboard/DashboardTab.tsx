@@ -133,6 +133,7 @@ const dayAndMonth = (day: string, language: string) =>
 
 type Line = {
   register: string
+  part?: string
   title: string
   value: string
   note?: string | false
@@ -189,6 +190,7 @@ function Registers({ counts }: { counts: HaccpDashboardStats }) {
     },
     {
       register: 'documents',
+      part: 'actions',
       title: 'haccp.correctiveActions',
       value: t('haccp.none'),
       waits: correctiveActions.open > 0 && count(correctiveActions.open, 'haccp.openCount'),
@@ -203,8 +205,8 @@ function Registers({ counts }: { counts: HaccpDashboardStats }) {
   return (
     <Section title={t('haccp.registers')}>
       <Rows>
-        {lines.map(({ register, title, value, note, wrong, waits }) => {
-          const open = openRegister(register)
+        {lines.map(({ register, part, title, value, note, wrong, waits }) => {
+          const open = openRegister(register, part)
           const due = wrong || waits
           return (
             open && (

@@ -11,9 +11,9 @@ const parts = { documents: Documents, actions: CorrectiveActions, audits: Audits
 type Part = keyof typeof parts
 
 /** The company's food-safety papers: documents, corrective actions and audits. */
-export default function HaccpDocumentationTab({ branchId }: { branchId: string }) {
+export default function HaccpDocumentationTab({ branchId, part: first }: { branchId: string; part?: string }) {
   const { t, count } = useLanguage()
-  const [part, choose] = useState<Part>('documents')
+  const [part, choose] = useState<Part>(first === 'actions' ? first : 'documents')
   const stats = useDashboardStats(branchId).data
   const expiring = stats?.expiringDocuments ?? 0
   const open = stats?.correctiveActions.open ?? 0

@@ -7,8 +7,7 @@ import { validityOf } from './validity'
 it.each([
   [null, 'valid'],
   ['2026-06-11', 'expired'],
-  ['2026-06-12', 'expired'],
-  ['2026-06-13', 'due'],
+  ['2026-06-12', 'due'],
   ['2026-07-12', 'due'],
   ['2026-07-13', 'valid'],
 ])('on 12 June a document until %s is %s', (validTo, validity) => {

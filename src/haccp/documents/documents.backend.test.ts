@@ -4,6 +4,7 @@ import { createApplication } from '#backend/application'
 import { service } from '#backend/database/database'
 import { type Person, type Place, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createFiles } from '@/core/client/files'
+import namelessFiles from '../backend/jobs/nameless-document-files'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => void (house = await twoOrganisations()), 60_000)
@@ -50,6 +51,26 @@ it('removes a file with the last document that names it, and never one of anothe
   expect(await left()).toEqual(new Set([second, shared, foreign]))
   await as(cook, `delete from haccp_documents where title in ('one', 'replaced', 'not ours', 'old address')`)
   expect(await left()).toEqual(new Set([shared, foreign]))
+})
+
+it('clears away the file of a document that was never saved, a day later', async () => {
+  const { organization, admin, branch } = house.north
+  const files = [`${randomUUID()}.pdf`, `${randomUUID()}.a b`, `${randomUUID()}.pdf`, `${randomUUID()}.pdf`]
+  const [named, old, nameless, fresh] = await Promise.all(files.map((name) => store(house.north, name)))
+  for (const file of [named!, `https://old.example/haccp_documents/${encodeURI(old!)}?token=1`])
+    await as(
+      admin,
+      `insert into haccp_documents (id, organization_id, document_type, title, file_url)
+      values ('${randomUUID()}', '${organization}', 'form', 'x', '${file}')`,
+    )
+  const run = (sql: string) => house.backend.database.run<{ path: string }>(service, sql, [])
+  await run(`update files.haccp_documents set created_at = now() - interval '25 hours' where path <> '${fresh}'`)
+  await namelessFiles.work({ backend: house.backend, run, due: new Date() })
+  const left = (await run(`select path from files.haccp_documents where path like '${branch}/%'`)).map(
+    ({ path }) => path,
+  )
+  expect(left).toEqual(expect.arrayContaining([named, old, fresh]))
+  expect(left).not.toContain(nameless)
 })
 
 it('takes a corrective action one step at a time, and dates each', async () => {

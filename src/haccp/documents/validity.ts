@@ -1,7 +1,7 @@
 import { dayAfter, getPolishToday } from '@/core/dates'
 
-/** A document is renewed before its last day: on that day it counts as expired. */
+/** A document holds on its last day, too. */
 export function validityOf(validTo: string | null, today = getPolishToday()): 'expired' | 'due' | 'valid' {
   if (validTo === null || validTo > dayAfter(today, 30)) return 'valid'
-  return validTo <= today ? 'expired' : 'due'
+  return validTo < today ? 'expired' : 'due'
 }

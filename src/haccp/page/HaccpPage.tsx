@@ -23,11 +23,11 @@ const documentation = '/dokumentacja'
 /** The food-safety registers of one branch. */
 export default function HaccpPage() {
   const { t } = useLanguage()
-  const { branches, loading, branchId, tab, chooseBranch, chooseTab } = usePlace()
+  const { branches, loading, branchId, tab, part, chooseBranch, chooseTab } = usePlace()
   const stats = useDashboardStats(branchId)
-  const opener = (name: string) => {
+  const opener = (name: string, itsPart?: string) => {
     const register = registerNamed(name)
-    return register && (() => chooseTab(register))
+    return register && (() => chooseTab(register, itsPart))
   }
   const openExport = opener('export')
   return (
@@ -65,7 +65,7 @@ export default function HaccpPage() {
         <Tabs
           aria-label={t('haccp.title')}
           value={tab}
-          onValueChange={chooseTab}
+          onValueChange={(name) => chooseTab(name)}
           tabs={registerNames.map((name) => ({
             value: name,
             label: t(registers[name].label),
@@ -80,7 +80,7 @@ export default function HaccpPage() {
                   {branchId ? (
                     <Suspense fallback={<SkeletonLines />}>
                       {/* what one typed for a branch does not stay for another */}
-                      <Register key={branchId} branchId={branchId} />
+                      <Register key={branchId} branchId={branchId} part={part} />
                     </Suspense>
                   ) : loading ? (
                     <SkeletonLines />

@@ -13,7 +13,7 @@ export const registers = {
   documents: { label: 'haccp.tabDocuments', Register: lazy(() => import('../documents/HaccpDocumentationTab')) },
   alerts: { label: 'haccp.tabAlerts', Register: lazy(() => import('../alerts/HaccpAlertsTab')) },
   export: { label: 'haccp.tabExport', Register: lazy(() => import('../report/HaccpExportTab')) },
-} satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string }> }>
+} satisfies Record<string, { label: string; Register: ComponentType<{ branchId: string; part?: string }> }>
 
 export type RegisterName = keyof typeof registers
 export const registerNames = Object.keys(registers) as RegisterName[]

@@ -19,7 +19,7 @@ const useDeviceBranch = (deviceId: string | null) =>
     enabled: Boolean(deviceId),
   })
 
-type Place = { key: string; tab: RegisterName; branch: string | null; device: string | null }
+type Place = { key: string; tab: RegisterName; part?: string; branch: string | null; device: string | null }
 
 /**
  * The register and the branch that are shown: as the address says, by the branch or by one of its devices, until somebody
@@ -51,8 +51,10 @@ export function usePlace() {
     loading: loading || isSeeking,
     branchId: branches.find(({ id }) => id === wanted)?.id ?? '',
     tab: current.tab,
+    /** Where the register begins, unless at its first part. */
+    part: current.part,
     chooseBranch: (branch: string) => setPlace({ ...current, branch, device: null }),
-    chooseTab: (tab: RegisterName) => setPlace({ ...current, tab }),
+    chooseTab: (tab: RegisterName, part?: string) => setPlace({ ...current, tab, part }),
   }
 }
 

@@ -1,9 +1,9 @@
-import { forgetTries, mayTry } from '#backend/auth/limits'
 import { job } from '#backend/jobs/job'
 import { languageOf, writeLetter } from '#backend/mail/letter'
 import { sendMail } from '#backend/mail/mail'
 
 interface Letter {
+  person: string
   email: string
   language: string | null
   ids: string[]
@@ -22,7 +22,7 @@ export default job({
   everyMinutes: 5,
   async work({ backend, run }) {
     const letters = await run<Letter>(`
-      select person.email, person.preferred_language as language, array_agg(alert.id order by alert.created_at) as ids,
+      select person.id as person, person.email, person.preferred_language as language, array_agg(alert.id order by alert.created_at) as ids,
         array_agg(alert.title order by alert.created_at) as titles,
         array_agg(alert.message order by alert.created_at) as messages
       from haccp_alerts alert
@@ -40,13 +40,19 @@ export default job({
           select from user_permissions record
           where record.user_id = member.user_id and record.organization_id = member.organization_id
             and record.module_name = 'haccp' and access.grants(record, 'edit')))
+        and not exists (select from haccp_alert_letters letter where letter.alert_id = alert.id and letter.user_id = person.id)
       group by person.id, alert.organization_id`)
 
-    for (const { email, language: code, ids, titles, messages } of letters) {
-      const told = (id: string) => `letter of alert ${id} to ${email}`
-      const isNew = await Promise.all(ids.map((id) => mayTry(backend, [told(id), 1, 2 * 24 * 60])))
+    for (const { person, email, language: code, ids, titles, messages } of letters) {
+      // noted before it is sent, and one letter at a time: another server, or the next start, goes on with the rest
+      const noted = await run<{ id: string }>(
+        `insert into haccp_alert_letters (alert_id, user_id) select unnest($1::uuid[]), $2
+         on conflict do nothing returning alert_id as id`,
+        [ids, person],
+      )
+      const isNew = new Set(noted.map(({ id }) => id))
       const news = ids.flatMap((id, place) =>
-        isNew[place] ? [{ id, title: titles[place]!, message: messages[place] }] : [],
+        isNew.has(id) ? [{ id, title: titles[place]!, message: messages[place] }] : [],
       )
       if (news.length === 0) continue
       const language = languageOf(code)
@@ -60,7 +66,10 @@ export default job({
       try {
         await sendMail(backend, { to: email, ...letter })
       } catch (error) {
-        await forgetTries(backend, ...news.map(({ id }) => told(id)))
+        await run('delete from haccp_alert_letters where alert_id = any ($1) and user_id = $2', [
+          news.map(({ id }) => id),
+          person,
+        ])
         backend.log('error', `An alert of food safety was not sent: ${String(error)}`)
       }
     }
