@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
-import { service } from '#backend/database/database'
+import { type Run, service } from '#backend/database/database'
 import { type Person, type Place, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createFiles } from '@/core/client/files'
 import namelessFiles from '../backend/jobs/nameless-document-files'
@@ -63,12 +63,12 @@ it('clears away the file of a document that was never saved, a day later', async
       `insert into haccp_documents (id, organization_id, document_type, title, file_url)
       values ('${randomUUID()}', '${organization}', 'form', 'x', '${file}')`,
     )
-  const run = (sql: string) => house.backend.database.run<{ path: string }>(service, sql, [])
+  const run: Run = (sql, values = []) => house.backend.database.run(service, sql, values)
   await run(`update files.haccp_documents set created_at = now() - interval '25 hours' where path <> '${fresh}'`)
   await namelessFiles.work({ backend: house.backend, run, due: new Date() })
-  const left = (await run(`select path from files.haccp_documents where path like '${branch}/%'`)).map(
-    ({ path }) => path,
-  )
+  const left = (
+    await run<{ path: string }>(`select path from files.haccp_documents where path like '${branch}/%'`)
+  ).map(({ path }) => path)
   expect(left).toEqual(expect.arrayContaining([named, old, fresh]))
   expect(left).not.toContain(nameless)
 })

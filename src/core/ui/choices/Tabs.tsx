@@ -1,5 +1,5 @@
 import { Tabs as Base } from '@base-ui/react/tabs'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { NavLink } from 'react-router'
 import { cx } from '../cx'
 
@@ -56,9 +56,17 @@ export function Tabs<Value extends string>({
   children?: ReactNode
   'aria-label'?: string
 }) {
+  const list = useRef<HTMLDivElement>(null)
+  const before = useRef(value)
+  // what was opened from elsewhere on the page may lie outside a phone's strip of tabs
+  useEffect(() => {
+    if (before.current === value) return
+    before.current = value
+    list.current?.querySelector('[aria-selected=true]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+  }, [value])
   return (
     <Base.Root value={value} onValueChange={(chosen: Value) => onValueChange(chosen)}>
-      <Base.List className={cx('k-tabs', className)} aria-label={label}>
+      <Base.List ref={list} className={cx('k-tabs', className)} aria-label={label}>
         {tabs.map((tab) => (
           <Base.Tab key={tab.value} className="k-tab" value={tab.value} disabled={tab.disabled}>
             <Name {...tab} />
