@@ -37,8 +37,11 @@ const ask = (person: Person, sql: string) =>
       if (error instanceof DatabaseError) return error.message
       throw error
     })
-const hold = (action: 'in' | 'out', entry: string, { tag = '04A23B1C', at = 'null, null', person = cook } = {}) =>
-  ask(person, `select * from register_work_time('${branch}', '${tag}', '${action}', '${entry}', ${at})`)
+const hold = (
+  action: 'in' | 'out',
+  entry: string,
+  { tag = '04A23B1C', at = 'null, null', person = cook, phone = 'null' } = {},
+) => ask(person, `select * from register_work_time('${branch}', '${tag}', '${action}', '${entry}', ${at}, ${phone})`)
 const entries = (columns: string) =>
   house.backend.database.run<Record<string, unknown>>(service, `select ${columns} from timesheets order by clock_in`)
 const newEntry = () => crypto.randomUUID()
@@ -55,6 +58,24 @@ it('counts a phone that repeats itself once, and pays by the lowest rate of the 
   expect(await hold('out', entry)).toEqual(last)
   expect(await entries('id, hourly_rate_id, notes, total_hours::float, clock_out_method')).toEqual([
     { id: entry, hourly_rate_id: cheap, notes: 'Wpis z NFC', total_hours: 8.33, clock_out_method: 'nfc' },
+  ])
+})
+
+it('marks an entry for good that was begun with another phone', async () => {
+  const phones = [newEntry(), newEntry()]
+  await house.seed(
+    `insert into device_fingerprints (id, user_id, organization_id, fingerprint_hash) values ${phones
+      .map((id, place) => `('${id}', '${cook.uid}', '${house.north.organization}', repeat('${place}', 64))`)
+      .join()}`,
+  )
+  const [usual, borrowed] = phones.map((phone) => ({ phone: `'${phone}'` }))
+  const [first, second] = [newEntry(), newEntry()]
+  for (const action of ['in', 'out'] as const) await hold(action, first, usual)
+  await house.seed(`update timesheets set clock_in = clock_in - interval '1 minute'`)
+  for (const action of ['in', 'out'] as const) await hold(action, second, borrowed)
+  expect(await entries('id, device_changed')).toEqual([
+    { id: first, device_changed: false },
+    { id: second, device_changed: true },
   ])
 })
 

@@ -170,7 +170,7 @@ begin
     return query
       update public.timesheets entry set clock_out = here, clocked_out_at = date_trunc('second', now()),
         clock_out_method = 'nfc', clock_out_location = place, device_fingerprint_id = device,
-        device_changed = coalesce(device <> device_before, false), device_info = p_device_info
+        device_changed = entry.device_changed or coalesce(device <> device_before, false), device_info = p_device_info
       where entry.id = p_entry_id and entry.clock_out is null and entry.clock_in >= here - interval '1 day'
       returning entry.clock_in, entry.clock_out;
     if not found then
