@@ -51,6 +51,8 @@ it('stores every day of an absence once, and none where one of them is taken', a
   expect(await save(admin, cook, '2025-10-24', '2025-10-27', attempt)).toEqual([])
   expect(await daysOf(cook)).toEqual(['10-24', '10-25', '10-26', '10-27'])
   expect(await save(admin, cook, '2025-10-26', '2025-10-29')).toEqual(['2025-10-26', '2025-10-27'])
+  // a mistyped year
+  for (const to of ['2024-10-29', '3025-10-29']) expect(await save(admin, cook, '2025-10-29', to)).toBe('22008')
   expect(await daysOf(cook)).toHaveLength(4)
 })
 

@@ -3,7 +3,7 @@ create function access.absence_entry(attempt uuid, place integer) returns uuid
 language sql immutable set search_path = ''
 as $$ select md5(attempt::text || place)::uuid $$;
 
--- Takes back what the caller's form has stored before, when no answer came. More than ten years nobody is away.
+-- Takes back what the caller's form has stored before, when no answer came.
 create function access.undo_absence(attempt uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -38,6 +38,10 @@ as $$
 declare
   changed public.schedules;
 begin
+  -- a year that was mistyped would fill the schedule
+  if p_date_to not between p_date_from and p_date_from + 3660 then
+    raise exception 'Nieobecność może trwać najwyżej dziesięć lat. Sprawdź daty.' using errcode = '22008';
+  end if;
   -- two who record the same absence at once wait for each other
   perform pg_advisory_xact_lock(hashtextextended('absences ' || p_user_id, 0));
   perform access.undo_absence(p_attempt);
