@@ -12,7 +12,11 @@ export default {
     contractHistory: ['Wcześniejsze umowy', 'Earlier contracts', 'Попередні договори'],
     addContract: ['Dodaj umowę', 'Add a contract', 'Додати договір'],
     editContract: ['Edytuj umowę', 'Edit the contract', 'Редагувати договір'],
-    isUsed: ['są według niej wpisy czasu pracy', 'hours worked are paid by it', 'за ним є записи робочого часу'],
+    isUsed: [
+      'rozliczono już według niej czas pracy',
+      'hours are paid by it already',
+      'за ним уже обліковано робочий час',
+    ],
     deleteContract: ['Usuń umowę', 'Delete the contract', 'Видалити договір'],
     noContracts: ['Nie ma jeszcze żadnej umowy.', 'There is no contract yet.', 'Ще немає жодного договору.'],
     noExpired: ['Żadna umowa jeszcze nie wygasła.', 'No contract has expired yet.', 'Жоден договір ще не закінчився.'],

@@ -20,11 +20,6 @@ export default {
     contact: ['Kontakt', 'Contact', 'Контакти'],
     backToList: ['Wróć do pracowników', 'Back to employees', 'Назад до працівників'],
     update: ['Zaktualizuj', 'Update', 'Оновити'],
-    errorFetchingEmployee: [
-      'Nie udało się pobrać danych pracownika',
-      'Employee data could not be loaded',
-      'Не вдалося завантажити дані працівника',
-    ],
     noPermissionToUpdate: [
       'Nie masz uprawnień do zmiany danych tego pracownika',
       'You may not change the data of this employee',

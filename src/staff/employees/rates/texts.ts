@@ -18,7 +18,7 @@ export default {
     rateNamePlaceholder: ['np. sala, weekend', 'e.g. floor, weekend', 'напр. зала, вихідні'],
     rateAmount: ['Kwota za godzinę', 'Amount an hour', 'Сума за годину'],
     fromNowOn: [
-      'Nowa kwota liczy się we wpisach dodanych od teraz. Wcześniejsze zostają przy dawnej.',
+      'Nowa kwota dotyczy wpisów dodanych od teraz. Wcześniejsze zachowują dawną.',
       'A new amount counts for entries made from now on. Earlier ones keep theirs.',
       'Нова сума діє для записів, доданих відтепер. Попередні зберігають свою.',
     ],
@@ -34,9 +34,9 @@ export default {
     rateUpdateError: ['Nie udało się zapisać stawki', 'The rate could not be saved', 'Не вдалося зберегти ставку'],
     rateDeleteError: ['Nie udało się usunąć stawki', 'The rate could not be deleted', 'Не вдалося видалити ставку'],
     rateIsUsed: [
-      'są według niej wpisy czasu pracy. Możesz wyłączyć jej używanie.',
-      'hours worked are paid by it. You can stop its use instead.',
-      'за нею є записи робочого часу. Її можна вимкнути.',
+      'rozliczono już według niej czas pracy. Możesz ją wyłączyć.',
+      'hours are paid by it already. You can switch it off instead.',
+      'за нею вже обліковано робочий час. Її можна вимкнути.',
     ],
     confirmDeleteRate: ['Usunąć tę stawkę?', 'Delete this rate?', 'Видалити цю ставку?'],
   },

@@ -1,73 +1,61 @@
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { type Column, EmptyState, formatAmount, Section, Table, useKitTexts } from '@/core/ui'
+import { type Column, EmptyState, formatAmount, Section, Table } from '@/core/ui'
+import { useWording } from '../schedule/useWording'
 import type { Earnings, EmployeeEarnings, MonthlyEarnings } from './earnings'
 import type { useEarningsSummary } from './useEarningsSummary'
 
 const hours = ({ total_hours }: Earnings) => `${formatAmount(total_hours)} h`
 const some = (amount: number) => amount || '-'
 
-/** "styczeń 2027" */
-export function useMonthName() {
-  const { locale } = useKitTexts()
-  const format = new Intl.DateTimeFormat(locale, { month: 'long', year: 'numeric', timeZone: 'UTC' })
-  return (month: string) => format.format(new Date(`${month}-01`))
-}
-
 /** What each person has earned, and below it the months one by one when there are several. */
 export function EarningsTables({ from, title }: { from: ReturnType<typeof useEarningsSummary>; title: string }) {
   const { t } = useLanguage()
-  const monthName = useMonthName()
+  const { monthName } = useWording()
   const seesEmployees = usePermissions().hasModulePermission('employees', 'view')
   const { employees, months = [], total } = from.data ?? {}
 
-  const common = (sums: Earnings | undefined): Record<string, Column<Earnings>> => ({
-    hours: {
+  const paid = (method: keyof Earnings['payment_methods']): Column<Earnings> => ({
+    key: method,
+    head: t(method === 'other' ? 'workHoursPage.otherPayment' : `workHoursPage.${method}`),
+    money: true,
+    wide: true,
+    cell: ({ payment_methods }) => some(payment_methods[method]),
+    total: total && formatAmount(total.payment_methods[method]),
+  })
+  const worked: Column<Earnings>[] = [
+    {
       key: 'hours',
       head: t('workHoursPage.hours'),
       number: true,
       phone: 'meta',
       cell: hours,
-      total: sums && hours(sums),
+      total: total && hours(total),
     },
-    average: {
+    {
       key: 'average',
       head: t('workHoursPage.avgHourlyRate'),
       money: true,
       wide: true,
       cell: ({ average_hourly_rate }) => some(average_hourly_rate),
-      total: sums && (sums.average_hourly_rate ? formatAmount(sums.average_hourly_rate) : '-'),
+      total: total && (total.average_hourly_rate ? formatAmount(total.average_hourly_rate) : '-'),
     },
-    bonus: {
-      key: 'bonus',
-      head: t('workHoursPage.bonusAmount'),
-      money: true,
-      cell: ({ bonus_total }) => some(bonus_total),
-      total: sums && formatAmount(sums.bonus_total),
-    },
-    ...Object.fromEntries(
-      (['cash', 'transfer', 'other'] as const).map((method) => [
-        method,
-        {
-          key: method,
-          head: t(method === 'other' ? 'workHoursPage.otherPayment' : `workHoursPage.${method}`),
-          money: true,
-          wide: true,
-          cell: ({ payment_methods }: Earnings) => some(payment_methods[method]),
-          total: sums && formatAmount(sums.payment_methods[method]),
-        },
-      ]),
-    ),
-    total: {
-      key: 'total',
-      head: t('workHoursPage.totalEarnings'),
-      money: true,
-      phone: 'sum',
-      cell: ({ total_earnings }) => <b>{formatAmount(total_earnings)}</b>,
-      total: sums && formatAmount(sums.total_earnings),
-    },
-  })
-  const of = common(total)
+  ]
+  const bonus: Column<Earnings> = {
+    key: 'bonus',
+    head: t('workHoursPage.bonusAmount'),
+    money: true,
+    cell: ({ bonus_total }) => some(bonus_total),
+    total: total && formatAmount(total.bonus_total),
+  }
+  const sum: Column<Earnings> = {
+    key: 'total',
+    head: t('workHoursPage.totalEarnings'),
+    money: true,
+    phone: 'sum',
+    cell: ({ total_earnings }) => <b>{formatAmount(total_earnings)}</b>,
+    total: total && formatAmount(total.total_earnings),
+  }
   const byEmployee: Column<EmployeeEarnings>[] = [
     {
       key: 'employee',
@@ -75,8 +63,7 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
       phone: 'title',
       cell: ({ user_name }) => user_name || t('workHoursPage.noName'),
     },
-    of.hours!,
-    of.average!,
+    ...worked,
     {
       key: 'base',
       head: t('workHoursPage.baseEarnings'),
@@ -84,19 +71,24 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
       cell: ({ base_earnings }) => base_earnings,
       total: total && formatAmount(total.base_earnings),
     },
-    of.bonus!,
-    of.cash!,
-    of.transfer!,
-    of.total!,
+    bonus,
+    paid('cash'),
+    paid('transfer'),
+    sum,
   ]
   const byMonth: Column<MonthlyEarnings>[] = [
     {
       key: 'month',
       head: t('workHoursPage.month'),
       phone: 'title',
-      cell: ({ month }) => monthName(month).replace(/^./, (letter) => letter.toUpperCase()),
+      cell: ({ month }) => monthName(`${month}-01`).replace(/^./, (letter) => letter.toUpperCase()),
     },
-    ...['hours', 'average', 'transfer', 'cash', 'other', 'bonus', 'total'].map((key) => of[key]!),
+    ...worked,
+    paid('transfer'),
+    paid('cash'),
+    paid('other'),
+    bonus,
+    sum,
   ]
   return (
     <>

@@ -1,18 +1,19 @@
 import { useLanguage } from '@/core/texts'
 import { Figures, formatAmount, formatWhole, Stat } from '@/core/ui'
 import type { HoursOf } from '../hours/useTimesheets'
+import { useWording } from '../schedule/useWording'
 import { ScheduleVerificationPanel } from '../verification/ScheduleVerificationPanel'
 import { useVerification } from '../verification/useVerification'
-import { EarningsTables, useMonthName } from './EarningsTables'
+import { EarningsTables } from './EarningsTables'
 import { useEarningsSummary } from './useEarningsSummary'
 
 /** What a branch owes for the work of these months, and what is to be explained before it pays. */
 export function WorkSummary({ shown, entryPath }: { shown: HoursOf; entryPath: (id: string) => string }) {
   const { t, count } = useLanguage()
-  const monthName = useMonthName()
+  const { monthName } = useWording()
   const earnings = useEarningsSummary(shown)
   const verification = useVerification(shown)
-  const months = [...new Set([shown.monthFrom, shown.monthTo])].map(monthName).join(' – ')
+  const months = [...new Set([shown.monthFrom, shown.monthTo])].map((month) => monthName(`${month}-01`)).join(' – ')
   const title = `${t('workHoursPage.earningsSummary')}, ${months}`
   const { total, employees = [] } = earnings.data ?? {}
   const paidInCash = employees.filter(({ payment_methods }) => payment_methods.cash > 0).length

@@ -1,6 +1,6 @@
 import { groupBy } from '@/core/groupBy'
 import { round2 } from '@/core/money'
-import { hoursFrom, payOf } from '../hoursOf'
+import { hoursFrom, paidBy, payOf } from '../hoursOf'
 
 export type PaidEntry = Parameters<typeof payOf>[0] & {
   user_id: string
@@ -27,13 +27,6 @@ export type EmployeeEarnings = Earnings & {
   monthly_summaries: MonthlyEarnings[]
 }
 
-const bucketOf = (method: string | null) =>
-  method === 'cash' || method === 'gotówka'
-    ? 'cash'
-    : method === 'transfer' || method === 'przelew'
-      ? 'transfer'
-      : 'other'
-
 /** Every entry is rounded on its own, as lists show it and registers pay it. Minutes are summed before they are rounded. */
 export function sumOf(entries: readonly PaidEntry[]): Earnings {
   const sums = { minutes: 0, base: 0, bonus: 0, cash: 0, transfer: 0, other: 0 }
@@ -43,7 +36,7 @@ export function sumOf(entries: readonly PaidEntry[]): Earnings {
     sums.minutes += entry.worked_minutes ?? 0
     sums.base += base
     sums.bonus += bonus
-    sums[bucketOf(entry.payment_method)] += total
+    sums[paidBy(entry.payment_method) ?? 'other'] += total
     if (entry.hourly_rate !== null) {
       hourly.minutes += entry.worked_minutes ?? 0
       hourly.total += total

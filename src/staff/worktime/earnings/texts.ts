@@ -6,10 +6,10 @@ export default {
     monthlyBreakdown: ['Miesiąc po miesiącu', 'Month by month', 'За місяцями'],
     month: ['Miesiąc', 'Month', 'Місяць'],
     avgHourlyRate: ['Średnia stawka', 'Average rate', 'Середня ставка'],
-    otherPayment: ['Inaczej', 'Otherwise', 'Інакше'],
+    otherPayment: ['Inaczej', 'Other', 'Інакше'],
     peoplePaid: ['osoba|osoby|osób', 'person|people', 'особа|особи|осіб'],
     noData: [
-      'W wybranych miesiącach nikt jeszcze nie zarobił',
+      'W wybranych miesiącach nikt jeszcze nic nie zarobił',
       'Nobody has earned anything in these months yet',
       'У вибрані місяці ще ніхто не заробив',
     ],

@@ -21,8 +21,6 @@ async function loadEarningsSummary(organizationId: string, { branchId, userId, .
   return { employees, months: monthlyBreakdown(entries, employees), total: sumOf(entries) }
 }
 
-export type EarningsSummary = Awaited<ReturnType<typeof loadEarningsSummary>>
-
 /** What the work in a branch has earned; read anew each time it is opened, for people are paid by it. */
 export function useEarningsSummary(shown: HoursOf) {
   const organizationId = useOrganization().currentOrganization?.id

@@ -107,7 +107,6 @@ export default {
       'Employees with a monthly salary need no hourly rate.',
       'Для працівників з місячною зарплатою погодинна ставка необов’язкова.',
     ],
-    noRate: ['Bez stawki', 'No rate', 'Без ставки'],
     bonus: ['Premia', 'Bonus', 'Премія'],
     paymentMethod: ['Metoda płatności', 'Payment method', 'Спосіб оплати'],
     choose: ['Wybierz z listy', 'Choose from the list', 'Виберіть зі списку'],

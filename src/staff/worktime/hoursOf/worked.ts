@@ -20,6 +20,10 @@ export function workedMinutes(clockIn: string, clockOut: string): number {
 /** Hours to two places, as people read them. Pay is reckoned from the minutes. */
 export const hoursFrom = (minutes: number): number => round2(minutes / 60)
 
+/** How a wage is paid; earlier entries say it in Polish. */
+export const paidBy = (method: string | null): 'cash' | 'transfer' | null =>
+  method === 'cash' || method === 'gotówka' ? 'cash' : method === 'transfer' || method === 'przelew' ? 'transfer' : null
+
 type Worked = {
   /** Null while somebody is still at work. */
   worked_minutes: number | null

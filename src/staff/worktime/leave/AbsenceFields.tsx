@@ -16,7 +16,7 @@ import {
   TextInput,
 } from '@/core/ui'
 import { pathBack } from '../hours/filters'
-import { useBranchEmployees } from '../schedule/useBranchEmployees'
+import { useOfferedEmployees } from '../schedule/useBranchEmployees'
 import { ABSENCE_TYPES, type Entered, type Typed } from './absence'
 import type { StoredAbsence } from './useAbsence'
 
@@ -37,13 +37,7 @@ export function AbsenceFields({
   const { t } = useLanguage()
   const [address] = useSearchParams()
   const typed: Typed = form.watch()
-  const { data: working } = useBranchEmployees(typed.branch_id)
-  // who has left the branch keeps his absences
-  const hasLeft = stored && working && !working.some(({ id }) => id === stored.user_id)
-  const employees = [
-    ...(working ?? []),
-    ...(hasLeft ? [{ id: stored.user_id, name: stored.profiles?.full_name ?? null }] : []),
-  ]
+  const { working, employees } = useOfferedEmployees(typed.branch_id, stored)
   const { setValue } = form
 
   const userId = useSignedIn().user?.id

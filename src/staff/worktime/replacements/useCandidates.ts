@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
+import { dayAfter } from '@/core/dates'
 import { fetchAllPages, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
-import { addDaysToIsoDate } from '../generator/planning/minutes'
 import { rankCandidates } from './candidates'
 
 /** One entry of the schedule, as its calendars and forms have it. */
@@ -27,8 +27,8 @@ async function loadCandidates(shift: OfferedShift) {
         .select(['user_id', 'date', 'start_time', 'end_time'])
         .eq('organization_id', organization_id)
         .in('user_id', ids)
-        .gte('date', addDaysToIsoDate(date, -1))
-        .lte('date', addDaysToIsoDate(date, 1))
+        .gte('date', dayAfter(date, -1))
+        .lte('date', dayAfter(date))
         .order('date')
         .order('start_time'),
     ),

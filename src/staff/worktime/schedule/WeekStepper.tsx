@@ -1,7 +1,8 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
+import { dayAfter } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { IconButton } from '@/core/ui'
-import { dayAfter, weekOf } from './period'
+import { weekOf } from './period'
 import { useWording } from './useWording'
 
 /** The week on show, with an arrow on each side. */

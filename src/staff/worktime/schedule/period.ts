@@ -1,6 +1,5 @@
 import { dayAfter } from '@/core/dates'
-
-export { dayAfter }
+import { daysBetween } from '../hoursOf'
 
 /** Days are written "2026-06-12", months "2026-06"; weeks run from Monday to Sunday. */
 
@@ -19,7 +18,7 @@ export function monthOf(day: string): { first: string; last: string } {
 export function weeksOfMonth(day: string): string[] {
   const { first, last } = monthOf(day)
   const monday = mondayOf(first)
-  return run(monday, (Date.parse(weekOf(last)[6]!) - Date.parse(monday)) / 86_400_000 + 1)
+  return run(monday, daysBetween(weekOf(last)[6]!, monday) + 1)
 }
 
 /** A day for `Intl.DateTimeFormat` and whatever else takes a date of this device's. */

@@ -17,7 +17,6 @@ export default {
     addEntry: ['Dodaj zmianę', 'Add a shift', 'Додати зміну'],
     actions: ['Czynności grafiku', 'Actions of the schedule', 'Дії графіка'],
     weekLabel: ['Tydzień', 'Week', 'Тиждень'],
-    weeklyList: ['Lista tygodnia', 'Week as a list', 'Список тижня'],
     previousWeek: ['Poprzedni tydzień', 'Previous week', 'Попередній тиждень'],
     nextWeek: ['Następny tydzień', 'Next week', 'Наступний тиждень'],
     clickToAdd: ['Kliknij, aby dodać', 'Click to add', 'Натисніть, щоб додати'],
@@ -112,11 +111,6 @@ export default {
     noName: ['Bez nazwy', 'No name', 'Без імені'],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
     addEntry: ['Dodaj zmianę', 'Add the shift', 'Додати зміну'],
-    selectBranchAndEmployee: [
-      'Wybierz Lokal i pracownika',
-      'Choose a branch and an employee',
-      'Виберіть філію та працівника',
-    ],
     entryAdded: ['Zmiana została dodana', 'The shift was added', 'Зміну додано'],
     addError: ['Błąd podczas dodawania zmiany', 'The shift could not be added', 'Помилка під час додавання зміни'],
     pastDay: [

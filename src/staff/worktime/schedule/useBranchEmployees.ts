@@ -22,3 +22,19 @@ export function useBranchEmployees(branchId: string | null) {
     staleTime: 2 * 60_000,
   })
 }
+
+/** Whom the form of an entry offers: who works in the branch, and whose entry it is, also when he has left. */
+export function useOfferedEmployees(
+  branchId: string | null,
+  entry?: { user_id: string; profiles: { full_name: string | null } | null },
+) {
+  const { data: working } = useBranchEmployees(branchId)
+  const isListed = !entry || working?.some(({ id }) => id === entry.user_id)
+  return {
+    working,
+    employees: [
+      ...(working ?? []),
+      ...(isListed ? [] : [{ id: entry.user_id, name: entry.profiles?.full_name ?? null }]),
+    ],
+  }
+}

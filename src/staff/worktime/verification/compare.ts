@@ -1,6 +1,6 @@
+import { dayAfter } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
 import { nightShiftOf, shortTime, workedMinutes } from '../hoursOf'
-import { dayAfter } from '../schedule/period'
 
 type Named = { user_id: string; profiles: { full_name: string | null } | null }
 export type PlannedRow = Named & Parameters<typeof nightShiftOf>[0] & { schedule_type: string | null }

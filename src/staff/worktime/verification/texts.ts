@@ -15,7 +15,7 @@ export default {
     types: {
       missing_timesheet: ['Brak wpisu czasu pracy', 'No work time entered', 'Немає запису робочого часу'],
       missing_schedule: ['Brak w grafiku', 'Not in the schedule', 'Немає у графіку'],
-      time_mismatch: ['Rozbieżność godzin', 'Other hours', 'Розбіжність годин'],
+      time_mismatch: ['Rozbieżność godzin', 'Different hours', 'Розбіжність годин'],
       no_clock_out: ['Brak wyjścia', 'Not clocked out', 'Немає виходу'],
       match: ['Zgodność', 'Agrees', 'Збігається'],
     },
@@ -32,9 +32,9 @@ export default {
     toExplain: [
       'dzień do wyjaśnienia|dni do wyjaśnienia',
       'day to explain|days to explain',
-      'день з’ясувати|дні з’ясувати|днів з’ясувати',
+      'день до з’ясування|дні до з’ясування|днів до з’ясування',
     ],
-    beforePaying: ['przed wypłatą', 'before the pay', 'перед виплатою'],
+    beforePaying: ['przed wypłatą', 'before payday', 'перед виплатою'],
     overlaps: [
       'Nakładające się godziny pracowników',
       'Employees at the same time',

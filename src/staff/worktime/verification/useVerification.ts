@@ -1,10 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { warsawClock } from '@/core/dates'
+import { dayAfter, warsawClock } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages } from '@/core/queries'
 import { daysOf, type HoursOf } from '../hours/useTimesheets'
-import { dayAfter } from '../schedule/period'
 import { loadEntries } from '../schedule/useScheduleEntries'
 import { compareWithSchedule, mergeNightShiftRows, presentOf } from './compare'
 

@@ -1,4 +1,4 @@
-export { dayAfter as addDaysToIsoDate } from '../../schedule/period'
+export { dayAfter as addDaysToIsoDate } from '@/core/dates'
 
 /** A day of the plan lasts until the end of the next one, so that a night is not torn at midnight. */
 export const GRID_MINUTES = 2880

@@ -17,20 +17,19 @@ import {
   formatAmount,
   MoneyInput,
   Select,
+  shortDay,
   Strip,
   SubmitButton,
   Textarea,
   TimeInput,
 } from '@/core/ui'
 import { daysBetween, payOf } from '../../hoursOf'
-import { useBranchEmployees } from '../../schedule/useBranchEmployees'
+import { useOfferedEmployees } from '../../schedule/useBranchEmployees'
 import { pathBack } from '../filters'
 import { PayAccount } from './PayAccount'
 import { endDayOf, entriesOf, type Entered, minutesOf, type Typed } from './timesheetForm'
 import type { StoredTimesheet } from './useTimesheetWrites'
 import { useHourlyRates, useWageRegisters } from './useFormSources'
-
-const writtenDay = (day: string) => day.split('-').toReversed().join('.')
 
 type TimesheetForm = UseFormReturn<Entered, unknown, Entered>
 
@@ -54,7 +53,8 @@ export function TimesheetFields({
   const [address] = useSearchParams()
   const typed: Typed = form.watch()
   const { employees, isMonthly } = useEmployees(typed, stored)
-  const { data: rates = [], isSuccess: knowsRates } = useHourlyRates(typed.user_id, stored)
+  const isTheSame = stored?.user_id === typed.user_id
+  const { data: rates = [], isSuccess: knowsRates } = useHourlyRates(typed.user_id, isTheSame ? stored : undefined)
   const { data: registers = [], isSuccess: knowsRegisters } = useWageRegisters(typed.branch_id)
   const { setValue } = form
 
@@ -134,11 +134,16 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField form={form} name="user_id" label={`${t('workHoursForm.employee')} *`} short>
+        <FormField
+          form={form}
+          name="user_id"
+          label={`${t('workHoursForm.employee')} *`}
+          short
+          disabled={onlyUser !== null}
+        >
           {(field) => (
             <Combobox
               {...field}
-              disabled={onlyUser !== null}
               placeholder={t('workHoursForm.selectEmployee')}
               options={employees.map(({ id, name }) => ({ value: id, label: name || t('workHoursForm.noName') }))}
               onValueChange={(person) => {
@@ -243,8 +248,8 @@ export function TimesheetFields({
             <b>{t('workHoursForm.checkCash', { register: register.name.toUpperCase() })}</b>
             {!isPaidOut && typed.work_date_start && typed.work_date_start !== getPolishToday() && (
               <p>
-                {t('workHoursForm.paidOn')} <b>{writtenDay(getPolishToday())}</b>{' '}
-                {t('workHoursForm.notWorkDay', { day: writtenDay(typed.work_date_start) })}
+                {t('workHoursForm.paidOn')} <b>{shortDay(getPolishToday())}</b>{' '}
+                {t('workHoursForm.notWorkDay', { day: shortDay(typed.work_date_start) })}
               </p>
             )}
           </Alert>
@@ -263,16 +268,12 @@ export function TimesheetFields({
   )
 }
 
-/** Who works in the branch; who has left it keeps his entries. Somebody with a monthly salary needs no rate. */
+/** Somebody with a monthly salary needs no rate. */
 function useEmployees({ branch_id, user_id }: Typed, stored: StoredTimesheet | undefined) {
-  const { data: working } = useBranchEmployees(branch_id)
+  const { working, employees } = useOfferedEmployees(branch_id, stored)
   const known = working?.find(({ id }) => id === user_id)
-  const leaver = working && stored && !working.some(({ id }) => id === stored.user_id)
   return {
-    employees: [
-      ...(working ?? []),
-      ...(leaver ? [{ id: stored.user_id, name: stored.profiles?.full_name ?? null }] : []),
-    ],
+    employees,
     isMonthly: known ? known.payment_type === 'monthly' : Boolean(stored && !stored.hourly_rate_id),
   }
 }

@@ -1,8 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
-import { warsawClock } from '@/core/dates'
+import { dayAfter, warsawClock } from '@/core/dates'
 import { fetchRows } from '@/core/queries'
 import { timeToMinutes } from '../../hoursOf'
-import { dayAfter } from '../../schedule/period'
 
 const HOUR = 3_600_000
 

@@ -1,9 +1,8 @@
 import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
-import { getPolishToday } from '@/core/dates'
+import { dayAfter, getPolishToday } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
-import { workedMinutes } from '../../hoursOf'
-import { dayAfter } from '../../schedule/period'
+import { paidBy, workedMinutes } from '../../hoursOf'
 
 /** What is needed besides depends on the employee and on how he is paid. */
 export const timesheetSchema = z.object({
@@ -37,8 +36,6 @@ export const newTimesheet = (branch_id: string | null, user_id: string | null): 
   notes: null,
 })
 
-export const isCash = (method: string | null) => method === 'cash' || method === 'gotówka'
-
 export function entriesOf(stored: Row<'timesheets'>): Typed {
   const { clock_in, clock_out } = stored
   return {
@@ -50,7 +47,7 @@ export function entriesOf(stored: Row<'timesheets'>): Typed {
     clock_out: clock_out?.slice(11, 16) ?? null,
     hourly_rate_id: stored.hourly_rate_id,
     bonus_amount: stored.bonus_amount || null,
-    payment_method: isCash(stored.payment_method) ? 'cash' : 'transfer',
+    payment_method: paidBy(stored.payment_method) ?? 'transfer',
     cash_register_id: stored.cash_register_id,
     notes: stored.notes,
   }

@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { type Column, confirm, EmptyState, IconButton, notify, Pages, Table } from '@/core/ui'
+import { type Column, confirm, EmptyState, IconButton, notify, Pages, shortDay, Table } from '@/core/ui'
 import { type Absence, type useAbsences, useDeleteAbsence } from '../useAbsences'
 import { WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
 
@@ -51,7 +51,7 @@ export function AbsenceList({
       key: 'date',
       head: t('workHoursPage.date'),
       phone: 'meta',
-      cell: ({ leave_date }) => leave_date.split('-').toReversed().join('.'),
+      cell: ({ leave_date }) => shortDay(leave_date),
     },
     {
       key: 'type',

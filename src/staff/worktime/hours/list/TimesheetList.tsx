@@ -1,18 +1,11 @@
 import { SmartphoneNfc, TriangleAlert, UserRound } from 'lucide-react'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Badge, ButtonLink, type Column, EmptyState, formatAmount, Pages, Table } from '@/core/ui'
-import { payOf } from '../../hoursOf'
+import { Badge, ButtonLink, type Column, EmptyState, formatAmount, Pages, shortDay, Table } from '@/core/ui'
+import { paidBy, payOf } from '../../hoursOf'
 import { type Timesheet, type useTimesheets, WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
 
-const dayOf = (at: string) => at.slice(0, 10).split('-').toReversed().join('.')
 const timeOf = (at: string) => at.slice(11, 16)
-const methods: Record<string, string> = {
-  cash: 'cash',
-  gotówka: 'cash',
-  transfer: 'transfer',
-  przelew: 'transfer',
-}
 
 /** What somebody must know before he believes an entry. */
 function Marks({ entry }: { entry: Timesheet }) {
@@ -57,7 +50,12 @@ export function TimesheetList({
       phone: 'title',
       cell: ({ user_name }) => user_name || '-',
     },
-    { key: 'date', head: t('workHoursPage.date'), phone: 'meta', cell: ({ clock_in }) => dayOf(clock_in) },
+    {
+      key: 'date',
+      head: t('workHoursPage.date'),
+      phone: 'meta',
+      cell: ({ clock_in }) => shortDay(clock_in.slice(0, 10)),
+    },
     { key: 'arrival', head: t('workHoursPage.arrival'), phone: 'meta', cell: ({ clock_in }) => timeOf(clock_in) },
     {
       key: 'departure',
@@ -100,7 +98,7 @@ export function TimesheetList({
       money: true,
       phone: 'sum',
       cell: (entry) => <b>{formatAmount(payOf(entry).total)}</b>,
-      second: ({ payment_method }) => payment_method && t(`workHoursPage.${methods[payment_method] ?? 'transfer'}`),
+      second: ({ payment_method }) => payment_method && t(`workHoursPage.${paidBy(payment_method) ?? 'transfer'}`),
     },
     {
       key: 'notes',

@@ -18,7 +18,7 @@ import {
 } from '@/core/ui'
 import { isWholeDay, shortTime } from '../../hoursOf'
 import { AskForReplacement } from '../../replacements/AskForReplacement'
-import { useBranchEmployees } from '../useBranchEmployees'
+import { useOfferedEmployees } from '../useBranchEmployees'
 import { usePastScheduleLock } from '../usePastScheduleLock'
 import {
   endsOf,
@@ -90,11 +90,7 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
     values: entriesOf(loaded),
     newest: async () => entriesOf(await loadScheduleWithPartner(schedule.id)),
   })
-  const { data: working = [] } = useBranchEmployees(form.watch('branch_id'))
-  // who has left the branch keeps the shifts that he had
-  const employees = working.some(({ id }) => id === schedule.user_id)
-    ? working
-    : [...working, { id: schedule.user_id, name: schedule.profiles?.full_name ?? null }]
+  const { employees } = useOfferedEmployees(form.watch('branch_id'), schedule)
 
   const attempt = async (write: () => Promise<void>, done: string, failed: string) => {
     try {
