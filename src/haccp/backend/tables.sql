@@ -181,6 +181,18 @@ create table haccp_waste_records (
 );
 create index on haccp_waste_records (branch_id, record_date);
 
+-- The register goes on naming who took the waste when that company is no contractor any more.
+create function access.name_waste_collector() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.haccp_waste_records set disposal_company = old.company_name where contractor_id = old.id;
+  return old;
+end
+$$;
+create trigger name_waste_collector before delete on contractors for each row
+  execute function access.name_waste_collector();
+
 -- Visits of the pest-control contractor.
 create table haccp_ddd_protocols (
   id uuid primary key default gen_random_uuid(),
@@ -257,25 +269,24 @@ from (values
   ('haccp_ddd_station_checks', '{check_date,checked_by}')
 ) registers (register, known_by_backend);
 
--- Some registers name who saved a record last, not who made it.
+-- Some registers name who saved a record last, not who made it. Whoever deletes a contractor saves no record that names him.
 create function access.sign_haccp_record() returns trigger
 language plpgsql set search_path = ''
 as $$
 begin
-  return case when access.uid() is null then new
-    else jsonb_populate_record(new, jsonb_build_object(tg_argv[0], access.uid())) end;
+  return jsonb_populate_record(new, jsonb_build_object(tg_argv[0], access.uid()));
 end
 $$;
 create trigger sign before update on haccp_cleanliness_records for each row
-  execute function access.sign_haccp_record('performed_by');
+  when (current_user = 'authenticated') execute function access.sign_haccp_record('performed_by');
 create trigger sign before update on haccp_thermal_processing for each row
-  execute function access.sign_haccp_record('processed_by');
+  when (current_user = 'authenticated') execute function access.sign_haccp_record('processed_by');
 create trigger sign before update on haccp_cooling_records for each row
-  execute function access.sign_haccp_record('cooled_by');
+  when (current_user = 'authenticated') execute function access.sign_haccp_record('cooled_by');
 create trigger sign before update on haccp_waste_records for each row
-  execute function access.sign_haccp_record('recorded_by');
+  when (current_user = 'authenticated') execute function access.sign_haccp_record('recorded_by');
 create trigger sign before update on haccp_ddd_protocols for each row
-  execute function access.sign_haccp_record('recorded_by');
+  when (current_user = 'authenticated') execute function access.sign_haccp_record('recorded_by');
 
 -- Whoever checks a station need not have the right to change it.
 create function access.take_station_check() returns trigger

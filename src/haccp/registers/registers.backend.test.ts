@@ -75,6 +75,23 @@ it('keeps when and where a record was made, and names who corrected it last', as
   ])
 })
 
+it('a deleted contractor stays named on the waste he took, in the name of who recorded it', async () => {
+  const { organization, branch, admin } = house.north
+  const cook = await house.north.employee({ haccp: ['can_view'] })
+  const [record] = await ask<{ id: string }>(`
+    with collector as (
+      insert into contractors (organization_id, company_name) values ('${organization}', 'EkoOlej') returning id)
+    insert into haccp_waste_records (organization_id, branch_id, contractor_id, recorded_by)
+    select '${organization}', '${branch}', id, '${cook.uid}' from collector returning id`)
+  const deleted = await (await as(admin)).from('contractors').delete().eq('company_name', 'EkoOlej')
+  expect(deleted.error).toBeNull()
+  expect(
+    await ask(
+      `select contractor_id, disposal_company, recorded_by from haccp_waste_records where id = '${record!.id}'`,
+    ),
+  ).toEqual([{ contractor_id: null, disposal_company: 'EkoOlej', recorded_by: cook.uid }])
+})
+
 it('tells once of a cooling whose time is over without a temperature', async () => {
   const { organization, branch } = house.north
   await ask(`

@@ -43,7 +43,7 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
     [branchId],
   )
   const details = (record: WasteRecord) => {
-    const collector = record.disposal_company ?? record.contractor_name
+    const collector = record.contractor_name ?? record.disposal_company
     return (
       <Facts
         facts={[
