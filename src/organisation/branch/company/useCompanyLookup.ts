@@ -33,6 +33,8 @@ const readContractor = (organizationId: string, nip: string) =>
       .select(['company_name', 'address', 'postal_code', 'city', 'regon'])
       .eq('organization_id', organizationId)
       .eq('nip', nip)
+      .order('created_at')
+      .limit(1)
       .maybeSingle(),
   )
 
