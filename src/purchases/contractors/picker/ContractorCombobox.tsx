@@ -1,4 +1,5 @@
 import { memo, useState } from 'react'
+import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, type Option, SearchSelect, Spinner } from '@/core/ui'
 import { isTenDigitNip } from '../nip'
@@ -76,7 +77,9 @@ export const ContractorCombobox = memo(function ContractorCombobox({
                 {add.isPending ? t('contractorCombobox.fetching') : t('contractorCombobox.fetch', { nip: text })}
               </Button>
             ) : (
-              t('common.noPermission')
+              <PermissionGate module="contractors" action="create" fallback={t('common.noPermission')}>
+                {t('contractorCombobox.addedElsewhere')}
+              </PermissionGate>
             )}
           </div>
         )
