@@ -39,6 +39,20 @@ declare module '@/core/client/schema' {
       closed: { add: never; change: never }
       relations: Relations.contract_reminders
     }
+    contractor_names: {
+      row: {
+        id: string
+        organization_id: string
+        company_name: string
+        nip: string | null
+        search_text: string
+        created_at: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.contractor_names
+    }
     contractors: {
       row: {
         id: string
@@ -258,6 +272,8 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       contract_reminders_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+    }
+    interface contractor_names {
     }
     interface contractors {
       organization_id: One<'organizations'>

@@ -210,6 +210,10 @@ declare module '@/core/client/schema' {
       checklist_templates_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
+    interface contractor_names {
+      tasks_contractor_id_contractor_names: Many<'tasks'>
+      tasks: Many<'tasks'>
+    }
     interface contractors {
       tasks_contractor_id_fkey: Many<'tasks'>
       tasks: Many<'tasks'>
@@ -327,6 +331,9 @@ declare module '@/core/client/schema' {
       profiles: One<'profiles'>
     }
     interface tasks {
+      contractor_id: One<'contractors'>
+      tasks_contractor_id_contractor_names: One<'contractor_names'>
+      contractor_names: One<'contractor_names'>
       task_attachments_task_id_fkey: Many<'task_attachments'>
       task_attachments: Many<'task_attachments'>
       task_branch_assignments_task_id_fkey: Many<'task_branch_assignments'>
@@ -343,7 +350,6 @@ declare module '@/core/client/schema' {
       calendar_id: One<'task_calendars'>
       tasks_calendar_id_fkey: One<'task_calendars'>
       task_calendars: One<'task_calendars'>
-      contractor_id: One<'contractors'>
       tasks_contractor_id_fkey: One<'contractors'>
       contractors: One<'contractors'>
       created_by: One<'profiles'>

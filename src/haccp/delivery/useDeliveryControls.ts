@@ -23,7 +23,7 @@ export const useDeliveryControls = (branchId: string, view: RegisterView) =>
   useRegisterRecords(deliveriesKey, branchId, view, () => load(branchId, view))
 
 export const loadSupplierName = async (contractorId: string): Promise<string> =>
-  (await fetchData(backendClient.from('contractors').select(['company_name']).eq('id', contractorId).single()))
+  (await fetchData(backendClient.from('contractor_names').select(['company_name']).eq('id', contractorId).single()))
     .company_name
 
 /** Whether exactly one expense has this invoice of the supplier. */

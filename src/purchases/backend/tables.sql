@@ -28,11 +28,22 @@ $$;
 -- Name and NIP, by which a contractor is found among thousands.
 alter table contractors add column search_text text not null
   generated always as (access.searchable(company_name || ' ' || coalesce(nip, ''))) stored;
-create index on contractors (organization_id, company_name);
+create index on contractors (organization_id, company_name collate "unicode");
 create index on contractors (organization_id, nip);
 select access.rules('contractors',
-  see => 'view contractors or access expenses,invoices,invoices_ksef,inventory,haccp,tasks,contracts,vehicles,equipment,settings',
+  see => 'view contractors or access expenses,invoices,invoices_ksef,contracts,settings',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
+
+-- What names a company on a delivery, a task or a machine. Its bank account, people and notes are not for everybody who
+-- works with these.
+create view contractor_names with (security_barrier) as
+select id, organization_id, company_name, nip, search_text, created_at
+from contractors
+where organization_id in (
+  select unnest(access.orgs_with(module, 'access'))
+  from unnest('{contractors,expenses,invoices,invoices_ksef,contracts,settings,haccp,tasks,inventory,vehicles,equipment}'::text[]) module);
+grant select on contractor_names to authenticated;
+comment on view contractor_names is 'tasks.contractor_id';
 
 -- What a till needs to know of a company to write an invoice for it and to send it there.
 create view invoice_buyers with (security_barrier) as

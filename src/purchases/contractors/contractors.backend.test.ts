@@ -16,7 +16,7 @@ beforeAll(async () => {
   await house.seed(`
     insert into contractors (organization_id, company_name, nip) values
       ('${north.organization}', 'Młyn Sp. z o.o.', '5422011840'),
-      ('${north.organization}', 'Kos 100% owoców', null),
+      ('${north.organization}', 'Łoś 100% owoców', null),
       ('${north.organization}', 'Frantoio S.r.l.', 'IT01234567890'),
       ('${south.organization}', 'Młyn Sp. z o.o.', '5422011840')`)
 })
@@ -33,18 +33,20 @@ it('finds a contractor by any part of his name or NIP, however that is written',
   const find = async (text: string) =>
     (await findContractors(north.organization, text)).map(({ company_name }) => company_name.split(' ')[0])
   await signIn(await north.employee({ haccp: ['can_view'] }))
-  const all = ['Frantoio', 'Kos', 'Młyn']
+  const all = ['Frantoio', 'Łoś', 'Młyn']
   const cases: [string, string[]][] = [
     ['MLYN', ['Młyn']],
     ['o.o. mły', ['Młyn']],
     ['sp z oo', ['Młyn']],
     ['PL 542-201-18-40', ['Młyn']],
     ['it0123', ['Frantoio']],
-    ['0%', ['Kos']],
+    ['0%', ['Łoś']],
     ['_', []],
     ['..', all],
   ]
   for (const [text, found] of cases) expect([text, await find(text)]).toEqual([text, found])
+  // bank accounts and notes are not for the kitchen
+  expect((await client.from('contractors').select()).data).toEqual([])
   await signIn(south.admin)
   expect(await find('..')).toEqual([])
 })

@@ -36,7 +36,7 @@ export function TaskView({ task }: { task: ShownTask }) {
 function Details({ task }: { task: ShownTask }) {
   const { t, currentLanguage } = useLanguage()
   const writeInstant = useWriteInstant()
-  const { worker, creator, contractors: contractor, task_calendars: calendar } = task
+  const { worker, creator, contractor_names: contractor, task_calendars: calendar } = task
   const isLate = task.status !== 'done' && task.due_date !== null && task.due_date < getPolishToday()
   const details = [
     ['state', t(STATUS_TEXTS[task.status])],

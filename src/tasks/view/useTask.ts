@@ -14,7 +14,7 @@ const loadTask = (id: string, organizationId: string) =>
         { branches: ['name'] },
         { 'worker:assigned_to': person },
         { 'creator:created_by': person },
-        { contractors: ['company_name', 'nip'] },
+        { contractor_names: ['company_name', 'nip'] },
         { task_calendars: ['name', 'color'] },
         { task_attachments: ['id', 'file_name', 'file_path', 'file_size', 'mime_type', 'created_at'] },
       ])

@@ -32,7 +32,7 @@ as $$
     w.reason_details, w.disposal_method, w.contractor_id, w.disposal_company, w.disposal_document_number,
     w.estimated_value, w.notes, w.recorded_by, c.company_name, count(*) over ()
   from public.haccp_waste_records w
-  left join public.contractors c on c.id = w.contractor_id
+  left join public.contractor_names c on c.id = w.contractor_id
   where w.branch_id = p_branch_id
     and w.record_date between coalesce(p_date_from, '-infinity') and coalesce(p_date_to, 'infinity')
   order by w.record_date desc, w.id

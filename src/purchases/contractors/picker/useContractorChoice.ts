@@ -17,7 +17,7 @@ const [PAUSE_MS, FEWEST_LETTERS] = [300, 2]
 const unkept = { staleTime: 0, gcTime: 0 }
 
 export const contractorsOf = (organizationId: string) =>
-  backendClient.from('contractors').select(['id', 'company_name', 'nip']).eq('organization_id', organizationId)
+  backendClient.from('contractor_names').select(['id', 'company_name', 'nip']).eq('organization_id', organizationId)
 
 /** The contractor that the closed picker names. Whoever has just picked one has him already. */
 export function useShownContractor(organizationId: string, id: string) {

@@ -97,7 +97,7 @@ begin
     left join public.branches branch on branch.id = task.branch_id
     left join people worker on worker.id = task.assigned_to
     left join people creator on creator.id = task.created_by
-    left join public.contractors contractor on contractor.id = task.contractor_id
+    left join public.contractor_names contractor on contractor.id = task.contractor_id
     order by place.number;
 end
 $$;
