@@ -69,6 +69,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         newLabel={t('haccp.addReading')}
         newTitle={t('haccp.newTemperatureReading')}
         empty={t('haccp.noReadingsInPeriod')}
+        emptyText={hasNone ? t('haccp.deviceFirst') : undefined}
         view={view}
         from={readings}
         columns={columnsOf(t, describe)}

@@ -49,19 +49,21 @@ export function cutAtBounds(points: readonly Point[], min: number, max: number) 
 const HOUR = 3_600_000
 const hourInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', hour: 'numeric', hourCycle: 'h23' })
 const dayInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', day: '2-digit', month: '2-digit' })
+const monthInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', month: '2-digit', year: 'numeric' })
 
-/** What stands under a time axis: hours of a day or two, else days; each with its share of the way. */
+/** What stands under a time axis: hours of a day or two, else days, or months where a day could be of several years; each with its share of the way. */
 export function ticksOf(from: number, to: number): { at: number; label: string }[] {
   const shareOf = (moment: number) => (moment - from) / (to - from)
   const hours = (to - from) / HOUR
   const firstHour = Math.ceil(from / HOUR) * HOUR
   const clock = (moment: number) => Number(hourInPoland.format(moment))
   const isDay = hours <= 48
+  const day = hours <= 24 * 300 ? dayInPoland : monthInPoland
   const found: { at: number; label: string }[] = []
   for (let moment = firstHour; moment < to; moment += HOUR) {
     const hour = clock(moment)
     if (isDay ? hour % 3 === 0 : hour === 0)
-      found.push({ at: shareOf(moment), label: isDay ? String(hour) : dayInPoland.format(moment) })
+      found.push({ at: shareOf(moment), label: isDay ? String(hour) : day.format(moment) })
     // the next midnight is a day away, give or take an hour when clocks change
     if (!isDay && hour === 0) moment += 22 * HOUR
   }

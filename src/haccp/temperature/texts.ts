@@ -33,6 +33,11 @@ export default {
     minAllowedTemp: ['Najmniej', 'At least', 'Щонайменше'],
     maxAllowedTemp: ['Najwyżej', 'At most', 'Щонайбільше'],
     noReadingsInPeriod: ['Nie ma odczytów', 'No readings', 'Немає вимірів'],
+    deviceFirst: [
+      'Pojawią się tu, gdy dodasz urządzenie.',
+      'They appear here once you have added a device.',
+      'Вони з’являться тут, коли ви додасте обладнання.',
+    ],
     dateTime: ['Data i godzina', 'Date and time', 'Дата і час'],
     device: ['Urządzenie', 'Device', 'Обладнання'],
     allDevices: ['Wszystkie urządzenia', 'All devices', 'Усе обладнання'],
