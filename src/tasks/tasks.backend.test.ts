@@ -95,8 +95,11 @@ it('asks the branches anew when a finished task is opened again by hand', async 
   await as(boss, `update tasks set status = 'todo' where id = $1`, [task])
   const threads = () => as(cook, 'select has_completed from get_task_branch_statuses($1, $2)', [task, organization])
   expect([await threads(), await stateOf(task)]).toMatchObject([[{ has_completed: false }], { status: 'todo' }])
-  await answer(cook, task, branch, 'complete')
+  const again = randomUUID()
+  await answer(cook, task, branch, 'complete', again)
   expect(await stateOf(task)).toMatchObject({ status: 'done' })
+  await as(cook, 'delete from task_responses where id = $1', [again])
+  expect(await stateOf(task)).toMatchObject({ status: 'todo' })
 })
 
 it('shows a thread to its branch and to who gave the task, and lets nobody write for another branch or person', async () => {

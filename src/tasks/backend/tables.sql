@@ -192,8 +192,8 @@ begin
     where id = response.task_id;
   if response.response_type = 'complete' and tg_op = 'INSERT' then
     perform access.complete_task(response.task_id);
-  elsif response.response_type = 'complete' and not exists (
-    select from public.task_responses where task_id = response.task_id and response_type = 'complete')
+  elsif response.response_type = 'complete'
+    and not exists (select from access.task_branches(response.task_id) where has_completed)
   then
     update public.tasks set status = 'todo' where id = response.task_id and status = 'done';
   end if;

@@ -6,7 +6,7 @@ import { fetchRows } from '@/core/queries'
 type Shown = { branchFilter: string; calendarId: string; includeCompleted: boolean }
 
 /** The last day of a month, both as "2027-01" and "2027-01-31". */
-export const lastDayOf = (month: string): string => {
+const lastDayOf = (month: string): string => {
   const [year, number] = month.split('-').map(Number)
   return new Date(Date.UTC(year!, number!, 0)).toISOString().slice(0, 10)
 }

@@ -24,7 +24,6 @@ export default {
     status: {
       pending: ['Oczekuje', 'Waiting', 'Очікує'],
       in_progress: ['W trakcie', 'In progress', 'Виконується'],
-      completed: ['Ukończona', 'Finished', 'Завершено'],
     },
     choose: ['Wybierz checklistę z listy.', 'Choose a checklist from the list.', 'Виберіть чекліст зі списку.'],
     actionsOf: ['Czynności: {{name}}', 'Actions: {{name}}', 'Дії: {{name}}'],

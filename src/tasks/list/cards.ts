@@ -15,7 +15,7 @@ export const sortByDue = <Task extends Timed>(tasks: readonly Task[]): Task[] =>
 
 type Placed = Pick<TaskListRow, 'assignment_type' | 'branch_id' | 'branch_name'>
 
-export type TaskCard<Task> = { key: string; name: string; tasks: Task[] }
+type TaskCard<Task> = { key: string; name: string; tasks: Task[] }
 
 /** One card for what several branches do, then one for each branch in the order of `branches`. */
 export function sortTasksIntoBranchCards<Task extends Placed>(

@@ -14,8 +14,9 @@ export const Legend = ({
   marks: readonly ({ label: string } & ({ colour: string } | { icon?: LucideIcon }))[]
 }) => (
   <ul className="k-legend">
-    {marks.map((mark) => (
-      <li key={mark.label}>
+    {marks.map((mark, place) => (
+      // branches may call their calendars the same
+      <li key={place}>
         {'colour' in mark ? <Dot colour={mark.colour} /> : mark.icon && <mark.icon size={16} aria-hidden />}
         {mark.label}
       </li>

@@ -10,7 +10,8 @@ import { type ChecklistTemplateItem, stateOf, subjectOf } from '../records/check
 import type { ChecklistInstance } from '../records/useChecklists'
 import { CommentEditor } from './CommentEditor'
 import { ProofPhotos } from '../ProofPhotos'
-import { type ProofPhoto, useAddPhoto, useMarkItem } from './useMarkItem'
+import { type ProofPhoto, useAddPhoto } from './useAddPhoto'
+import { useMarkItem } from './useMarkItem'
 
 /** One job to tick. The open one offers its photo and its comment. */
 export function ChecklistItem({

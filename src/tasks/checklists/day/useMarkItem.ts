@@ -1,17 +1,13 @@
-import { type Query, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query'
+import { type Query, useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { storePhoto } from '@/core/files'
 import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { useUnsent } from '../../records/unsent'
-import { type ChecklistItemState, stateOf, subjectOf } from '../records/checklist'
-import { BUCKET, type ChecklistInstance, MARKING } from '../records/useChecklists'
+import { type ChecklistItemState, stateOf } from '../records/checklist'
+import { type ChecklistInstance, MARKING } from '../records/useChecklists'
 
 /** Today's lists and those of the past. */
 const LISTS = { predicate: ({ queryKey }: Query) => String(queryKey[0]).startsWith('checklist-instances') }
-/** Large enough to see on it whether a worktop is clean. */
-const LONGEST_SIDE = 1920
 
 interface Mark {
   done?: boolean
@@ -74,40 +70,4 @@ export function useMarkItem(list: ChecklistInstance, itemId: string) {
       if (queryClient.isMutating({ mutationKey: MARKING }) === 1) void queryClient.invalidateQueries(LISTS)
     },
   })
-}
-
-export interface ProofPhoto {
-  photo: File
-  takenAt: number
-  /** whether the item waits for it */
-  ticks: boolean
-}
-
-/** One photo more for an item. One that did not arrive waits for another press. */
-export function useAddPhoto(list: ChecklistInstance, itemId: string) {
-  const { t } = useLanguage()
-  const mark = useMarkItem(list, itemId)
-  const [waiting, keep] = useUnsent<ProofPhoto>(`${subjectOf(list, itemId)}photo`)
-  const mutationKey = ['send-proof', list.id, itemId]
-  const isSending = useIsMutating({ mutationKey }) > 0
-  const { mutate } = useMutation({
-    mutationKey,
-    mutationFn: async ({ photo, takenAt, ticks }: ProofPhoto) => {
-      const folder = `checklist-photos/${list.organization_id}/${list.id}`
-      const stored = await storePhoto(BUCKET, `${folder}/${itemId}_${takenAt}`, photo, LONGEST_SIDE).catch(
-        (error: unknown) => {
-          console.error('Upload error:', error)
-          notify.error(`${t('checklists.uploadError')}: ${failureText(error)}`)
-          throw error
-        },
-      )
-      await mark.mutateAsync({ photo: stored.slice(BUCKET.length + 1), ...(ticks && { done: true }) })
-    },
-    onMutate: keep,
-    onSuccess: () => {
-      keep(undefined)
-      notify.success(t('checklists.photoAdded'))
-    },
-  })
-  return { add: mutate, isSending, notSent: isSending ? undefined : waiting, forget: () => keep(undefined) }
 }

@@ -11,7 +11,7 @@ const instances = ['checklist-instances', 'checklist-instances-completed', 'chec
 const everything = ['checklist-templates', ...instances]
 
 /** Says how a change went and reads anew what shows it. */
-export function useChecklistWrite<Input = void, Result = unknown>(
+function useChecklistWrite<Input = void, Result = unknown>(
   work: (input: Input) => PromiseLike<Result>,
   {
     done,

@@ -44,7 +44,7 @@ export type ChecklistInstance = Awaited<ReturnType<typeof readInstances>>['data'
   : never
 
 /**
- * The lists of today, in the order in which they were thought out. Until 5 in the morning those are there, too, that were not
+ * The lists of today, the oldest template's first. Until 5 in the morning those are there, too, that were not
  * finished before midnight: who closes a restaurant does so late.
  */
 export function useTodayChecklistInstances(branchId: string | null) {
