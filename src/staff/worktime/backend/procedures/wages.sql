@@ -19,7 +19,9 @@ begin
   end if;
   if not exists (
     select from public.cash_registers
-    where id = new.cash_register_id and branch_id = new.branch_id and is_active and available_for_wages)
+    where id = new.cash_register_id and branch_id = new.branch_id
+      -- a register that has closed since keeps what it paid
+      and (is_active and available_for_wages or id = old.cash_register_id))
   then
     raise exception 'Wybrana kasa nie należy do wybranego lokalu. Wybierz kasę ponownie.' using errcode = '23514';
   end if;

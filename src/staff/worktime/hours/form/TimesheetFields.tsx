@@ -55,7 +55,8 @@ export function TimesheetFields({
   const { employees, isMonthly } = useEmployees(typed, stored)
   const isTheSame = stored?.user_id === typed.user_id
   const { data: rates = [], isSuccess: knowsRates } = useHourlyRates(typed.user_id, isTheSame ? stored : undefined)
-  const { data: registers = [], isSuccess: knowsRegisters } = useWageRegisters(typed.branch_id)
+  const paidFrom = stored?.cash_register_id ?? null
+  const { data: registers = [], isSuccess: knowsRegisters } = useWageRegisters(typed.branch_id, paidFrom)
   const { setValue } = form
 
   const onlyRate = !stored && rates.length === 1 ? rates[0]!.id : null
@@ -71,8 +72,6 @@ export function TimesheetFields({
     hourly_rate: rates.find(({ id }) => id === typed.hourly_rate_id)?.hourly_rate ?? null,
     bonus_amount: typed.bonus_amount,
   })
-  // its payout stays on the day when it was made
-  const isPaidOut = Boolean(stored?.cash_register_id)
   const register = typed.payment_method === 'cash' && registers.find(({ id }) => id === typed.cash_register_id)
 
   const check: typeof onSubmit = (entry, changes, before) => {
@@ -246,7 +245,8 @@ export function TimesheetFields({
           <Alert variant="wait">
             <TriangleAlert aria-hidden />
             <b>{t('workHoursForm.checkCash', { register: register.name.toUpperCase() })}</b>
-            {!isPaidOut && typed.work_date_start && typed.work_date_start !== getPolishToday() && (
+            {/* a payout stays on the day when it was made */}
+            {!paidFrom && typed.work_date_start && typed.work_date_start !== getPolishToday() && (
               <p>
                 {t('workHoursForm.paidOn')} <b>{shortDay(getPolishToday())}</b>{' '}
                 {t('workHoursForm.notWorkDay', { day: shortDay(typed.work_date_start) })}

@@ -44,20 +44,19 @@ export function useHourlyRates(userId: string | null, entry: Kept | undefined) {
   })
 }
 
-/** The registers of a branch from which wages are paid. */
-export const useWageRegisters = (branchId: string | null) =>
+/** The registers of a branch from which wages are paid, and the one that has paid this entry. */
+export const useWageRegisters = (branchId: string | null, paidFrom: string | null) =>
   useQuery({
     queryKey: ['wage-registers', branchId],
     queryFn: () =>
       fetchRows(
         backendClient
           .from('cash_registers')
-          .select(['id', 'name', 'branch_id'])
+          .select(['id', 'name', 'is_active', 'available_for_wages'])
           .eq('branch_id', branchId!)
-          .eq('is_active', true)
-          .eq('available_for_wages', true)
           .order('name'),
       ),
+    select: (registers) => registers.filter((one) => (one.is_active && one.available_for_wages) || one.id === paidFrom),
     enabled: Boolean(branchId),
   })
 
