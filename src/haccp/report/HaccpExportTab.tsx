@@ -19,8 +19,8 @@ import {
   Skeleton,
   Strip,
 } from '@/core/ui'
-import { type HaccpReportData, type ReportRegister, reportNames, reportRegisters } from './reportData'
-import { ruleOf, weightOf } from './summary'
+import { type ReportRegister, reportNames, reportRegisters } from './reportData'
+import { type Contents, ruleOf } from './summary'
 import { useReport } from './useReport'
 
 const monthsBefore = (day: string, months: number) => formatLocalDate(subMonths(new Date(`${day}T12:00`), months))
@@ -52,7 +52,7 @@ function Export({ branchId }: { branchId: string }) {
   const [from, setFrom] = useState<string | null>(spans.month.from(today))
   const [to, setTo] = useState<string | null>(today)
   const [chosen, choose] = useState<ReportRegister[]>(reportNames)
-  const { loaded, generate, isWriting } = useReport(branchId, from && to && from <= to ? { from, to } : null)
+  const { summary, generate, isWriting } = useReport(branchId, from && to && from <= to ? { from, to } : null)
 
   return (
     <div className="max-w-160">
@@ -88,9 +88,9 @@ function Export({ branchId }: { branchId: string }) {
                 />
               }
               value={
-                loaded.data ? (
-                  <Contents name={name} data={loaded.data} />
-                ) : loaded.isLoading ? (
+                summary.data ? (
+                  <Holds name={name} contents={summary.data[name]} />
+                ) : summary.isLoading ? (
                   <Skeleton width="3rem" />
                 ) : (
                   '—'
@@ -110,7 +110,7 @@ function Export({ branchId }: { branchId: string }) {
         variant="primary"
         className="my-3"
         icon={Download}
-        disabled={!loaded.data}
+        disabled={!summary.data}
         busy={isWriting}
         onClick={() => void generate(chosen)}
       >
@@ -122,12 +122,11 @@ function Export({ branchId }: { branchId: string }) {
 }
 
 /** How much a register holds in the period, and what of it somebody had to see to. */
-function Contents({ name, data }: { name: ReportRegister; data: HaccpReportData }) {
+function Holds({ name, contents }: { name: ReportRegister; contents?: Contents }) {
   const { t } = useLanguage()
-  const records = data[name]
-  if (!records) return <Badge tone="wait">{t('haccp.notRead')}</Badge>
+  if (!contents) return <Badge tone="wait">{t('haccp.notRead')}</Badge>
+  const { records, wrong, weight } = contents
   const rule = ruleOf(name)
-  const wrong = rule ? (records as never[]).filter(rule.isWrong).length : 0
   return (
     <span className="flex items-center gap-3">
       {wrong > 0 && (
@@ -135,14 +134,12 @@ function Contents({ name, data }: { name: ReportRegister; data: HaccpReportData 
           {wrong} {t(rule!.label)}
         </Badge>
       )}
-      {name === 'waste' && (
+      {weight && (
         <small>
-          {records.length} {t('common.entries')}
+          {records} {t('common.entries')}
         </small>
       )}
-      <b className="min-w-8 text-right text-ink">
-        {name === 'waste' ? weightOf(data.waste!) : formatNumber(records.length)}
-      </b>
+      <b className="min-w-8 text-right text-ink">{weight ?? formatNumber(records)}</b>
     </span>
   )
 }

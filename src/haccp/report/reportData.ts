@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { dayAfter, startOfPolishDay } from '@/core/dates'
-import { fetchAllPages } from '@/core/queries'
+import { fetchAllPages, fetchData } from '@/core/queries'
 import type { Days } from '@/core/ui'
 
 type Tables = {
@@ -123,32 +123,67 @@ export type HaccpReportData = { [Name in ReportRegister]?: ReportRecord<Name>[] 
 /** Fewer and larger pages than usual: a month of sensors is many thousands of readings. */
 const PAGE = 5000
 
-/** The records of whole days in Poland, the oldest first. */
-function loadRegister(name: ReportRegister, branchId: string, { from, to }: Days) {
+/** Whole days in Poland as the register keeps its time: the first included, the last not. */
+function boundsOf(name: ReportRegister, { from, to }: Days): [first: string, end: string] {
+  const end = dayAfter(to)
+  if (name === 'ddd') return [from, end]
+  return [new Date(startOfPolishDay(from)).toISOString(), new Date(startOfPolishDay(end)).toISOString()]
+}
+
+/** The records of a period, the oldest first. */
+export function loadRegister<Name extends ReportRegister>(
+  name: Name,
+  branchId: string,
+  period: Days,
+): Promise<ReportRecord<Name>[]> {
   const { table, columns } = reportRegisters[name]
   // the first column is when it happened; which table it is decides the others
   const select = [...columns, 'id'] as unknown as ('id' | 'processing_date')[]
   const date = columns[0] as 'processing_date'
-  const isDay = name === 'ddd'
+  const [first, end] = boundsOf(name, period)
   return fetchAllPages(
-    (first, last) =>
+    (from, to) =>
       backendClient
         .from(table as 'haccp_thermal_processing')
         .select(select)
         .eq('branch_id', branchId)
-        .gte(date, isDay ? from : new Date(startOfPolishDay(from)).toISOString())
-        .lt(date, isDay ? dayAfter(to) : new Date(startOfPolishDay(dayAfter(to))).toISOString())
+        .gte(date, first)
+        .lt(date, end)
         .order(date)
         .order('id')
-        .range(first, last),
+        .range(from, to),
     PAGE,
+  ) as unknown as Promise<ReportRecord<Name>[]>
+}
+
+/** How many temperatures were taken in a period, and how many were out of bounds. */
+export async function countReadings(branchId: string, period: Days): Promise<{ records: number; wrong: number }> {
+  const [first, end] = boundsOf('temperature', period)
+  const readings = backendClient
+    .from('haccp_temperature_readings')
+    .count()
+    .eq('branch_id', branchId)
+    .gte('reading_time', first)
+    .lt('reading_time', end)
+  const [records, wrong] = await Promise.all([fetchData(readings), fetchData(readings.eq('is_alert', true))])
+  return { records, wrong }
+}
+
+/** What `load` gives for each register. One that cannot be read does not keep the others back. */
+export async function ofEach<Loaded>(
+  names: readonly ReportRegister[],
+  load: (name: ReportRegister) => Promise<Loaded>,
+): Promise<{ [Name in ReportRegister]?: Loaded }> {
+  const loaded = await Promise.allSettled(names.map(load))
+  return Object.fromEntries(
+    loaded.flatMap((outcome, place) => (outcome.status === 'fulfilled' ? [[names[place], outcome.value]] : [])),
   )
 }
 
-/** All registers of a branch in a period. One that cannot be read does not keep the others back. */
-export async function loadHaccpReportData(branchId: string, period: Days): Promise<HaccpReportData> {
-  const loaded = await Promise.allSettled(reportNames.map((name) => loadRegister(name, branchId, period)))
-  return Object.fromEntries(
-    loaded.flatMap((outcome, place) => (outcome.status === 'fulfilled' ? [[reportNames[place], outcome.value]] : [])),
-  )
-}
+/** The chosen registers of a branch in a period. */
+export const loadHaccpReportData = (
+  branchId: string,
+  period: Days,
+  chosen: readonly ReportRegister[],
+): Promise<HaccpReportData> =>
+  ofEach(chosen, (name) => loadRegister(name, branchId, period)) as Promise<HaccpReportData>

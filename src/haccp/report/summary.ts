@@ -1,5 +1,6 @@
 import { stateOf } from '../cooling/coolingForm'
-import type { ReportRecord, ReportRegister } from './reportData'
+import type { Days } from '@/core/ui'
+import { countReadings, loadRegister, ofEach, type ReportRecord, type ReportRegister, reportNames } from './reportData'
 
 type Rule<Name extends ReportRegister> = {
   /** What somebody has to see: bold in the report, counted before. */
@@ -38,3 +39,22 @@ export const weightOf = (waste: readonly ReportRecord<'waste'>[]) => {
   const kilograms = waste.reduce((sum, { unit, quantity }) => (unit === 'kg' ? sum + quantity : sum), 0)
   return `${kilograms.toFixed(1).replace('.', ',')} kg`
 }
+
+/** How many records a register holds, and how many of them somebody had to see to. */
+export type Contents = { records: number; wrong: number; weight?: string }
+
+async function contentsOf(name: ReportRegister, branchId: string, period: Days): Promise<Contents> {
+  // sensors take hundreds of thousands a year, people a few a day
+  if (name === 'temperature') return countReadings(branchId, period)
+  const records = await loadRegister(name, branchId, period)
+  const isWrong = ruleOf(name)?.isWrong
+  return {
+    records: records.length,
+    wrong: isWrong ? (records as never[]).filter(isWrong).length : 0,
+    weight: name === 'waste' ? weightOf(records as ReportRecord<'waste'>[]) : undefined,
+  }
+}
+
+/** What the registers of a branch hold in a period, without those that cannot be read. */
+export const loadReportSummary = (branchId: string, period: Days) =>
+  ofEach(reportNames, (name) => contentsOf(name, branchId, period))

@@ -6,6 +6,7 @@ import { useLanguage } from '@/core/texts'
 import { type Days, notify } from '@/core/ui'
 import { generateHaccpReportPdf } from './generateHaccpReportPdf'
 import { loadHaccpReportData, type ReportRegister, reportRegisters } from './reportData'
+import { loadReportSummary } from './summary'
 
 /** What is said of a report takes the place of what was said of the one before. */
 const notice = { id: 'haccp-report' }
@@ -16,25 +17,22 @@ export function useReport(branchId: string, period: Days | null) {
   const company = useOrganization().currentOrganization?.name
   const branch = useUserBranches({ moduleName: 'haccp' }).accessibleBranches.find(({ id }) => id === branchId)?.name
   const [isWriting, setWriting] = useState(false)
-  const loaded = useQuery({
+  const summary = useQuery({
     queryKey: ['haccp-export-data', branchId, period && [period.from, period.to]],
-    queryFn: () => loadHaccpReportData(branchId, period!),
+    queryFn: () => loadReportSummary(branchId, period!),
     enabled: Boolean(branchId && period),
     staleTime: 0,
     // without a network it says so, instead of waiting for one
     networkMode: 'always',
-    // comparing thousands of records with those before would stop the page
-    structuralSharing: false,
   })
 
   const generate = async (chosen: readonly ReportRegister[]) => {
+    if (!period) return
     setWriting(true)
     try {
-      // an inspector reads the registers as they are now, not as they were when the page was opened
-      const { data } = await loaded.refetch({ cancelRefetch: false })
-      const missing = chosen.filter((name) => !data?.[name])
-      if (!data || !period || (missing.length > 0 && missing.length === chosen.length))
-        throw new Error(t('errors.loadFailed'))
+      const data = await loadHaccpReportData(branchId, period, chosen)
+      const missing = chosen.filter((name) => !data[name])
+      if (missing.length > 0 && missing.length === chosen.length) throw new Error(t('errors.loadFailed'))
       await generateHaccpReportPdf(data, period, chosen, [branch, company].filter(Boolean).join(', '), t)
       const registers = missing.map((name) => t(reportRegisters[name].title)).join(', ')
       if (registers) notify.error(t('haccp.reportLacks', { registers }), notice)
@@ -44,7 +42,9 @@ export function useReport(branchId: string, period: Days | null) {
       notify.error(`${t('common.error')}: ${failureText(error)}`, notice)
     } finally {
       setWriting(false)
+      // the page tells of the registers what the report told
+      void summary.refetch()
     }
   }
-  return { loaded, generate, isWriting }
+  return { summary, generate, isWriting }
 }
