@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { getPolishToday, startOfPolishDay } from '@/core/dates'
+import { startOfPolishDay } from '@/core/dates'
 import { fetchRows } from '@/core/queries'
-import type { RegisterView } from '../registers/period'
+import { type RegisterView, useToday } from '../registers/period'
 import { type PageOfBranch, useRegisterRecords } from '../registers/useRegisterRecords'
 
 export const cleanlinessKey = 'haccp-cleanliness-records'
@@ -32,20 +32,21 @@ export const useCleanlinessAreas = (branchId: string) =>
   })
 
 /** The names of the areas that were checked today, whatever period the register shows. */
-export const useAreasOfToday = (branchId: string) =>
-  useQuery({
-    queryKey: [cleanlinessKey, branchId, 'today'],
+export function useAreasOfToday(branchId: string) {
+  const today = useToday()
+  return useQuery({
+    queryKey: [cleanlinessKey, branchId, 'today', today],
     queryFn: async () => {
-      const today = new Date(startOfPolishDay(getPolishToday())).toISOString()
       const records = await fetchRows(
         backendClient
           .from('haccp_cleanliness_records')
           .select(['area_name'])
           .eq('branch_id', branchId)
-          .gte('cleaning_date', today),
+          .gte('cleaning_date', new Date(startOfPolishDay(today)).toISOString()),
       )
       return records.map(({ area_name }) => area_name)
     },
     enabled: Boolean(branchId),
     staleTime: 60_000,
   })
+}

@@ -20,12 +20,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
   const columns: Column<CoolingRecord>[] = [
     { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cooling_date }) => writeMoment(cooling_date) },
     { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
-    {
-      key: 'method',
-      head: t('haccp.method'),
-      phone: 'meta',
-      cell: ({ cooling_method }) => t(methodLabel(cooling_method)),
-    },
+    { key: 'method', head: t('haccp.method'), cell: ({ cooling_method }) => t(methodLabel(cooling_method)) },
     {
       key: 'start',
       head: t('haccp.startTemp'),

@@ -99,8 +99,10 @@ function Details({ record }: { record: DeliveryControl }) {
         [
           t('haccp.temperatureOnArrival'),
           <span key="temperature">
-            {measured === null ? '—' : degrees(measured)}{' '}
-            {(measured !== null || !record.temperature_acceptable) && verdict(record.temperature_acceptable)}
+            {measured === null ? '—' : degrees(measured)}
+            {(measured !== null || !record.temperature_acceptable) && (
+              <small className="block text-soft">{verdict(record.temperature_acceptable)}</small>
+            )}
           </span>,
         ],
         [t('haccp.packagingCondition'), t(labelOf(packagingStates, record.packaging_condition))],

@@ -3,17 +3,21 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchRows } from '@/core/queries'
 
-const loadProducts = (organizationId: string) =>
-  fetchAllPages((from, to) =>
+/** "Łosoś" comes before "Mąka", not after all others. */
+const byName = new Intl.Collator('pl')
+
+const loadProducts = async (organizationId: string) => {
+  const products = await fetchAllPages((from, to) =>
     backendClient
       .from('inventory_products')
       .select(['id', 'name', 'unit'])
       .eq('organization_id', organizationId)
       .eq('is_active', true)
-      .order('name')
       .order('id')
       .range(from, to),
   )
+  return products.toSorted((one, other) => byName.compare(one.name, other.name))
+}
 export type StockProduct = Awaited<ReturnType<typeof loadProducts>>[number]
 
 /** The organisation's products in stock, once they are asked for. */

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
 import type { Days } from '@/core/ui'
 
@@ -15,16 +15,27 @@ export const pageOf = (page: number) => ({
   p_offset: (page - 1) * REGISTER_PAGE_SIZE,
 })
 
-/** The period and the page that a register shows: at first the last days, null for all there are. */
+/** The day in Poland, also on a tablet that nobody reloads. */
+export function useToday(): string {
+  const [today, setToday] = useState(getPolishToday)
+  useEffect(() => {
+    const timer = setInterval(() => setToday(getPolishToday()), 60_000)
+    return () => clearInterval(timer)
+  }, [])
+  return today
+}
+
+type Chosen = { period?: Days | null; page: number }
+
+/** The period and the page that a register shows: the last days until others are chosen, null for all there are. */
 export function useRegisterView(days = 30) {
-  const [view, setView] = useState<{ period: Days | null; page: number }>(() => {
-    const today = getPolishToday()
-    return { period: { from: dayAfter(today, -days), to: today }, page: 1 }
-  })
+  const today = useToday()
+  const [chosen, choose] = useState<Chosen>({ page: 1 })
   return {
-    ...view,
-    setPeriod: (period: Days | null) => setView({ period, page: 1 }),
-    setPage: (page: number) => setView({ ...view, page }),
+    period: chosen.period === undefined ? { from: dayAfter(today, -days), to: today } : chosen.period,
+    page: chosen.page,
+    setPeriod: (period: Days | null) => choose({ period, page: 1 }),
+    setPage: (page: number) => choose({ ...chosen, page }),
   }
 }
 

@@ -73,7 +73,7 @@ export function Chart({
           <View kind={kind} format={format} {...rest} fills={legend.map((entry) => entry.fill)} />
         </Suspense>
       </div>
-      {legend.length > 1 && (
+      {(legend.length > 1 || kind === 'shares') && (
         <ul className="k-legend" aria-hidden>
           {legend.map((entry) => (
             <li key={entry.key}>

@@ -37,6 +37,7 @@ export default function ChartView({ kind, data, x, series, format, fills }: View
             nameKey={x}
             innerRadius="60%"
             outerRadius="95%"
+            stroke={data.length > 1 ? 'var(--color-sheet)' : 'none'}
             isAnimationActive={false}
           >
             {data.map((point, index) => (
