@@ -8,12 +8,15 @@ import type { SaleProduct } from '../records/startData'
 /** How many are on the bill. Only this is drawn anew when something is added. */
 export function OnBill({ id }: { id: string }) {
   const quantity = useQuantity(id)
-  if (!quantity) return null
   return (
-    <u>
-      {quantity}
-      <small className="k-sr"> {translate('till.onBill')}</small>
-    </u>
+    <span className="k-tile__count">
+      {quantity ? (
+        <u>
+          {quantity}
+          <small className="k-sr"> {translate('till.onBill')}</small>
+        </u>
+      ) : null}
+    </span>
   )
 }
 

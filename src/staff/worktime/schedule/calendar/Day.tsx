@@ -53,7 +53,7 @@ export const Day = memo(function Day({
   const [isWhole, setWhole] = useState(false)
   // one more entry takes no more room than the button that offers it
   const shown = isWhole || entries.length <= atOnce + 1 ? entries : entries.slice(0, atOnce)
-  const drawn = useGrowing(shown.length, 6)
+  const drawn = useGrowing(shown.length, inWeek ? 4 : 6)
   const head = (
     <>
       <time dateTime={day}>

@@ -26,7 +26,7 @@ type SummaryProps = {
 }
 
 /** After the weeks of the calendar above it. */
-const turn = 7
+const turn = 13
 
 /** What the shown entries come to for everybody, beside what he wants to work. */
 export function MonthlyHoursSummary({ day, entries }: SummaryProps) {
