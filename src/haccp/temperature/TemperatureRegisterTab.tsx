@@ -68,6 +68,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         name={t('haccp.temperatureRegister')}
         newLabel={t('haccp.addReading')}
         newTitle={t('haccp.newTemperatureReading')}
+        countKey="haccp.readingsInPeriod"
         empty={t('haccp.noReadingsInPeriod')}
         emptyText={hasNone ? t('haccp.deviceFirst') : undefined}
         view={view}

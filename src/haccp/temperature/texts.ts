@@ -32,6 +32,11 @@ export default {
     readingDeleted: ['Odczyt usunięty', 'The reading is deleted', 'Вимір видалено'],
     minAllowedTemp: ['Najmniej', 'At least', 'Щонайменше'],
     maxAllowedTemp: ['Najwyżej', 'At most', 'Щонайбільше'],
+    readingsInPeriod: [
+      'odczyt w okresie|odczyty w okresie|odczytów w okresie',
+      'reading in the period|readings in the period',
+      'вимір за період|виміри за період|вимірів за період',
+    ],
     noReadingsInPeriod: ['Nie ma odczytów', 'No readings', 'Немає вимірів'],
     deviceFirst: [
       'Pojawią się tu, gdy dodasz urządzenie.',
