@@ -102,10 +102,10 @@ it.each<[ScheduleType, ScheduleConfig, number]>([
 
 it('makes a monthly list on its day alone', async () => {
   await template(undefined, { type: 'monthly', config: { day_of_month: 15 } })
-  await ask('update checklist_templates set made_until = made_until - 27')
+  await ask('update checklist_templates set made_until = made_until - 30')
   await openDay()
-  expect((await lists()).every(({ scheduled_date }) => scheduled_date.endsWith('-15'))).toBe(true)
-  expect((await lists()).length).toBeLessThan(2)
+  // a short month has two of these days within 31
+  expect(new Set((await lists()).map(({ scheduled_date }) => scheduled_date.slice(8)))).toEqual(new Set(['15']))
 })
 
 it('makes the list that a template switched to "once" promises for today', async () => {
