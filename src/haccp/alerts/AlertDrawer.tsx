@@ -33,6 +33,7 @@ export function AlertDrawer({ alert, onClose }: { alert: HaccpAlert | null; onCl
           {shown.message && <p className="mb-4">{shown.message}</p>}
           <Facts
             facts={[
+              shown.branch_name !== null && [t('haccp.branch'), shown.branch_name],
               [t('common.date'), writeMoment(shown.created_at)],
               [t('haccp.priority'), <AlertSeverityBadge key="severity" severity={shown.severity} />],
               [t('haccp.alertType'), t(alertTypes[shown.alert_type] ?? shown.alert_type)],

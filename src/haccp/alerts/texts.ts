@@ -23,6 +23,7 @@ export default {
     all: ['Wszystkie', 'All', 'Усі'],
     unreadFilter: ['Nieprzeczytane', 'Unread', 'Непрочитані'],
     unresolvedFilter: ['Nierozwiązane', 'Unresolved', 'Невирішені'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     alertType: ['Rodzaj', 'Kind', 'Вид'],
     priority: ['Ważność', 'Priority', 'Важливість'],
     statusCol: ['Stan', 'State', 'Стан'],

@@ -26,6 +26,8 @@ export function useCompanyRecords<Record, Filter extends string>(
     queryFn: () => load({ p_organization_id: organizationId!, ...pageOf(page) }, filter),
     enabled: Boolean(organizationId),
     placeholderData: keepPreviousData,
+    // an alert comes while the list is open, too
+    refetchInterval: 60_000,
     staleTime: 30_000,
   })
   leaveEmptyPage({ page, setPage }, records)

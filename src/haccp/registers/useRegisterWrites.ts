@@ -63,7 +63,7 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
       await work()
       return true
     } catch (error) {
-      notify.error(`${t('common.error')}: ${failureText(error)}`)
+      notify.error(`${t('common.error')}: ${failureText(error)}`, { id: name })
       return false
     }
   }
@@ -71,7 +71,8 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
     if (!(await tried(work))) return false
     for (const key of [...listKeys, 'haccp-alerts', 'haccp-dashboard-stats'])
       void client.invalidateQueries({ queryKey: [key] })
-    if (success) notify.success(success)
+    // what went well now takes the place of what failed before
+    if (success) notify.success(success, { id: name })
     return true
   }
 

@@ -8,7 +8,7 @@ interface Letter {
   language: string | null
   ids: string[]
   titles: string[]
-  messages: (string | null)[]
+  messages: string[]
 }
 
 const words = {
@@ -22,13 +22,15 @@ export default job({
   everyMinutes: 5,
   async work({ backend, run }) {
     const letters = await run<Letter>(`
-      select person.id as person, person.email, person.preferred_language as language, array_agg(alert.id order by alert.created_at) as ids,
+      select person.id as person, person.email, person.preferred_language as language,
+        array_agg(alert.id order by alert.created_at) as ids,
         array_agg(alert.title order by alert.created_at) as titles,
-        array_agg(alert.message order by alert.created_at) as messages
+        array_agg(concat_ws(E'\\n', alert.message, branch.name) order by alert.created_at) as messages
       from haccp_alerts alert
       join haccp_alert_settings wish on wish.organization_id = alert.organization_id
         and wish.alert_type = split_part(alert.alert_type, '_', 1)
       join organization_members member on member.organization_id = alert.organization_id
+      left join branches branch on branch.id = alert.branch_id
       join staff.people person on person.id = member.user_id
       join staff.employments said on said.user_id = member.user_id and said.organization_id = member.organization_id
       where wish.email_notification and not alert.is_read and alert.created_at > now() - interval '1 day'

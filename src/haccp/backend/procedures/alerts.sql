@@ -10,6 +10,7 @@ create function get_haccp_alerts_paginated(
   severity text,
   title text,
   message text, -- or null
+  branch_name text, -- or null
   is_read boolean,
   is_resolved boolean,
   resolved_at timestamptz, -- or null
@@ -24,7 +25,8 @@ as $$
     where organization_id = p_organization_id
       and (p_filter <> 'unread' or not is_read) and (p_filter <> 'unresolved' or not is_resolved)
   )
-  select id, alert_type, severity, title, message, is_read, is_resolved, resolved_at, resolution_notes, created_at,
+  select id, alert_type, severity, title, message, (select name from public.branches where branches.id = branch_id),
+    is_read, is_resolved, resolved_at, resolution_notes, created_at,
     (select count(*) from passing)
   from passing
   order by created_at desc, id
