@@ -121,7 +121,12 @@ export function WasteForm({
               {(field) => <TextInput {...field} />}
             </FormField>
           </FieldRow>
-          <FormField form={form} name="contractor_id" label={t('haccp.disposalCompany')}>
+          <FormField
+            form={form}
+            name="contractor_id"
+            label={t('haccp.disposalCompany')}
+            help={!contractorId && record?.disposal_company}
+          >
             {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
           </FormField>
           <FormField form={form} name="disposal_document_number" label={t('haccp.documentNumber')}>
