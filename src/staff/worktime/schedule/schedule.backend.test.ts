@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { dayAfter, getPolishToday } from '@/core/dates'
 import { endsOf, loadScheduleWithPartner } from './useScheduleEntry'
 
 const client = vi.hoisted(() => ({}) as ReturnType<typeof createData>)
@@ -62,6 +63,31 @@ it('makes the halves of a night shift one row, or leaves both as they are', asyn
   expect(data).toEqual([
     { id: evening, date: '2026-05-04', start_time: '22:00:00', end_time: '07:00:00', break_minutes: 30 },
   ])
+})
+
+it('leaves the shifts of days that are over as they are, where the organisation wants it so', async () => {
+  const { organization: organization_id, branch: branch_id } = house.north
+  await signIn(planner)
+  const add = async (days: number, schedule_type: 'work' | 'vacation' = 'work') => {
+    const row = { id: crypto.randomUUID(), organization_id, branch_id, user_id: planner.uid, schedule_type }
+    const { error } = await client.from('schedules').insert({ ...row, date: dayAfter(getPolishToday(), days) })
+    return error?.code ?? row.id
+  }
+  const move = async (id: string, days: number) =>
+    (
+      await client
+        .from('schedules')
+        .update({ date: dayAfter(getPolishToday(), days) })
+        .eq('id', id)
+    ).error?.code
+  const over = await add(-1)
+  await house.seed(`insert into employee_field_config (organization_id, field_name, is_visible)
+    values ('${organization_id}', 'block_past_schedule_changes', true)`)
+  const today = await add(0)
+  expect([await move(today, 1), await move(today, -1), await move(over, 1)]).toEqual([undefined, '23514', '23514'])
+  expect(await add(-1)).toBe('23514')
+  expect(await add(-1, 'vacation')).toHaveLength(36)
+  await house.seed('delete from employee_field_config')
 })
 
 it('tells members, and nobody else, who works in a branch at present', async () => {
