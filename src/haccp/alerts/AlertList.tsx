@@ -46,7 +46,7 @@ export function AlertList() {
       key: 'title',
       head: t('common.title'),
       phone: 'title',
-      cell: ({ title, is_read }) => (is_read ? title : <b>{title}</b>),
+      cell: ({ title, is_read }) => (is_read ? <span className="font-normal">{title}</span> : title),
       second: ({ message }) => message,
     },
     {
@@ -65,6 +65,7 @@ export function AlertList() {
       key: 'status',
       head: t('haccp.statusCol'),
       wide: true,
+      phone: 'meta',
       cell: ({ is_resolved }) => t(is_resolved ? 'haccp.resolved' : 'haccp.activeAlert'),
     },
     {
