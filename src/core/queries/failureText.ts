@@ -2,6 +2,7 @@ const gone = 'tego już nie ma, ktoś to usunął'
 
 const knownFailures: Record<string, string> = {
   '42501': 'nie masz uprawnień do tej zmiany',
+  '22003': 'jedna z liczb jest za duża',
   P0002: gone,
   // somebody asked for the one row that he has on the screen
   PGRST116: gone,

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
@@ -54,7 +54,10 @@ export function CoolingForm({
         }
       : { defaultValues: emptyCooling },
   )
+  // the answer to a first try may get lost: the record then tells no news any more, yet nobody has heard
+  const isUntold = useRef(false)
   const alertOf = ({ product_name, time_to_cool_minutes, final_temperature }: ReturnType<typeof recordOf>) => ({
+    branch_id: branchId,
     severity: 'critical' as const,
     title: `${t('haccp.coolingProblem')}: ${product_name}`,
     message: `${t('haccp.coolingNotMeetingRequirements')} ${t('haccp.time')}: ${time_to_cool_minutes ?? 'N/A'} min, ${t('haccp.finalTemp')}: ${final_temperature ?? 'N/A'}°C`,
@@ -66,7 +69,8 @@ export function CoolingForm({
       onSubmit={async (entered, _, before) => {
         const now = recordOf(entered, record ?? undefined)
         const was = record ? recordOf(before, record) : undefined
-        const alert = isNewTrouble(now, was) && alertOf(now)
+        isUntold.current = isNewTrouble(now, was) || (isUntold.current && !now.cooling_acceptable)
+        const alert = isUntold.current && alertOf(now)
         const saved = was
           ? await change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), alert)
           : await add(id, branchId, now, t('haccp.coolingEntrySaved'), alert)

@@ -108,7 +108,13 @@ export function DeliveryForm({
       >
         {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
       </FormField>
-      <div>
+      {/* the decision comes last, so no key sends the check before it */}
+      <div
+        role="presentation"
+        onKeyDown={(event) => {
+          if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault()
+        }}
+      >
         <More title={`1. ${t('haccp.supplierAndTransport')}`} group={id} open>
           <div className="k-form">
             <FormField form={form} name="invoice_number" label={t('haccp.invoiceNumber')}>

@@ -5,6 +5,7 @@ import { useOrganization } from '@/core/organisation'
 import { addOnce, failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { pause } from '@/core/waiting'
 
 type RegisterTable =
   | 'haccp_alert_settings'
@@ -28,9 +29,12 @@ const withoutBranch = new Set<RegisterTable>(['haccp_audits', 'haccp_ddd_station
 
 export type AlertWords = Pick<Insert<'haccp_alerts'>, 'severity' | 'title' | 'message'> & {
   alert_type?: 'ddd'
-  /** For an alert that concerns no branch alone. */
-  branch_id?: null
+  /** That of a new record when not given; null for an alert that concerns no branch alone. */
+  branch_id?: string | null
 }
+
+const isUnreached = (error: unknown) => (error as { status?: number }).status === 0
+const NEXT_TRY_MS = 10_000
 
 /** Writes of one register. Each says how it went and tells whether it is done; a form that is not saved stays as it is. */
 export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...listKeys: string[]) {
@@ -67,34 +71,47 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
       return false
     }
   }
-  const done = async (work: () => Promise<unknown>, success: string | null): Promise<boolean> => {
-    if (!(await tried(work))) return false
+  /** Reads anew what the lists and the page say. */
+  const hear = () => {
     for (const key of [...listKeys, 'haccp-alerts', 'haccp-dashboard-stats'])
       void client.invalidateQueries({ queryKey: [key] })
+  }
+  const done = async (work: () => Promise<unknown>, success: string | null): Promise<boolean> => {
+    if (!(await tried(work))) return false
+    hear()
     // what went well now takes the place of what failed before
     if (success) notify.success(success, { id: name })
     return true
   }
 
-  /** Tells the organisation of a record that somebody must see to. The record stands also when nobody could be told. */
-  const raise = async (id: string, branch_id: string, alert: AlertWords) => {
+  /**
+   * Tells the organisation of a record that somebody must see to. The record stands also when nobody could be told; where
+   * the network went in between, it is told as soon as there is one again.
+   */
+  const raise = async (id: string, alert: AlertWords): Promise<void> => {
     const alerts = () => backendClient.from('haccp_alerts')
-    await addOnce(
-      alerts().insert({
-        // one record has one alert, however often it is sent
-        id,
-        organization_id: organization_id!,
-        branch_id,
-        alert_type: 'temperature',
-        ...alert,
-        source_table: name,
-        source_id: id,
-      }),
-      () =>
-        alerts()
-          .update({ ...alert, is_read: false, is_resolved: false })
-          .eq('id', id),
-    ).catch((error: unknown) => console.error('HACCP alert not raised:', error))
+    const tell = () =>
+      addOnce(
+        alerts().insert({
+          // one record has one alert, however often it is sent
+          id,
+          organization_id: organization_id!,
+          alert_type: 'temperature',
+          ...alert,
+          source_table: name,
+          source_id: id,
+        }),
+        () =>
+          alerts()
+            .update({ ...alert, is_read: false, is_resolved: false })
+            .eq('id', id),
+      )
+    const insist = async (error: unknown): Promise<void> => {
+      if (!isUnreached(error)) return console.error('HACCP alert not raised:', error)
+      await pause(NEXT_TRY_MS)
+      await tell().then(hear, insist)
+    }
+    await tell().catch((error: unknown) => void insist(error))
   }
 
   return {
@@ -111,17 +128,19 @@ export function useRegisterWrites<Name extends RegisterTable>(name: Name, ...lis
         await addOnce(table().insert({ ...(record as Update<Some>), id, ...place } as Insert<Some>), () =>
           addAgain(id, record),
         )
-        if (alert) await raise(id, branch_id, alert)
+        if (alert) await raise(id, { branch_id, ...alert })
       }, success),
     change: (id: string, changes: Update<Name>, success: string | null, alert?: AlertWords | false) =>
       done(async () => {
-        if (Object.keys(changes).length === 0) return
-        const changed = table()
-          .update(changes as Update<Some>)
-          .eq('id', id)
-        if (!alert) return fetchData(changed.select(['id']).single())
-        const { branch_id } = await fetchData(changed.select(['branch_id']).single())
-        await raise(id, branch_id, alert)
+        if (Object.keys(changes).length > 0)
+          await fetchData(
+            table()
+              .update(changes as Update<Some>)
+              .eq('id', id)
+              .select(['id'])
+              .single(),
+          )
+        if (alert) await raise(id, alert)
       }, success),
     remove: (id: string, success = t('common.success')) =>
       done(() => fetchData(table().delete().eq('id', id).select(['id']).single()), success),
