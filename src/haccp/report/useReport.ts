@@ -24,6 +24,7 @@ export function useReport(branchId: string, period: Days | null) {
     staleTime: 0,
     // without a network it says so, instead of waiting for one
     networkMode: 'always',
+    refetchOnReconnect: true,
   })
 
   const generate = async (chosen: readonly ReportRegister[]) => {

@@ -1,6 +1,6 @@
 import { Dialog as Base } from '@base-ui/react/dialog'
 import { X } from 'lucide-react'
-import { createContext, use, useRef, type ReactNode, type RefObject } from 'react'
+import { createContext, Fragment, use, useRef, useState, type ReactNode, type RefObject } from 'react'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useLeaving } from '../forms/useLeaving'
@@ -12,6 +12,15 @@ export { DialogClose as SheetClose, DialogTrigger as SheetTrigger } from './Dial
 /** What a Drawer looks into before it closes. */
 const Popup = createContext<RefObject<HTMLDivElement | null> | undefined>(undefined)
 
+/** Which opening of the sheet it is. One that is opened again while it slides away begins anew, and keeps no old entries. */
+const Opening = createContext(0)
+
+function useOpening(open = false): number {
+  const [last, setLast] = useState({ open, opening: 0 })
+  if (open !== last.open) setLast({ open, opening: last.opening + Number(open) })
+  return last.opening
+}
+
 export type SheetProps = {
   open?: boolean
   defaultOpen?: boolean
@@ -20,8 +29,12 @@ export type SheetProps = {
 }
 
 /** Details beside the page, which stays in sight and in use. On a phone it comes from below. */
-export function Sheet({ onOpenChange, ...rest }: SheetProps) {
-  return <Base.Root {...rest} modal={false} disablePointerDismissal onOpenChange={(open) => onOpenChange?.(open)} />
+export function Sheet({ onOpenChange, children, ...rest }: SheetProps) {
+  return (
+    <Base.Root {...rest} modal={false} disablePointerDismissal onOpenChange={(open) => onOpenChange?.(open)}>
+      <Opening value={useOpening(rest.open)}>{children}</Opening>
+    </Base.Root>
+  )
 }
 
 /**
@@ -36,6 +49,7 @@ export function Drawer({
 }: SheetProps & { closeOnOutsideClick?: boolean }) {
   const popup = useRef<HTMLDivElement>(null)
   const mayLeave = useLeaving()
+  const opening = useOpening(rest.open)
   return (
     <Base.Root
       {...rest}
@@ -46,7 +60,9 @@ export function Drawer({
         if (details.reason !== 'outside-press') void mayLeave(popup.current).then((may) => may && onOpenChange?.(false))
       }}
     >
-      <Popup value={popup}>{children}</Popup>
+      <Popup value={popup}>
+        <Opening value={opening}>{children}</Opening>
+      </Popup>
     </Base.Root>
   )
 }
@@ -87,8 +103,10 @@ export function SheetContent({
           <Base.Close render={<IconButton icon={X} label={texts.close} />} />
         </header>
         {description && <Base.Description>{description}</Base.Description>}
-        {children}
-        {foot}
+        <Fragment key={use(Opening)}>
+          {children}
+          {foot}
+        </Fragment>
       </Base.Popup>
     </Base.Portal>
   )
