@@ -35,9 +35,7 @@ async function measure(device: string, temperature: number): Promise<string> {
   return id
 }
 const alertsOf = async (reading: string) =>
-  (await as(cook, 'select severity, message from haccp_alerts where source_id = $1', [reading])).map(
-    ({ severity }) => severity,
-  )
+  (await as(cook, 'select severity from haccp_alerts where source_id = $1', [reading])).map(({ severity }) => severity)
 
 it('raises an alert with a reading out of range, a critical one beyond five degrees', async () => {
   const fridge = await addDevice(cook, house.north, { min: 2, max: 6 })
@@ -82,6 +80,10 @@ it('keeps an alert that was raised whatever is corrected, and raises one when a 
 it('lets whoever sees an alert answer it, in his own name and for good', async () => {
   const viewer = await house.north.employee({ haccp: ['can_view'] })
   const id = await measure(await addDevice(cook, house.north, { min: 2, max: 6 }), 9)
+  // words without a name would become those of whoever answers next
+  await expect(
+    as(viewer, `update haccp_temperature_readings set corrective_action = 'x' where id = $1`, [id]),
+  ).rejects.toMatchObject({ code: '42501' })
   await as(
     viewer,
     `update haccp_temperature_readings set alert_acknowledged = true, alert_acknowledged_by = $2, corrective_action = 'x'

@@ -31,18 +31,18 @@ create function access.sign_temperature_answer() returns trigger
 language plpgsql set search_path = ''
 as $$
 begin
-  if tg_op = 'UPDATE' and old.alert_acknowledged then
-    if new.corrective_action is distinct from old.corrective_action
-        and old.alert_acknowledged_by is distinct from access.uid() then
-      perform access.refuse();
-    end if;
+  if old.alert_acknowledged then
     new.alert_acknowledged := true;
     new.alert_acknowledged_by := old.alert_acknowledged_by;
     new.alert_acknowledged_at := old.alert_acknowledged_at;
   else
-    new.alert_acknowledged := tg_op = 'UPDATE' and new.alert_acknowledged and old.is_alert;
+    new.alert_acknowledged := new.alert_acknowledged and old.is_alert is true;
     new.alert_acknowledged_by := case when new.alert_acknowledged then access.uid() end;
     new.alert_acknowledged_at := case when new.alert_acknowledged then now() end;
+  end if;
+  if new.corrective_action is distinct from old.corrective_action
+      and new.alert_acknowledged_by is distinct from access.uid() then
+    perform access.refuse();
   end if;
   return new;
 end
@@ -78,15 +78,11 @@ create trigger drop_alerts after delete on haccp_temperature_readings referencin
 -- half the time. Asked for only beside a row that the caller sees.
 create function access.count_haccp_readings(branch uuid, first_moment timestamptz, last_moment timestamptz, device uuid)
 returns bigint
-language plpgsql stable security definer set search_path = ''
+language plpgsql stable security definer set search_path = '' set plan_cache_mode = force_custom_plan
 as $$
 begin
-  if device is null then
-    return (select count(*) from public.haccp_temperature_readings
-      where branch_id = branch and reading_time between first_moment and last_moment);
-  end if;
   return (select count(*) from public.haccp_temperature_readings
-    where branch_id = branch and device_id = device and reading_time between first_moment and last_moment);
+    where branch_id = branch and (device is null or device_id = device) and reading_time between first_moment and last_moment);
 end
 $$;
 
@@ -125,28 +121,16 @@ declare
   first_moment timestamptz := coalesce(p_date_from, '-infinity');
   last_moment timestamptz := coalesce(p_date_to, 'infinity');
 begin
-  if p_device_id is null then
-    return query
-      select r.id, r.organization_id, r.branch_id, r.location_name, r.device_name, r.device_id, r.device_type,
-        r.temperature, r.min_threshold, r.max_threshold, r.is_alert, r.notes, r.recorded_by, r.reading_time,
-        r.alert_acknowledged, r.alert_acknowledged_by, r.alert_acknowledged_at, r.corrective_action,
-        (select access.count_haccp_readings(p_branch_id, first_moment, last_moment, null))
-      from public.haccp_temperature_readings r
-      where r.branch_id = p_branch_id and r.reading_time between first_moment and last_moment
-      order by r.reading_time desc, r.id
-      limit p_limit offset p_offset;
-  else
-    return query
-      select r.id, r.organization_id, r.branch_id, r.location_name, r.device_name, r.device_id, r.device_type,
-        r.temperature, r.min_threshold, r.max_threshold, r.is_alert, r.notes, r.recorded_by, r.reading_time,
-        r.alert_acknowledged, r.alert_acknowledged_by, r.alert_acknowledged_at, r.corrective_action,
-        (select access.count_haccp_readings(p_branch_id, first_moment, last_moment, p_device_id))
-      from public.haccp_temperature_readings r
-      where r.branch_id = p_branch_id and r.device_id = p_device_id
-        and r.reading_time between first_moment and last_moment
-      order by r.reading_time desc, r.id
-      limit p_limit offset p_offset;
-  end if;
+  return query
+    select r.id, r.organization_id, r.branch_id, r.location_name, r.device_name, r.device_id, r.device_type,
+      r.temperature, r.min_threshold, r.max_threshold, r.is_alert, r.notes, r.recorded_by, r.reading_time,
+      r.alert_acknowledged, r.alert_acknowledged_by, r.alert_acknowledged_at, r.corrective_action,
+      (select access.count_haccp_readings(p_branch_id, first_moment, last_moment, p_device_id))
+    from public.haccp_temperature_readings r
+    where r.branch_id = p_branch_id and (p_device_id is null or r.device_id = p_device_id)
+      and r.reading_time between first_moment and last_moment
+    order by r.reading_time desc, r.id
+    limit p_limit offset p_offset;
 end
 $$;
 
