@@ -9,7 +9,7 @@ const KEY = 'unacknowledged-temperature-alerts'
 const TWO_HOURS_MS = 2 * 60 * 60_000
 
 /** What the HACCP screens show of the same readings. */
-const touchedKeys = [KEY, 'haccp-temperature-readings', 'haccp-temperature-alerts', 'haccp-dashboard-stats']
+const touchedKeys = [KEY, 'haccp-temperature-readings', 'haccp-dashboard-stats']
 
 async function readAlerts(organizationId: string, userId: string) {
   const { data, error } = await backendClient.call('get_unacknowledged_temperature_alerts', {
@@ -38,15 +38,9 @@ export function useTemperatureAlerts() {
 
   const acknowledgeAlert = useMutation({
     mutationFn: async ({ readingId, correctiveAction }: { readingId: string; correctiveAction: string }) => {
-      if (!userId) throw new Error('Brak użytkownika')
       const { error } = await backendClient
         .from('haccp_temperature_readings')
-        .update({
-          alert_acknowledged: true,
-          alert_acknowledged_by: userId,
-          alert_acknowledged_at: new Date().toISOString(),
-          corrective_action: correctiveAction.trim() || null,
-        })
+        .update({ alert_acknowledged: true, corrective_action: correctiveAction.trim() || null })
         .eq('id', readingId)
       if (error) throw error
     },

@@ -9,6 +9,7 @@ import { isDue } from '../temperature/degrees'
 import { OpenAlerts } from '../temperature/OpenAlerts'
 import { type DeviceCurve, useDayCurves } from '../temperature/useCurves'
 import { useOpenRegister } from '../page/opening'
+import type { RegisterName } from '../page/registers'
 import { type HaccpDashboardStats, useDashboardStats } from './useDashboardStats'
 
 /** A branch's food safety today: what is wrong or waits, the last day's temperatures, and what the registers hold. */
@@ -58,16 +59,14 @@ function Today({
   const { t, count } = useLanguage()
   const { canCreate } = useModulePermissions('haccp')
   const openRegister = useOpenRegister()
-  const openAlerts = openRegister('alerts')
-  const openCleanliness = openRegister('cleanliness')
-  const openDeliveries = openRegister('delivery')
+  const openCleanliness = () => openRegister('cleanliness')
   const unmeasured = devices.filter(({ last_time }) => isDue(last_time))
   const done = <Badge>{t('haccp.done')}</Badge>
   return (
     <Section title={t('haccp.todayHACCPTasks')}>
       <Matters>
         <OpenAlerts devices={devices} onAnswer={onAnswer} />
-        {alerts.unread > 0 && openAlerts && (
+        {alerts.unread > 0 && (
           <Matter
             tone={alerts.critical > 0 ? 'wrong' : 'wait'}
             title={
@@ -75,7 +74,7 @@ function Today({
                 ? count(alerts.critical, 'haccp.criticalAlertsCount')
                 : count(alerts.unread, 'haccp.unreadAlertsCount')
             }
-            action={<Button onClick={openAlerts}>{t('haccp.goToAlerts')}</Button>}
+            action={<Button onClick={() => openRegister('alerts')}>{t('haccp.goToAlerts')}</Button>}
           >
             {t('haccp.inWholeCompany')}
           </Matter>
@@ -94,7 +93,7 @@ function Today({
             {t('haccp.notMeasuredToday', { names: namesOf(unmeasured, t('haccp.andOthers')) })}
           </Matter>
         )}
-        {cleanliness.today === 0 && openCleanliness && (
+        {cleanliness.today === 0 && (
           <Matter
             title={t('haccp.cleanlinessCheck')}
             action={<Button onClick={openCleanliness}>{t('haccp.check')}</Button>}
@@ -108,13 +107,11 @@ function Today({
           <Row title={t('haccp.temperatureDeviceCheck')} value={done} />
         )}
         {cleanliness.today > 0 && <Row title={t('haccp.cleanlinessCheck')} value={done} onOpen={openCleanliness} />}
-        {openDeliveries && (
-          <Row
-            title={t('haccp.deliveryCheck')}
-            value={deliveries.today > 0 ? count(deliveries.today, 'haccp.deliveriesAccepted') : t('haccp.noDeliveries')}
-            onOpen={openDeliveries}
-          />
-        )}
+        <Row
+          title={t('haccp.deliveryCheck')}
+          value={deliveries.today > 0 ? count(deliveries.today, 'haccp.deliveriesAccepted') : t('haccp.noDeliveries')}
+          onOpen={() => openRegister('delivery')}
+        />
       </Rows>
     </Section>
   )
@@ -132,7 +129,7 @@ const dayAndMonth = (day: string, language: string) =>
   new Intl.DateTimeFormat(language, { day: 'numeric', month: 'long', timeZone: 'UTC' }).format(new Date(day))
 
 type Line = {
-  register: string
+  register: RegisterName
   part?: string
   title: string
   value: string
@@ -206,18 +203,15 @@ function Registers({ counts }: { counts: HaccpDashboardStats }) {
     <Section title={t('haccp.registers')}>
       <Rows>
         {lines.map(({ register, part, title, value, note, wrong, waits }) => {
-          const open = openRegister(register, part)
           const due = wrong || waits
           return (
-            open && (
-              <Row
-                key={title}
-                title={t(title)}
-                note={note}
-                value={due ? <Badge tone={wrong ? 'wrong' : 'wait'}>{due}</Badge> : value}
-                onOpen={open}
-              />
-            )
+            <Row
+              key={title}
+              title={t(title)}
+              note={note}
+              value={due ? <Badge tone={wrong ? 'wrong' : 'wait'}>{due}</Badge> : value}
+              onOpen={() => openRegister(register, part)}
+            />
           )
         })}
       </Rows>

@@ -15,7 +15,7 @@ import {
 } from '@/core/ui'
 import { useDashboardStats } from '../dashboard/useDashboardStats'
 import { Opening } from './opening'
-import { registerNamed, registerNames, registers } from './registers'
+import { registerNames, registers } from './registers'
 import { usePlace } from './usePlace'
 
 const documentation = '/dokumentacja'
@@ -25,11 +25,6 @@ export default function HaccpPage() {
   const { t } = useLanguage()
   const { branches, loading, branchId, tab, part, chooseBranch, chooseTab } = usePlace()
   const stats = useDashboardStats(branchId)
-  const opener = (name: string, itsPart?: string) => {
-    const register = registerNamed(name)
-    return register && (() => chooseTab(register, itsPart))
-  }
-  const openExport = opener('export')
   return (
     <>
       <PageHeader title={t('haccp.title')}>
@@ -53,11 +48,9 @@ export default function HaccpPage() {
           busy={stats.isRefetching}
           onClick={() => void stats.refetch()}
         />
-        {openExport && (
-          <Button variant="plain" className="max-lg:hidden" icon={Download} onClick={openExport}>
-            {t('haccp.exportSanepid')}
-          </Button>
-        )}
+        <Button variant="plain" className="max-lg:hidden" icon={Download} onClick={() => chooseTab('export')}>
+          {t('haccp.exportSanepid')}
+        </Button>
       </PageHeader>
       {branches.length === 0 && !loading ? (
         <EmptyState title={t('haccp.noBranches')}>{t('haccp.noBranchesText')}</EmptyState>
@@ -69,10 +62,10 @@ export default function HaccpPage() {
           tabs={registerNames.map((name) => ({
             value: name,
             label: t(registers[name].label),
-            ...((name as string) === 'alerts' && { count: stats.data?.alerts.unread ?? 0, wrong: true }),
+            ...(name === 'alerts' && { count: stats.data?.alerts.unread ?? 0, wrong: true }),
           }))}
         >
-          <Opening value={opener}>
+          <Opening value={chooseTab}>
             {registerNames.map((name) => {
               const { Register } = registers[name]
               return (

@@ -1,9 +1,9 @@
 import { createContext, use } from 'react'
+import type { RegisterName } from './registers'
 
-/**
- * Gives what opens a register of this page by its name, at one of its parts when that is named; nothing for a register that
- * the page does not have.
- */
-export const Opening = createContext<(name: string, part?: string) => (() => void) | undefined>(() => undefined)
+/** Opens a register of this page, at one of its parts when that is named. */
+export type OpenRegister = (name: RegisterName, part?: string) => void
+
+export const Opening = createContext<OpenRegister>(() => undefined)
 
 export const useOpenRegister = () => use(Opening)

@@ -28,7 +28,7 @@ type Place = { key: string; tab: RegisterName; part?: string; branch: string | n
 export function usePlace() {
   const [address] = useSearchParams()
   const { key } = useLocation()
-  const { branches, loading } = useOpenBranches()
+  const { accessibleBranches: branches, loading } = useUserBranches({ moduleName: 'haccp', includeInactive: false })
   const [place, setPlace] = useState<Place | null>(null)
 
   const device = address.get('device_id')
@@ -56,9 +56,4 @@ export function usePlace() {
     chooseBranch: (branch: string) => setPlace({ ...current, branch, device: null }),
     chooseTab: (tab: RegisterName, part?: string) => setPlace({ ...current, tab, part }),
   }
-}
-
-function useOpenBranches() {
-  const { accessibleBranches, loading } = useUserBranches({ moduleName: 'haccp', includeInactive: false })
-  return { branches: accessibleBranches, loading }
 }

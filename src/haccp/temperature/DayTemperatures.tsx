@@ -17,7 +17,7 @@ export function DayTemperatures({
   const { t } = useLanguage()
   const { canCreate } = useModulePermissions('haccp')
   const curves = useDayCurves(branchId)
-  const openRegister = useOpenRegister()('temperature')
+  const openRegister = useOpenRegister()
   const hasDevices = Boolean(curves.data?.devices.length)
   return (
     <Section
@@ -47,7 +47,9 @@ export function DayTemperatures({
           ) : (
             <EmptyState
               title={t('haccp.noDevices')}
-              action={canCreate && openRegister && <Button onClick={openRegister}>{t('haccp.addDeviceButton')}</Button>}
+              action={
+                canCreate && <Button onClick={() => openRegister('temperature')}>{t('haccp.addDeviceButton')}</Button>
+              }
             >
               {t('haccp.noDevicesText')}
             </EmptyState>

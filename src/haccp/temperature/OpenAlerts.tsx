@@ -1,7 +1,8 @@
 import { useLanguage } from '@/core/texts'
 import { Button, Matter } from '@/core/ui'
+import { degrees } from '../registers/degrees'
 import type { Unanswered } from './ActionDrawer'
-import { degrees, rangeText } from './degrees'
+import { rangeText } from './degrees'
 import type { DeviceCurve } from './useCurves'
 
 /** The devices whose readings out of range wait for somebody to say what was done. */

@@ -17,7 +17,8 @@ import {
   Textarea,
   useLast,
 } from '@/core/ui'
-import { degrees, isDue, whenText } from './degrees'
+import { degrees } from '../registers/degrees'
+import { isDue, whenText } from './degrees'
 import { type DeviceCurve, useDayCurves } from './useCurves'
 import { useReadingWrites } from './useReadingWrites'
 import { beyond } from './verdict'

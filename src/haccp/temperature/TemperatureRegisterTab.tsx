@@ -1,33 +1,20 @@
 import { Refrigerator } from 'lucide-react'
 import { useCallback, useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import {
-  Badge,
-  Button,
-  Chart,
-  type Column,
-  cx,
-  Facts,
-  Loaded,
-  Matters,
-  notify,
-  Section,
-  Select,
-  useNow,
-} from '@/core/ui'
-import { type RegisterView, useRegisterView } from '../registers/period'
+import { Badge, Button, type Column, cx, Facts, Matters, notify, Select } from '@/core/ui'
+import { degrees } from '../registers/degrees'
+import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { writeMoment } from '../registers/wallTime'
 import { ActionDrawer, type Unanswered } from './ActionDrawer'
-import { degrees, rangeText } from './degrees'
+import { rangeText } from './degrees'
 import { Devices } from './Devices'
 import { OpenAlerts } from './OpenAlerts'
+import { PeriodCurves } from './PeriodCurves'
 import { type Measured, ReadingDrawer } from './ReadingDrawer'
 import { ReadingForm } from './ReadingForm'
-import { Traces } from './Traces'
-import { type DeviceCurve, useCurves, useDayCurves } from './useCurves'
+import { useDayCurves } from './useCurves'
 import { type Device, useDevices } from './useDevices'
 import { type Reading, useReadings } from './useReadings'
 import { useReadingWrites } from './useReadingWrites'
@@ -115,7 +102,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         </div>
         {isManaging && <Devices branchId={branchId} />}
         {devices && !hasNone && (
-          <Period branchId={branchId} view={view} devices={devices} deviceId={deviceId} onChoose={narrow} />
+          <PeriodCurves branchId={branchId} view={view} devices={devices} deviceId={deviceId} onChoose={narrow} />
         )}
       </Register>
       <ReadingDrawer branchId={branchId} opened={reading} onClose={() => enter(null)} />
@@ -148,74 +135,6 @@ function useScannedDevice(devices: Device[] | undefined, enter: (measured: Measu
     // the texts and setters are new with every drawing, and say the same
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [scanned, devices])
-}
-
-const HOUR_MS = 3_600_000
-
-/** The curves of the chosen period, up to the present hour. */
-function Period({
-  branchId,
-  view: { period },
-  devices,
-  deviceId,
-  onChoose,
-}: {
-  branchId: string
-  view: RegisterView
-  devices: Device[]
-  deviceId: string | null
-  onChoose: (deviceId: string | null) => void
-}) {
-  const { t } = useLanguage()
-  const begin = period ? startOfPolishDay(period.from) : Math.min(...devices.map((one) => Date.parse(one.created_at)))
-  const thisHour = Math.ceil(useNow(60_000) / HOUR_MS) * HOUR_MS
-  const end = Math.min(thisHour, startOfPolishDay(dayAfter(period?.to ?? getPolishToday())))
-  const [from, to] = [Math.min(begin, end - HOUR_MS), end].map((moment) => new Date(moment).toISOString())
-  const curves = useCurves(branchId, from!, to!, deviceId)
-  return (
-    <Section title={t('haccp.temperatureChart')} className="my-6">
-      <Loaded from={curves}>
-        {(measured) =>
-          deviceId === null ? (
-            <Traces
-              curves={measured}
-              label={t('haccp.temperatureChart')}
-              onOpen={({ device_id }) => onChoose(device_id)}
-            />
-          ) : (
-            measured.devices.map((device) => <DeviceChart key={device.device_id} device={device} />)
-          )
-        }
-      </Loaded>
-    </Section>
-  )
-}
-
-/** One device, with what it must keep. */
-function DeviceChart({ device: { name, moments, temperatures, min_temp, max_temp } }: { device: DeviceCurve }) {
-  const { t } = useLanguage()
-  if (moments.length === 0) return <p className="k-soft">{t('haccp.noDataToDisplay')}</p>
-  return (
-    <Chart
-      kind="lines"
-      title={name}
-      hideTitle
-      height={300}
-      format={degrees}
-      x="time"
-      data={moments.map((moment, index) => ({
-        time: writeMoment(new Date(moment * 1000).toISOString()),
-        temperature: temperatures[index]!,
-        min: min_temp,
-        max: max_temp,
-      }))}
-      series={[
-        { key: 'temperature', name: t('haccp.tempInCelsius'), colour: 'ink' },
-        { key: 'max', name: t('haccp.maxTempLabel'), colour: 'red' },
-        { key: 'min', name: t('haccp.minTempLabel'), colour: 'herb' },
-      ]}
-    />
-  )
 }
 
 type Translate = ReturnType<typeof useLanguage>['t']

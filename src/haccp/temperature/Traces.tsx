@@ -1,8 +1,9 @@
 import type { CSSProperties } from 'react'
 import { useLanguage } from '@/core/texts'
 import { cx, formatNumber } from '@/core/ui'
+import { degrees } from '../registers/degrees'
 import { cutAtBounds, isByHand, type Point, runsOf, ticksOf } from './curve'
-import { dayText, degrees, isDue, rangeText, whenText } from './degrees'
+import { dayText, isDue, rangeText, whenText } from './degrees'
 import type { Curves, DeviceCurve } from './useCurves'
 import './temperature.css'
 

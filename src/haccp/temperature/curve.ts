@@ -51,7 +51,10 @@ const hourInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw
 const dayInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', day: '2-digit', month: '2-digit' })
 const monthInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', month: '2-digit', year: 'numeric' })
 
-/** What stands under a time axis: hours of a day or two, else days, or months where a day could be of several years; each with its share of the way. */
+/**
+ * What stands under a time axis, each with its share of the way: hours of a day or two, else days, or months where a day
+ * could be of several years.
+ */
 export function ticksOf(from: number, to: number): { at: number; label: string }[] {
   const shareOf = (moment: number) => (moment - from) / (to - from)
   const hours = (to - from) / HOUR

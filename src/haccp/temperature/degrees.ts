@@ -1,8 +1,6 @@
 import { dayAfter, getPolishToday, toPolishDay } from '@/core/dates'
 import { formatNumber, shortDay } from '@/core/ui'
-
-/** "−18,6 °C" */
-export const degrees = (temperature: number | null) => (temperature === null ? '—' : `${formatNumber(temperature)} °C`)
+import { degrees } from '../registers/degrees'
 
 /** "2 do 6 °C" */
 export const rangeText = (min: number | null, max: number | null, to: string) =>

@@ -2,9 +2,8 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
-import { failureText, fetchRows } from '@/core/queries'
+import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { readingsKey } from './useCurves'
 import type { EnteredDevice } from './deviceForm'
@@ -37,12 +36,11 @@ const codeOf = (error: unknown) => (error as { code?: string }).code
 export function useDeviceWrites(branch_id: string) {
   const { t } = useLanguage()
   const organization_id = useOrganization().currentOrganization?.id
-  const { done, addAgain, remove } = useRegisterWrites(
+  const { done, tried, addAgain, remove } = useRegisterWrites(
     'haccp_cooling_devices',
     devicesKey,
     readingsKey,
     'unacknowledged-temperature-alerts',
-    'haccp-alerts',
   )
   const table = () => backendClient.from('haccp_cooling_devices')
   const update = async (id: string, entered: Partial<EnteredDevice>) => {
@@ -50,15 +48,15 @@ export function useDeviceWrites(branch_id: string) {
     if (error) throw error
   }
   const save = async (write: () => Promise<void>, success: string): Promise<Saved> => {
-    try {
-      await write()
-    } catch (error) {
-      if (codeOf(error) === '23505') return 'sensor taken'
-      notify.error(`${t('common.error')}: ${failureText(error)}`)
-      return 'failed'
-    }
-    await done(() => Promise.resolve(), success)
-    return 'saved'
+    let isTaken = false
+    const isTried = await tried(() =>
+      write().catch((error: unknown) => {
+        if (codeOf(error) !== '23505') throw error
+        isTaken = true
+      }),
+    )
+    if (isTaken) return 'sensor taken'
+    return isTried && (await done(() => Promise.resolve(), success)) ? 'saved' : 'failed'
   }
   return {
     remove,

@@ -17,7 +17,6 @@ export function useReadingWrites(branch_id: string) {
     'haccp_temperature_readings',
     readingsKey,
     'unacknowledged-temperature-alerts',
-    'haccp-alerts',
   )
   const table = () => backendClient.from('haccp_temperature_readings')
   return {
