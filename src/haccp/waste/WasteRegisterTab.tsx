@@ -100,7 +100,7 @@ function Totals({ records }: { records: WasteRecord[] }) {
       x="reason"
       series={[{ key: 'quantity', name: t('haccp.quantity') }]}
       data={reasons.map(({ reason, quantity }) => ({
-        reason: `${t(labelOf(wasteReasons, reason))} (${Math.round((quantity / all) * 100)}%)`,
+        reason: `${t(labelOf(wasteReasons, reason))} (${Math.round((quantity / (all || 1)) * 100)}%)`,
         quantity,
       }))}
     />
