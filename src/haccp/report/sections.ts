@@ -148,8 +148,8 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
   ddd: [
     { title: 'common.date', width: 26, cell: ({ protocol_date }) => shortDay(protocol_date) },
     { title: 'common.type', width: 28, cell: ({ protocol_type }) => protocol_type },
-    { title: 'common.serviceProvider', width: 44, cell: ({ service_provider }) => service_provider },
-    { title: 'common.technician', width: 32, cell: ({ technician_name }) => technician_name },
+    { title: 'common.serviceProvider', width: 40, cell: ({ service_provider }) => service_provider },
+    { title: 'common.technician', width: 30, cell: ({ technician_name }) => technician_name },
     { title: 'common.pests', width: 20, cell: ({ pests_found }, t) => t(yesNo(pests_found.length > 0)) },
     { title: 'common.nextService', cell: ({ next_service_date }) => next_service_date && shortDay(next_service_date) },
   ],

@@ -4,6 +4,7 @@ import { createContext, use, useCallback, useEffect, useRef, type ComponentProps
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
+import { Opening, useOpening } from './opening'
 
 type ClosingRules = {
   closeOnOutsideClick?: boolean
@@ -25,6 +26,7 @@ export type DialogProps = Omit<Base.Root.Props, 'children' | 'onOpenChange'> & {
 export function Dialog({ onOpenChange, children, ...rest }: DialogProps) {
   const rules = useRef<ClosingRules>({})
   const setRules = useCallback((next: ClosingRules) => void (rules.current = next), [])
+  const opening = useOpening(rest.open)
   return (
     <Base.Root
       {...rest}
@@ -38,7 +40,9 @@ export function Dialog({ onOpenChange, children, ...rest }: DialogProps) {
         if (!details.isCanceled) onOpenChange?.(open)
       }}
     >
-      <Outside value={setRules}>{children}</Outside>
+      <Outside value={setRules}>
+        <Opening value={opening}>{children}</Opening>
+      </Outside>
     </Base.Root>
   )
 }
@@ -92,7 +96,9 @@ export function DialogContent({
       <Base.Backdrop className="k-scrim" data-beside={beside} forceRender />
       <Base.Viewport className="k-over" data-beside={beside}>
         <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>
-          <DialogWords value={null}>{children}</DialogWords>
+          <DialogWords key={use(Opening)} value={null}>
+            {children}
+          </DialogWords>
           {!hideCloseButton && (
             <Base.Close
               render={<IconButton icon={X} label="Close" title={texts.close} lang="en" className="k-dialog__close" />}

@@ -1,25 +1,17 @@
 import { Dialog as Base } from '@base-ui/react/dialog'
 import { X } from 'lucide-react'
-import { createContext, Fragment, use, useRef, useState, type ReactNode, type RefObject } from 'react'
+import { createContext, Fragment, use, useRef, type ReactNode, type RefObject } from 'react'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useLeaving } from '../forms/useLeaving'
 import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { useKitTexts } from '../texts/KitTexts'
+import { Opening, useOpening } from './opening'
 
 export { DialogClose as SheetClose, DialogTrigger as SheetTrigger } from './Dialog'
 
 /** What a Drawer looks into before it closes. */
 const Popup = createContext<RefObject<HTMLDivElement | null> | undefined>(undefined)
-
-/** Which opening of the sheet it is. One that is opened again while it slides away begins anew, and keeps no old entries. */
-const Opening = createContext(0)
-
-function useOpening(open = false): number {
-  const [last, setLast] = useState({ open, opening: 0 })
-  if (open !== last.open) setLast({ open, opening: last.opening + Number(open) })
-  return last.opening
-}
 
 export type SheetProps = {
   open?: boolean
