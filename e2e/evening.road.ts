@@ -11,7 +11,7 @@ beforeAll(async () => {
 })
 afterAll(() => product.close())
 
-/** Two seconds by the clock on the wall, and as much again for a machine that has other things to do. */
+/** A second or two, and a lot more for a machine that has other things to do. */
 const SOON = { timeout: 15_000 }
 
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })

@@ -206,7 +206,7 @@ it('comes back after a broken connection and says that something may have been m
   await expect.poll(() => states.at(-1), { timeout: 30_000 }).toBe('SUBSCRIBED again')
   expect(heard).toEqual([['MISSED', undefined, undefined]])
   again.close()
-}, 15_000)
+})
 
 it('keeps a connection that outlived a failed request, and replaces one that died unnoticed', async () => {
   let isDead = false
@@ -233,4 +233,4 @@ it('keeps a connection that outlived a failed request, and replaces one that die
   isDead = false
   await expect.poll(() => states, { timeout: 30_000 }).toEqual(['SUBSCRIBED', 'SUBSCRIBED again'])
   vi.stubGlobal('WebSocket', WebSocket)
-}, 15_000)
+})

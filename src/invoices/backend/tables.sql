@@ -92,6 +92,7 @@ create index on invoices (organization_id, invoice_number);
 create unique index invoices_pos_order on invoices (pos_order_id) where invoice_type not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
 create index on invoices (organization_id, invoice_date);
 create index on invoices (branch_id, invoice_date);
+create index on invoices (contractor_id);
 create index on invoices (ksef_invoice_reference) where ksef_invoice_reference is not null;
 select access.rules('invoices',
   see => 'view invoices in branch by created_by since invoice_date or access invoices_ksef in branch '

@@ -1,9 +1,9 @@
 import { X } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { nipIn } from '@/core/nip'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton, SearchInput, SkeletonLines } from '@/core/ui'
 import {
-  nipIn,
   type PickedContractor,
   useContractor,
   useContractorFromRegister,

@@ -1,9 +1,10 @@
 import { keepPreviousData, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { nipIn } from '@/core/nip'
 import { failureText, fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { useSettled } from '@/core/useSettled'
 
 export interface PickedContractor {
   id: string
@@ -20,12 +21,6 @@ const picked = ({ id, company_name, nip }: { id: string; company_name: string; n
   company_name,
   nip: nip ?? '',
 })
-
-/** The ten digits of a NIP, however it was written; null for anything else. */
-export function nipIn(text: string): string | null {
-  const digits = text.replace(/\D/g, '')
-  return digits.length === 10 ? digits : null
-}
 
 const contractorKey = (organizationId: string, id: string | null) => ['pos-contractor', organizationId, id]
 
@@ -56,12 +51,7 @@ export function useContractor(organizationId: string, id: string | null) {
 
 /** Companies whose name or NIP holds the text, once typing pauses. */
 export function useContractorSearch(organizationId: string, text: string) {
-  const [query, setQuery] = useState('')
-  useEffect(() => {
-    const timer = setTimeout(setQuery, PAUSE_MS, text.trim())
-    return () => clearTimeout(timer)
-  }, [text])
-
+  const query = useSettled(text.trim(), PAUSE_MS)
   const search = useQuery({
     queryKey: ['pos-contractor-search', organizationId, query],
     queryFn: async () => {

@@ -1,8 +1,8 @@
 import { memo, useState } from 'react'
+import { nipIn } from '@/core/nip'
 import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, type Option, SearchSelect, Spinner } from '@/core/ui'
-import { isTenDigitNip } from '../nip'
 import { useAddFromRegister } from './useAddFromRegister'
 import { type PickedContractor, useContractorSearch, useShownContractor } from './useContractorChoice'
 
@@ -70,7 +70,7 @@ export const ContractorCombobox = memo(function ContractorCombobox({
         ) : (
           <div className="grid gap-2">
             <p>{t('contractorCombobox.notFound')}</p>
-            {!isTenDigitNip(text) ? (
+            {!nipIn(text) ? (
               t(canCreateContractors ? 'contractorCombobox.typeNip' : 'contractorCombobox.addedElsewhere')
             ) : canCreateContractors ? (
               <Button busy={add.isPending} onClick={fromRegister}>

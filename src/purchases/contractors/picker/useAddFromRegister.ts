@@ -1,9 +1,9 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { nipIn } from '@/core/nip'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { nipIn } from '../nip'
 import { contractorsOf, type PickedContractor } from './useContractorChoice'
 
 /** Makes a contractor of the company with this NIP, as the public register knows it. Null when there is none to choose. */
@@ -35,25 +35,22 @@ export function useAddFromRegister(organizationId: string, onCreated?: () => voi
         notify.error(company.error || t('contractorCombobox.unknownCompany'))
         return null
       }
-      const added = await backendClient
-        .from('contractors')
-        .insert({
-          organization_id: organizationId,
-          nip,
-          company_name: company.company_name || nip,
-          address: company.address,
-          city: company.city,
-          postal_code: company.postal_code,
-          regon: company.regon,
-          country_type: 'krajowy',
-        })
-        .select(['id', 'company_name', 'nip'])
-        .single()
+      // who may add a company does not always see all about it
+      const contractor = { id: crypto.randomUUID(), company_name: company.company_name || nip, nip }
+      const added = await backendClient.from('contractors').insert({
+        ...contractor,
+        organization_id: organizationId,
+        address: company.address,
+        city: company.city,
+        postal_code: company.postal_code,
+        regon: company.regon,
+        country_type: 'krajowy',
+      })
       if (added.error) return failed(added.error)
       notify.success(t('contractorCombobox.added'))
       void queryClient.invalidateQueries({ queryKey: ['contractors-paginated'] })
       onCreated?.()
-      return added.data
+      return contractor
     },
   })
 }

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { nipIn } from '@/core/nip'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useSettled } from '@/core/useSettled'
-import { nipIn } from '../nip'
 
 export interface PickedContractor {
   id: string

@@ -1,8 +1,8 @@
 import { Search } from 'lucide-react'
+import { nipIn } from '@/core/nip'
 import { useLanguage } from '@/core/texts'
 import { Button, FormField, Select, Textarea, TextInput } from '@/core/ui'
 import { categories, countryTypes } from '../kinds'
-import { isTenDigitNip } from '../nip'
 import type { ContractorForm } from './contractor'
 import { DeliveryAddresses } from './DeliveryAddresses'
 import { useRegisterLookup } from './useRegisterLookup'
@@ -24,7 +24,7 @@ export function ContractorFields({ form }: { form: ContractorForm }) {
             <Button
               icon={Search}
               className="shrink-0"
-              disabled={!isTenDigitNip(field.value)}
+              disabled={!nipIn(field.value)}
               busy={isRunning}
               onClick={fetchCompanyByNip}
             >

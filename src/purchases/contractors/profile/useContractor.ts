@@ -41,9 +41,9 @@ async function refuseDuplicate(organizationId: string, id: string, nip: string |
 export async function addContractor(organizationId: string, id: string, entries: ContractorEntries): Promise<void> {
   const record = recordOf(entries)
   await refuseDuplicate(organizationId, id, record.nip)
-  await addOnce(backendClient.from('contractors').insert({ ...record, id, organization_id: organizationId }), () =>
-    backendClient.from('contractors').update(record).eq('id', id),
-  )
+  const row = { ...record, id, organization_id: organizationId }
+  const table = backendClient.from('contractors')
+  await addOnce(table.insert(row), () => table.update(record).eq('id', id), row)
 }
 
 /** Writes what was changed. A NIP that two contractors share already keeps nobody from changing the rest. */

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { nipIn } from '@/core/nip'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
-import { nipIn } from '../nip'
 import type { ContractorForm } from './contractor'
 
 const filled = ['company_name', 'address', 'city', 'postal_code', 'regon'] as const

@@ -33,9 +33,8 @@ export function useContractRecord({ userId, organizationId }: EmployeeHere) {
     read: (id: string) => readContract(id, organizationId),
     add: async (id: string, entries: ContractEntries) => {
       const table = backendClient.from('employee_contracts')
-      await addOnce(table.insert({ ...entries, id, user_id: userId, organization_id: organizationId }), () =>
-        table.update(entries).eq('id', id),
-      )
+      const row = { ...entries, id, user_id: userId, organization_id: organizationId }
+      await addOnce(table.insert(row), () => table.update(entries).eq('id', id), row)
       renew()
     },
     change: async (id: string, changes: Partial<ContractEntries>) => {

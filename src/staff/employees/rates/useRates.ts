@@ -31,9 +31,8 @@ export function useRates(contractId: string, organizationId: string) {
   return {
     rates,
     add: async (id: string, entries: RateEntries) => {
-      await addOnce(table().insert({ ...entries, id, contract_id: contractId }), () =>
-        table().update(entries).eq('id', id),
-      )
+      const row = { ...entries, id, contract_id: contractId }
+      await addOnce(table().insert(row), () => table().update(entries).eq('id', id), row)
       await renew()
     },
     change: async (id: string, changes: Partial<RateEntries>) => {

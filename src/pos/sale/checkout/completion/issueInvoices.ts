@@ -1,3 +1,4 @@
+import { nipIn } from '@/core/nip'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import {
@@ -14,11 +15,9 @@ import type { SaleToStore } from '../order/saleToStore'
 /** Above this a company gets no receipt with its NIP, but an invoice. */
 const HIGHEST_RECEIPT_WITH_NIP = 450
 
-const isCompanyNip = (nip: string | null | undefined): boolean => (nip ?? '').replace(/\D/g, '').length === 10
-
 /** A company whose purchase is too large for a receipt with its NIP. */
 export const needsInvoice = (nip: string | null | undefined, amount: number): boolean =>
-  isCompanyNip(nip) && amount > HIGHEST_RECEIPT_WITH_NIP
+  nipIn(nip) !== null && amount > HIGHEST_RECEIPT_WITH_NIP
 
 const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || translate('till.someError')
 

@@ -1,10 +1,11 @@
 import { useState } from 'react'
+import { getPolishToday } from '@/core/dates'
 import { DayStepper, MonthGrid, MonthStepper, PageTools, TimeAxis, type MonthEntry } from '../../..'
 
 export const about =
   'DayStepper and MonthStepper stand first among the tools of a page that shows one day or month. MonthGrid is a calendar of tasks, events or campaigns, on a phone a list that begins today. TimeAxis puts what happens at the same time under the same hour.'
 
-const today = new Date().toISOString().slice(0, 10)
+const today = getPolishToday()
 const entries: MonthEntry[] = ['Odbierz mąkę', 'Kancelaria Wrona', 'Przegląd pieca', 'Urodziny, sala 2'].map(
   (title, place) => ({
     id: title,
