@@ -8,15 +8,12 @@ import type { SaleProduct } from '../records/startData'
 /** How many are on the bill. Only this is drawn anew when something is added. */
 export function OnBill({ id }: { id: string }) {
   const quantity = useQuantity(id)
+  if (!quantity) return null
   return (
-    <span className="k-tile__count">
-      {quantity ? (
-        <u>
-          {quantity}
-          <small className="k-sr"> {translate('till.onBill')}</small>
-        </u>
-      ) : null}
-    </span>
+    <u>
+      {quantity}
+      <small className="k-sr"> {translate('till.onBill')}</small>
+    </u>
   )
 }
 
