@@ -2,14 +2,13 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { useCompanyRecords, useFilteredView } from '../registers/useCompanyRecords'
+import { type PageOfCompany, useCompanyRecords, useFilteredView } from '../registers/useCompanyRecords'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 
 const alertsKey = 'haccp-alerts'
 
-type Page = { p_organization_id: string; p_limit: number; p_offset: number }
 export type AlertFilter = 'all' | 'unread' | 'unresolved'
-const load = (page: Page, p_filter: AlertFilter) =>
+const load = (page: PageOfCompany, p_filter: AlertFilter) =>
   fetchRows(backendClient.call('get_haccp_alerts_paginated', { ...page, p_filter }))
 
 export type HaccpAlert = Awaited<ReturnType<typeof load>>[number]

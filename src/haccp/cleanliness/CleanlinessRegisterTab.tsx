@@ -1,5 +1,4 @@
 import { Check } from 'lucide-react'
-import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
 import { useRegisterView } from '../registers/period'
@@ -49,12 +48,6 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
       cell: ({ overall_status }) => <Assessment status={overall_status} />,
     },
   ]
-  const Form = useCallback(
-    (props: { record: CleanlinessRecord | null; onDone: () => void }) => (
-      <CleanlinessForm branchId={branchId} {...props} />
-    ),
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.cleanlinessRegister')}
@@ -69,7 +62,7 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
       columns={columns}
       titleOf={({ area_name }) => area_name}
       details={(record) => <Details record={record} />}
-      form={Form}
+      form={(record, onDone) => <CleanlinessForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => remove(id)}
     >
       <Areas branchId={branchId} />

@@ -47,7 +47,6 @@ export default {
     addChemical: ['Dodaj środek', 'Add an agent', 'Додати засіб'],
     cleanedEquipment: ['Umyty sprzęt', 'Equipment cleaned', 'Вимите обладнання'],
     surfacesCleaned: ['Umyte powierzchnie', 'Surfaces cleaned', 'Вимиті поверхні'],
-    byCommas: ['Oddziel przecinkami', 'Separate by commas', 'Розділіть комами'],
     overallAssessment: ['Ocena', 'Assessment', 'Оцінка'],
     satisfactory: ['Czysto', 'Clean', 'Чисто'],
     needsImprovement: ['Do poprawy', 'Needs improvement', 'Потребує покращення'],

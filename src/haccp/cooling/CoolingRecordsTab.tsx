@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, useNow } from '@/core/ui'
 import { degrees } from '../registers/degrees'
@@ -37,10 +36,6 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
     { key: 'time', head: t('haccp.time'), number: true, cell: (record) => <Duration record={record} /> },
     { key: 'status', head: t('common.status'), phone: 'state', cell: (record) => <State record={record} /> },
   ]
-  const Form = useCallback(
-    (props: { record: CoolingRecord | null; onDone: () => void }) => <CoolingForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.coolingRegister')}
@@ -55,7 +50,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
       columns={columns}
       titleOf={({ product_name }) => product_name}
       details={(record) => <Details record={record} />}
-      form={Form}
+      form={(record, onDone) => <CoolingForm branchId={branchId} record={record} onDone={onDone} />}
       unfinished={(record) => !isOver(record) && t('haccp.endCooling')}
       onRemove={({ id }) => remove(id)}
     >

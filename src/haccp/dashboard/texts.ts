@@ -9,8 +9,8 @@ export default {
       'У вас # термінове сповіщення|У вас # термінові сповіщення|У вас # термінових сповіщень',
     ],
     unreadAlertsCount: [
-      'Masz # nieprzeczytane powiadomienie|Masz # nieprzeczytane powiadomienia|Masz # nieprzeczytanych powiadomień',
-      'You have # unread notice|You have # unread notices',
+      'Masz # nieprzeczytany alert|Masz # nieprzeczytane alerty|Masz # nieprzeczytanych alertów',
+      'You have # unread alert|You have # unread alerts',
       'У вас # непрочитане сповіщення|У вас # непрочитані сповіщення|У вас # непрочитаних сповіщень',
     ],
     inWholeCompany: ['Ze wszystkich lokali firmy.', 'From all branches of the company.', 'З усіх філій компанії.'],

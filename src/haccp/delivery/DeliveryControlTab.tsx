@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, shortDay } from '@/core/ui'
@@ -37,10 +36,6 @@ export default function DeliveryControlTab({ branchId }: { branchId: string }) {
       cell: ({ overall_status }) => <Decision status={overall_status} />,
     },
   ]
-  const Form = useCallback(
-    (props: { record: DeliveryControl | null; onDone: () => void }) => <DeliveryForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.deliveryControl')}
@@ -55,7 +50,7 @@ export default function DeliveryControlTab({ branchId }: { branchId: string }) {
       columns={columns}
       titleOf={({ supplier_name }) => supplier_name}
       details={(record) => <Details record={record} />}
-      form={Form}
+      form={(record, onDone) => <DeliveryForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => remove(id, t('haccp.deliveryDeleted'))}
     />
   )

@@ -107,7 +107,7 @@ export function DocumentForm({
           <FormField form={form} name="description" label={t('common.description')}>
             {(field) => <Textarea {...field} />}
           </FormField>
-          <FormField form={form} name="tags" label={t('haccp.tagsLabel')} help={t('haccp.betweenCommas')}>
+          <FormField form={form} name="tags" label={t('haccp.tagsLabel')} help={t('haccp.byCommas')}>
             {(field) => <TextInput {...field} />}
           </FormField>
         </div>

@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { formatFileSize } from '@/core/files'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, notify, Row, Rows, shortDay } from '@/core/ui'
@@ -34,10 +33,6 @@ export function Documents({ branchId }: { branchId: string }) {
     { key: 'version', head: t('haccp.documentVersion'), cell: ({ version }) => version || '—' },
     { key: 'validity', head: t('haccp.validity'), phone: 'state', cell: (document) => <Validity {...document} /> },
   ]
-  const Form = useCallback(
-    (props: { record: HaccpDocument | null; onDone: () => void }) => <DocumentForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.documentsList')}
@@ -49,7 +44,7 @@ export function Documents({ branchId }: { branchId: string }) {
       columns={columns}
       titleOf={({ title }) => title}
       details={(document) => <Details document={document} />}
-      form={Form}
+      form={(record, onDone) => <DocumentForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => deleteHaccpDocument(id)}
     />
   )

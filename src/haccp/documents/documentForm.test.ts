@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest'
 import { auditSchema, emptyAudit, enteredFrom as enteredAudit } from './audits/auditForm'
-import { wordsOf } from './documentForm'
 import { pathOf, placeFor } from './storedFile'
 import { validityOf } from './validity'
 
@@ -15,10 +14,15 @@ it.each([
 })
 
 it('keeps words and lines without the empty ones, and a score of nought', () => {
-  expect(wordsOf(' kuchnia ,, bar,')).toEqual(['kuchnia', 'bar'])
-  const typed = { ...emptyAudit, auditor_name: 'Anna', overall_score: 0, recommendations: 'one\n\n two' }
+  const typed = {
+    ...emptyAudit,
+    auditor_name: 'Anna',
+    areas_audited: ' kuchnia ,, bar,',
+    overall_score: 0,
+    recommendations: 'one\n\n two',
+  }
   const audit = auditSchema.parse(typed)
-  expect(audit).toMatchObject({ overall_score: 0, recommendations: ['one', ' two'] })
+  expect(audit).toMatchObject({ areas_audited: ['kuchnia', 'bar'], overall_score: 0, recommendations: ['one', ' two'] })
   expect(auditSchema.parse(enteredAudit(audit))).toEqual(audit)
 })
 

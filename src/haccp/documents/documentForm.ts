@@ -3,6 +3,7 @@ import type { Row } from '@/core/client/tables'
 import { getPolishToday } from '@/core/dates'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../registers/heldBy'
+import { listed } from '../registers/listed'
 
 /** The kinds one may choose, then those that are only known by name. */
 export const documentTypes = ['procedure', 'instruction', 'form', 'certificate', 'training', 'other'] as const
@@ -30,20 +31,10 @@ export const documentSchema = z.object({
     .nullable()
     .transform((version) => version?.trim() ?? ''),
   description: optionalText(),
-  tags: z
-    .string()
-    .nullable()
-    .transform((tags) => wordsOf(tags)),
+  tags: listed(),
 })
 export type EnteredDocument = z.output<typeof documentSchema>
 type Entries = Draft<z.input<typeof documentSchema>>
-
-/** "kuchnia, bar" */
-export const wordsOf = (text: string | null): string[] =>
-  (text ?? '')
-    .split(',')
-    .map((word) => word.trim())
-    .filter(Boolean)
 
 export const emptyDocument = (): Entries => ({
   document_type: 'procedure',

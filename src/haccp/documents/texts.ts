@@ -35,7 +35,6 @@ export default {
     validUntilDate: ['do {{date}}', 'until {{date}}', 'до {{date}}'],
     indefinite: ['Bezterminowo', 'Without end', 'Безстроково'],
     tagsLabel: ['Tagi', 'Tags', 'Теги'],
-    betweenCommas: ['Oddziel je przecinkami.', 'Part them with commas.', 'Розділіть їх комами.'],
     attachment: ['Plik', 'File', 'Файл'],
     chooseFile: ['Wybierz plik albo upuść go tutaj', 'Choose a file or drop it here', 'Виберіть файл або перетягніть'],
     fileTooLarge: ['Wybierz plik do 50 MB.', 'Choose a file of up to 50 MB.', 'Виберіть файл до 50 МБ.'],

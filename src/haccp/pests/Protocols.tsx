@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, formatMoney, shortDay, Stat } from '@/core/ui'
@@ -40,10 +39,6 @@ export function Protocols({ branchId }: { branchId: string }) {
       cell: ({ next_service_date }) => (next_service_date ? shortDay(next_service_date) : '—'),
     },
   ]
-  const Form = useCallback(
-    (props: { record: Protocol | null; onDone: () => void }) => <ProtocolForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.protocolHistory')}
@@ -57,7 +52,7 @@ export function Protocols({ branchId }: { branchId: string }) {
       columns={columns}
       titleOf={({ service_provider }) => service_provider}
       details={(record) => <Details record={record} />}
-      form={Form}
+      form={(record, onDone) => <ProtocolForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => remove(id)}
     >
       {next && (

@@ -1,5 +1,5 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
-import { useState, type ComponentType, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -18,12 +18,6 @@ import {
   useLast,
 } from '@/core/ui'
 import { REGISTER_PAGE_SIZE, type RegisterView } from './period'
-
-export type RecordForm<Record> = ComponentType<{
-  /** Null for a new one. */
-  record: Record | null
-  onDone: () => void
-}>
 
 type Opened<Record> = { record: Record | null; isForm: boolean }
 
@@ -45,7 +39,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
   details,
   newTitle,
   editTitle,
-  form: RecordForm,
+  form,
   onRemove,
   onAdd,
   actionsOf,
@@ -74,7 +68,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
   newTitle: string
   /** Over the form of a record that is there; its own name when not given. */
   editTitle?: string
-  form: RecordForm<Record>
+  /** Of a new record when there is none. */
+  form: (record: Record | null, onDone: () => void) => ReactNode
   onRemove: (record: Record) => Promise<boolean>
   /** Opens another form for a new record; false where nothing can be added yet. */
   onAdd?: (() => void) | false
@@ -186,7 +181,7 @@ export function Register<Record extends { id: string; total_count?: number }>({
             title={!shown.record ? newTitle : (shown.isForm && editTitle) || titleOf(shown.record)}
             foot={!shown.isForm && shown.record && (canEdit || canDelete || actionsOf) && actions(shown.record)}
           >
-            {shown.isForm ? <RecordForm record={shown.record} onDone={close} /> : details(shown.record!)}
+            {shown.isForm ? form(shown.record, close) : details(shown.record!)}
           </DrawerContent>
         )}
       </Drawer>

@@ -22,6 +22,7 @@ export default {
     newEntry: ['Dodaj wpis', 'Add an entry', 'Додати запис'],
     editRecord: ['Edytuj wpis', 'Edit the entry', 'Редагувати запис'],
     removeLine: ['Usuń tę pozycję', 'Remove this line', 'Видалити цю позицію'],
+    byCommas: ['Oddziel przecinkami', 'Separate by commas', 'Розділіть комами'],
     more: ['Więcej', 'More', 'Більше'],
     product: ['Produkt', 'Product', 'Продукт'],
     productNameLabel: ['Produkt', 'Product', 'Продукт'],

@@ -14,11 +14,13 @@ export function useFilteredView<Filter extends string>(first: Filter) {
 }
 type FilteredView<Filter extends string> = Omit<ReturnType<typeof useFilteredView<Filter>>, 'setFilter'>
 
+export type PageOfCompany = { p_organization_id: string; p_limit: number; p_offset: number }
+
 /** The page that is shown of such a list; `load` reads it. */
 export function useCompanyRecords<Record, Filter extends string>(
   listKey: string,
   { filter, page, setPage }: FilteredView<Filter>,
-  load: (of: { p_organization_id: string; p_limit: number; p_offset: number }, filter: Filter) => Promise<Record[]>,
+  load: (page: PageOfCompany, filter: Filter) => Promise<Record[]>,
 ) {
   const organizationId = useOrganization().currentOrganization?.id
   const records = useQuery({

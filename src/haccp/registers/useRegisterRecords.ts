@@ -10,15 +10,16 @@ const argumentsOf = (branchId: string, { period, page }: Shown) => ({
 })
 export type PageOfBranch = ReturnType<typeof argumentsOf>
 
-/** The page of a register that is shown; `load` reads it. */
+/** The page of a register that is shown; `load` reads it. `filter` is what else narrows the register. */
 export function useRegisterRecords<Record>(
   listKey: string,
   branchId: string,
   view: Shown & Pick<RegisterView, 'setPage'>,
   load: (page: PageOfBranch) => Promise<Record[]>,
+  filter: string | null = null,
 ) {
   const records = useQuery({
-    queryKey: [listKey, branchId, view.period, view.page],
+    queryKey: [listKey, branchId, view.period, filter, view.page],
     queryFn: () => load(argumentsOf(branchId, view)),
     enabled: Boolean(branchId),
     placeholderData: keepPreviousData,

@@ -1,5 +1,5 @@
 import { Refrigerator } from 'lucide-react'
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, cx, Facts, Matters, notify, Select } from '@/core/ui'
@@ -41,11 +41,6 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
     chooseDevice(id)
     view.setPage(1)
   }
-  const Form = useCallback(
-    ({ record, onDone }: { record: Reading | null; onDone: () => void }) =>
-      record && <ReadingForm branchId={branchId} record={record} onDone={onDone} />,
-    [branchId],
-  )
   const hasNone = devices?.length === 0
   // the first device stays in sight once it is there
   if (hasNone && !isManaging) manage(true)
@@ -63,7 +58,7 @@ export default function TemperatureRegisterTab({ branchId }: { branchId: string 
         columns={columnsOf(t, describe)}
         titleOf={({ device_name, location_name }) => device_name ?? location_name}
         details={(record) => <Details record={record} />}
-        form={Form}
+        form={(record, onDone) => record && <ReadingForm branchId={branchId} record={record} onDone={onDone} />}
         onAdd={!hasNone && (() => enter({ deviceId }))}
         onRemove={({ id }) => remove(id, t('haccp.readingDeleted'))}
         actionsOf={(record, close) =>

@@ -1,29 +1,13 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
-import { boundsOf, leaveEmptyPage, pageOf, type RegisterView } from '../registers/period'
+import type { RegisterView } from '../registers/period'
+import { type PageOfBranch, useRegisterRecords } from '../registers/useRegisterRecords'
 import { readingsKey } from './useCurves'
 
-const load = (branchId: string, deviceId: string | null, { period, page }: RegisterView) =>
-  fetchRows(
-    backendClient.call('get_haccp_temperature_readings_paginated', {
-      p_branch_id: branchId,
-      p_device_id: deviceId,
-      ...pageOf(page),
-      ...boundsOf(period),
-    }),
-  )
+const load = (page: PageOfBranch, p_device_id: string | null) =>
+  fetchRows(backendClient.call('get_haccp_temperature_readings_paginated', { ...page, p_device_id }))
 
 export type Reading = Awaited<ReturnType<typeof load>>[number]
 
-export function useReadings(branchId: string, deviceId: string | null, view: RegisterView) {
-  const readings = useQuery({
-    queryKey: [readingsKey, branchId, view.period, deviceId, view.page],
-    queryFn: () => load(branchId, deviceId, view),
-    enabled: Boolean(branchId),
-    placeholderData: keepPreviousData,
-    staleTime: 60_000,
-  })
-  leaveEmptyPage(view, readings)
-  return readings
-}
+export const useReadings = (branchId: string, deviceId: string | null, view: RegisterView) =>
+  useRegisterRecords(readingsKey, branchId, view, (page) => load(page, deviceId), deviceId)

@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
 import { degrees } from '../registers/degrees'
@@ -46,10 +45,6 @@ export default function ThermalProcessingTab({ branchId }: { branchId: string })
         temperature_acceptable ? t('haccp.ok') : <Badge tone="wrong">{t('haccp.belowNorm')}</Badge>,
     },
   ]
-  const Form = useCallback(
-    (props: { record: ThermalRecord | null; onDone: () => void }) => <ThermalForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.thermalProcessing')}
@@ -64,7 +59,7 @@ export default function ThermalProcessingTab({ branchId }: { branchId: string })
       columns={columns}
       titleOf={({ product_name }) => product_name}
       details={(record) => <Details record={record} />}
-      form={Form}
+      form={(record, onDone) => <ThermalForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => remove(id)}
     />
   )

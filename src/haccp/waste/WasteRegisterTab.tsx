@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
   Chart,
@@ -38,10 +37,6 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
     { key: 'reason', head: t('haccp.reason'), phone: 'meta', cell: ({ reason }) => t(labelOf(wasteReasons, reason)) },
     { key: 'value', head: t('haccp.value'), money: true, cell: ({ estimated_value }) => estimated_value || '—' },
   ]
-  const Form = useCallback(
-    (props: { record: WasteRecord | null; onDone: () => void }) => <WasteForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   const details = (record: WasteRecord) => {
     const collector = record.contractor_name ?? record.disposal_company
     return (
@@ -77,7 +72,7 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
       columns={columns}
       titleOf={({ product_name }) => product_name}
       details={details}
-      form={Form}
+      form={(record, onDone) => <WasteForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => remove(id)}
     >
       {records.data && records.data.length > 0 && <Totals records={records.data} />}

@@ -74,7 +74,7 @@ export function AuditForm({
           {(field) => <NumberInput {...field} unit="%" decimals={0} />}
         </FormField>
       </FieldRow>
-      <FormField form={form} name="areas_audited" label={t('haccp.areasAudited')} help={t('haccp.betweenCommas')}>
+      <FormField form={form} name="areas_audited" label={t('haccp.areasAudited')} help={t('haccp.byCommas')}>
         {(field) => <TextInput {...field} />}
       </FormField>
       <FormField form={form} name="recommendations" label={t('haccp.recommendations')} help={t('haccp.oneInALine')}>

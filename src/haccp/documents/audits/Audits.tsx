@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, Select, shortDay } from '@/core/ui'
 import { Register } from '../../registers/Register'
@@ -36,10 +35,6 @@ export function Audits({ branchId, readOnly = false }: { branchId: string; readO
         needed ? <Badge tone="wrong">{t('haccp.required')}</Badge> : t('haccp.notRequired'),
     },
   ]
-  const Form = useCallback(
-    (props: { record: Audit | null; onDone: () => void }) => <AuditForm branchId={branchId} {...props} />,
-    [branchId],
-  )
   return (
     <Register
       name={t('haccp.auditHistory')}
@@ -52,7 +47,7 @@ export function Audits({ branchId, readOnly = false }: { branchId: string; readO
       columns={columns}
       titleOf={({ auditor_name }) => auditor_name}
       details={(audit) => <Details audit={audit} />}
-      form={Form}
+      form={(record, onDone) => <AuditForm branchId={branchId} record={record} onDone={onDone} />}
       onRemove={({ id }) => remove(id)}
       readOnly={readOnly}
       filters={

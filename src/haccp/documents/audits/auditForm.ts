@@ -2,7 +2,7 @@ import { z } from 'zod'
 import type { Row } from '@/core/client/tables'
 import { type Draft, optionalText, requiredText } from '@/core/ui'
 import { heldBy } from '../../registers/heldBy'
-import { wordsOf } from '../documentForm'
+import { listed } from '../../registers/listed'
 
 export const auditTypes = {
   internal: 'haccp.internalAudit',
@@ -24,10 +24,7 @@ export const auditSchema = z.object({
   overall_result: z.enum(Object.keys(auditResults) as AuditResult[]),
   auditor_name: requiredText(),
   auditor_organization: optionalText(),
-  areas_audited: z
-    .string()
-    .nullable()
-    .transform((areas) => wordsOf(areas)),
+  areas_audited: listed(),
   overall_score: z.number().min(0).max(100).nullable(),
   recommendations: z
     .string()

@@ -1,14 +1,13 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { useCompanyRecords, useFilteredView } from '../../registers/useCompanyRecords'
+import { type PageOfCompany, useCompanyRecords, useFilteredView } from '../../registers/useCompanyRecords'
 import { useRegisterWrites } from '../../registers/useRegisterWrites'
 import type { AuditType, EnteredAudit } from './auditForm'
 
 const auditsKey = 'haccp-audits'
 
-type Page = { p_organization_id: string; p_limit: number; p_offset: number }
-const load = (page: Page, type: AuditType | 'all') =>
+const load = (page: PageOfCompany, type: AuditType | 'all') =>
   fetchRows(backendClient.call('get_haccp_audits_paginated', { ...page, p_audit_type: type === 'all' ? null : type }))
 
 export type Audit = Awaited<ReturnType<typeof load>>[number]

@@ -1,4 +1,3 @@
-import { useCallback } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, Select, shortDay, useSettledPress } from '@/core/ui'
@@ -61,12 +60,6 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
         ]
       : []),
   ]
-  const Form = useCallback(
-    (props: { record: CorrectiveAction | null; onDone: () => void }) => (
-      <CorrectiveActionForm branchId={branchId} {...props} />
-    ),
-    [branchId],
-  )
   return (
     <div onClickCapture={dropMistaken}>
       <Register
@@ -80,7 +73,7 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
         columns={columns}
         titleOf={({ issue_description }) => issue_description}
         details={(action) => <Details action={action} />}
-        form={Form}
+        form={(record, onDone) => <CorrectiveActionForm branchId={branchId} record={record} onDone={onDone} />}
         onRemove={({ id }) => remove(id)}
         actionsOf={canStep ? step : undefined}
         readOnly={readOnly}

@@ -1,14 +1,13 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { useCompanyRecords, useFilteredView } from '../../registers/useCompanyRecords'
+import { type PageOfCompany, useCompanyRecords, useFilteredView } from '../../registers/useCompanyRecords'
 import { useRegisterWrites } from '../../registers/useRegisterWrites'
 import type { ActionStatus, EnteredAction } from './correctiveForm'
 
 const actionsKey = 'haccp-corrective-actions'
 
-type Page = { p_organization_id: string; p_limit: number; p_offset: number }
-const load = (page: Page, status: ActionStatus | 'all') =>
+const load = (page: PageOfCompany, status: ActionStatus | 'all') =>
   fetchRows(
     backendClient.call('get_haccp_corrective_actions_paginated', {
       ...page,
