@@ -247,7 +247,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'station_type' | 'status'
-      closed: { add: 'status' | 'last_check_date' | 'next_check_date'; change: 'status' | 'last_check_date' | 'next_check_date' }
+      closed: { add: 'status' | 'last_check_date' | 'next_check_date'; change: 'organization_id' | 'status' | 'last_check_date' | 'next_check_date' }
       relations: Relations.haccp_ddd_stations
     }
     haccp_delivery_controls: {

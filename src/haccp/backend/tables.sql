@@ -234,7 +234,7 @@ create table haccp_ddd_stations (
 );
 select access.rules('haccp_ddd_stations',
   see => 'view haccp', add => 'create haccp', change => 'edit haccp', remove => 'delete haccp',
-  locked => '{status,last_check_date,next_check_date}');
+  fixed => '{organization_id}', locked => '{status,last_check_date,next_check_date}');
 
 create table haccp_ddd_station_checks (
   id uuid primary key default gen_random_uuid(),
