@@ -15,7 +15,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
-import { choicesOf } from '../registers/choicesOf'
+import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {

@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
+import { labelOf } from '../registers/choices'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
@@ -69,8 +70,6 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
     </Register>
   )
 }
-
-const labelOf = (labels: Record<string, string>, code: string) => labels[code] ?? code
 
 function Assessment({ status }: { status: string }) {
   const { t } = useLanguage()

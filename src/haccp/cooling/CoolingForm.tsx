@@ -18,6 +18,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
+import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
@@ -95,12 +96,7 @@ export function CoolingForm({
         </FormField>
       </FieldRow>
       <FormField form={form} name="cooling_method" label={t('haccp.coolingMethod')}>
-        {(field) => (
-          <Select
-            {...field}
-            options={Object.entries(coolingMethods).map(([value, label]) => ({ value, label: t(label) }))}
-          />
-        )}
+        {(field) => <Select {...field} options={choicesOf(coolingMethods, t)} />}
       </FormField>
       <fieldset className="grid min-w-0">
         <legend className="pb-2 font-bold">{t('haccp.coolingCompletion')}</legend>

@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, useNow } from '@/core/ui'
+import { labelOf } from '../registers/choices'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
@@ -19,7 +20,11 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
   const columns: Column<CoolingRecord>[] = [
     { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cooling_date }) => writeMoment(cooling_date) },
     { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
-    { key: 'method', head: t('haccp.method'), cell: ({ cooling_method }) => t(methodLabel(cooling_method)) },
+    {
+      key: 'method',
+      head: t('haccp.method'),
+      cell: ({ cooling_method }) => t(labelOf(coolingMethods, cooling_method)),
+    },
     {
       key: 'start',
       head: t('haccp.startTemp'),
@@ -65,8 +70,6 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
     </Register>
   )
 }
-
-const methodLabel = (method: string) => coolingMethods[method as keyof typeof coolingMethods] ?? method
 
 const State = ({ record }: { record: CoolingRecord }) => {
   const { t } = useLanguage()
@@ -114,7 +117,7 @@ function Details({ record }: { record: CoolingRecord }) {
           record.time_to_cool_minutes === null ? t('haccp.inProgress') : <Duration key="time" record={record} />,
         ],
         [t('haccp.maxTime'), record.max_cooling_time_minutes !== null && `${record.max_cooling_time_minutes} min`],
-        [t('haccp.method'), t(methodLabel(record.cooling_method))],
+        [t('haccp.method'), t(labelOf(coolingMethods, record.cooling_method))],
         [t('haccp.batch'), record.product_batch],
         readings.length > 0 && [
           t('haccp.intermediateReadings'),

@@ -1,6 +1,7 @@
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, shortDay } from '@/core/ui'
+import { labelOf } from '../registers/choices'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
@@ -56,11 +57,9 @@ export default function DeliveryControlTab({ branchId }: { branchId: string }) {
   )
 }
 
-const labelOf = (labels: Record<string, string>, code: string | null) => labels[code ?? ''] ?? '—'
-
 function Decision({ status }: { status: string }) {
   const { t } = useLanguage()
-  const label = t((decisions as Record<string, string>)[status] ?? status)
+  const label = t(labelOf(decisions, status))
   if (status === 'accepted') return label
   return <Badge tone={status === 'rejected' ? 'wrong' : 'wait'}>{label}</Badge>
 }
@@ -89,7 +88,7 @@ function Details({ record }: { record: DeliveryControl }) {
         ],
         [t('haccp.driverName'), record.driver_name],
         [t('haccp.vehicleRegistration'), record.vehicle_registration],
-        [t('haccp.vehicleCleanliness'), t(labelOf(vehicleStates, record.vehicle_cleanliness))],
+        [t('haccp.vehicleCleanliness'), t(labelOf(vehicleStates, record.vehicle_cleanliness ?? '—'))],
         Boolean(record.supplier_contact) && [t('haccp.contact'), record.supplier_contact],
         [
           t('haccp.temperatureOnArrival'),
@@ -100,10 +99,10 @@ function Details({ record }: { record: DeliveryControl }) {
             )}
           </span>,
         ],
-        [t('haccp.packagingCondition'), t(labelOf(packagingStates, record.packaging_condition))],
+        [t('haccp.packagingCondition'), t(labelOf(packagingStates, record.packaging_condition ?? '—'))],
         [t('haccp.labels'), verdict(record.labels_correct)],
         [t('haccp.expiryDates'), verdict(record.expiry_dates_valid)],
-        [t('haccp.organoleptic'), t(labelOf(organolepticStates, record.organoleptic_assessment))],
+        [t('haccp.organoleptic'), t(labelOf(organolepticStates, record.organoleptic_assessment ?? '—'))],
         Boolean(record.organoleptic_notes) && [t('haccp.organolepticNotes'), record.organoleptic_notes],
         products.length > 0 && [
           t('haccp.products'),

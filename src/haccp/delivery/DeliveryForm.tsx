@@ -19,7 +19,7 @@ import {
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
-import { choicesOf } from '../registers/choicesOf'
+import { choicesOf } from '../registers/choices'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
   decisions,

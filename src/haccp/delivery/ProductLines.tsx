@@ -1,7 +1,7 @@
 import { useLanguage } from '@/core/texts'
 import { DateInput, Field, Select, TextInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
-import { choicesOf } from '../registers/choicesOf'
+import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
 import { newProduct, productUnits } from './deliveryForm'
 

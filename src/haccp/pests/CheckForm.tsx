@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Checkbox, Form, FormField, RadioGroup, SubmitButton, Textarea, useForm } from '@/core/ui'
-import { choicesOf } from '../registers/choicesOf'
+import { choicesOf } from '../registers/choices'
 import { checkFrom, checkSchema, conditions, newCheck } from './stationForms'
 import { type Check, type Station, useCheckWrites } from './useStations'
 

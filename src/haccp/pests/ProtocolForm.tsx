@@ -19,7 +19,7 @@ import {
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { loadSupplierName } from '../delivery/useDeliveryControls'
-import { choicesOf } from '../registers/choicesOf'
+import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { emptyProtocol, enteredFrom, newAgent, newPest, protocolSchema, protocolTypes } from './protocolForm'

@@ -1,13 +1,12 @@
 import { getPolishToday } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, formatMoney, shortDay, Stat } from '@/core/ui'
+import { labelOf } from '../registers/choices'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { ProtocolForm } from './ProtocolForm'
 import { protocolTypes } from './protocolForm'
 import { type Protocol, protocolsKey, useProtocols } from './useProtocols'
-
-const typeOf = (code: string) => (protocolTypes as Record<string, string>)[code] ?? code
 
 /** The visits of the pest-control company at a branch. */
 export function Protocols({ branchId }: { branchId: string }) {
@@ -25,7 +24,12 @@ export function Protocols({ branchId }: { branchId: string }) {
       phone: 'title',
       cell: ({ service_provider }) => service_provider,
     },
-    { key: 'type', head: t('haccp.type'), phone: 'meta', cell: ({ protocol_type }) => t(typeOf(protocol_type)) },
+    {
+      key: 'type',
+      head: t('haccp.type'),
+      phone: 'meta',
+      cell: ({ protocol_type }) => t(labelOf(protocolTypes, protocol_type)),
+    },
     {
       key: 'pests',
       head: t('haccp.pests'),
@@ -75,7 +79,7 @@ function Details({ record }: { record: Protocol }) {
     <Facts
       facts={[
         [t('common.date'), shortDay(record.protocol_date)],
-        [t('haccp.type'), t(typeOf(record.protocol_type))],
+        [t('haccp.type'), t(labelOf(protocolTypes, record.protocol_type))],
         [
           t('haccp.pestsFound'),
           pests_found.length === 0

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, TextInput, useForm } from '@/core/ui'
-import { choicesOf } from '../registers/choicesOf'
+import { choicesOf } from '../registers/choices'
 import { newStation, stationFrom, stationSchema, stationTypes } from './stationForms'
 import { type Station, useStationWrites } from './useStations'
 

@@ -2,11 +2,10 @@ import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, FieldRow, Form, FormField, NumberInput, Select, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { choicesOf } from '../registers/choices'
 import { SensorFields } from '../sensors/SensorFields'
 import { deviceSchema, deviceTypes, type DeviceType, emptyDevice, enteredFrom } from './deviceForm'
 import { type Device, useDeviceWrites } from './useDevices'
-
-const types = Object.entries(deviceTypes) as [DeviceType, (typeof deviceTypes)[DeviceType]][]
 
 /** Enters a cooling device, or changes one. */
 export function DeviceForm({
@@ -59,7 +58,7 @@ export function DeviceForm({
         {(field) => (
           <Select
             {...field}
-            options={types.map(([value, { label }]) => ({ value, label: t(label) }))}
+            options={choicesOf(deviceTypes, t)}
             onValueChange={(type) => {
               field.onValueChange(type)
               const { min_temp, max_temp } = deviceTypes[type as DeviceType]

@@ -21,6 +21,7 @@ import {
 import { ContractorCombobox } from '@/purchases'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
+import { choicesOf } from '../registers/choices'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { wasteKey, type WasteRecord } from './useWasteRecords'
 import {
@@ -57,8 +58,6 @@ export function WasteForm({
       : { defaultValues: emptyWaste },
   )
   const [unit, reason, contractorId] = form.watch(['unit', 'reason', 'contractor_id'])
-  const choicesOf = <Code extends string>(choices: Record<Code, { label: string }>) =>
-    Object.entries<{ label: string }>(choices).map(([value, { label }]) => ({ value: value as Code, label: t(label) }))
   // a product of the stock brings its own
   const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: { label: unit } }
 
@@ -91,14 +90,14 @@ export function WasteForm({
           {(field) => <NumberInput {...field} />}
         </FormField>
         <FormField form={form} name="unit" label={t('haccp.unit')}>
-          {(field) => <Select {...field} options={choicesOf(units)} />}
+          {(field) => <Select {...field} options={choicesOf(units, t)} />}
         </FormField>
       </FieldRow>
       <FormField form={form} name="waste_type" label={t('haccp.wasteType')}>
-        {(field) => <Select {...field} options={choicesOf(wasteTypes)} />}
+        {(field) => <Select {...field} options={choicesOf(wasteTypes, t)} />}
       </FormField>
       <FormField form={form} name="reason" label={t('haccp.reason')}>
-        {(field) => <Select {...field} options={choicesOf(wasteReasons)} />}
+        {(field) => <Select {...field} options={choicesOf(wasteReasons, t)} />}
       </FormField>
       {reason === 'other' && (
         <FormField form={form} name="reason_details" label={t('haccp.reasonDetails')}>
@@ -106,7 +105,7 @@ export function WasteForm({
         </FormField>
       )}
       <FormField form={form} name="disposal_method" label={t('haccp.disposalMethod')}>
-        {(field) => <Select {...field} options={choicesOf(disposalMethods)} />}
+        {(field) => <Select {...field} options={choicesOf(disposalMethods, t)} />}
       </FormField>
       <More title={t('haccp.more')} open={record !== null}>
         <div className="k-form">

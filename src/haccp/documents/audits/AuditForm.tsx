@@ -15,6 +15,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
+import { choicesOf } from '../../registers/choices'
 import { auditResults, auditSchema, auditTypes, emptyAudit, enteredFrom } from './auditForm'
 import { type Audit, useAuditWrites } from './useAudits'
 
@@ -57,18 +58,11 @@ export function AuditForm({
         {(field) => <TextInput {...field} />}
       </FormField>
       <FormField form={form} name="audit_type" label={t('haccp.auditType')}>
-        {(field) => (
-          <Select {...field} options={Object.entries(auditTypes).map(([value, key]) => ({ value, label: t(key) }))} />
-        )}
+        {(field) => <Select {...field} options={choicesOf(auditTypes, t)} />}
       </FormField>
       <FieldRow columns={2}>
         <FormField form={form} name="overall_result" label={t('haccp.auditResult')}>
-          {(field) => (
-            <Select
-              {...field}
-              options={Object.entries(auditResults).map(([value, { label }]) => ({ value, label: t(label) }))}
-            />
-          )}
+          {(field) => <Select {...field} options={choicesOf(auditResults, t)} />}
         </FormField>
         <FormField form={form} name="overall_score" label={t('haccp.auditScore')}>
           {(field) => <NumberInput {...field} unit="%" decimals={0} />}

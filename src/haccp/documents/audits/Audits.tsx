@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, Select, shortDay } from '@/core/ui'
+import { choicesOf } from '../../registers/choices'
 import { Register } from '../../registers/Register'
 import { writeDayOf } from '../../registers/wallTime'
 import { AuditForm } from './AuditForm'
@@ -55,10 +56,7 @@ export function Audits({ branchId, readOnly = false }: { branchId: string; readO
           aria-label={t('haccp.auditTypeFilter')}
           value={view.filter}
           onValueChange={view.setFilter}
-          options={[
-            { value: 'all', label: t('haccp.allTypes') },
-            ...Object.entries(auditTypes).map(([value, label]) => ({ value: value as AuditType, label: t(label) })),
-          ]}
+          options={[{ value: 'all', label: t('haccp.allTypes') }, ...choicesOf(auditTypes, t)]}
         />
       }
     />

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, Textarea, useForm } from '@/core/ui'
+import { choicesOf } from '../../registers/choices'
 import { actionSources, correctiveSchema, emptyAction, enteredFrom } from './correctiveForm'
 import { type CorrectiveAction, useCorrectiveActionWrites } from './useCorrectiveActions'
 
@@ -46,12 +47,7 @@ export function CorrectiveActionForm({
         {(field) => <Textarea {...field} />}
       </FormField>
       <FormField form={form} name="source_type" label={t('haccp.issueSource')}>
-        {(field) => (
-          <Select
-            {...field}
-            options={Object.entries(actionSources).map(([value, key]) => ({ value, label: t(key) }))}
-          />
-        )}
+        {(field) => <Select {...field} options={choicesOf(actionSources, t)} />}
       </FormField>
       <FormField form={form} name="deadline" label={t('haccp.actionDeadline')}>
         {(field) => <DateInput {...field} />}

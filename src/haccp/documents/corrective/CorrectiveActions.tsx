@@ -1,6 +1,7 @@
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, Select, shortDay, useSettledPress } from '@/core/ui'
+import { choicesOf } from '../../registers/choices'
 import { Register } from '../../registers/Register'
 import { writeDayOf } from '../../registers/wallTime'
 import { CorrectiveActionForm } from './CorrectiveActionForm'
@@ -82,13 +83,7 @@ export function CorrectiveActions({ branchId, readOnly = false }: { branchId: st
             aria-label={t('haccp.statusFilter')}
             value={view.filter}
             onValueChange={view.setFilter}
-            options={[
-              { value: 'all', label: t('haccp.allStatuses') },
-              ...Object.entries(actionStatuses).map(([value, { label }]) => ({
-                value: value as ActionStatus,
-                label: t(label),
-              })),
-            ]}
+            options={[{ value: 'all', label: t('haccp.allStatuses') }, ...choicesOf(actionStatuses, t)]}
           />
         }
       />
