@@ -18,6 +18,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
+import { contractorName } from '../pickers/contractorName'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
@@ -31,7 +32,7 @@ import {
   vehicleStates,
 } from './deliveryForm'
 import { ProductLines } from './ProductLines'
-import { deliveriesKey, type DeliveryControl, loadSupplierName } from './useDeliveryControls'
+import { deliveriesKey, type DeliveryControl } from './useDeliveryControls'
 
 const checks = {
   labels_correct: 'haccp.labelsCorrect',
@@ -68,13 +69,8 @@ export function DeliveryForm({
     <Form
       form={form}
       onSubmit={async (entered, _, before) => {
-        let { supplier_name } = entered
-        if (entered.contractor_id && entered.contractor_id !== before.contractor_id)
-          try {
-            supplier_name = await loadSupplierName(entered.contractor_id)
-          } catch {
-            return { contractor_id: t('errors.loadFailed') }
-          }
+        const supplier_name = await contractorName(entered.contractor_id, before.contractor_id, entered.supplier_name)
+        if (supplier_name === null) return { contractor_id: t('errors.loadFailed') }
         const control = { ...entered, supplier_name }
         const saved = record
           ? await change(id, changesOf(before, control), t('haccp.deliveryControlUpdated'))

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
-import { fetchData, fetchRows } from '@/core/queries'
+import { fetchRows } from '@/core/queries'
 import { pageOf, type RegisterView } from '../registers/period'
 import { useRegisterRecords } from '../registers/useRegisterRecords'
 
@@ -21,10 +21,6 @@ export type DeliveryControl = Awaited<ReturnType<typeof load>>[number]
 
 export const useDeliveryControls = (branchId: string, view: RegisterView) =>
   useRegisterRecords(deliveriesKey, branchId, view, () => load(branchId, view))
-
-export const loadSupplierName = async (contractorId: string): Promise<string> =>
-  (await fetchData(backendClient.from('contractor_names').select(['company_name']).eq('id', contractorId).single()))
-    .company_name
 
 /** Whether exactly one expense has this invoice of the supplier. */
 export function useHasExpense({ invoice_number, contractor_id }: DeliveryControl): boolean {

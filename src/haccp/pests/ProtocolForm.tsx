@@ -18,7 +18,7 @@ import {
   useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
-import { loadSupplierName } from '../delivery/useDeliveryControls'
+import { contractorName } from '../pickers/contractorName'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
@@ -54,13 +54,12 @@ export function ProtocolForm({
     <Form
       form={form}
       onSubmit={async function saveDddProtocol(entered, _, before) {
-        let { service_provider } = entered
-        if (entered.contractor_id && entered.contractor_id !== before.contractor_id)
-          try {
-            service_provider = await loadSupplierName(entered.contractor_id)
-          } catch {
-            return { contractor_id: t('errors.loadFailed') }
-          }
+        const service_provider = await contractorName(
+          entered.contractor_id,
+          before.contractor_id,
+          entered.service_provider,
+        )
+        if (service_provider === null) return { contractor_id: t('errors.loadFailed') }
         const protocol = { ...entered, service_provider }
         const found = protocol.pests_found.map(({ type }) => type)
         const saved = record

@@ -1,22 +1,14 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { SuggestInput } from '@/core/ui'
-import { useStockProducts, type StockProduct } from './suggestions'
+import { useStockProducts, type StockProduct, type SuggestedText } from './suggestions'
 
 /** The name of a product: one of the stock's, or any other. */
 export function InventoryProductCombobox({
   onProductSelect,
   ...field
-}: {
-  value: string | null
-  onValueChange: (name: string) => void
+}: SuggestedText & {
   onProductSelect?: (product: StockProduct) => void
-  name?: string
-  placeholder?: string
-  'aria-label'?: string
-  onBlur?: () => void
-  disabled?: boolean
-  className?: string
 }) {
   const { t } = useLanguage()
   const [asked, setAsked] = useState(false)

@@ -1,22 +1,14 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { formatMoney, shortDay, SuggestInput } from '@/core/ui'
-import { useInvoiceNumbers } from './suggestions'
+import { useInvoiceNumbers, type SuggestedText } from './suggestions'
 
 /** The number of an invoice: one of the contractor's latest, or any other. */
 export function InvoiceNumberCombobox({
   contractorId,
   ...field
-}: {
-  value: string | null
-  onValueChange: (number: string) => void
+}: SuggestedText & {
   contractorId: string | null
-  name?: string
-  placeholder?: string
-  'aria-label'?: string
-  onBlur?: () => void
-  disabled?: boolean
-  className?: string
 }) {
   const { t } = useLanguage()
   const [asked, setAsked] = useState(false)

@@ -1,7 +1,15 @@
 import { useQuery } from '@tanstack/react-query'
+import type { ComponentProps } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchAllPages, fetchRows } from '@/core/queries'
+import type { SuggestInput } from '@/core/ui'
+
+/** A field for any text, whose suggestions come from here. */
+export type SuggestedText = Omit<
+  ComponentProps<typeof SuggestInput>,
+  'suggestions' | 'onPick' | 'onOpen' | 'label' | 'nothingFits'
+>
 
 /** "Łosoś" comes before "Mąka", not after all others. */
 const byName = new Intl.Collator('pl')
