@@ -131,6 +131,11 @@ export function TaskFields({
 function Branches({ form, stored }: FieldsProps) {
   const { t } = useLanguage()
   const branches = useBranchOptions(stored)
+  const { setValue } = form
+  const onlyBranch = !stored && branches.length === 1 ? branches[0]!.id : null
+  useEffect(() => {
+    if (onlyBranch) setValue('branch_ids', [onlyBranch])
+  }, [onlyBranch, setValue])
   return (
     <FormField form={form} name="branch_ids" label={t('tasks.branches')} help={t('tasks.branchesNote')}>
       {({ value, onValueChange }) => (

@@ -52,7 +52,7 @@ function useSaving(userId: string) {
   const { t } = useLanguage()
   const navigate = useNavigate()
   const back = useWayBack(userId)
-  return async (work: Promise<void>, done: string): Promise<void | false> => {
+  return async (work: Promise<void>, done: string, next = back): Promise<void | false> => {
     try {
       await work
     } catch (error) {
@@ -61,7 +61,7 @@ function useSaving(userId: string) {
       return false
     }
     notify.success(t(done))
-    void navigate(back)
+    void navigate(next)
   }
 }
 
@@ -81,10 +81,19 @@ function NewContract(employee: EmployeeHere) {
   const [id] = useState(() => crypto.randomUUID())
   const record = useContractRecord(employee)
   const saving = useSaving(employee.userId)
+  const [address] = useSearchParams()
+  // hourly pay needs its rates next, and only a saved contract takes them
+  const rates = `/dashboard/employees/${employee.userId}/contract/${id}/edit?${address}`
   return (
     <Form
       form={form}
-      onSubmit={(entries: ContractEntries) => saving(record.add(id, entries), 'contractForm.contractAdded')}
+      onSubmit={(entries: ContractEntries) =>
+        saving(
+          record.add(id, entries),
+          'contractForm.contractAdded',
+          entries.payment_type === 'hourly' ? rates : undefined,
+        )
+      }
       foot={<Foot userId={employee.userId} save="contractForm.add" />}
     >
       <ContractFields form={form} isNew />

@@ -3,10 +3,11 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Alert, Badge, Banner, Button, Facts, More, notify, Section } from '@/core/ui'
+import { Badge, Banner, Button, Facts, More, notify, Section } from '@/core/ui'
 import { useTagScan } from '../scanner/useTagScan'
 import { confirmPresence } from './confirmPresence'
 import { dayOf, Face, timeOf } from './Face'
+import { NoTags } from './NoTags'
 import { PositionCheck } from './PositionCheck'
 import { useBranchPosition } from './useBranchPosition'
 import { type TimeClock, useRegisterWorkTime } from './useTimeClock'
@@ -135,7 +136,7 @@ export function Punch({
         </Banner>
       )}
       {children}
-      {!hasTags && <Alert variant="wait">{t('nfcClock.noTags')}</Alert>}
+      {!hasTags && <NoTags branchId={branchId} />}
       {clock.requires_location && <PositionCheck clock={clock} place={place} />}
       <Section title={t('nfcClock.information')}>
         <Facts

@@ -65,6 +65,12 @@ export default {
       'This branch has no NFC tags yet. Ask your administrator.',
       'Ця філія ще не має міток NFC. Зверніться до адміністратора.',
     ],
+    noTagsYet: [
+      'Ten Lokal nie ma jeszcze tagów NFC, które rejestrują przyjście i wyjście.',
+      'This branch has no NFC tags yet by which people come and go.',
+      'Ця філія ще не має міток NFC, які реєструють прихід і вихід.',
+    ],
+    addTags: ['Dodaj tagi', 'Add tags', 'Додати мітки'],
     place: {
       title: ['Weryfikacja lokalizacji', 'Check of your position', 'Перевірка розташування'],
       verify: ['Weryfikuj', 'Check', 'Перевірити'],

@@ -114,9 +114,9 @@ export default {
     cash: ['Gotówka', 'Cash', 'Готівка'],
     cashRegister: ['Kasa', 'Cash register', 'Каса'],
     noRegisters: [
-      'W tym lokalu nie ma kasy do wypłat wynagrodzeń.',
-      'This branch has no cash register for wages.',
-      'У цій філії немає каси для виплати зарплат.',
+      'W tym lokalu nie ma kasy do wypłat wynagrodzeń. Wybierzesz ją w „Kasach”.',
+      'This branch has no cash register for wages. It is set up under “Cash registers”.',
+      'У цій філії немає каси для виплати зарплат. Її обирають у «Касах».',
     ],
     checkCash: [
       'SPRAWDŹ CZY NA PEWNO WYPŁACASZ WYNAGRODZENIE Z KASY: {{register}}',

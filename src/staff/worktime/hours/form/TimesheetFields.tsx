@@ -82,7 +82,13 @@ export function TimesheetFields({
       cash_register_id:
         entry.payment_method !== 'cash' || isKnown
           ? ''
-          : t(entry.cash_register_id ? 'workHoursForm.otherBranch' : 'workHoursForm.cashRegisterRequired'),
+          : t(
+              registers.length === 0
+                ? 'workHoursForm.noRegisters'
+                : entry.cash_register_id
+                  ? 'workHoursForm.otherBranch'
+                  : 'workHoursForm.cashRegisterRequired',
+            ),
     }
     if (entry.cash_register_id && wrong.cash_register_id) setValue('cash_register_id', null)
     if (Object.values(wrong).some(Boolean)) return wrong
