@@ -33,7 +33,7 @@ export default function DashboardTab({ branchId }: { branchId: string }) {
                   onEnter={(deviceId) => enter({ deviceId })}
                   onAnswer={answer}
                 />
-                <Registers counts={counts} />
+                <Registers counts={counts} devices={devices} />
               </>
             )}
           </Loaded>
@@ -139,16 +139,18 @@ type Line = {
   waits?: string | false
 }
 
-function Registers({ counts }: { counts: HaccpDashboardStats }) {
+function Registers({ counts, devices }: { counts: HaccpDashboardStats; devices: DeviceCurve[] }) {
   const { t, count, currentLanguage } = useLanguage()
   const openRegister = useOpenRegister()
   const { temperature, deliveries, correctiveActions, expiringDocuments, nextDDD, alerts, waste } = counts
+  // what was done about an alert stands already, but the device may still be too warm
+  const isInRange = temperature.activeAlerts === 0 && devices.every(({ out_since }) => out_since === null)
   const lines: Line[] = [
     {
       register: 'temperature',
       title: 'haccp.temperature',
       value: count(temperature.todayReadings, 'haccp.readingsToday'),
-      note: temperature.todayReadings > 0 && temperature.activeAlerts === 0 && t('haccp.allOk'),
+      note: temperature.todayReadings > 0 && isInRange && t('haccp.allOk'),
       wrong: temperature.activeAlerts > 0 && count(temperature.activeAlerts, 'haccp.alerts'),
     },
     {
