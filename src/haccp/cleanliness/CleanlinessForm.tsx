@@ -1,5 +1,3 @@
-import { useState } from 'react'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -12,11 +10,11 @@ import {
   SubmitButton,
   Textarea,
   TextInput,
-  useForm,
 } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
+import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
   assessments,
@@ -46,18 +44,15 @@ export function CleanlinessForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm(
+    'haccp_cleanliness_records',
+    record,
+    cleanlinessSchema,
+    emptyCleanliness,
+    enteredFrom,
+  )
   const { add, change } = useRegisterWrites('haccp_cleanliness_records', cleanlinessKey)
   const { data: areas = [] } = useCleanlinessAreas(branchId)
-  const form = useForm(
-    cleanlinessSchema,
-    record
-      ? {
-          values: enteredFrom(record),
-          newest: async () => enteredFrom(await newestRow('haccp_cleanliness_records', record.id)),
-        }
-      : { defaultValues: emptyCleanliness },
-  )
   const [checklist, status, areaId] = form.watch(['checklist_completed', 'overall_status', 'area_id'])
   const chooseArea = (chosen: string) => {
     const area = areas.find((one) => one.id === chosen)

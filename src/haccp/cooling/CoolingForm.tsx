@@ -1,5 +1,4 @@
-import { useRef, useState } from 'react'
-import { newestRow } from '@/core/queries'
+import { useRef } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -15,11 +14,11 @@ import {
   Textarea,
   TextInput,
   TimeInput,
-  useForm,
 } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
+import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
   coolingMethods,
@@ -44,17 +43,8 @@ export function CoolingForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_cooling_records', record, coolingSchema, emptyCooling, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_cooling_records', coolingKey)
-  const form = useForm(
-    coolingSchema,
-    record
-      ? {
-          values: enteredFrom(record),
-          newest: async () => enteredFrom(await newestRow('haccp_cooling_records', record.id)),
-        }
-      : { defaultValues: emptyCooling },
-  )
   // the answer to a first try may get lost: the record then tells no news any more, yet nobody has heard
   const isUntold = useRef(false)
   const alertOf = ({ product_name, time_to_cool_minutes, final_temperature }: ReturnType<typeof recordOf>) => ({

@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -15,12 +13,12 @@ import {
   SubmitButton,
   Textarea,
   TextInput,
-  useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { contractorName } from '../pickers/contractorName'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
+import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
   decisions,
@@ -52,17 +50,8 @@ export function DeliveryForm({
 }) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_delivery_controls', record, deliverySchema, emptyDelivery, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_delivery_controls', deliveriesKey)
-  const form = useForm(
-    deliverySchema,
-    record
-      ? {
-          values: enteredFrom(record),
-          newest: async () => enteredFrom(await newestRow('haccp_delivery_controls', record.id)),
-        }
-      : { defaultValues: emptyDelivery },
-  )
   const [contractorId, status] = form.watch(['contractor_id', 'overall_status'])
 
   return (

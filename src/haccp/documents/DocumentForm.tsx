@@ -1,7 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { compressImage, formatFileSize } from '@/core/files'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -19,8 +18,8 @@ import {
   SubmitButton,
   Textarea,
   TextInput,
-  useForm,
 } from '@/core/ui'
+import { useRecordForm } from '../registers/useRecordForm'
 import {
   documentSchema,
   documentTypeLabel,
@@ -42,15 +41,9 @@ export function DocumentForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_documents', record, documentSchema, emptyDocument(), enteredFrom)
   const [chosen, choose] = useState<ChosenFile | null>(null)
   const { saveHaccpDocument } = useDocumentWrites()
-  const form = useForm(
-    documentSchema,
-    record
-      ? { values: enteredFrom(record), newest: async () => enteredFrom(await newestRow('haccp_documents', record.id)) }
-      : { defaultValues: emptyDocument() },
-  )
   return (
     <Form
       form={form}

@@ -1,8 +1,7 @@
-import { useState } from 'react'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Checkbox, Form, FormField, RadioGroup, SubmitButton, Textarea, useForm } from '@/core/ui'
+import { ActionBar, Checkbox, Form, FormField, RadioGroup, SubmitButton, Textarea } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
+import { useRecordForm } from '../registers/useRecordForm'
 import { checkFrom, checkSchema, conditions, newCheck } from './stationForms'
 import { type Check, type Station, useCheckWrites } from './useStations'
 
@@ -19,17 +18,8 @@ export function CheckForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => check?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_ddd_station_checks', check, checkSchema, newCheck, checkFrom)
   const { add, change } = useCheckWrites()
-  const form = useForm(
-    checkSchema,
-    check
-      ? {
-          values: checkFrom(check),
-          newest: async () => checkFrom(await newestRow('haccp_ddd_station_checks', check.id)),
-        }
-      : { defaultValues: newCheck },
-  )
   return (
     <Form
       form={form}

@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -15,12 +13,12 @@ import {
   SubmitButton,
   Textarea,
   TextInput,
-  useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { contractorName } from '../pickers/contractorName'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
+import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { emptyProtocol, enteredFrom, newAgent, newPest, protocolSchema, protocolTypes } from './protocolForm'
 import { type Protocol, protocolsKey } from './useProtocols'
@@ -37,17 +35,8 @@ export function ProtocolForm({
 }) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_ddd_protocols', record, protocolSchema, emptyProtocol, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_ddd_protocols', protocolsKey)
-  const form = useForm(
-    protocolSchema,
-    record
-      ? {
-          values: enteredFrom(record as never),
-          newest: async () => enteredFrom(await newestRow('haccp_ddd_protocols', record.id)),
-        }
-      : { defaultValues: emptyProtocol },
-  )
   const [contractorId, pests, agents] = form.watch(['contractor_id', 'pests_found', 'chemicals_used'])
 
   return (

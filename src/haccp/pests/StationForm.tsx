@@ -1,8 +1,7 @@
-import { useState } from 'react'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, TextInput } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
+import { useRecordForm } from '../registers/useRecordForm'
 import { newStation, stationFrom, stationSchema, stationTypes } from './stationForms'
 import { type Station, useStationWrites } from './useStations'
 
@@ -17,17 +16,8 @@ export function StationForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => station?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_ddd_stations', station, stationSchema, newStation(), stationFrom)
   const { add, change } = useStationWrites()
-  const form = useForm(
-    stationSchema,
-    station
-      ? {
-          values: stationFrom(station),
-          newest: async () => stationFrom(await newestRow('haccp_ddd_stations', station.id)),
-        }
-      : { defaultValues: newStation() },
-  )
   return (
     <Form
       form={form}

@@ -70,7 +70,11 @@ export const emptyProtocol: Typed = {
   certificate_expiry: null,
 }
 
-export const enteredFrom = (stored: Pick<Row<'haccp_ddd_protocols'>, keyof Typed>): Typed => ({
+type Lists = 'areas_covered' | 'methods_used' | 'chemicals_used' | 'pests_found'
+
+export const enteredFrom = (
+  stored: { [Name in keyof Typed]: unknown } & Pick<Row<'haccp_ddd_protocols'>, Lists>,
+): Typed => ({
   ...heldBy(emptyProtocol, stored),
   areas_covered: (stored.areas_covered ?? []).join(', '),
   methods_used: (stored.methods_used ?? []).join(', '),

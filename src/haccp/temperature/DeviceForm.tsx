@@ -1,8 +1,8 @@
-import { useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, FieldRow, Form, FormField, NumberInput, Select, SubmitButton, TextInput, useForm } from '@/core/ui'
+import { ActionBar, FieldRow, Form, FormField, NumberInput, Select, SubmitButton, TextInput } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
+import { useRecordForm } from '../registers/useRecordForm'
 import { SensorFields } from '../sensors/SensorFields'
 import { deviceSchema, deviceTypes, type DeviceType, emptyDevice, enteredFrom } from './deviceForm'
 import { type Device, useDeviceWrites } from './useDevices'
@@ -21,17 +21,8 @@ export function DeviceForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => device?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_cooling_devices', device, deviceSchema, emptyDevice, enteredFrom)
   const { add, change } = useDeviceWrites(branchId)
-  const form = useForm(
-    deviceSchema,
-    device
-      ? {
-          values: enteredFrom(device),
-          newest: async () => enteredFrom(await newestRow('haccp_cooling_devices', device.id)),
-        }
-      : { defaultValues: emptyDevice },
-  )
   return (
     <Form
       form={form}

@@ -1,5 +1,3 @@
-import { useState } from 'react'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -14,9 +12,9 @@ import {
   Textarea,
   TextInput,
   TimeInput,
-  useForm,
 } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
+import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { emptyThermal, enteredFrom, isEnough, processTypes, recordOf, thermalSchema } from './thermalForm'
 import { thermalKey, type ThermalRecord } from './useThermalRecords'
@@ -32,17 +30,8 @@ export function ThermalForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_thermal_processing', record, thermalSchema, emptyThermal, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_thermal_processing', thermalKey)
-  const form = useForm(
-    thermalSchema,
-    record
-      ? {
-          values: enteredFrom(record),
-          newest: async () => enteredFrom(await newestRow('haccp_thermal_processing', record.id)),
-        }
-      : { defaultValues: emptyThermal },
-  )
   const [achieved, target] = form.watch(['achieved_temperature', 'target_temperature'])
   const isShort = achieved !== null && target !== null && achieved < target
 

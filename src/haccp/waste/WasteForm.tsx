@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import { useOrganization } from '@/core/organisation'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -16,12 +14,12 @@ import {
   SubmitButton,
   Textarea,
   TextInput,
-  useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
+import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { wasteKey, type WasteRecord } from './useWasteRecords'
 import {
@@ -46,17 +44,8 @@ export function WasteForm({
 }) {
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_waste_records', record, wasteSchema, emptyWaste, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_waste_records', wasteKey)
-  const form = useForm(
-    wasteSchema,
-    record
-      ? {
-          values: enteredFrom(record),
-          newest: async () => enteredFrom(await newestRow('haccp_waste_records', record.id)),
-        }
-      : { defaultValues: emptyWaste },
-  )
   const [unit, reason, contractorId] = form.watch(['unit', 'reason', 'contractor_id'])
   // a product of the stock brings its own
   const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: { label: unit } }

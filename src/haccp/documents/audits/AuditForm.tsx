@@ -1,5 +1,3 @@
-import { useState } from 'react'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -13,9 +11,9 @@ import {
   SubmitButton,
   Textarea,
   TextInput,
-  useForm,
 } from '@/core/ui'
 import { choicesOf } from '../../registers/choices'
+import { useRecordForm } from '../../registers/useRecordForm'
 import { auditResults, auditSchema, auditTypes, emptyAudit, enteredFrom } from './auditForm'
 import { type Audit, useAuditWrites } from './useAudits'
 
@@ -29,14 +27,8 @@ export function AuditForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_audits', record, auditSchema, emptyAudit, enteredFrom)
   const { saveHaccpAudit } = useAuditWrites()
-  const form = useForm(
-    auditSchema,
-    record
-      ? { values: enteredFrom(record), newest: async () => enteredFrom(await newestRow('haccp_audits', record.id)) }
-      : { defaultValues: emptyAudit },
-  )
   const needsActions = form.watch('corrective_actions_required')
   return (
     <Form

@@ -1,8 +1,7 @@
-import { useState } from 'react'
-import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, Textarea, useForm } from '@/core/ui'
+import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, Textarea } from '@/core/ui'
 import { choicesOf } from '../../registers/choices'
+import { useRecordForm } from '../../registers/useRecordForm'
 import { actionSources, correctiveSchema, emptyAction, enteredFrom } from './correctiveForm'
 import { type CorrectiveAction, useCorrectiveActionWrites } from './useCorrectiveActions'
 
@@ -16,17 +15,8 @@ export function CorrectiveActionForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const [id] = useState(() => record?.id ?? crypto.randomUUID())
+  const { id, form } = useRecordForm('haccp_corrective_actions', record, correctiveSchema, emptyAction, enteredFrom)
   const { saveCorrectiveAction } = useCorrectiveActionWrites()
-  const form = useForm(
-    correctiveSchema,
-    record
-      ? {
-          values: enteredFrom(record),
-          newest: async () => enteredFrom(await newestRow('haccp_corrective_actions', record.id)),
-        }
-      : { defaultValues: emptyAction },
-  )
   return (
     <Form
       form={form}
