@@ -18,7 +18,7 @@ language sql stable set search_path = ''
 as $$
   select id, company_name, nip from public.contractor_names
   where organization_id = p_organization_id and search_text like all ((select access.each_word(p_search_query))::text[])
-  order by company_name collate "unicode", id
+  order by search_text, id
   limit 50
 $$;
 
@@ -50,10 +50,10 @@ create function get_organization_contractors_paginated(
 language sql stable set search_path = ''
 as $$
   with found as (
-    select id, contractor.company_name from public.contractors contractor
+    select id, search_text from public.contractors
     where organization_id = p_organization_id and search_text like all ((select access.each_word(p_search_query))::text[])
   ),
-  page as (select id from found order by found.company_name collate "unicode", id limit p_limit offset p_offset),
+  page as (select id from found order by found.search_text, id limit p_limit offset p_offset),
   since as (select (now() at time zone 'Europe/Warsaw')::date - p_date_range_limit as day)
   select id, contractor.company_name, contractor.nip, contractor.regon, contractor.address, contractor.city,
     contractor.postal_code, contractor.country_type, contractor.email, contractor.phone, contractor.category,
@@ -64,7 +64,7 @@ as $$
       where invoices.contractor_id = id_of_page.id and (since.day is null or invoice_date >= since.day))::integer,
     (select count(*) from found)::integer
   from page id_of_page join public.contractors contractor using (id) cross join since
-  order by contractor.company_name collate "unicode", id
+  order by contractor.search_text, id
 $$;
 
 grant execute on function find_contractors, get_organization_contractors_paginated to authenticated;

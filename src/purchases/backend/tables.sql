@@ -25,10 +25,10 @@ as $$
   select translate(regexp_replace(normalize(lower(words), nfd), '[\u0300-\u036f.,()\[\]"„”–-]', '', 'g'), 'ł', 'l')
 $$;
 
--- Name and NIP, by which a contractor is found among thousands.
+-- Name and NIP, by which a contractor is found among thousands; in this order stand the lists, Ł among the L.
 alter table contractors add column search_text text not null
   generated always as (access.searchable(company_name || ' ' || coalesce(nip, ''))) stored;
-create index on contractors (organization_id, company_name collate "unicode");
+create index on contractors (organization_id, search_text);
 create index on contractors (organization_id, nip);
 select access.rules('contractors',
   see => 'view contractors or access expenses,invoices,invoices_ksef,contracts,settings',
