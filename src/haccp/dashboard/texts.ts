@@ -63,7 +63,7 @@ export default {
       'entry today|entries today',
       'запис сьогодні|записи сьогодні|записів сьогодні',
     ],
-    thisWeek: ['{{weight}} kg w tym tygodniu', '{{weight}} kg this week', '{{weight}} кг цього тижня'],
+    thisWeek: ['{{weight}} kg w 7 dni', '{{weight}} kg in 7 days', '{{weight}} кг за 7 днів'],
     nextCheck: ['Następna wizyta {{day}}', 'Next visit on {{day}}', 'Наступний візит {{day}}'],
     noScheduledChecks: ['Brak zaplanowanej wizyty', 'No visit planned', 'Немає запланованого візиту'],
     documentsToRenew: ['Do odnowienia', 'To renew', 'До поновлення'],

@@ -40,7 +40,7 @@ begin
     new.alert_acknowledged_by := case when new.alert_acknowledged then access.uid() end;
     new.alert_acknowledged_at := case when new.alert_acknowledged then now() end;
   end if;
-  if new.corrective_action is distinct from old.corrective_action
+  if tg_op = 'UPDATE' and new.corrective_action is distinct from old.corrective_action
       and new.alert_acknowledged_by is distinct from access.uid() then
     perform access.refuse();
   end if;
