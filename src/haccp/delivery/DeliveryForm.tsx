@@ -1,4 +1,5 @@
 import { useOrganization } from '@/core/organisation'
+import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -51,6 +52,7 @@ export function DeliveryForm({
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const { id, form } = useRecordForm('haccp_delivery_controls', record, deliverySchema, emptyDelivery, enteredFrom)
+  const mayAddSupplier = usePermissions().hasModulePermission('contractors', 'create')
   const { add, change } = useRegisterWrites('haccp_delivery_controls', deliveriesKey)
   const [contractorId, status] = form.watch(['contractor_id', 'overall_status'])
 
@@ -91,7 +93,9 @@ export function DeliveryForm({
         label={t('haccp.supplierName')}
         help={!contractorId && record?.supplier_name}
       >
-        {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+        {(field) => (
+          <ContractorCombobox {...field} organizationId={organizationId} canCreateContractors={mayAddSupplier} />
+        )}
       </FormField>
       {/* the decision comes last, so no key sends the check before it */}
       <div

@@ -2,7 +2,7 @@ import { Checkbox as Base } from '@base-ui/react/checkbox'
 import { CheckboxGroup as BaseGroup } from '@base-ui/react/checkbox-group'
 import { Switch as BaseSwitch } from '@base-ui/react/switch'
 import { Check, Minus } from 'lucide-react'
-import type { ReactNode, Ref } from 'react'
+import { type ReactNode, type Ref, useId } from 'react'
 import { cx } from '../cx'
 import type { Option } from './options'
 
@@ -95,6 +95,8 @@ export function CheckboxGroup<Value extends string>({
   className?: string
   'aria-label'?: string
 }) {
+  // in a field each box would otherwise take the field's name for its own
+  const id = useId()
   return (
     <BaseGroup
       aria-label={label}
@@ -107,10 +109,15 @@ export function CheckboxGroup<Value extends string>({
     >
       {options.map((option) => (
         <label key={option.value} className="k-check" data-disabled={disabled || option.disabled ? '' : undefined}>
-          <Base.Root className="k-box" value={option.value} disabled={option.disabled}>
+          <Base.Root
+            className="k-box"
+            value={option.value}
+            disabled={option.disabled}
+            aria-labelledby={`${id}${option.value}`}
+          >
             {tick}
           </Base.Root>
-          <span>
+          <span id={`${id}${option.value}`}>
             {option.label}
             {option.note && <span className="k-help block">{option.note}</span>}
           </span>
