@@ -194,6 +194,11 @@ export default {
       'This person has no shift in the schedule of this branch then:',
       'Ця особа не має тоді зміни у графіку цієї філії:',
     ],
+    scheduleHelp: [
+      'Dodaj ją w grafiku. Wpisy bez grafiku włącza administrator w Ustawieniach.',
+      'Add it to the schedule. An administrator allows entries without one in Settings.',
+      'Додайте її до графіка. Записи без графіка вмикає адміністратор у Налаштуваннях.',
+    ],
     entryAdded: ['Wpis został dodany', 'The entry was added', 'Запис додано'],
     entryUpdated: ['Wpis został zapisany', 'The entry was saved', 'Запис збережено'],
     entryDeleted: ['Wpis został usunięty', 'The entry was deleted', 'Запис видалено'],

@@ -4,7 +4,7 @@ import { useNavigate, useSearchParams } from 'react-router'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { confirm, Loaded, notify, PageHeader, useForm } from '@/core/ui'
+import { confirm, Loaded, notify, PageHeader, shortDay, useForm } from '@/core/ui'
 import { pathBack } from '../filters'
 import { isClockInWithinSchedule, lockOf } from './rules'
 import { TimesheetFields } from './TimesheetFields'
@@ -112,7 +112,9 @@ function Entry({
         !rules?.withoutSchedule &&
         !(await isClockInWithinSchedule(entry.work_date_start, entry.clock_in, entry.user_id, entry.branch_id))
       )
-        return { clock_in: `${t('workHoursForm.scheduleRequired')} ${entry.work_date_start} (${entry.clock_in})` }
+        return {
+          clock_in: `${t('workHoursForm.scheduleRequired')} ${shortDay(entry.work_date_start)} (${entry.clock_in}). ${t('workHoursForm.scheduleHelp')}`,
+        }
       await write(entry, before)
     } catch (error) {
       notify.error(`${t('workHoursForm.errorSaving')}: ${failureText(error)}`)
