@@ -191,6 +191,8 @@ async function pointed(person: Person, { organization, branch }: { organization:
 
 test('nobody adds a row to his own organisation that leads to another one’s', async () => {
   expect(await pointed(world.south.admin, world.south)).toEqual([
+    // a new reading has no answer yet, whatever it says of one
+    'haccp_temperature_readings.alert_acknowledged_by',
     // what somebody has read says nothing to others
     'inter_org_order_message_reads.order_id',
     // the branch of a partner's that delivers
