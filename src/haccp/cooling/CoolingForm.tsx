@@ -18,6 +18,7 @@ import {
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
+import { TemperatureInput } from '../registers/TemperatureInput'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
@@ -79,7 +80,7 @@ export function CoolingForm({
       </FormField>
       <FieldRow columns={2}>
         <FormField form={form} name="initial_temperature" label={t('haccp.initialTempLabel')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
         <FormField form={form} name="start_time" label={t('haccp.coolingStartTime')}>
           {(field) => <TimeInput {...field} />}
@@ -92,7 +93,7 @@ export function CoolingForm({
         <legend className="pb-2 font-bold">{t('haccp.coolingCompletion')}</legend>
         <FieldRow columns={2}>
           <FormField form={form} name="final_temperature" label={t('haccp.finalTemp')}>
-            {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+            {(field) => <TemperatureInput {...field} />}
           </FormField>
           <FormField form={form} name="end_time" label={t('haccp.endTime')}>
             {(field) => <TimeInput {...field} />}
@@ -106,7 +107,7 @@ export function CoolingForm({
         <div className="k-form">
           <FieldRow columns={2}>
             <FormField form={form} name="target_temperature" label={t('haccp.targetTempCooling')}>
-              {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+              {(field) => <TemperatureInput {...field} />}
             </FormField>
             <FormField form={form} name="max_cooling_time_minutes" label={t('haccp.maxTime')}>
               {(field) => <NumberInput {...field} unit="min" decimals={0} />}
@@ -128,13 +129,7 @@ export function CoolingForm({
                   <TimeInput value={time} onValueChange={(time) => changeReading({ time })} />
                 </Field>
                 <Field label={t('haccp.readingTemp')}>
-                  <NumberInput
-                    unit="°C"
-                    decimals={1}
-                    negative
-                    value={temp}
-                    onValueChange={(temp) => changeReading({ temp })}
-                  />
+                  <TemperatureInput value={temp} onValueChange={(temp) => changeReading({ temp })} />
                 </Field>
               </div>
             )}

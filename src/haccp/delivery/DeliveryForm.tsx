@@ -1,5 +1,4 @@
 import { useOrganization } from '@/core/organisation'
-import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -9,7 +8,6 @@ import {
   Form,
   FormField,
   More,
-  NumberInput,
   Select,
   SubmitButton,
   Textarea,
@@ -19,6 +17,7 @@ import { ContractorCombobox } from '@/purchases'
 import { contractorName } from '../pickers/contractorName'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
+import { TemperatureInput } from '../registers/TemperatureInput'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
@@ -52,7 +51,6 @@ export function DeliveryForm({
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const { id, form } = useRecordForm('haccp_delivery_controls', record, deliverySchema, emptyDelivery, enteredFrom)
-  const mayAddSupplier = usePermissions().hasModulePermission('contractors', 'create')
   const { add, change } = useRegisterWrites('haccp_delivery_controls', deliveriesKey)
   const [contractorId, status] = form.watch(['contractor_id', 'overall_status'])
 
@@ -93,9 +91,7 @@ export function DeliveryForm({
         label={t('haccp.supplierName')}
         help={!contractorId && record?.supplier_name}
       >
-        {(field) => (
-          <ContractorCombobox {...field} organizationId={organizationId} canCreateContractors={mayAddSupplier} />
-        )}
+        {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
       </FormField>
       {/* the decision comes last, so no key sends the check before it */}
       <div
@@ -135,7 +131,7 @@ export function DeliveryForm({
           <div className="k-form">
             <FieldRow columns={2}>
               <FormField form={form} name="temperature_on_arrival" label={t('haccp.temperatureOnArrival')}>
-                {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+                {(field) => <TemperatureInput {...field} />}
               </FormField>
               <FormField form={form} name="packaging_condition" label={t('haccp.packagingCondition')}>
                 {(field) => <Select {...field} options={choicesOf(packagingStates, t)} />}

@@ -1,9 +1,10 @@
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, FieldRow, Form, FormField, NumberInput, Select, SubmitButton, TextInput } from '@/core/ui'
+import { ActionBar, FieldRow, Form, FormField, Select, SubmitButton, TextInput } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
 import { useRecordForm } from '../registers/useRecordForm'
 import { SensorFields } from '../sensors/SensorFields'
+import { TemperatureInput } from '../registers/TemperatureInput'
 import { deviceSchema, deviceTypes, type DeviceType, emptyDevice, enteredFrom } from './deviceForm'
 import { type Device, useDeviceWrites } from './useDevices'
 
@@ -61,10 +62,10 @@ export function DeviceForm({
       </FormField>
       <FieldRow columns={2}>
         <FormField form={form} name="min_temp" label={t('haccp.minTempLabel')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
         <FormField form={form} name="max_temp" label={t('haccp.maxTempLabel')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
       </FieldRow>
       <SensorFields form={form} device={device} />

@@ -1,19 +1,9 @@
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  Facts,
-  FieldRow,
-  Form,
-  FormField,
-  NumberInput,
-  optionalText,
-  SubmitButton,
-  Textarea,
-  useForm,
-} from '@/core/ui'
+import { ActionBar, Facts, FieldRow, Form, FormField, optionalText, SubmitButton, Textarea, useForm } from '@/core/ui'
 import { writeMoment } from '../registers/wallTime'
+import { TemperatureInput } from '../registers/TemperatureInput'
 import type { Reading } from './useReadings'
 import { useReadingWrites } from './useReadingWrites'
 
@@ -59,14 +49,14 @@ export function ReadingForm({ branchId, record, onDone }: { branchId: string; re
         ]}
       />
       <FormField form={form} name="temperature" label={t('haccp.tempInCelsius')}>
-        {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+        {(field) => <TemperatureInput {...field} />}
       </FormField>
       <FieldRow columns={2}>
         <FormField form={form} name="min_threshold" label={t('haccp.minAllowedTemp')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
         <FormField form={form} name="max_threshold" label={t('haccp.maxAllowedTemp')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
       </FieldRow>
       <FormField form={form} name="notes" label={t('common.notes')}>

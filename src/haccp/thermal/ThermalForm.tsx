@@ -14,6 +14,7 @@ import {
   TimeInput,
 } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
+import { TemperatureInput } from '../registers/TemperatureInput'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { emptyThermal, enteredFrom, isEnough, processTypes, recordOf, thermalSchema } from './thermalForm'
@@ -70,10 +71,10 @@ export function ThermalForm({
       </FormField>
       <FieldRow columns={2}>
         <FormField form={form} name="achieved_temperature" label={t('haccp.achievedTempLabel')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
         <FormField form={form} name="target_temperature" label={t('haccp.targetTempLabel')}>
-          {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+          {(field) => <TemperatureInput {...field} />}
         </FormField>
       </FieldRow>
       <FormField form={form} name="process_type" label={t('haccp.processTypeLabel')}>
@@ -94,10 +95,10 @@ export function ThermalForm({
         <div className="k-form">
           <FieldRow columns={2}>
             <FormField form={form} name="initial_temperature" label={t('haccp.initialTemp')}>
-              {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+              {(field) => <TemperatureInput {...field} />}
             </FormField>
             <FormField form={form} name="core_temperature" label={t('haccp.coreTempLabel')}>
-              {(field) => <NumberInput {...field} unit="°C" decimals={1} negative />}
+              {(field) => <TemperatureInput {...field} />}
             </FormField>
             <FormField form={form} name="start_time" label={t('haccp.startTime')}>
               {(field) => <TimeInput {...field} />}
