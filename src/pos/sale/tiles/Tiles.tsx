@@ -9,24 +9,47 @@ import { useLongPress } from './useLongPress'
 
 const idIn = (target: Element, of: 'product' | 'set') => target.closest<HTMLElement>(`[data-${of}]`)?.dataset[of]
 
-/** More than any till shows at once. */
-const IN_SIGHT = 40
+/** What most tills show at once. */
+const FIRST = 40
+/** Fills its last row with one to six tiles in a row. */
+const PIECE = 60
+
+type Goods = { set: SaleSet } | { product: SaleProduct }
+
+const inPieces = (goods: readonly Goods[]): Goods[][] =>
+  Array.from({ length: Math.ceil(goods.length / PIECE) }, (_, piece) => goods.slice(piece * PIECE, (piece + 1) * PIECE))
+
+type View = 'grid' | 'list'
+type CategoryPath = (categoryId: string | null) => string
 
 /**
  * A piece of a long menu. A number that changes on one tile makes React go through all that lie beside it: here these few,
- * and not hundreds.
+ * and not hundreds. The browser lays out and paints only the pieces in sight.
  */
-const Piece = memo(function Piece({ products }: { products: readonly SaleProduct[] }) {
-  return products.map((product) => <ProductTile key={product.id} product={product} />)
+const Piece = memo(function Piece({
+  goods,
+  view,
+  pathOf,
+}: {
+  goods: readonly Goods[]
+  view: View
+  pathOf: CategoryPath
+}) {
+  return (
+    <div className="k-tiles" data-view={view}>
+      {goods.map((one) =>
+        'set' in one ? (
+          <SetTile key={one.set.id} set={one.set} path={pathOf(one.set.category_id)} />
+        ) : (
+          <ProductTile key={one.product.id} product={one.product} />
+        ),
+      )}
+    </div>
+  )
 })
 
-const inPieces = (products: readonly SaleProduct[]): SaleProduct[][] =>
-  Array.from({ length: Math.ceil(products.length / IN_SIGHT) }, (_, piece) =>
-    products.slice(piece * IN_SIGHT, (piece + 1) * IN_SIGHT),
-  )
-
 /** "Napoje › Soki" */
-function useCategoryPaths(): (categoryId: string | null) => string {
+function useCategoryPaths(): CategoryPath {
   const { categories } = useTill().startData
   return useMemo(() => {
     const byId = new Map(categories.map((category) => [category.id, category]))
@@ -46,13 +69,16 @@ export const Tiles = memo(function Tiles({
 }: {
   products: readonly SaleProduct[]
   sets: readonly SaleSet[]
-  view: 'grid' | 'list'
+  view: View
 }) {
   const { toggleProductAvailability, requestAvailabilityChange } = useAvailability()
   const pathOf = useCategoryPaths()
   // a long menu can be tapped before all of it is drawn
-  const drawn = useDeferredValue(products, products.slice(0, IN_SIGHT))
-  const pieces = useMemo(() => inPieces(drawn), [drawn])
+  const drawn = useDeferredValue(products, products.slice(0, FIRST))
+  const pieces = useMemo(
+    () => inPieces([...sets.map((set) => ({ set })), ...drawn.map((product) => ({ product }))]),
+    [sets, drawn],
+  )
   const productIn = (target: Element) => {
     const id = idIn(target, 'product')
     return id ? products.find((product) => product.id === id) : undefined
@@ -73,12 +99,9 @@ export const Tiles = memo(function Tiles({
   )
 
   return (
-    <div className="k-tiles" data-view={view} {...gestures}>
-      {sets.map((set) => (
-        <SetTile key={set.id} set={set} path={pathOf(set.category_id)} />
-      ))}
-      {pieces.map((some, piece) => (
-        <Piece key={piece} products={some} />
+    <div className="k-shelf" {...gestures}>
+      {pieces.map((goods, piece) => (
+        <Piece key={piece} goods={goods} view={view} pathOf={pathOf} />
       ))}
     </div>
   )
