@@ -1,19 +1,9 @@
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  changesOf,
-  Checkbox,
-  Form,
-  FormField,
-  More,
-  Select,
-  SubmitButton,
-  Textarea,
-  TextInput,
-} from '@/core/ui'
+import { changesOf, Checkbox, FormField, More, Select, Textarea, TextInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
@@ -64,12 +54,12 @@ export function CleanlinessForm({
   }
 
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, _, before) => {
-        const saved = record
-          ? await change(id, changesOf(before, entered), t('haccp.cleanlinessControlSaved'))
-          : await add(
+      save={(entered, _, before) =>
+        record
+          ? change(id, changesOf(before, entered), t('haccp.cleanlinessControlSaved'))
+          : add(
               id,
               branchId,
               entered,
@@ -80,14 +70,9 @@ export function CleanlinessForm({
                 message: `${t('common.status')}: ${t('haccp.unsatisfactory')}. ${entered.corrective_actions ?? t('haccp.cleaningRequired')}`,
               },
             )
-        if (!saved) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t(record ? 'common.save' : 'haccp.saveControl')}</SubmitButton>
-        </ActionBar>
       }
+      saveLabel={t(record ? 'common.save' : 'haccp.saveControl')}
+      onDone={onDone}
     >
       <FormField form={form} name="area_name" label={t('haccp.controlledArea')}>
         {(field) =>
@@ -173,6 +158,6 @@ export function CleanlinessForm({
           </FormField>
         </div>
       </More>
-    </Form>
+    </RecordForm>
   )
 }

@@ -1,16 +1,13 @@
 import { useRef } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
-  ActionBar,
   changesOf,
   Field,
   FieldRow,
-  Form,
   FormField,
   More,
   NumberInput,
   Select,
-  SubmitButton,
   Textarea,
   TextInput,
   TimeInput,
@@ -19,6 +16,7 @@ import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
 import { TemperatureInput } from '../registers/TemperatureInput'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
@@ -56,24 +54,18 @@ export function CoolingForm({
   })
 
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, _, before) => {
+      save={async (entered, _, before) => {
         const now = recordOf(entered, record ?? undefined)
         const was = record ? recordOf(before, record) : undefined
         isUntold.current = isNewTrouble(now, was) || (isUntold.current && !now.cooling_acceptable)
         const alert = isUntold.current && alertOf(now)
-        const saved = was
-          ? await change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), alert)
-          : await add(id, branchId, now, t('haccp.coolingEntrySaved'), alert)
-        if (!saved) return false
-        onDone()
+        return was
+          ? change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), alert)
+          : add(id, branchId, now, t('haccp.coolingEntrySaved'), alert)
       }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t('common.save')}</SubmitButton>
-        </ActionBar>
-      }
+      onDone={onDone}
     >
       <FormField form={form} name="product_name" label={t('haccp.product')}>
         {(field) => <InventoryProductCombobox {...field} />}
@@ -139,6 +131,6 @@ export function CoolingForm({
           </FormField>
         </div>
       </More>
-    </Form>
+    </RecordForm>
   )
 }

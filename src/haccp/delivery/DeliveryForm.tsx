@@ -1,23 +1,12 @@
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  changesOf,
-  Checkbox,
-  FieldRow,
-  Form,
-  FormField,
-  More,
-  Select,
-  SubmitButton,
-  Textarea,
-  TextInput,
-} from '@/core/ui'
+import { changesOf, Checkbox, FieldRow, FormField, More, Select, Textarea, TextInput } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { contractorName } from '../pickers/contractorName'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
 import { TemperatureInput } from '../registers/TemperatureInput'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import {
@@ -55,15 +44,15 @@ export function DeliveryForm({
   const [contractorId, status] = form.watch(['contractor_id', 'overall_status'])
 
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, _, before) => {
+      save={async (entered, _, before) => {
         const supplier_name = await contractorName(entered.contractor_id, before.contractor_id, entered.supplier_name)
         if (supplier_name === null) return { contractor_id: t('errors.loadFailed') }
         const control = { ...entered, supplier_name }
-        const saved = record
-          ? await change(id, changesOf(before, control), t('haccp.deliveryControlUpdated'))
-          : await add(
+        return record
+          ? change(id, changesOf(before, control), t('haccp.deliveryControlUpdated'))
+          : add(
               id,
               branchId,
               control,
@@ -76,14 +65,8 @@ export function DeliveryForm({
                 message: `Powód: ${control.rejection_reason ?? 'Nie podano'}`,
               },
             )
-        if (!saved) return false
-        onDone()
       }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t('common.save')}</SubmitButton>
-        </ActionBar>
-      }
+      onDone={onDone}
     >
       <FormField
         form={form}
@@ -168,6 +151,6 @@ export function DeliveryForm({
           </div>
         </More>
       </div>
-    </Form>
+    </RecordForm>
   )
 }

@@ -3,11 +3,9 @@ import { useState } from 'react'
 import { compressImage, formatFileSize } from '@/core/files'
 import { useLanguage } from '@/core/texts'
 import {
-  ActionBar,
   DateInput,
   FieldRow,
   FileDrop,
-  Form,
   FormField,
   IconButton,
   More,
@@ -15,10 +13,10 @@ import {
   Row,
   Rows,
   Select,
-  SubmitButton,
   Textarea,
   TextInput,
 } from '@/core/ui'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import {
   documentSchema,
@@ -45,17 +43,11 @@ export function DocumentForm({
   const [chosen, choose] = useState<ChosenFile | null>(null)
   const { saveHaccpDocument } = useDocumentWrites()
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, _, before) => {
-        if (!(await saveHaccpDocument(id, branchId, entered, chosen, record ? before : undefined))) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t(record ? 'common.save' : 'haccp.addDocument')}</SubmitButton>
-        </ActionBar>
-      }
+      save={(entered, _, before) => saveHaccpDocument(id, branchId, entered, chosen, record ? before : undefined)}
+      saveLabel={t(record ? 'common.save' : 'haccp.addDocument')}
+      onDone={onDone}
     >
       <FormField form={form} name="title" label={t('haccp.documentName')}>
         {(field) => <TextInput {...field} />}
@@ -105,7 +97,7 @@ export function DocumentForm({
           </FormField>
         </div>
       </More>
-    </Form>
+    </RecordForm>
   )
 }
 

@@ -1,6 +1,7 @@
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Checkbox, Form, FormField, RadioGroup, SubmitButton, Textarea } from '@/core/ui'
+import { Checkbox, FormField, RadioGroup, Textarea } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { checkFrom, checkSchema, conditions, newCheck } from './stationForms'
 import { type Check, type Station, useCheckWrites } from './useStations'
@@ -21,12 +22,12 @@ export function CheckForm({
   const { id, form } = useRecordForm('haccp_ddd_station_checks', check, checkSchema, newCheck, checkFrom)
   const { add, change } = useCheckWrites()
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async function saveDddStationCheck(entered, changes) {
-        const saved = check
-          ? await change(id, changes, t('common.saved'))
-          : await add(
+      save={async function saveDddStationCheck(entered, changes) {
+        return check
+          ? change(id, changes, t('common.saved'))
+          : add(
               id,
               branchId,
               { ...entered, station_id: station.id },
@@ -38,14 +39,9 @@ export function CheckForm({
                 message: entered.activity_details ?? t('haccp.activityDetectedAtStation'),
               },
             )
-        if (!saved) return false
-        onDone()
       }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t('haccp.saveCheck')}</SubmitButton>
-        </ActionBar>
-      }
+      saveLabel={t('haccp.saveCheck')}
+      onDone={onDone}
     >
       <FormField form={form} name="station_condition" label={t('haccp.stationStatus')}>
         {(field) => <RadioGroup {...field} options={choicesOf(conditions, t)} />}
@@ -66,6 +62,6 @@ export function CheckForm({
       <FormField form={form} name="notes" label={t('haccp.dddNotes')}>
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
-    </Form>
+    </RecordForm>
   )
 }

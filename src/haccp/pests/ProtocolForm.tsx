@@ -1,23 +1,11 @@
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  changesOf,
-  DateInput,
-  FieldRow,
-  Form,
-  FormField,
-  MoneyInput,
-  More,
-  Select,
-  SubmitButton,
-  Textarea,
-  TextInput,
-} from '@/core/ui'
+import { changesOf, DateInput, FieldRow, FormField, MoneyInput, More, Select, Textarea, TextInput } from '@/core/ui'
 import { ContractorCombobox } from '@/purchases'
 import { contractorName } from '../pickers/contractorName'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { emptyProtocol, enteredFrom, newAgent, newPest, protocolSchema, protocolTypes } from './protocolForm'
@@ -40,9 +28,9 @@ export function ProtocolForm({
   const [contractorId, pests, agents] = form.watch(['contractor_id', 'pests_found', 'chemicals_used'])
 
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async function saveDddProtocol(entered, _, before) {
+      save={async function saveDddProtocol(entered, _, before) {
         const service_provider = await contractorName(
           entered.contractor_id,
           before.contractor_id,
@@ -51,9 +39,9 @@ export function ProtocolForm({
         if (service_provider === null) return { contractor_id: t('errors.loadFailed') }
         const protocol = { ...entered, service_provider }
         const found = protocol.pests_found.map(({ type }) => type)
-        const saved = record
-          ? await change(id, changesOf(before, protocol), t('haccp.dddProtocolSaved'))
-          : await add(
+        return record
+          ? change(id, changesOf(before, protocol), t('haccp.dddProtocolSaved'))
+          : add(
               id,
               branchId,
               protocol,
@@ -65,14 +53,9 @@ export function ProtocolForm({
                 message: `${t('haccp.found')}: ${found.join(', ')}`,
               },
             )
-        if (!saved) return false
-        onDone()
       }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t('haccp.saveProtocol')}</SubmitButton>
-        </ActionBar>
-      }
+      saveLabel={t('haccp.saveProtocol')}
+      onDone={onDone}
     >
       <FormField form={form} name="protocol_type" label={t('haccp.controlType')}>
         {(field) => <Select {...field} options={choicesOf(protocolTypes, t)} />}
@@ -180,6 +163,6 @@ export function ProtocolForm({
           </FieldRow>
         </div>
       </More>
-    </Form>
+    </RecordForm>
   )
 }

@@ -1,6 +1,7 @@
 import { useLanguage } from '@/core/texts'
-import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, TextInput } from '@/core/ui'
+import { DateInput, FormField, Select, TextInput } from '@/core/ui'
 import { choicesOf } from '../registers/choices'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { newStation, stationFrom, stationSchema, stationTypes } from './stationForms'
 import { type Station, useStationWrites } from './useStations'
@@ -19,20 +20,13 @@ export function StationForm({
   const { id, form } = useRecordForm('haccp_ddd_stations', station, stationSchema, newStation(), stationFrom)
   const { add, change } = useStationWrites()
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async function saveDddStation(entered, changes) {
-        const saved = station
-          ? await change(id, changes, t('common.saved'))
-          : await add(id, branchId, entered, t('haccp.stationAdded'))
-        if (!saved) return false
-        onDone()
+      save={async function saveDddStation(entered, changes) {
+        return station ? change(id, changes, t('common.saved')) : add(id, branchId, entered, t('haccp.stationAdded'))
       }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t(station ? 'common.save' : 'haccp.addStation')}</SubmitButton>
-        </ActionBar>
-      }
+      saveLabel={t(station ? 'common.save' : 'haccp.addStation')}
+      onDone={onDone}
     >
       <FormField form={form} name="station_number" label={t('haccp.stationNumber')}>
         {(field) => <TextInput {...field} />}
@@ -46,6 +40,6 @@ export function StationForm({
       <FormField form={form} name="installation_date" label={t('haccp.installationDate')}>
         {(field) => <DateInput {...field} />}
       </FormField>
-    </Form>
+    </RecordForm>
   )
 }

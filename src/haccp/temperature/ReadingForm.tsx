@@ -1,8 +1,9 @@
 import { z } from 'zod'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Facts, FieldRow, Form, FormField, optionalText, SubmitButton, Textarea, useForm } from '@/core/ui'
+import { Facts, FieldRow, FormField, optionalText, Textarea, useForm } from '@/core/ui'
 import { writeMoment } from '../registers/wallTime'
+import { RecordForm } from '../registers/RecordForm'
 import { TemperatureInput } from '../registers/TemperatureInput'
 import type { Reading } from './useReadings'
 import { useReadingWrites } from './useReadingWrites'
@@ -30,17 +31,10 @@ export function ReadingForm({ branchId, record, onDone }: { branchId: string; re
     newest: async () => enteredFrom(await newestRow('haccp_temperature_readings', record.id)),
   })
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (_, changes) => {
-        if (!(await change(record.id, changes, t('haccp.readingUpdated')))) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t('common.save')}</SubmitButton>
-        </ActionBar>
-      }
+      save={(_, changes) => change(record.id, changes, t('haccp.readingUpdated'))}
+      onDone={onDone}
     >
       <Facts
         facts={[
@@ -62,6 +56,6 @@ export function ReadingForm({ branchId, record, onDone }: { branchId: string; re
       <FormField form={form} name="notes" label={t('common.notes')}>
         {(field) => <Textarea {...field} />}
       </FormField>
-    </Form>
+    </RecordForm>
   )
 }

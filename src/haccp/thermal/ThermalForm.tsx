@@ -1,20 +1,8 @@
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  changesOf,
-  FieldRow,
-  Form,
-  FormField,
-  More,
-  NumberInput,
-  Select,
-  SubmitButton,
-  Textarea,
-  TextInput,
-  TimeInput,
-} from '@/core/ui'
+import { changesOf, FieldRow, FormField, More, NumberInput, Select, Textarea, TextInput, TimeInput } from '@/core/ui'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { TemperatureInput } from '../registers/TemperatureInput'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { emptyThermal, enteredFrom, isEnough, processTypes, recordOf, thermalSchema } from './thermalForm'
@@ -37,16 +25,12 @@ export function ThermalForm({
   const isShort = achieved !== null && target !== null && achieved < target
 
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, _, before) => {
-        const saved = record
-          ? await change(
-              id,
-              changesOf(recordOf(before, record), recordOf(entered, record)),
-              t('haccp.thermalEntrySaved'),
-            )
-          : await add(
+      save={(entered, _, before) =>
+        record
+          ? change(id, changesOf(recordOf(before, record), recordOf(entered, record)), t('haccp.thermalEntrySaved'))
+          : add(
               id,
               branchId,
               recordOf(entered),
@@ -57,14 +41,9 @@ export function ThermalForm({
                 message: `${t('haccp.achievedTemp')} ${entered.achieved_temperature}°C ${t('haccp.belowRequired')} ${entered.target_temperature}°C`,
               },
             )
-        if (!saved) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t(record ? 'common.save' : 'haccp.saveEntry')}</SubmitButton>
-        </ActionBar>
       }
+      saveLabel={t(record ? 'common.save' : 'haccp.saveEntry')}
+      onDone={onDone}
     >
       <FormField form={form} name="product_name" label={t('haccp.productNameLabel')}>
         {(field) => <InventoryProductCombobox {...field} />}
@@ -121,7 +100,7 @@ export function ThermalForm({
           </FormField>
         </div>
       </More>
-    </Form>
+    </RecordForm>
   )
 }
 

@@ -1,17 +1,14 @@
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
-  ActionBar,
   changesOf,
   DateInput,
   FieldRow,
-  Form,
   FormField,
   MoneyInput,
   More,
   NumberInput,
   Select,
-  SubmitButton,
   Textarea,
   TextInput,
 } from '@/core/ui'
@@ -19,6 +16,7 @@ import { ContractorCombobox } from '@/purchases'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
+import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { wasteKey, type WasteRecord } from './useWasteRecords'
@@ -51,20 +49,14 @@ export function WasteForm({
   const units = unit in wasteUnits ? wasteUnits : { ...wasteUnits, [unit]: { label: unit } }
 
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, _, before) => {
-        const saved = record
-          ? await change(id, changesOf(before, entered), t('haccp.wasteEntrySaved'))
-          : await add(id, branchId, entered, t('haccp.wasteEntrySaved'))
-        if (!saved) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t('common.save')}</SubmitButton>
-        </ActionBar>
+      save={(entered, _, before) =>
+        record
+          ? change(id, changesOf(before, entered), t('haccp.wasteEntrySaved'))
+          : add(id, branchId, entered, t('haccp.wasteEntrySaved'))
       }
+      onDone={onDone}
     >
       <FormField form={form} name="product_name" label={t('haccp.product')}>
         {(field) => (
@@ -125,6 +117,6 @@ export function WasteForm({
           </FormField>
         </div>
       </More>
-    </Form>
+    </RecordForm>
   )
 }

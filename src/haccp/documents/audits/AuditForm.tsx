@@ -1,18 +1,7 @@
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  Checkbox,
-  DateInput,
-  FieldRow,
-  Form,
-  FormField,
-  NumberInput,
-  Select,
-  SubmitButton,
-  Textarea,
-  TextInput,
-} from '@/core/ui'
+import { Checkbox, DateInput, FieldRow, FormField, NumberInput, Select, Textarea, TextInput } from '@/core/ui'
 import { choicesOf } from '../../registers/choices'
+import { RecordForm } from '../../registers/RecordForm'
 import { useRecordForm } from '../../registers/useRecordForm'
 import { auditResults, auditSchema, auditTypes, emptyAudit, enteredFrom } from './auditForm'
 import { type Audit, useAuditWrites } from './useAudits'
@@ -31,17 +20,11 @@ export function AuditForm({
   const { saveHaccpAudit } = useAuditWrites()
   const needsActions = form.watch('corrective_actions_required')
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, changes) => {
-        if (!(await saveHaccpAudit(id, branchId, entered, record ? changes : undefined))) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t(record ? 'common.save' : 'haccp.saveAudit')}</SubmitButton>
-        </ActionBar>
-      }
+      save={(entered, changes) => saveHaccpAudit(id, branchId, entered, record ? changes : undefined)}
+      saveLabel={t(record ? 'common.save' : 'haccp.saveAudit')}
+      onDone={onDone}
     >
       <FormField form={form} name="auditor_name" label={t('haccp.auditor')}>
         {(field) => <TextInput {...field} />}
@@ -74,6 +57,6 @@ export function AuditForm({
           {(field) => <DateInput {...field} />}
         </FormField>
       )}
-    </Form>
+    </RecordForm>
   )
 }

@@ -1,6 +1,7 @@
 import { useLanguage } from '@/core/texts'
-import { ActionBar, DateInput, Form, FormField, Select, SubmitButton, Textarea } from '@/core/ui'
+import { DateInput, FormField, Select, Textarea } from '@/core/ui'
 import { choicesOf } from '../../registers/choices'
+import { RecordForm } from '../../registers/RecordForm'
 import { useRecordForm } from '../../registers/useRecordForm'
 import { actionSources, correctiveSchema, emptyAction, enteredFrom } from './correctiveForm'
 import { type CorrectiveAction, useCorrectiveActionWrites } from './useCorrectiveActions'
@@ -18,17 +19,11 @@ export function CorrectiveActionForm({
   const { id, form } = useRecordForm('haccp_corrective_actions', record, correctiveSchema, emptyAction, enteredFrom)
   const { saveCorrectiveAction } = useCorrectiveActionWrites()
   return (
-    <Form
+    <RecordForm
       form={form}
-      onSubmit={async (entered, changes) => {
-        if (!(await saveCorrectiveAction(id, branchId, entered, record ? changes : undefined))) return false
-        onDone()
-      }}
-      foot={
-        <ActionBar>
-          <SubmitButton>{t(record ? 'common.save' : 'haccp.addCorrectiveAction')}</SubmitButton>
-        </ActionBar>
-      }
+      save={(entered, changes) => saveCorrectiveAction(id, branchId, entered, record ? changes : undefined)}
+      saveLabel={t(record ? 'common.save' : 'haccp.addCorrectiveAction')}
+      onDone={onDone}
     >
       <FormField form={form} name="issue_description" label={t('haccp.issueDescription')}>
         {(field) => <Textarea {...field} />}
@@ -45,6 +40,6 @@ export function CorrectiveActionForm({
       <FormField form={form} name="root_cause" label={t('haccp.rootCause')}>
         {(field) => <Textarea {...field} />}
       </FormField>
-    </Form>
+    </RecordForm>
   )
 }
