@@ -4,6 +4,7 @@ import { backendClient, clearStoredAuthTokens } from '@/core/client/backendClien
 import { notify } from '@/core/ui'
 import { useAuth } from '../AuthProvider'
 import { isRecovering, noteRecovery, readRecoveryAddress, recoveryPage } from '../passwords/recovery'
+import { takeDestination } from '../session/destination'
 import { isVerifiedHere } from '../verification/verifiedSession'
 
 /** A sign-out may have been cut off before this browser had forgotten everything. */
@@ -49,6 +50,9 @@ export function useArrival(): void {
     if (!userId || isRecovering()) return
     // whoever has just signed in here is on the way to the next step
     const isStillHere = () => window.location.pathname === pathname
-    void pageOf(userId).then((page) => isStillHere() && navigate(page, { replace: true }))
+    void pageOf(userId).then((page) => {
+      if (!isStillHere()) return
+      void navigate(page === '/dashboard' ? (takeDestination(userId) ?? page) : page, { replace: true })
+    })
   }, [userId, pathname, search, hash, navigate])
 }

@@ -269,6 +269,22 @@ it.each([
 })
 
 it.each([
+  ['opened a link signed out', 'nobody', '/dashboard/haccp?device_id=7', 'anna', '/dashboard/haccp?device_id=7'],
+  ['comes back after hours', 'anna', '/dashboard/haccp?tab=alerts', 'anna', '/dashboard/haccp?tab=alerts'],
+  ['follows somebody else', 'anna', '/dashboard/haccp', 'iga', null],
+  ['has signed out', 'anna, who signs out', '/dashboard/haccp', 'anna', null],
+  ['was on a public page', 'nobody', '/cennik', 'anna', null],
+])('whoever %s is led on after the sign-in', async (_, present, address, arriving, end) => {
+  if (present !== 'nobody') keepSession()
+  const page = await openPage(address)
+  vi.spyOn(window.location, 'assign').mockImplementation(() => {})
+  if (present === 'anna') await pass(3 * HOUR + MINUTE)
+  if (present.endsWith('signs out')) await act(() => page.auth().signOut())
+  const { takeDestination } = await import('./destination')
+  expect([page.auth().user, takeDestination(arriving), takeDestination(arriving)]).toEqual([null, end, null])
+})
+
+it.each([
   ['a new password', '#access_token=a&refresh_token=anna.1.x&type=recovery', '/reset-password', []],
   ['another sign-in service', '#access_token=a&refresh_token=anna.1.x', '/dashboard', []],
   ['nothing', '?access_token=a&refresh_token=anna.1.x', '/auth', []],

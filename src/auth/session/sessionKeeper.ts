@@ -12,6 +12,7 @@ import { notify } from '@/core/ui'
 import { isGuestScreen } from '@/core/updates'
 import { noteRecovery } from '../passwords/recovery'
 import { hearDeepLinks } from './deepLinks'
+import { noteDestination } from './destination'
 import {
   ACTIVITY_EVENTS,
   createIdleWatch,
@@ -63,6 +64,7 @@ export function createSessionKeeper() {
   const listeners = new Set<() => void>()
 
   const take = (session: Session | null) => {
+    if (!session && !isUserSigningOut) noteDestination(state.session?.user.id)
     state = { session, loading: false }
     for (const listener of listeners) listener()
   }

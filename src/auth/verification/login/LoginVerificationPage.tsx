@@ -5,11 +5,12 @@ import { useOrganization } from '@/core/organisation/context'
 import { notify } from '@/core/ui'
 import { useAuth } from '../../AuthProvider'
 import { FullPageSpinner } from '../FullPageSpinner'
+import { takeDestination } from '../../session/destination'
 import { readEntryRules } from '../entryRules'
 import { LoginVerificationPanel } from './LoginVerificationPanel'
 
 /** Goes on to where the user wanted to be. */
-function useEntry() {
+function useEntry(userId?: string) {
   const navigate = useNavigate()
   const from = (useLocation().state as { from?: Location } | null)?.from
   const queryClient = useQueryClient()
@@ -20,7 +21,8 @@ function useEntry() {
     void queryClient.invalidateQueries()
     void refreshOrganizations()
     notify.success('Witaj ponownie!')
-    void navigate(from?.pathname ?? '/dashboard', { replace: true })
+    const destination = userId ? takeDestination(userId) : null
+    void navigate(destination ?? from?.pathname ?? '/dashboard', { replace: true })
   }
 }
 
@@ -35,7 +37,7 @@ export default function LoginVerificationPage() {
     retry: false,
     networkMode: 'always',
   })
-  const enter = useEntry()
+  const enter = useEntry(user?.id)
 
   // rules that cannot be read let pass: the guard of the next page has its own look
   const isFree = user !== null && !isPending && !rules?.require_device_code_for_login
