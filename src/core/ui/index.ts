@@ -21,6 +21,7 @@ export { Stepper } from './fields/Stepper'
 export { normalizeDecimalInput, parseDecimalInput } from './fields/decimal'
 
 export { FileDrop, type FileDropProps, type FileRefusal, type RefusedFile } from './files/FileDrop'
+export { FileInput } from './files/FileInput'
 
 export { AddPhoto, Doc, Docs, Photo, Photos } from './files/Papers'
 
@@ -151,7 +152,7 @@ export { HeaderExtras, PageHeader, PageTools } from './layout/PageHeader'
 export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat } from './layout/Section'
 export { Prose } from './layout/Prose'
 export { Split } from './layout/Split'
-export { useFullscreen } from './layout/useFullscreen'
+export { FullscreenButton } from './layout/FullscreenButton'
 export { useIsWide } from './layout/useIsWide'
 export { useNow } from './layout/useNow'
 export { useSaidAtRoot } from './layout/useSaidAtRoot'

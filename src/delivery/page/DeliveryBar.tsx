@@ -1,4 +1,4 @@
-import { ArrowLeft, Building2, Maximize, Minimize, RefreshCw, Volume2, VolumeX } from 'lucide-react'
+import { ArrowLeft, Building2, RefreshCw, Volume2, VolumeX } from 'lucide-react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
@@ -7,10 +7,10 @@ import {
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
+  FullscreenButton,
   IconButton,
   Select,
   Tabs,
-  useFullscreen,
 } from '@/core/ui'
 import { DeliveryStatusControl } from '../hours/DeliveryStatusControl'
 import type { DeliveryOrders } from '../orders/useDeliveryOrders'
@@ -62,7 +62,6 @@ export function DeliveryBar({
   onSound: () => void
 }) {
   const { t } = useLanguage()
-  const { isFull, toggle } = useFullscreen()
   const pending = pendingOrders.length
   return (
     <header className="k-station__bar">
@@ -101,12 +100,7 @@ export function DeliveryBar({
         label={t(hasSound ? 'deliveryPage.mute' : 'deliveryPage.unmute')}
         onClick={onSound}
       />
-      <IconButton
-        data-wide
-        icon={isFull ? Minimize : Maximize}
-        label={t(isFull ? 'deliveryPage.leaveFullscreen' : 'deliveryPage.fullscreen')}
-        onClick={toggle}
-      />
+      <FullscreenButton data-wide />
       <IconButton
         data-wide
         icon={RefreshCw}

@@ -8,8 +8,6 @@ export default {
     chooseBranch: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
     mute: ['Wyłącz dźwięk', 'Turn the sound off', 'Вимкнути звук'],
     unmute: ['Włącz dźwięk', 'Turn the sound on', 'Увімкнути звук'],
-    fullscreen: ['Pełny ekran', 'Full screen', 'На весь екран'],
-    leaveFullscreen: ['Wyjdź z pełnego ekranu', 'Leave full screen', 'Вийти з повного екрана'],
     refresh: ['Odśwież zamówienia', 'Refresh the orders', 'Оновити замовлення'],
     tabs: {
       orders: ['Zamówienia', 'Orders', 'Замовлення'],

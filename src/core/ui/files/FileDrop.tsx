@@ -1,6 +1,7 @@
 import { Upload, type LucideIcon } from 'lucide-react'
 import { useState, type ReactNode } from 'react'
 import { cx } from '../cx'
+import { FileInput } from './FileInput'
 
 export type FileRefusal = { kind: 'too-large' | 'wrong-type' | 'too-many'; message: string }
 export type RefusedFile = { file: File; reasons: FileRefusal[] }
@@ -39,8 +40,8 @@ export function FileDrop({
   ...rules
 }: FileDropProps) {
   const [over, setOver] = useState(false)
-  const take = (list: FileList | null) => {
-    const { taken, refused } = sortOut([...(list ?? [])], { accept, maxFiles, maxSize: rules.maxSize })
+  const take = (files: File[]) => {
+    const { taken, refused } = sortOut(files, { accept, maxFiles, maxSize: rules.maxSize })
     if (taken.length) onFiles(taken)
     if (refused.length) rules.onRefused?.(refused)
   }
@@ -49,8 +50,7 @@ export function FileDrop({
       <Icon aria-hidden />
       {typeof children === 'function' ? children(over) : children}
       {/* lies over the whole area, so that the browser itself takes what is dropped */}
-      <input
-        type="file"
+      <FileInput
         multiple={maxFiles !== 1}
         disabled={disabled}
         accept={accept && Object.entries(accept).flat(2).join(',')}
@@ -66,10 +66,7 @@ export function FileDrop({
         onDragEnter={() => setOver(true)}
         onDragLeave={() => setOver(false)}
         onDrop={() => setOver(false)}
-        onChange={(event) => {
-          take(event.target.files)
-          event.target.value = '' // the same file may be chosen again
-        }}
+        onFiles={take}
       />
     </label>
   )

@@ -2,6 +2,7 @@ import { Camera, FileText, X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { IconButton } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
+import { FileInput } from './FileInput'
 import './papers.css'
 
 /** Proof in a list: small pictures, which a press shows large. */
@@ -69,12 +70,11 @@ export const AddPhoto = ({
   <label className="k-photo__add" title={title}>
     <Camera aria-hidden />
     {label}
-    <input
-      type="file"
+    <FileInput
       capture={accept === 'image/*' ? 'environment' : undefined}
       className="k-sr"
       aria-label={title}
-      {...{ accept, multiple, disabled }}
+      {...{ accept, multiple, disabled, onFiles }}
       onClick={
         onPress &&
         ((event) => {
@@ -82,11 +82,6 @@ export const AddPhoto = ({
           void onPress()
         })
       }
-      onChange={({ target }) => {
-        const files = [...(target.files ?? [])]
-        target.value = '' // the same file may be chosen again
-        if (files.length) onFiles(files)
-      }}
     />
   </label>
 )

@@ -1,7 +1,7 @@
 import { ImagePlus, Trash2 } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, notify, Section } from '@/core/ui'
+import { Button, FileInput, notify, Section } from '@/core/ui'
 import type { BranchRecord } from '../record'
 import { CropDialog } from './CropDialog'
 import { useBranchLogo } from './useBranchLogo'
@@ -41,17 +41,7 @@ export function BranchLogo({ branch }: { branch: BranchRecord }) {
             {t('branchLogo.remove')}
           </Button>
         )}
-        <input
-          ref={chooser}
-          type="file"
-          hidden
-          accept="image/png,image/jpeg,image/webp"
-          onChange={(event) => {
-            const file = event.target.files?.[0]
-            event.target.value = ''
-            if (file) void choose(file)
-          }}
-        />
+        <FileInput ref={chooser} hidden accept="image/png,image/jpeg,image/webp" onFiles={([file]) => choose(file!)} />
       </div>
       {picture && (
         <CropDialog

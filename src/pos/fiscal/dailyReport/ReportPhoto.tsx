@@ -2,7 +2,7 @@ import { Camera, X } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { FileImage } from '@/core/files'
 import { consumeRestoredPhoto, isNativeShell, pickPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
-import { Button, cx, IconButton } from '@/core/ui'
+import { Button, cx, FileInput, IconButton } from '@/core/ui'
 
 const PREFIX = 'fiscalconfirm:'
 const LARGEST_BYTES = 10 * 1024 * 1024
@@ -65,17 +65,7 @@ export function ReportPhoto({
         </Button>
       )}
       {isRequired && !photo && <p className="text-sm text-red">Zdjęcie raportu fiskalnego jest wymagane</p>}
-      <input
-        ref={chooser}
-        type="file"
-        hidden
-        accept="image/*"
-        capture="environment"
-        onChange={(event) => {
-          take(event.target.files?.[0])
-          event.target.value = ''
-        }}
-      />
+      <FileInput ref={chooser} hidden accept="image/*" capture="environment" onFiles={([file]) => take(file)} />
     </div>
   )
 }

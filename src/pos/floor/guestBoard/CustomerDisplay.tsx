@@ -1,4 +1,4 @@
-import { CircleCheck, Clock, Maximize, Minimize, Settings } from 'lucide-react'
+import { CircleCheck, Clock, Settings } from 'lucide-react'
 import { type CSSProperties, useState } from 'react'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
@@ -7,9 +7,9 @@ import {
   DialogContent,
   DialogHeader,
   DialogTitle,
+  FullscreenButton,
   IconButton,
   useWholeWindow,
-  useFullscreen,
   useNow,
 } from '@/core/ui'
 import { SetUp } from '../SetUp'
@@ -75,7 +75,6 @@ export default function CustomerDisplay() {
   useNightlyRenewal()
   const { t } = useLanguage()
   const { user, loading } = useSignedIn()
-  const { isFull, toggle } = useFullscreen()
   const [values, change] = useAddressValues()
   const [isSettingUp, setSettingUp] = useState(false)
   const place: BoardPlace = {
@@ -94,11 +93,7 @@ export default function CustomerDisplay() {
       <header>
         <h1>{t('guestBoard.heading')}</h1>
         <IconButton icon={Settings} label={t('guestBoard.settings')} onClick={() => setSettingUp(true)} />
-        <IconButton
-          icon={isFull ? Minimize : Maximize}
-          label={t(isFull ? 'guestScreens.leaveFullscreen' : 'guestScreens.fullscreen')}
-          onClick={toggle}
-        />
+        <FullscreenButton />
       </header>
       <Board branchId={place.branchId} readyTime={place.readyTime} />
       <Dialog open={isSettingUp} onOpenChange={setSettingUp}>

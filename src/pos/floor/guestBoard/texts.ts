@@ -6,8 +6,6 @@ export default {
     chooseOrganization: ['Wybierz organizację', 'Choose an organisation', 'Виберіть організацію'],
     branch: ['Oddział', 'Branch', 'Філія'],
     chooseBranch: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
-    fullscreen: ['Pełny ekran', 'Full screen', 'На весь екран'],
-    leaveFullscreen: ['Wyjdź z pełnego ekranu', 'Leave full screen', 'Вийти з повного екрана'],
   },
   guestBoard: {
     title: ['Wyświetlacz dla klientów', 'Order status display', 'Екран для гостей'],

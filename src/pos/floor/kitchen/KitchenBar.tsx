@@ -1,8 +1,8 @@
-import { ArrowLeft, ChefHat, Maximize, Minimize, RefreshCw, Volume2, VolumeX } from 'lucide-react'
+import { ArrowLeft, ChefHat, RefreshCw, Volume2, VolumeX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, formatNumber, IconButton, Select, useFullscreen } from '@/core/ui'
+import { Button, ButtonLink, formatNumber, FullscreenButton, IconButton, Select } from '@/core/ui'
 import type { StationFilter } from './kitchenOrders'
 import type { KitchenStation } from './useStations'
 import type { useKitchenSound } from './useKitchenSound'
@@ -41,7 +41,6 @@ export function KitchenBar({
 }) {
   const { t, count } = useLanguage()
   const { branches, selectedBranch, setSelectedBranch } = usePosContext()
-  const { isFull, toggle } = useFullscreen()
   return (
     <header className="k-kitchen__bar">
       <ButtonLink
@@ -96,12 +95,7 @@ export function KitchenBar({
         label={t(sound.isOn ? 'kitchen.mute' : 'kitchen.unmute')}
         onClick={sound.toggle}
       />
-      <IconButton
-        className="max-sm:!hidden"
-        icon={isFull ? Minimize : Maximize}
-        label={t(isFull ? 'kitchen.leaveFullscreen' : 'kitchen.fullscreen')}
-        onClick={toggle}
-      />
+      <FullscreenButton className="max-sm:!hidden" />
       <IconButton
         icon={RefreshCw}
         label={t('kitchen.refresh')}

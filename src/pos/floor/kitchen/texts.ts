@@ -17,8 +17,6 @@ export default {
     unassigned: ['Nieprzypisane', 'Unassigned', 'Без станції'],
     mute: ['Wyłącz dźwięk', 'Turn the sound off', 'Вимкнути звук'],
     unmute: ['Włącz dźwięk', 'Turn the sound on', 'Увімкнути звук'],
-    fullscreen: ['Pełny ekran', 'Full screen', 'На весь екран'],
-    leaveFullscreen: ['Wyjdź z pełnego ekranu', 'Leave full screen', 'Вийти з повного екрана'],
     refresh: ['Odśwież', 'Refresh', 'Оновити'],
     empty: ['Brak zamówień do przygotowania', 'No orders to prepare', 'Немає замовлень до приготування'],
     emptyHint: [

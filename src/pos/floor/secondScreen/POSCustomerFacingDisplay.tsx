@@ -1,8 +1,16 @@
-import { Maximize, Minimize, Settings } from 'lucide-react'
+import { Settings } from 'lucide-react'
 import { useEffect, useReducer, useState } from 'react'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { Dialog, DialogContent, DialogHeader, DialogTitle, IconButton, useWholeWindow, useFullscreen } from '@/core/ui'
+import {
+  Dialog,
+  DialogContent,
+  DialogHeader,
+  DialogTitle,
+  FullscreenButton,
+  IconButton,
+  useWholeWindow,
+} from '@/core/ui'
 import { useDisplaySecret } from '../customerDisplay/displaySecret'
 import { stageStyle } from '../customerDisplay/displayThemes'
 import { useCustomerDisplayBroadcast } from '../customerDisplay/useCustomerDisplayBroadcast'
@@ -91,7 +99,6 @@ export default function POSCustomerFacingDisplay() {
   useNightlyRenewal()
   const { t } = useLanguage()
   const { user, loading } = useSignedIn()
-  const { isFull, toggle } = useFullscreen()
   const [values, change] = useAddressValues()
   const [isSettingUp, setSettingUp] = useState(false)
   const [now, tell] = useReducer(nextMode, { mode: 'idle' })
@@ -133,11 +140,7 @@ export default function POSCustomerFacingDisplay() {
       />
       <div className="k-stage__tools" data-mode={now.mode}>
         <IconButton icon={Settings} label={t('secondScreen.settings')} onClick={() => setSettingUp(true)} />
-        <IconButton
-          icon={isFull ? Minimize : Maximize}
-          label={t(isFull ? 'guestScreens.leaveFullscreen' : 'guestScreens.fullscreen')}
-          onClick={toggle}
-        />
+        <FullscreenButton />
       </div>
       <Dialog open={isSettingUp} onOpenChange={setSettingUp}>
         <DialogContent closeOnOutsideClick>

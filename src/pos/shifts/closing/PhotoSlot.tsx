@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { FileImage } from '@/core/files'
 import { consumeRestoredPhoto, isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
-import { Button, cx, IconButton } from '@/core/ui'
+import { Button, cx, FileInput, IconButton } from '@/core/ui'
 
 const MAX_BYTES = 10 * 1024 * 1024
 /** A photo that was taken while the shell had ended the page comes back under a key that begins like this. */
@@ -48,17 +48,13 @@ export function PhotoSlot({
   }
   return (
     <div className="flex-none">
-      <input
+      <FileInput
         ref={input}
-        type="file"
         accept="image/*"
         capture="environment"
         hidden
         aria-label={t('closeShift.photoOf', { name: of })}
-        onChange={({ target }) => {
-          attach(target.files?.[0])
-          target.value = ''
-        }}
+        onFiles={([file]) => attach(file)}
       />
       {photo ? (
         <div className="flex items-center">

@@ -4,7 +4,7 @@ import { formatClock } from '@/core/dates'
 import { FileImage } from '@/core/files'
 import { isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
-import { Button, Checkbox, Photo } from '@/core/ui'
+import { Button, Checkbox, FileInput, Photo } from '@/core/ui'
 import { useUnsent } from '../../records/unsent'
 import { type ChecklistTemplateItem, stateOf, subjectOf } from '../records/checklist'
 import type { ChecklistInstance } from '../records/useChecklists'
@@ -100,17 +100,13 @@ export function ChecklistItem({
           <Button onClick={write}>{t(comment ? 'checklists.editComment' : 'checklists.addComment')}</Button>
         </div>
       )}
-      <input
+      <FileInput
         ref={chooser}
-        type="file"
         accept="image/*"
         capture="environment"
         hidden
         aria-label={`${t('checklists.addPhoto')}: ${item.text}`}
-        onChange={({ target }) => {
-          take(target.files?.[0])
-          target.value = '' // the same file may be chosen again
-        }}
+        onFiles={([photo]) => take(photo)}
       />
     </li>
   )

@@ -2,7 +2,7 @@ import { Camera, Images, type LucideIcon } from 'lucide-react'
 import { useRef } from 'react'
 import { isNativeShell, pickPhoto } from '@/core/native'
 import { useLanguage } from '@/core/texts'
-import { IconButton } from '@/core/ui'
+import { FileInput, IconButton } from '@/core/ui'
 
 function Key({
   icon,
@@ -25,18 +25,7 @@ function Key({
   return (
     <>
       <IconButton variant="quiet" icon={icon} label={label} onClick={pick} />
-      <input
-        ref={input}
-        hidden
-        type="file"
-        accept="image/*"
-        {...chooser}
-        onChange={({ target }) => {
-          const files = [...(target.files ?? [])]
-          target.value = '' // the same file may be chosen again
-          if (files.length) onFiles(files)
-        }}
-      />
+      <FileInput ref={input} hidden accept="image/*" {...chooser} onFiles={onFiles} />
     </>
   )
 }

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react'
 import { fileAddress } from '@/core/client/fileAddress'
 import { isNativeShell, pickPhoto } from '@/core/native'
 import { failureText } from '@/core/queries'
-import { IconButton, notify } from '@/core/ui'
+import { FileInput, IconButton, notify } from '@/core/ui'
 import { useCatalogueRefresh } from '../../records/changes'
 import { refusePicture, removePicture, storePicture, writePictureAddress } from './productPicture'
 
@@ -102,17 +102,7 @@ export function POSProductImageUpload({
           <span className="text-sm text-soft">JPG, PNG, WEBP - max 5MB</span>
         </button>
       )}
-      <input
-        ref={chooser}
-        type="file"
-        hidden
-        accept=".jpg,.jpeg,.png,.webp"
-        onChange={(event) => {
-          const file = event.target.files?.[0]
-          event.target.value = ''
-          if (file) void upload(file)
-        }}
-      />
+      <FileInput ref={chooser} hidden accept=".jpg,.jpeg,.png,.webp" onFiles={([file]) => upload(file!)} />
     </div>
   )
 }

@@ -1,7 +1,7 @@
 import { Film, GripVertical, ImagePlus, Trash2 } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { failureText } from '@/core/queries'
-import { Button, cx, IconButton, notify } from '@/core/ui'
+import { Button, cx, FileInput, IconButton, notify } from '@/core/ui'
 import { type DisplayMedia, type NewDisplayMedia, removeDisplayFile, storeDisplayFile } from '@/pos/floor'
 import { shiftOf, useReorder } from '../../products/list/useReorder'
 import { MEDIA_FILES, mediaPath, mediaTypeOf, refuseMedia } from './mediaFiles'
@@ -137,18 +137,7 @@ export function CustomerDisplayMediaList({
         {progress ?? 'Dodaj zdjęcia lub wideo (wiele naraz)'}
       </Button>
       <p className="k-help">JPG, PNG, WEBP, MP4, WEBM</p>
-      <input
-        ref={chooser}
-        type="file"
-        hidden
-        multiple
-        accept={MEDIA_FILES}
-        onChange={(event) => {
-          const files = [...(event.target.files ?? [])]
-          event.target.value = ''
-          void add(files)
-        }}
-      />
+      <FileInput ref={chooser} hidden multiple accept={MEDIA_FILES} onFiles={add} />
     </div>
   )
 }

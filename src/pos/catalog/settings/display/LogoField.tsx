@@ -1,6 +1,6 @@
 import { ImagePlus } from 'lucide-react'
 import { useRef, useState } from 'react'
-import { Button, notify } from '@/core/ui'
+import { Button, FileInput, notify } from '@/core/ui'
 import { type DisplayConfig, storeDisplayFile } from '@/pos/floor'
 import { logoPath, PICTURE_FILES, refuseLogo } from './mediaFiles'
 
@@ -65,17 +65,7 @@ export function LogoField({
           Dodaj logo
         </button>
       )}
-      <input
-        ref={chooser}
-        type="file"
-        hidden
-        accept={PICTURE_FILES}
-        onChange={(event) => {
-          const file = event.target.files?.[0]
-          event.target.value = ''
-          if (file) void upload(file)
-        }}
-      />
+      <FileInput ref={chooser} hidden accept={PICTURE_FILES} onFiles={([file]) => upload(file!)} />
     </div>
   )
 }
