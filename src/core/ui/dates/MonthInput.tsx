@@ -13,6 +13,8 @@ export type MonthInputProps = {
   max?: Month
   /** Offers "any month", which is null. */
   clearable?: boolean
+  /** Writes "Cze 2026", where a whole name would crowd out its neighbours. */
+  brief?: boolean
   disabled?: boolean
   className?: string
   'aria-label'?: string
@@ -26,6 +28,7 @@ export function MonthInput({
   min = '',
   max = '9999',
   clearable = false,
+  brief = false,
   ...rest
 }: MonthInputProps) {
   const texts = useKitTexts()
@@ -45,7 +48,9 @@ export function MonthInput({
         setOpen(next)
       }}
     >
-      <PickerButton {...rest}>{value ? writeMonth(value, texts.locale) : texts.anyMonth}</PickerButton>
+      <PickerButton {...rest}>
+        {value ? writeMonth(value, texts.locale, brief ? 'short month' : 'whole month') : texts.anyMonth}
+      </PickerButton>
       <PopoverContent aria-label={texts.calendar} className="k-months" initialFocus={chosen}>
         <IconButton
           icon={ChevronLeft}

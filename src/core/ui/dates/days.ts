@@ -8,13 +8,16 @@ const two = (number: number) => String(number).padStart(2, '0')
 /** Making a format takes longer than drawing the control that writes with it. */
 const formats = new Map<string, Intl.DateTimeFormat>()
 
-function formatOf(locale: string, month: 'whole month' | 'day of a month' | 'whole day'): Intl.DateTimeFormat {
+function formatOf(
+  locale: string,
+  month: 'whole month' | 'short month' | 'day of a month' | 'whole day',
+): Intl.DateTimeFormat {
   const key = `${locale} ${month}`
   let format = formats.get(key)
   if (!format) {
     format = new Intl.DateTimeFormat(locale, {
-      month: 'long',
-      day: month === 'whole month' ? undefined : 'numeric',
+      month: month === 'short month' ? 'short' : 'long',
+      day: month === 'whole month' || month === 'short month' ? undefined : 'numeric',
       year: month === 'day of a month' ? undefined : 'numeric',
     })
     formats.set(key, format)
@@ -67,9 +70,13 @@ export const writeDay = (day: Day, locale: string) => formatOf(locale, 'whole da
 /** "2026-06" */
 export type Month = string
 
-/** "Czerwiec 2026" */
-export function writeMonth(month: Month, locale: string): string {
-  const text = formatOf(locale, 'whole month').format(toDate(`${month}-01`))
+/** "Czerwiec 2026", or "Cze 2026" */
+export function writeMonth(
+  month: Month,
+  locale: string,
+  length: 'whole month' | 'short month' = 'whole month',
+): string {
+  const text = formatOf(locale, length).format(toDate(`${month}-01`))
   return text.charAt(0).toUpperCase() + text.slice(1)
 }
 

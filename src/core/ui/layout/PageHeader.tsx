@@ -84,7 +84,7 @@ export function PageTools({
     <div className={cx('k-tools', className)}>
       {when}
       {search}
-      {filters}
+      {filters && <div className="k-tools__filters">{filters}</div>}
       {(filters || tools) && (
         <Drawer>
           <SheetTrigger>

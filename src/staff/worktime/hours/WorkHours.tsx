@@ -112,6 +112,7 @@ export default function WorkHours() {
                 <MonthInput
                   aria-label={t('workHoursPage.monthToLong')}
                   className="grow"
+                  brief
                   value={monthTo}
                   min={monthFrom}
                   onValueChange={(month) => month && change({ monthTo: month })}
