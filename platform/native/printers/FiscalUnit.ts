@@ -1,12 +1,9 @@
+import { formatClock, getPolishToday } from '@/core/dates'
 import { formatAmount, inColumns, type Paper, type PaperLine } from './paper'
 import { type Buyer, RATES, type Rate, Refusal, Sale } from './Sale'
 
 const rates = Object.keys(RATES) as Rate[]
 const noSales = () => Object.fromEntries(rates.map((rate) => [rate, 0])) as Record<Rate, number>
-const twoDigits = (part: number) => String(part).padStart(2, '0')
-export const dayOf = (date: Date) =>
-  `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
-export const timeOf = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
 
 const HEADER = ['PIEC NA LIPOWEJ', 'ul. Lipowa 12, 00-950 Warszawa', 'NIP 1234563218']
 
@@ -63,7 +60,7 @@ export class FiscalUnit {
     sale.check(total)
     if (!this.hasPaper()) throw new Refusal('noPaper')
     const number = sale.buyer ? ++this.counters.invoices : ++this.counters.receipts
-    const day = dayOf(new Date())
+    const day = getPolishToday()
     // a change of the whole bill falls on its rates by their share, the last one takes what rounding left
     let left = sale.change
     const used = rates.filter((rate) => sale.takenIn(rate) > 0)
@@ -143,10 +140,9 @@ export class FiscalUnit {
   }
 
   private header(): PaperLine[] {
-    const now = new Date()
     return [
       ...HEADER.map((text, line) => ({ text, centered: true, bold: line === 0 })),
-      ...this.columnsOf(dayOf(now), timeOf(now)),
+      ...this.columnsOf(getPolishToday(), formatClock(Date.now())),
     ]
   }
 

@@ -1,5 +1,5 @@
+import { formatLocalDate } from '@/core/dates'
 import { reflectedChecksum } from './checksum'
-import { dayOf } from './FiscalUnit'
 import type { Command, Model, Printer } from './Printer'
 import { type Fault, Refusal } from './Sale'
 
@@ -90,7 +90,7 @@ function close(printer: Printer, block: string | undefined): string[] {
 function reportMonth({ unit }: Printer, [kind = '', period = '']: string[]): void {
   const [, year, month] = /^FB(\d\d)(0[1-9]|1[0-2])$/.exec(period) ?? []
   expect(/^E[13]$/.test(kind) && !!month)
-  const day = (monthIndex: number, of: number) => dayOf(new Date(2000 + Number(year), monthIndex, of))
+  const day = (monthIndex: number, of: number) => formatLocalDate(new Date(2000 + Number(year), monthIndex, of))
   unit.reportPeriod(day(Number(month) - 1, 1), day(Number(month), 0), kind === 'E3')
 }
 

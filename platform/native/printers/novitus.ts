@@ -1,5 +1,5 @@
+import { formatLocalDate } from '@/core/dates'
 import { reflectedChecksum } from './checksum'
-import { dayOf } from './FiscalUnit'
 import type { Command, Model, Printer } from './Printer'
 import { type Fault, Refusal } from './Sale'
 
@@ -153,7 +153,7 @@ function report({ unit }: Printer, { given }: Element): void {
   const [month, year] = [Number(given.miesiac), Number(given.rok)]
   const isRight = given.nazwa === 'okresowy' && /^(podsumowanie|pelny)$/.test(given.typ ?? '')
   if (!isRight || !(month >= 1 && month <= 12) || !(year > 2000)) throw new WrongPacket('Nieprawidłowy raport')
-  const day = (monthIndex: number, of: number) => dayOf(new Date(year, monthIndex, of))
+  const day = (monthIndex: number, of: number) => formatLocalDate(new Date(year, monthIndex, of))
   unit.reportPeriod(day(month - 1, 1), day(month, 0), given.typ === 'podsumowanie')
 }
 

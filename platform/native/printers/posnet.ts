@@ -1,5 +1,5 @@
+import { formatClock, formatLocalDate, getPolishToday } from '@/core/dates'
 import { xmodemChecksum } from './checksum'
-import { dayOf, timeOf } from './FiscalUnit'
 import { formatAmount } from './paper'
 import type { Command, Model, Printer } from './Printer'
 import { type Fault, RATES, Refusal } from './Sale'
@@ -129,12 +129,12 @@ function readLine(given: string) {
   return { text, centered: !!centered, bold: !!bold, wide: !!wide, tall: !!tall }
 }
 
-const lastDayOf = (month: string) => dayOf(new Date(Number(month.slice(0, 4)), Number(month.slice(5, 7)), 0))
+const lastDayOf = (month: string) => formatLocalDate(new Date(Number(month.slice(0, 4)), Number(month.slice(5, 7)), 0))
 
 function carryOut(printer: Printer, name: string, given: Given): string[] {
   const { unit } = printer
   const amount = (field: string) => Number(given[field])
-  const today = new Date()
+  const today = getPolishToday()
   const number = () => [`bn${unit.counters.receipts}`, `fn${unit.serial}`]
   switch (name) {
     case 'trinit':
@@ -209,11 +209,11 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
     case 'sfsk':
       return [`nr${unit.counters.reports}`, `fn${unit.serial}`]
     case 'dailyrep':
-      if (given.da !== dayOf(today)) throw new WrongParameter(WRONG, 'da')
+      if (given.da !== today) throw new WrongParameter(WRONG, 'da')
       unit.reportDay()
       return [`nr${unit.counters.reports}`]
     case 'monthlyrep':
-      if (!given.da!.endsWith('-01') || given.da! > dayOf(today)) throw new WrongParameter(WRONG, 'da')
+      if (!given.da!.endsWith('-01') || given.da! > today) throw new WrongParameter(WRONG, 'da')
       unit.reportPeriod(given.da!, lastDayOf(given.da!), given.su === '1')
       return []
     case 'periodicrepbydates':
@@ -233,7 +233,7 @@ function carryOut(printer: Printer, name: string, given: Given): string[] {
       printer.drawerOpened++
       return []
     case 'rtcget':
-      return [`da${dayOf(today)},${timeOf(today)}`]
+      return [`da${today},${formatClock(Date.now())}`]
     case 'vatget':
       return Object.values(RATES).map((rate, index) => `v${'abcdefg'[index]}${rate}`)
     case 'hdrget':

@@ -1,5 +1,5 @@
-import { format } from 'date-fns'
 import { CircleX } from 'lucide-react'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Account, ActionBar, Button, Drawer, DrawerContent, ErrorState, Spinner, useLast } from '@/core/ui'
 import { type DiscountedOrder, Discounts } from './Discounts'
@@ -80,7 +80,7 @@ function Preview({
         lines={[
           { label: t('shiftPreview.cashier'), value: shift.user_name },
           Boolean(branchName) && { label: t('shiftPreview.branch'), value: branchName },
-          { label: t('shiftPreview.opened'), value: format(shift.opened_at, 'dd.MM.yyyy HH:mm') },
+          { label: t('shiftPreview.opened'), value: formatMoment(shift.opened_at) },
           Boolean(shift.cash_register_name) && { label: t('shiftPreview.register'), value: shift.cash_register_name },
           { label: t('shiftPreview.openingCash'), value: shift.opening_cash },
         ]}

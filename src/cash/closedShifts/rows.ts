@@ -1,4 +1,4 @@
-import { formatLocalDate } from '@/core/dates'
+import { getPolishToday } from '@/core/dates'
 import type { LiveStats } from './figures'
 
 export interface ClosedShiftRow {
@@ -73,7 +73,7 @@ const byBranch = (one: ClosedShiftRow | ActiveShiftRow, other: ClosedShiftRow | 
 export function inOrder(
   closed: readonly ClosedShiftRow[],
   open: readonly ActiveShiftRow[],
-  today = formatLocalDate(new Date()),
+  today = getPolishToday(),
 ): (ShiftRow & { day: string })[] {
   const ended = new Set(closed.map(({ id }) => id))
   const rows = [

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { format } from 'date-fns'
 import { Eye, Image, Images, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, type Column, EmptyState, formatMoney, IconButton, Table, useLast } from '@/core/ui'
 import { dayTitle } from '../dayTitle'
@@ -72,7 +72,7 @@ export function FiscalConfirmationsList(props: FiscalConfirmationsListProps) {
           {photo_urls.length > 0 && (
             <Image aria-label={t('fiscalConfirmations.hasPhotos')} className="mx-1 inline size-4 align-text-bottom" />
           )}{' '}
-          {format(confirmed_at, 'HH:mm')}
+          {formatClock(confirmed_at)}
         </>
       ),
     },

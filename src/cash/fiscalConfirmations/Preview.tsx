@@ -1,6 +1,6 @@
-import { format } from 'date-fns'
 import { Camera, Download, Image, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { formatMoment } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
@@ -64,7 +64,7 @@ function Report({ open, report, canEdit, onEdit, onRemove }: PreviewProps) {
               <Difference key="difference" report={report} agrees={t('fiscalConfirmations.agrees')} />,
             ],
             [t('fiscalConfirmations.confirmedBy'), report.confirmer_name],
-            [t('fiscalConfirmations.confirmedAt'), format(report.confirmed_at, 'dd.MM.yyyy HH:mm')],
+            [t('fiscalConfirmations.confirmedAt'), formatMoment(report.confirmed_at)],
           ]}
         />
         {report.has_discrepancy && report.discrepancy_reason && (

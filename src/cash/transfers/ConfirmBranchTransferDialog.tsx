@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -76,7 +77,11 @@ function Taking({ transfer, onDone }: { transfer: PendingBranchTransfer; onDone:
           [t('cashTransfer.day'), writeDay(transfer.transaction_date, currentLanguage)],
           [
             t('cashTransfer.sentAt'),
-            new Date(transfer.initiated_at).toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' }),
+            new Date(transfer.initiated_at).toLocaleString('pl-PL', {
+              ...inPoland,
+              dateStyle: 'short',
+              timeStyle: 'short',
+            }),
           ],
           Boolean(transfer.created_by_name) && [t('cashTransfer.sender'), transfer.created_by_name],
           Boolean(transfer.notes) && [t('cash.notesLabel'), `„${transfer.notes}”`],

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { inPoland } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
 import { useLanguage } from '@/core/texts'
 import { Button, formatMoney, Matter, Matters, More, Section } from '@/core/ui'
@@ -7,7 +8,13 @@ import { type PendingBranchTransfer, useOrgPendingTransfers, usePendingTransfers
 
 /** "05.03, 14:07" */
 export const sentAt = (instant: string) =>
-  new Date(instant).toLocaleString('pl-PL', { day: '2-digit', month: '2-digit', hour: '2-digit', minute: '2-digit' })
+  new Date(instant).toLocaleString('pl-PL', {
+    ...inPoland,
+    day: '2-digit',
+    month: '2-digit',
+    hour: '2-digit',
+    minute: '2-digit',
+  })
 
 const sumOf = (transfers: readonly PendingBranchTransfer[]) =>
   formatMoney(transfers.reduce((sum, { amount }) => sum + amount, 0))

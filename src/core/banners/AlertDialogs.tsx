@@ -1,6 +1,7 @@
 import { CircleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
@@ -68,7 +69,7 @@ function AlertList({ alerts, count, onShow }: DialogsProps) {
                 {rangeOf(alert, text('range'), '–')})
               </p>
               <time className="text-soft" dateTime={alert.reading_time}>
-                {new Date(alert.reading_time).toLocaleString()}
+                {new Date(alert.reading_time).toLocaleString(undefined, inPoland)}
               </time>
             </div>
             <div className="flex gap-2">

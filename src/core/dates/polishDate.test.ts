@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { formatClock, formatMoment, inPoland, momentsOf } from './clock'
 import {
   formatLocalDate,
   getBusinessDate,
@@ -61,6 +62,25 @@ describe.each(['UTC', 'America/New_York', 'Pacific/Auckland'])('on a device set 
       business,
       untilMidnight,
     ])
+  })
+
+  it.each([
+    ['2026-06-12T10:05:09Z', '12:05', '12.06.2026 12:05', '12:05:09'],
+    ['2026-12-31T23:30:00Z', '00:30', '01.01.2027 00:30', '00:30:00'],
+    ['2026-10-25T01:30:00Z', '02:30', '25.10.2026 02:30', '02:30:00'],
+  ])('writes %s as clocks in Poland show it', (instant, clock, moment, time) => {
+    expect([
+      formatClock(instant),
+      formatMoment(instant),
+      new Date(instant).toLocaleTimeString('pl-PL', inPoland),
+    ]).toEqual([clock, moment, time])
+  })
+
+  it('knows when days in Poland begin and end', () => {
+    expect(momentsOf('2026-03-28', '2026-03-29')).toEqual({
+      start: '2026-03-27T23:00:00.000Z',
+      end: '2026-03-29T21:59:59.999Z',
+    })
   })
 })
 

@@ -1,4 +1,5 @@
 import { Circle, CircleCheck, CircleX, ExternalLink } from 'lucide-react'
+import { inPoland } from '@/core/dates'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
@@ -93,7 +94,7 @@ function Failure({ connection, isSuperAdmin }: { connection: HubriseConnection; 
     <Alert variant="destructive" className="mb-4">
       {last_failed_at && (
         <AlertTitle>
-          {t('deliveryConnection.failingSince')} {new Date(last_failed_at).toLocaleString('pl-PL')}
+          {t('deliveryConnection.failingSince')} {new Date(last_failed_at).toLocaleString('pl-PL', inPoland)}
         </AlertTitle>
       )}
       <AlertDescription>

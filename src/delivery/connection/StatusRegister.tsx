@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
 import { type StatusEntry, useHubriseStatusLog } from './useConnectionHistory'
@@ -10,6 +11,7 @@ const actions = ['paused', 'resumed', 'busy', 'busy_cleared'] as const
 
 const written = (instant: string) =>
   new Date(instant).toLocaleString('pl-PL', {
+    ...inPoland,
     day: '2-digit',
     month: '2-digit',
     year: '2-digit',

@@ -1,4 +1,5 @@
 import { Check, Clock } from 'lucide-react'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Popover, PopoverContent, PopoverTrigger } from '@/core/ui'
 import type { LastSync } from './catalogue/useMenuReads'
@@ -7,7 +8,7 @@ import type { LastSync } from './catalogue/useMenuReads'
 export function SyncLine({ sync }: { sync: LastSync }) {
   const { t, count } = useLanguage()
   const { started_at, status, items_synced, duration_ms, warnings, error } = sync
-  const time = new Date(started_at).toLocaleString('pl-PL')
+  const time = new Date(started_at).toLocaleString('pl-PL', inPoland)
   const reasons = error ? [error] : warnings
   return (
     <>

@@ -1,3 +1,5 @@
+import { inPoland } from '@/core/dates'
+
 /** "42 s", "2 min", "5 min 1 s" */
 export function formatSeconds(seconds: number | null | undefined): string {
   if (seconds === null || seconds === undefined) return '—'
@@ -13,6 +15,7 @@ export const formatMinutes = (minutes: number | null | undefined): string =>
 export const formatShortDateTime = (instant: string | null): string =>
   instant
     ? new Date(instant).toLocaleString('pl-PL', {
+        ...inPoland,
         day: '2-digit',
         month: '2-digit',
         hour: '2-digit',

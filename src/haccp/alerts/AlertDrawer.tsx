@@ -1,5 +1,6 @@
 import { Check } from 'lucide-react'
 import { z } from 'zod'
+import { formatMoment } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -16,7 +17,6 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
-import { writeMoment } from '../registers/wallTime'
 import { AlertSeverityBadge } from './AlertSeverityBadge'
 import { alertTypes } from './kinds'
 import { type HaccpAlert, useAlertWrites } from './useAlerts'
@@ -34,10 +34,10 @@ export function AlertDrawer({ alert, onClose }: { alert: HaccpAlert | null; onCl
           <Facts
             facts={[
               shown.branch_name !== null && [t('haccp.branch'), shown.branch_name],
-              [t('common.date'), writeMoment(shown.created_at)],
+              [t('common.date'), formatMoment(shown.created_at)],
               [t('haccp.priority'), <AlertSeverityBadge key="severity" severity={shown.severity} />],
               [t('haccp.alertType'), t(alertTypes[shown.alert_type] ?? shown.alert_type)],
-              shown.resolved_at !== null && [t('haccp.resolved'), writeMoment(shown.resolved_at)],
+              shown.resolved_at !== null && [t('haccp.resolved'), formatMoment(shown.resolved_at)],
               shown.resolution_notes !== null && [t('haccp.resolutionNote'), shown.resolution_notes],
             ]}
           />

@@ -1,5 +1,6 @@
 import { Check, CheckCheck } from 'lucide-react'
 import { useState } from 'react'
+import { formatMoment } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -16,7 +17,6 @@ import {
   useSettledPress,
 } from '@/core/ui'
 import { REGISTER_PAGE_SIZE } from '../registers/period'
-import { writeMoment } from '../registers/wallTime'
 import { AlertDrawer } from './AlertDrawer'
 import { AlertSeverityBadge } from './AlertSeverityBadge'
 import { alertIcon, alertTypes } from './kinds'
@@ -41,7 +41,7 @@ export function AlertList() {
         return <Icon className="size-5 text-soft" aria-hidden />
       },
     },
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ created_at }) => writeMoment(created_at) },
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ created_at }) => formatMoment(created_at) },
     {
       key: 'title',
       head: t('common.title'),

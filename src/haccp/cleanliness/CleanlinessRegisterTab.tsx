@@ -1,11 +1,11 @@
 import { Check } from 'lucide-react'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
 import { labelOf } from '../registers/choices'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { writeMoment } from '../registers/wallTime'
 import { CleanlinessForm } from './CleanlinessForm'
 import { assessments, cleaningTypes } from './cleanlinessForm'
 import {
@@ -24,7 +24,7 @@ export default function CleanlinessRegisterTab({ branchId }: { branchId: string 
   const { remove } = useRegisterWrites('haccp_cleanliness_records', cleanlinessKey)
 
   const columns: Column<CleanlinessRecord>[] = [
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cleaning_date }) => writeMoment(cleaning_date) },
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cleaning_date }) => formatMoment(cleaning_date) },
     { key: 'area', head: t('haccp.area'), phone: 'title', cell: ({ area_name }) => area_name },
     {
       key: 'type',
@@ -111,7 +111,7 @@ function Details({ record }: { record: CleanlinessRecord }) {
   return (
     <Facts
       facts={[
-        [t('common.date'), writeMoment(record.cleaning_date)],
+        [t('common.date'), formatMoment(record.cleaning_date)],
         [t('common.status'), <Assessment key="status" status={record.overall_status} />],
         [t('haccp.type'), t(labelOf(cleaningTypes, record.cleaning_type))],
         [t('haccp.staffHygiene'), verdict(record.staff_hygiene_check)],

@@ -1,3 +1,4 @@
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, useNow } from '@/core/ui'
 import { labelOf } from '../registers/choices'
@@ -5,7 +6,7 @@ import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { timeOf, writeMoment } from '../registers/wallTime'
+import { timeOf } from '../registers/wallTime'
 import { CoolingForm } from './CoolingForm'
 import { coolingMethods, isOver, stateOf } from './coolingForm'
 import { coolingKey, type CoolingRecord, useCoolingRecords } from './useCoolingRecords'
@@ -18,7 +19,7 @@ export default function CoolingRecordsTab({ branchId }: { branchId: string }) {
   const { remove } = useRegisterWrites('haccp_cooling_records', coolingKey)
 
   const columns: Column<CoolingRecord>[] = [
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cooling_date }) => writeMoment(cooling_date) },
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ cooling_date }) => formatMoment(cooling_date) },
     { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
     {
       key: 'method',
@@ -99,7 +100,7 @@ function Details({ record }: { record: CoolingRecord }) {
   return (
     <Facts
       facts={[
-        [t('common.date'), writeMoment(record.cooling_date)],
+        [t('common.date'), formatMoment(record.cooling_date)],
         [t('common.status'), <State key="state" record={record} />],
         [t('haccp.initialTemp'), degrees(record.initial_temperature)],
         [

@@ -1,3 +1,4 @@
+import { formatMoment } from '@/core/dates'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts, shortDay } from '@/core/ui'
@@ -6,7 +7,6 @@ import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { writeMoment } from '../registers/wallTime'
 import { DeliveryForm } from './DeliveryForm'
 import { decisions, organolepticStates, packagingStates, productUnits, vehicleStates } from './deliveryForm'
 import { deliveriesKey, type DeliveryControl, useDeliveryControls, useHasExpense } from './useDeliveryControls'
@@ -19,7 +19,7 @@ export default function DeliveryControlTab({ branchId }: { branchId: string }) {
   const { remove } = useRegisterWrites('haccp_delivery_controls', deliveriesKey)
 
   const columns: Column<DeliveryControl>[] = [
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ delivery_date }) => writeMoment(delivery_date) },
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ delivery_date }) => formatMoment(delivery_date) },
     { key: 'supplier', head: t('haccp.supplier'), phone: 'title', cell: ({ supplier_name }) => supplier_name },
     { key: 'invoice', head: t('haccp.invoiceNumber'), wide: true, cell: ({ invoice_number }) => invoice_number ?? '—' },
     { key: 'products', head: t('haccp.products'), cell: ({ products }) => count(products.length, 'haccp.items') },
@@ -73,7 +73,7 @@ function Details({ record }: { record: DeliveryControl }) {
   return (
     <Facts
       facts={[
-        [t('common.date'), writeMoment(record.delivery_date)],
+        [t('common.date'), formatMoment(record.delivery_date)],
         [t('common.status'), <Decision key="status" status={record.overall_status} />],
         record.overall_status === 'rejected' && [t('haccp.rejectionReason'), record.rejection_reason],
         [

@@ -1,8 +1,8 @@
+import { formatMoment } from '@/core/dates'
 import { formatFileSize } from '@/core/files'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, Facts, notify, Row, Rows, shortDay } from '@/core/ui'
 import { Register } from '../registers/Register'
-import { writeMoment } from '../registers/wallTime'
 import { documentTypeLabel } from './documentForm'
 import { DocumentForm } from './DocumentForm'
 import { openHaccpDocumentFile } from './storedFile'
@@ -86,7 +86,7 @@ function Details({ document }: { document: HaccpDocument }) {
           [t('haccp.documentNumber'), document.document_number],
           [t('haccp.version'), document.version],
           Boolean(tags?.length) && [t('haccp.tagsLabel'), tags!.join(', ')],
-          [t('common.created'), writeMoment(document.created_at)],
+          [t('common.created'), formatMoment(document.created_at)],
         ]}
       />
     </div>

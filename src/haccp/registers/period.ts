@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
-import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
+import { dayAfter, getPolishToday, momentsOf } from '@/core/dates'
 import type { Days } from '@/core/ui'
 
 export const REGISTER_PAGE_SIZE = 20
 
-/** Whole days in Poland as instants, both included; null where there is no bound. */
-export const boundsOf = (period: Days | null) => ({
-  p_date_from: period && new Date(startOfPolishDay(period.from)).toISOString(),
-  p_date_to: period && new Date(startOfPolishDay(dayAfter(period.to)) - 1).toISOString(),
-})
+/** A period as the registers' procedures take it; null where there is no bound. */
+export function boundsOf(period: Days | null) {
+  const moments = period && momentsOf(period.from, period.to)
+  return { p_date_from: moments && moments.start, p_date_to: moments && moments.end }
+}
 
 export const pageOf = (page: number) => ({
   p_limit: REGISTER_PAGE_SIZE,

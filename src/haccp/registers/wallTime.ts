@@ -36,16 +36,5 @@ export function datedTimes<Start extends string | null>(
   }
 }
 
-/** "12.06.2026 14:05", as clocks in Poland had it. */
-const written = new Intl.DateTimeFormat('pl-PL', {
-  timeZone: 'Europe/Warsaw',
-  day: '2-digit',
-  month: '2-digit',
-  year: 'numeric',
-  hour: '2-digit',
-  minute: '2-digit',
-})
-export const writeMoment = (instant: string): string => written.format(new Date(instant)).replace(',', '')
-
-/** The day of it alone. */
+/** The day of an instant: "12.06.2026". */
 export const writeDayOf = (instant: string): string => shortDay(toPolishDay(instant))

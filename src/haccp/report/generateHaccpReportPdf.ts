@@ -1,7 +1,7 @@
+import { formatMoment } from '@/core/dates'
 import { foldPolishDiacritics as fold } from '@/core/documents'
 import { saveFile } from '@/core/files/saveFile'
 import { type Days, shortDay } from '@/core/ui'
-import { writeMoment } from '../registers/wallTime'
 import type { HaccpReportData, ReportRegister } from './reportData'
 import { sectionsOf } from './sections'
 import { writeReport } from './writeReport'
@@ -14,7 +14,7 @@ export async function generateHaccpReportPdf(
   owner: string,
   t: (key: string) => string,
 ): Promise<void> {
-  const generated = `${t('haccp.generatedAt')}: ${writeMoment(new Date().toISOString())}`
+  const generated = `${t('haccp.generatedAt')}: ${formatMoment(Date.now())}`
   const bytes = await writeReport({
     owner: fold(owner),
     period: `Okres: ${shortDay(from)} - ${shortDay(to)}`,

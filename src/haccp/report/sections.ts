@@ -1,9 +1,8 @@
 import { foldPolishDiacritics, type PaperColumn, type PaperRecord, type PaperRegister } from '@/core/documents'
-import { toPolishDay } from '@/core/dates'
+import { formatMoment, toPolishDay } from '@/core/dates'
 import { shortDay } from '@/core/ui'
 import { pause } from '@/core/waiting'
 import { stateOf } from '../cooling/coolingForm'
-import { writeMoment } from '../registers/wallTime'
 import {
   type HaccpReportData,
   type ReportRecord,
@@ -58,7 +57,7 @@ const yesNo = (is: boolean) => (is ? 'common.yes' : 'common.no')
 
 const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
   temperature: [
-    { title: 'common.date', width: 28, cell: ({ reading_time }) => writeMoment(reading_time) },
+    { title: 'common.date', width: 28, cell: ({ reading_time }) => formatMoment(reading_time) },
     {
       title: 'Typ urządzenia',
       width: 30,
@@ -70,7 +69,7 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     { title: 'common.action', width: 42, rare: true, cell: ({ corrective_action }) => corrective_action ?? '' },
   ],
   delivery: [
-    { title: 'common.date', width: 26, cell: ({ delivery_date }) => writeMoment(delivery_date) },
+    { title: 'common.date', width: 26, cell: ({ delivery_date }) => formatMoment(delivery_date) },
     { title: 'common.supplier', width: 36, cell: ({ supplier_name }) => supplier_name },
     { title: 'common.documentNumber', width: 26, cell: ({ invoice_number }) => invoice_number },
     { title: 'common.temperature', width: 20, cell: ({ temperature_on_arrival }) => degrees(temperature_on_arrival) },
@@ -87,7 +86,7 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     },
   ],
   cleanliness: [
-    { title: 'common.date', width: 26, cell: ({ cleaning_date }) => writeMoment(cleaning_date) },
+    { title: 'common.date', width: 26, cell: ({ cleaning_date }) => formatMoment(cleaning_date) },
     { title: 'common.area', width: 36, cell: ({ area_name }) => area_name },
     {
       title: 'common.type',
@@ -103,7 +102,7 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     { title: 'common.actions', cell: ({ corrective_actions }) => corrective_actions },
   ],
   thermal: [
-    { title: 'common.date', width: 26, cell: ({ processing_date }) => writeMoment(processing_date) },
+    { title: 'common.date', width: 26, cell: ({ processing_date }) => formatMoment(processing_date) },
     { title: 'common.product', width: 36, cell: ({ product_name }) => product_name },
     { title: 'common.type', width: 20, cell: ({ process_type }) => process_type },
     { title: 'common.required', width: 18, cell: ({ target_temperature }) => degrees(target_temperature) || '' },

@@ -1,9 +1,8 @@
-import { dayAfter, getPolishToday, startOfPolishDay } from '@/core/dates'
+import { dayAfter, formatMoment, getPolishToday, startOfPolishDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Chart, Loaded, Section, useNow } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 import type { RegisterView } from '../registers/period'
-import { writeMoment } from '../registers/wallTime'
 import { Traces } from './Traces'
 import { type DeviceCurve, useCurves } from './useCurves'
 import type { Device } from './useDevices'
@@ -62,7 +61,7 @@ function DeviceChart({ device: { name, moments, temperatures, min_temp, max_temp
       format={degrees}
       x="time"
       data={moments.map((moment, index) => ({
-        time: writeMoment(new Date(moment * 1000).toISOString()),
+        time: formatMoment(moment * 1000),
         temperature: temperatures[index]!,
         min: min_temp,
         max: max_temp,

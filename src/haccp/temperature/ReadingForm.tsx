@@ -1,8 +1,8 @@
 import { z } from 'zod'
+import { formatMoment } from '@/core/dates'
 import { newestRow } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Facts, FieldRow, FormField, optionalText, Textarea, useForm } from '@/core/ui'
-import { writeMoment } from '../registers/wallTime'
 import { RecordForm } from '../registers/RecordForm'
 import { TemperatureInput } from '../registers/TemperatureInput'
 import type { Reading } from './useReadings'
@@ -38,7 +38,7 @@ export function ReadingForm({ branchId, record, onDone }: { branchId: string; re
     >
       <Facts
         facts={[
-          [t('haccp.dateTime'), writeMoment(record.reading_time)],
+          [t('haccp.dateTime'), formatMoment(record.reading_time)],
           [t('haccp.locationLabel'), record.location_name],
         ]}
       />

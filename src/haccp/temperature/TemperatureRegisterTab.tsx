@@ -1,12 +1,12 @@
 import { Refrigerator } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, type Column, cx, Facts, Matters, notify, Select } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
-import { writeMoment } from '../registers/wallTime'
 import { ActionDrawer, type Unanswered } from './ActionDrawer'
 import { rangeText } from './degrees'
 import { Devices } from './Devices'
@@ -147,7 +147,7 @@ const isOff = ({ temperature, min_threshold, max_threshold }: Reading) =>
   beyond(temperature, min_threshold, max_threshold) !== 0
 
 const columnsOf = (t: Translate, onAnswer: (reading: Reading) => void): Column<Reading>[] => [
-  { key: 'date', head: t('haccp.dateTime'), phone: 'meta', cell: ({ reading_time }) => writeMoment(reading_time) },
+  { key: 'date', head: t('haccp.dateTime'), phone: 'meta', cell: ({ reading_time }) => formatMoment(reading_time) },
   { key: 'location', head: t('haccp.locationLabel'), cell: ({ location_name }) => location_name },
   { key: 'device', head: t('haccp.device'), phone: 'title', cell: ({ device_name }) => device_name ?? '-' },
   {
@@ -194,7 +194,7 @@ function Details({ record }: { record: Reading }) {
         [t('haccp.tempInCelsius'), degrees(record.temperature)],
         [t('haccp.range'), rangeText(record.min_threshold, record.max_threshold, t('haccp.to'))],
         [t('haccp.status'), <Status key="status" reading={record} />],
-        [t('haccp.dateTime'), writeMoment(record.reading_time)],
+        [t('haccp.dateTime'), formatMoment(record.reading_time)],
         [t('haccp.locationLabel'), record.location_name],
         Boolean(record.corrective_action) && [t('haccp.correctiveAction'), record.corrective_action],
         Boolean(record.notes) && [t('common.notes'), record.notes],

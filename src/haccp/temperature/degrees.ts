@@ -1,12 +1,10 @@
-import { dayAfter, getPolishToday, toPolishDay } from '@/core/dates'
+import { dayAfter, formatClock, getPolishToday, toPolishDay } from '@/core/dates'
 import { formatNumber, shortDay } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 
 /** "2 do 6 °C" */
 export const rangeText = (min: number | null, max: number | null, to: string) =>
   [min, max].every((bound) => bound !== null) ? `${formatNumber(min!)} ${to} ${degrees(max)}` : '—'
-
-const clock = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', hour: '2-digit', minute: '2-digit' })
 
 const isToday = (instant: string) => toPolishDay(instant) === getPolishToday()
 
@@ -24,7 +22,7 @@ export const dayText = (instant: string, yesterday: string) =>
 
 /** "14:05" today, "wczoraj 14:05", else the day alone: "12.06.2026". */
 export function whenText(instant: string, yesterday: string): string {
-  const time = clock.format(new Date(instant))
+  const time = formatClock(instant)
   if (isToday(instant)) return time
   return isYesterday(instant) ? `${yesterday} ${time}` : dayText(instant, yesterday)
 }

@@ -1,10 +1,11 @@
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, Facts } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { timeOf, writeMoment } from '../registers/wallTime'
+import { timeOf } from '../registers/wallTime'
 import { processLabel, ThermalForm } from './ThermalForm'
 import { thermalKey, type ThermalRecord, useThermalRecords } from './useThermalRecords'
 
@@ -16,7 +17,12 @@ export default function ThermalProcessingTab({ branchId }: { branchId: string })
   const { remove } = useRegisterWrites('haccp_thermal_processing', thermalKey)
 
   const columns: Column<ThermalRecord>[] = [
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ processing_date }) => writeMoment(processing_date) },
+    {
+      key: 'date',
+      head: t('common.date'),
+      phone: 'meta',
+      cell: ({ processing_date }) => formatMoment(processing_date),
+    },
     { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
     {
       key: 'type',
@@ -71,7 +77,7 @@ function Details({ record }: { record: ThermalRecord }) {
   return (
     <Facts
       facts={[
-        [t('common.date'), writeMoment(record.processing_date)],
+        [t('common.date'), formatMoment(record.processing_date)],
         times.every(Boolean) && [t('haccp.time'), times.join('–')],
         [
           t('common.status'),

@@ -1,3 +1,4 @@
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   Chart,
@@ -15,7 +16,6 @@ import {
 import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { writeMoment } from '../registers/wallTime'
 import { totalsOf } from './totals'
 import { useWasteRecords, wasteKey, type WasteRecord } from './useWasteRecords'
 import { disposalMethods, labelOf, wasteReasons, wasteTypes, wasteUnits } from './wasteForm'
@@ -30,7 +30,7 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
   const amountOf = ({ quantity, unit }: WasteRecord) => `${formatNumber(quantity)} ${t(labelOf(wasteUnits, unit))}`
 
   const columns: Column<WasteRecord>[] = [
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ record_date }) => writeMoment(record_date) },
+    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ record_date }) => formatMoment(record_date) },
     { key: 'product', head: t('haccp.product'), phone: 'title', cell: ({ product_name }) => product_name },
     { key: 'type', head: t('haccp.type'), cell: ({ waste_type }) => t(labelOf(wasteTypes, waste_type)) },
     { key: 'quantity', head: t('haccp.quantity'), number: true, phone: 'sum', cell: amountOf },
@@ -42,7 +42,7 @@ export default function WasteRegisterTab({ branchId }: { branchId: string }) {
     return (
       <Facts
         facts={[
-          [t('common.date'), writeMoment(record.record_date)],
+          [t('common.date'), formatMoment(record.record_date)],
           [t('haccp.type'), t(labelOf(wasteTypes, record.waste_type))],
           [t('haccp.quantity'), amountOf(record)],
           [t('haccp.value'), record.estimated_value ? formatMoney(record.estimated_value) : null],

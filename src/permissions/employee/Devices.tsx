@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Alert, Button, Rule, Rules, Section, Select } from '@/core/ui'
 import { type Device, useActiveBranches, useDevices, useDeviceTrust } from './useDevices'
@@ -41,7 +42,11 @@ function DeviceRule({
   const { t } = useLanguage()
   const [branch, setBranch] = useState<string | null>(null)
   const { trust, remove } = useDeviceTrust(employee, device)
-  const seen = new Date(device.last_seen_at).toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' })
+  const seen = new Date(device.last_seen_at).toLocaleString('pl-PL', {
+    ...inPoland,
+    dateStyle: 'short',
+    timeStyle: 'short',
+  })
   const note = [
     device.is_trusted && [t('permissions.trusted'), device.trusted_branch_name].filter(Boolean).join(': '),
     `${t('permissions.lastSeen')} ${seen}`,

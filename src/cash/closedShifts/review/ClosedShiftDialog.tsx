@@ -1,7 +1,7 @@
 import { Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import type { Row } from '@/core/client/tables'
-import { formatClock } from '@/core/dates'
+import { formatClock, inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Alert, Button, Drawer, DrawerContent, TabPanel, Tabs } from '@/core/ui'
 import { CashMoves } from './CashMoves'
@@ -25,6 +25,7 @@ function useOpeningHours() {
   const { t, currentLanguage } = useLanguage()
   return ({ opened_at, closed_at }: Shift) => {
     const day = new Date(opened_at).toLocaleDateString(currentLanguage, {
+      ...inPoland,
       weekday: 'long',
       day: 'numeric',
       month: 'long',

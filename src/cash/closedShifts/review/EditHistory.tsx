@@ -1,5 +1,5 @@
-import { format } from 'date-fns'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { formatMoney, Loaded } from '@/core/ui'
 import { useEditLogs } from './useReview'
@@ -53,7 +53,7 @@ export function EditHistory({ shiftId }: { shiftId: string }) {
           <li key={id}>
             <p className="flex flex-wrap justify-between gap-x-4">
               <b>{editor}</b>
-              <span className="text-sm text-soft">{format(edited_at, 'dd.MM.yyyy HH:mm')}</span>
+              <span className="text-sm text-soft">{formatMoment(edited_at)}</span>
             </p>
             <p className="text-soft">{t('shiftReview.changed', { field: label ? t(label) : field_name })}</p>
             <p>

@@ -1,4 +1,4 @@
-import { format } from 'date-fns'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { formatAmount, Section } from '@/core/ui'
 import { useCorrections } from './useCorrections'
@@ -47,7 +47,7 @@ export function Corrections({ reportId }: { reportId: string }) {
           <li key={id}>
             <p className="font-semibold">
               {changed_by?.full_name || changed_by?.email || t('common.unknown')}{' '}
-              <span className="font-normal text-soft">{format(created_at, 'dd.MM.yyyy HH:mm')}</span>
+              <span className="font-normal text-soft">{formatMoment(created_at)}</span>
             </p>
             <ul className="text-sm">
               {Object.entries(changes).map(([column, { old, new: now }]) => (

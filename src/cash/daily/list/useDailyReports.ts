@@ -1,16 +1,15 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { subDays } from 'date-fns'
 import { useState } from 'react'
 import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
-import { formatLocalDate } from '@/core/dates'
+import { dayAfter, getPolishToday } from '@/core/dates'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
 import { fetchRows } from '@/core/queries'
 
 export const REPORTS_PAGE_SIZE = 20
 
-const daysAgo = (days: number) => formatLocalDate(subDays(new Date(), days))
+const daysAgo = (days: number) => dayAfter(getPolishToday(), -days)
 
 /** The first day that somebody may see, by the number of days back that his rights give; 0 gives none. */
 export const earliestDay = (limit: number | null) => (limit === null ? null : daysAgo(limit === 0 ? -1 : limit))

@@ -1,11 +1,12 @@
 import { TabletSmartphone } from 'lucide-react'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Loaded, RecordHead, Row, Rows } from '@/core/ui'
 import type { BranchPanelProps } from '../panel'
 import { useRemoveDevice, useTrustedDevices } from './useTrustedDevices'
 
 const writeTime = (instant: string) =>
-  new Date(instant).toLocaleString('pl-PL', { dateStyle: 'short', timeStyle: 'short' })
+  new Date(instant).toLocaleString('pl-PL', { ...inPoland, dateStyle: 'short', timeStyle: 'short' })
 
 /** The branch's own devices, on which nobody is asked for its code. They are added on the page of whoever uses them. */
 export default function BranchTrustedDevicesList({ branchId, organizationId }: BranchPanelProps) {

@@ -1,4 +1,4 @@
-import { format, isValid } from 'date-fns'
+import { formatMoment } from '@/core/dates'
 import type { ApkReleaseSummary } from '@/core/updates'
 
 /** By the number that grows with each release; by its name where one of the two has no number. */
@@ -10,6 +10,5 @@ export function isNewerApk({ version, versionCode }: ApkReleaseSummary, installe
 /** "05.03.2025, 14:07"; what is no date stays as it was written. */
 export function formatReleaseDate(instant: string | undefined): string {
   if (!instant) return ''
-  const date = new Date(instant)
-  return isValid(date) ? format(date, 'dd.MM.yyyy, HH:mm') : instant
+  return Number.isNaN(Date.parse(instant)) ? instant : formatMoment(instant).replace(' ', ', ')
 }

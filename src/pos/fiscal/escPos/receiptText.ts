@@ -1,4 +1,4 @@
-import { formatClock } from '@/core/dates'
+import { formatMoment } from '@/core/dates'
 import { discountOf, lineValue, quantityOf, type ReceiptLine, type ReceiptPayment, receiptTotal } from '../receipt'
 
 /** Of a receipt on a plain printer; what is not given is taken from headerLines, in this order. */
@@ -54,9 +54,8 @@ function formatItemLine(item: ReceiptLine, width: number): string {
 }
 
 function dateLine(now: Date, cashier: string | undefined, width: number): string {
-  const day = now.toLocaleDateString('pl-PL', { day: '2-digit', month: '2-digit', year: 'numeric' })
-  const time = formatClock(now)
-  return cashier ? formatTwoColumns(`${day} ${time}`, `Kasjer: ${cashier}`, width) : `${day} ${time}`
+  const moment = formatMoment(now)
+  return cashier ? formatTwoColumns(moment, `Kasjer: ${cashier}`, width) : moment
 }
 
 /** A receipt as a plain receipt printer has it, line by line. */

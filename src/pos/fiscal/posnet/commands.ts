@@ -1,4 +1,4 @@
-import { formatLocalDate } from '@/core/dates'
+import { getPolishToday } from '@/core/dates'
 import type { InvoicePrintOptions, NonFiscalLine } from '../printer'
 import { discountOf, lineValue, quantityOf, type ReceiptLine, type ReceiptPayment, receiptTotal } from '../receipt'
 import { buildPosnetFrame, posnetCommand } from './frame'
@@ -145,7 +145,7 @@ export const posnetInvoiceCopy = simple('fvprncopy')
 
 const summary = (isSummary: boolean) => (isSummary ? 1 : undefined)
 
-export const posnetDailyReport = () => frameOf('dailyrep', { da: formatLocalDate(new Date()) })
+export const posnetDailyReport = () => frameOf('dailyrep', { da: getPolishToday() })
 
 export const posnetMonthlyReport = (year: number, month: number, isSummary: boolean) =>
   frameOf('monthlyrep', { da: `${year}-${String(month).padStart(2, '0')}-01`, su: summary(isSummary) })

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { getPolishToday } from '@/core/dates'
 import { Button, notify, Select } from '@/core/ui'
 import { tellFailure } from './tell'
 
@@ -16,16 +17,15 @@ const MONTHS = [
   'Listopad',
   'Grudzień',
 ]
-const THIS_YEAR = new Date().getFullYear()
+const THIS_YEAR = Number(getPolishToday().slice(0, 4))
 const YEARS = [0, 1, 2, 3].map((back) => THIS_YEAR - back)
 
 const monthOptions = MONTHS.map((label, place) => ({ value: place + 1, label }))
 const yearOptions = YEARS.map((year) => ({ value: year, label: String(year) }))
 
 function lastMonth() {
-  const now = new Date()
-  const last = new Date(now.getFullYear(), now.getMonth() - 1, 1)
-  return { month: last.getMonth() + 1, year: last.getFullYear() }
+  const [year = 0, month = 0] = getPolishToday().split('-').map(Number)
+  return month === 1 ? { month: 12, year: year - 1 } : { month: month - 1, year }
 }
 
 export interface FiscalReportsProps {

@@ -1,13 +1,12 @@
 import { ArrowLeft, ChefHat, RefreshCw, Volume2, VolumeX } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { formatClock } from '@/core/dates'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, formatNumber, FullscreenButton, IconButton, Select } from '@/core/ui'
 import type { StationFilter } from './kitchenOrders'
 import type { KitchenStation } from './useStations'
 import type { useKitchenSound } from './useKitchenSound'
-
-const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-digit' })
 
 export function KitchenBar({
   now,
@@ -102,7 +101,7 @@ export function KitchenBar({
         className={isReading ? '[&>svg]:animate-spin' : undefined}
         onClick={onRead}
       />
-      <time>{clock.format(now)}</time>
+      <time>{formatClock(now)}</time>
     </header>
   )
 }

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { keepWallScreen } from '@/auth'
+import { formatClock } from '@/core/dates'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { RefusedState, Spinner, useWholeWindow, useNow } from '@/core/ui'
@@ -15,7 +16,6 @@ import { useStations } from './useStations'
 
 /** A screen that hears nothing for so long shows what may be over. */
 const SILENCE_MS = 25_000
-const clock = new Intl.DateTimeFormat('pl-PL', { hour: '2-digit', minute: '2-digit' })
 
 function Kitchen({ branchId }: { branchId: string }) {
   useWholeWindow('kitchen')
@@ -39,7 +39,7 @@ function Kitchen({ branchId }: { branchId: string }) {
   const isSilent = error !== null && !isRefused && now - dataUpdatedAt > SILENCE_MS
   const warning = isSilent
     ? data
-      ? t('kitchen.silentSince', { time: clock.format(dataUpdatedAt) })
+      ? t('kitchen.silentSince', { time: formatClock(dataUpdatedAt) })
       : t('kitchen.silent')
     : sound.isWaiting && t('kitchen.touchForSound')
 

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { inPoland } from '@/core/dates'
 import { useStore } from '@/core/store'
 import { useLanguage } from '@/core/texts'
 import { Button, confirm, Drawer, DrawerContent, formatMoney, formatNumber, Loaded } from '@/core/ui'
@@ -10,7 +11,13 @@ import { retryFailedOrders } from './sendOrders'
 import { queueStatus } from './status'
 
 const soldAt = (created: string) =>
-  new Date(created).toLocaleString('pl-PL', { day: 'numeric', month: 'long', hour: '2-digit', minute: '2-digit' })
+  new Date(created).toLocaleString('pl-PL', {
+    ...inPoland,
+    day: 'numeric',
+    month: 'long',
+    hour: '2-digit',
+    minute: '2-digit',
+  })
 
 function RefusedSale({ order, onClosed }: { order: RefusedOrder; onClosed: () => unknown }) {
   const { t } = useLanguage()

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { format } from 'date-fns'
 import { Cloud, CloudCog, CloudOff, RefreshCw } from 'lucide-react'
+import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Banner, IconButton, notify } from '@/core/ui'
 import { HISTORY_KEY } from './list/useHistoryOrders'
@@ -56,7 +56,7 @@ export function SyncBlock({ status }: { status: OfflineSyncStatus }) {
       <b>{t(text, { count: pendingCount })}</b>
       <p>
         {lastSyncTime
-          ? t('posHistory.lastSync', { time: format(lastSyncTime, 'HH:mm:ss') })
+          ? t('posHistory.lastSync', { time: lastSyncTime.toLocaleTimeString('pl-PL', inPoland) })
           : t('posHistory.neverSynced')}
         {lastSyncError && <span className="text-red"> • {t('posHistory.syncError', { reason: lastSyncError })}</span>}
       </p>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Discounts, drawerOf, DrawerFigures, type LiveStats, salesOf, SalesFigures } from '@/cash'
-import { formatClock } from '@/core/dates'
+import { formatClock, inPoland } from '@/core/dates'
 import { isNativeShell, peekRestoredPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Drawer, DrawerContent } from '@/core/ui'
@@ -93,6 +93,7 @@ function OwnPreview({
   const { data: names } = useShiftNames(shift, isOpen)
   const discounts = useShiftDiscounts('own-shift-discounts', isOpen ? shift.id : undefined).data
   const day = new Date(shift.opened_at).toLocaleDateString(currentLanguage, {
+    ...inPoland,
     weekday: 'long',
     day: 'numeric',
     month: 'long',

@@ -1,7 +1,6 @@
-import { subDays } from 'date-fns'
 import { type ReactNode, useState } from 'react'
 import { useAuth } from '@/auth'
-import { formatLocalDate } from '@/core/dates'
+import { getPolishToday, getPolishYesterday } from '@/core/dates'
 import { usePosContext, usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { DateInput, EmptyState, Field, PageHeader, Select, type Tab, TabPanel, Tabs, useAddressPart } from '@/core/ui'
@@ -27,8 +26,8 @@ export default function POSCashierReportPage() {
   // on a shared till, the shifts are those of whoever sells on it
   const userId = (isTerminal ? activeCashier?.cashier_id : user?.id) ?? null
 
-  const [dateFrom, setDateFrom] = useState<string | null>(() => formatLocalDate(subDays(new Date(), 1)))
-  const [dateTo, setDateTo] = useState<string | null>(() => formatLocalDate(new Date()))
+  const [dateFrom, setDateFrom] = useState<string | null>(getPolishYesterday)
+  const [dateTo, setDateTo] = useState<string | null>(getPolishToday)
   const [chosen, choose] = useState({ branchId, cashierId: EVERYBODY })
   const cashierId = chosen.branchId === branchId && chosen.cashierId !== EVERYBODY ? chosen.cashierId : null
 

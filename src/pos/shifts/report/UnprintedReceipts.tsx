@@ -1,5 +1,5 @@
-import { format } from 'date-fns'
 import { useState } from 'react'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, formatMoney, Pages, Table } from '@/core/ui'
 import { useBranchPaymentMethods } from '../history/list/useHistoryOrders'
@@ -39,7 +39,7 @@ export function UnprintedReceipts(scope: ReportScope) {
             key: 'date',
             head: t('unprintedReceipts.date'),
             phone: 'meta',
-            cell: ({ created_at }) => format(created_at, 'dd.MM.yyyy HH:mm'),
+            cell: ({ created_at }) => formatMoment(created_at),
           },
           {
             key: 'cashier',

@@ -1,8 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
-import { endOfDay, parseISO, startOfDay } from 'date-fns'
 import type { ActiveShiftRow, ClosedShiftRow } from '@/cash'
 import { backendClient } from '@/core/client/backendClient'
-import { formatLocalDate } from '@/core/dates'
+import { momentsOf, toPolishDay } from '@/core/dates'
 import { fetchData, fetchRows } from '@/core/queries'
 import { translate } from '@/core/texts'
 import type { ReportScope } from './reportScope'
@@ -25,6 +24,7 @@ async function readClosedShifts(branchId: string, from: string, to: string): Pro
 }
 
 async function readOwnShifts(branchId: string, userId: string, from: string, to: string): Promise<ClosedShiftRow[]> {
+  const { start, end } = momentsOf(from, to)
   const [rows, profile] = await Promise.all([
     fetchRows(
       backendClient
@@ -33,8 +33,8 @@ async function readOwnShifts(branchId: string, userId: string, from: string, to:
         .eq('branch_id', branchId)
         .eq('user_id', userId)
         .in('status', ['closed', 'verified'])
-        .gte('opened_at', startOfDay(parseISO(from)).toISOString())
-        .lte('opened_at', endOfDay(parseISO(to)).toISOString())
+        .gte('opened_at', start)
+        .lte('opened_at', end)
         .order('opened_at', 'desc'),
     ),
     fetchData(backendClient.from('profiles').select(['first_name', 'last_name']).eq('id', userId).maybeSingle()),
@@ -43,7 +43,7 @@ async function readOwnShifts(branchId: string, userId: string, from: string, to:
   return rows.map((row) => ({
     ...row,
     user_name: name || translate('cashierReport.me'),
-    shift_date: formatLocalDate(new Date(row.opened_at)),
+    shift_date: toPolishDay(row.opened_at),
   }))
 }
 

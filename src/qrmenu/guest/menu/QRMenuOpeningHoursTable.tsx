@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { getPolishToday } from '@/core/dates'
 import type { OpeningDay } from '../records'
 
 const days = ['Niedziela', 'Poniedziałek', 'Wtorek', 'Środa', 'Czwartek', 'Piątek', 'Sobota']
@@ -9,7 +10,7 @@ const place = ({ day }: OpeningDay) => day || 7
 
 /** When the restaurant is open, for the guest to know; nothing depends on it. */
 export function QRMenuOpeningHoursTable({ hours }: { hours: readonly OpeningDay[] }) {
-  const [today] = useState(() => new Date().getDay())
+  const [today] = useState(() => new Date(getPolishToday()).getUTCDay())
   return (
     <table className="g-hours" id="hours">
       <tbody>

@@ -1,5 +1,5 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react'
-import { formatLocalDate } from '@/core/dates'
+import { getPolishToday } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState } from '@/core/ui'
@@ -30,7 +30,7 @@ function NoBranch({ inCompany }: { inCompany: boolean }) {
 /** Who works in a branch, and when. */
 export default function Schedules() {
   const [view, setView] = useState<View>('month-calendar')
-  const [day, setDay] = useState(() => formatLocalDate(new Date()))
+  const [day, setDay] = useState(getPolishToday)
   const [employeeId, setEmployee] = useState('all')
   const [chosenBranch, setBranch] = useState<string | null>(null)
   const [adding, setAdding] = useState({ open: false, day })

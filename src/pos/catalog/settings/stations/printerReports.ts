@@ -1,3 +1,4 @@
+import { inPoland } from '@/core/dates'
 import type { ConnectionTest, NonFiscalLine } from '@/pos/fiscal'
 import { modelName, modelOf, printerAddress, type Station } from './stations'
 
@@ -24,7 +25,7 @@ export function testPage(station: Station, now: Date): NonFiscalLine[] {
     { text: `Kasa: ${station.name}` },
     { text: `Drukarka: ${printerAddress(station)}` },
     { text: `Model: ${modelName(modelOf(station))}` },
-    { text: `Data: ${now.toLocaleString('pl-PL')}` },
+    { text: `Data: ${now.toLocaleString('pl-PL', inPoland)}` },
     { text: '' },
     // without Polish letters, so that every printer writes it
     { text: 'Polaczenie OK!', bold: true, center: true },

@@ -1,5 +1,5 @@
-import { format } from 'date-fns'
 import { useEffect } from 'react'
+import { formatClock } from '@/core/dates'
 import { inBold, useLanguage } from '@/core/texts'
 import { Button, confirm, formatMoney } from '@/core/ui'
 import { checkDenied, type DeniedCharge, forgetDenied, useDeniedCharges } from './deniedCharges'
@@ -31,9 +31,7 @@ export function DeniedCharges() {
     .map((one) => (
       <div key={one.charge.key} className="k-alert" data-tone="wrong" role="alert">
         <p>
-          {inBold(
-            t('till.takenAfterAll', { amount: formatMoney(one.charge.amount), time: format(one.deniedAt, 'HH:mm') }),
-          )}
+          {inBold(t('till.takenAfterAll', { amount: formatMoney(one.charge.amount), time: formatClock(one.deniedAt) }))}
         </p>
         <Button className="mt-2" onClick={() => void settle(one)}>
           {t('till.refunded')}

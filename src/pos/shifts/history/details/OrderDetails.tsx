@@ -12,7 +12,7 @@ import {
   User,
 } from 'lucide-react'
 import { useState } from 'react'
-import { formatClock } from '@/core/dates'
+import { formatClock, inPoland } from '@/core/dates'
 import { isOffered } from '@/core/routes/rooms'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
@@ -167,7 +167,7 @@ export interface DetailsProps {
 
 /** "01 stycznia 2027, 19:05" */
 const writeTime = (instant: string, language: string) =>
-  `${new Date(instant).toLocaleDateString(language, { day: '2-digit', month: 'long', year: 'numeric' })}, ${formatClock(instant)}`
+  `${new Date(instant).toLocaleDateString(language, { ...inPoland, day: '2-digit', month: 'long', year: 'numeric' })}, ${formatClock(instant)}`
 
 /** One order in full, and what can be done about it. */
 export function OrderDetails(props: DetailsProps) {

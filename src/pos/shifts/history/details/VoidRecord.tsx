@@ -1,6 +1,6 @@
-import { format } from 'date-fns'
 import { Ban, X } from 'lucide-react'
 import { useState } from 'react'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertTitle, IconButton } from '@/core/ui'
 import type { HistoryOrder } from '../records'
@@ -44,7 +44,7 @@ export function VoidRecord({ order }: { order: HistoryOrder }) {
     <Alert variant="destructive">
       <Ban aria-hidden />
       <AlertTitle>{t('posHistory.void.done')}</AlertTitle>
-      {voided_at && <p>{t('posHistory.void.at', { time: format(voided_at, 'dd.MM.yyyy HH:mm') })}</p>}
+      {voided_at && <p>{t('posHistory.void.at', { time: formatMoment(voided_at) })}</p>}
       {void_reason && <p>{t('posHistory.void.why', { reason: void_reason })}</p>}
       {void_photo_url && <Photo reference={void_photo_url} voidedAt={voided_at} />}
     </Alert>

@@ -1,5 +1,5 @@
-import { format } from 'date-fns'
 import { Check, Eye, FileText, Percent, Printer, TriangleAlert } from 'lucide-react'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, cx, formatMoney, IconButton } from '@/core/ui'
 import { paymentLook } from '../payment'
@@ -92,7 +92,7 @@ export function OrderCard({
           )}
         </p>
         <p className="k-soft text-sm">
-          {format(order.created_at, 'dd.MM.yyyy HH:mm')}
+          {formatMoment(order.created_at)}
           {order.creator_name && ` · ${order.creator_name}`}
         </p>
       </div>

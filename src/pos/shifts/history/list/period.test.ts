@@ -1,4 +1,3 @@
-import { format } from 'date-fns'
 import { expect, it } from 'vitest'
 import { periodOf, type PeriodPreset } from './period'
 
@@ -13,7 +12,5 @@ it.each<[PeriodPreset, string, string | null, string | null, string, string]>([
   ['custom', '2026-03-31', '2026-03-05', null, '2026-03-05', '2026-03-31'],
   ['custom', '2026-03-31', null, '2026-04-02', '2026-03-31', '2026-04-02'],
 ])('%s on %s', (preset, today, from, to, first, last) => {
-  const { start, end } = periodOf(preset, from, to, new Date(`${today}T20:31:00`))
-  const instant = (date: Date) => format(date, 'yyyy-MM-dd HH:mm:ss.SSS')
-  expect([instant(start), instant(end)]).toEqual([`${first} 00:00:00.000`, `${last} 23:59:59.999`])
+  expect(periodOf(preset, from, to, today)).toEqual({ from: first, to: last })
 })

@@ -1,49 +1,42 @@
-import {
-  endOfDay,
-  endOfMonth,
-  endOfWeek,
-  parseISO,
-  startOfDay,
-  startOfMonth,
-  startOfWeek,
-  subDays,
-  subMonths,
-  subWeeks,
-} from 'date-fns'
-import type { Day } from '@/core/ui'
+import { dayAfter, getPolishToday } from '@/core/dates'
+import type { Day, Days } from '@/core/ui'
 
 export const PERIODS = ['today', 'yesterday', 'this_week', 'last_week', 'this_month', 'last_month', 'custom'] as const
 
 export type PeriodPreset = (typeof PERIODS)[number]
 
-export interface Period {
-  start: Date
-  end: Date
+/** The week from Monday to Sunday that a day lies in. */
+function weekOf(day: Day): Days {
+  const monday = dayAfter(day, -((new Date(day).getUTCDay() + 6) % 7))
+  return { from: monday, to: dayAfter(monday, 6) }
 }
 
-const monday = { weekStartsOn: 1 } as const
-const week = (day: Date): Period => ({ start: startOfWeek(day, monday), end: endOfWeek(day, monday) })
-const month = (day: Date): Period => ({ start: startOfMonth(day), end: endOfMonth(day) })
+function monthOf(day: Day): Days {
+  const from = `${day.slice(0, 7)}-01`
+  // 31 days after the first of a month, the next one has begun
+  return { from, to: dayAfter(`${dayAfter(from, 31).slice(0, 7)}-01`, -1) }
+}
 
-/** Whole days by the device's clock, from the first moment to the last. */
-export function periodOf(preset: PeriodPreset, customFrom: Day | null, customTo: Day | null, now = new Date()): Period {
+export function periodOf(
+  preset: PeriodPreset,
+  customFrom: Day | null,
+  customTo: Day | null,
+  today = getPolishToday(),
+): Days {
   switch (preset) {
     case 'today':
-      return { start: startOfDay(now), end: endOfDay(now) }
+      return { from: today, to: today }
     case 'yesterday':
-      return { start: startOfDay(subDays(now, 1)), end: endOfDay(subDays(now, 1)) }
+      return { from: dayAfter(today, -1), to: dayAfter(today, -1) }
     case 'this_week':
-      return week(now)
+      return weekOf(today)
     case 'last_week':
-      return week(subWeeks(now, 1))
+      return weekOf(dayAfter(today, -7))
     case 'this_month':
-      return month(now)
+      return monthOf(today)
     case 'last_month':
-      return month(subMonths(now, 1))
+      return monthOf(dayAfter(monthOf(today).from, -1))
     case 'custom':
-      return {
-        start: startOfDay(customFrom ? parseISO(customFrom) : now),
-        end: endOfDay(customTo ? parseISO(customTo) : now),
-      }
+      return { from: customFrom ?? today, to: customTo ?? today }
   }
 }

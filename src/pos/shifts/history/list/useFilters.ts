@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { momentsOf } from '@/core/dates'
 import type { Day } from '@/core/ui'
 import { periodOf, type PeriodPreset } from './period'
 import type { StatusFilter } from './readOrders'
@@ -16,8 +17,8 @@ export function useFilters(branchId: string) {
   })
   const { preset, customFrom, customTo, search, status, employee } = chosen
 
-  const period = periodOf(preset, customFrom, customTo)
-  const [start, end] = [period.start.toISOString(), period.end.toISOString()]
+  const { from, to } = periodOf(preset, customFrom, customTo)
+  const { start, end } = momentsOf(from, to)
 
   // a page belongs to the list that it was turned in
   const list = [branchId, start, end, status, employee, search].join()

@@ -1,5 +1,5 @@
-import { format } from 'date-fns'
 import { Percent, Tag } from 'lucide-react'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, EmptyState, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
 import { type HistoryOrder, receiptLabel } from '../records'
@@ -40,7 +40,7 @@ function DiscountedOrder({ order, onOpen }: { order: HistoryOrder; onOpen: (orde
         </span>
         <b className="text-right">{formatMoney(-order.discount_amount)}</b>
         <span className="k-soft text-sm">
-          {format(order.created_at, 'dd.MM HH:mm')} · {shorten(names, LONGEST_NAMES)}
+          {formatMoment(order.created_at, { year: false })} · {shorten(names, LONGEST_NAMES)}
         </span>
         <span className="k-soft text-right text-sm">{formatMoney(order.total_amount)}</span>
       </button>

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { item, order } from '../history.fixture'
 import { paymentRows, soldOf, summarise } from './summary'
 
-const at = (hour: number) => new Date(2026, 5, 12, hour, 30).toISOString()
+const at = (hour: number) => `2026-06-12T${String(hour).padStart(2, '0')}:30:00+02:00`
 const orders = [
   order({ total_amount: 12, deposit_total: 0.5, discount_amount: 3, creator_name: 'Ola', created_at: at(13) }),
   order({ total_amount: 40, payment_method: '', receipt_number: 'MANUAL-OK', created_at: at(13) }),

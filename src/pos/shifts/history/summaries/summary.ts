@@ -1,3 +1,4 @@
+import { formatClock } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
 import { translate } from '@/core/texts'
 import type { StatusFilter } from '../list/readOrders'
@@ -65,7 +66,7 @@ export function summarise(orders: readonly HistoryOrder[]): HistorySummary {
       .sort((one, other) => other.revenue - one.revenue)
       .slice(0, MOST_PRODUCTS),
     hourlyData: Object.fromEntries(
-      groups(orders, ({ created_at }) => String(new Date(created_at).getHours())).map(([hour, sold]) => [
+      groups(orders, ({ created_at }) => String(Number(formatClock(created_at).slice(0, 2)))).map(([hour, sold]) => [
         hour,
         sum(sold, orderValue),
       ]),

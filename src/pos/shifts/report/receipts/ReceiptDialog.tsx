@@ -1,4 +1,4 @@
-import { format } from 'date-fns'
+import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   Badge,
@@ -68,7 +68,7 @@ function Details({ id, methods }: { id: string; methods: readonly BranchPaymentM
             <p>{t('unprintedReceipts.reason', { reason: order.void_reason })}</p>
           )}
           <p className="k-soft">
-            {format(order.created_at, 'dd.MM.yyyy HH:mm:ss')}
+            {formatMoment(order.created_at, { seconds: true })}
             {order.cashier?.full_name && <> · {t('unprintedReceipts.soldBy', { name: order.cashier.full_name })}</>}
           </p>
           <ul>

@@ -1,5 +1,5 @@
-import { endOfDay, parseISO, startOfDay } from 'date-fns'
 import { backendClient } from '@/core/client/backendClient'
+import { momentsOf } from '@/core/dates'
 import { fetchData } from '@/core/queries'
 
 export const PAGE_SIZE = 20
@@ -15,6 +15,7 @@ export interface ReceiptsWanted {
 
 /** Orders that brought money and have no printed receipt, and voided ones; newest first. */
 export async function readReceipts({ branchId, dateFrom, dateTo, cashierId, page }: ReceiptsWanted) {
+  const { start, end } = momentsOf(dateFrom, dateTo)
   const found = backendClient
     .from('pos_orders')
     .select([
@@ -30,8 +31,8 @@ export async function readReceipts({ branchId, dateFrom, dateTo, cashierId, page
       { 'cashier:created_by': ['full_name'] },
     ])
     .eq('branch_id', branchId)
-    .gte('created_at', startOfDay(parseISO(dateFrom)).toISOString())
-    .lte('created_at', endOfDay(parseISO(dateTo)).toISOString())
+    .gte('created_at', start)
+    .lte('created_at', end)
     .gt('total_amount', 0)
     .or((order) => order.is('receipt_number', null).eq('is_voided', true))
   const { data, count, error } = await (cashierId ? found.eq('created_by', cashierId) : found)
