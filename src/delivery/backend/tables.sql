@@ -14,6 +14,19 @@ select access.rules('delivery_accounts');
 
 -- ── Orders as the platforms sent them ───────────────────────────────────────────────────────────────────────
 
+-- What holds for the orders of every platform: they are read by day, by state and until they are rung up.
+create function access.platform_orders(orders regclass, state text) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  execute format('create index on %s (branch_id, created_at)', orders);
+  execute format('create index on %s (branch_id, %I, created_at)', orders, state);
+  execute format('create index on %s (branch_id, %I) where pos_order_id is null', orders, state);
+  perform access.rules(orders, see => 'access pos in branch',
+    mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+end
+$$;
+
 -- Server functions write them. A state is the platform's own word, and new ones must not keep an order out. The till
 -- ties the row to its order when it rings the order up. told_at: when, by its own clock, the platform said what stands here.
 create table uber_eats_orders (
@@ -43,11 +56,7 @@ create table uber_eats_orders (
   told_at timestamptz,
   unique (branch_id, uber_order_id)
 );
-create index on uber_eats_orders (branch_id, created_at);
-create index on uber_eats_orders (branch_id, uber_status, created_at);
-create index on uber_eats_orders (branch_id, uber_status) where pos_order_id is null;
-select access.rules('uber_eats_orders', see => 'access pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+select access.platform_orders('uber_eats_orders', 'uber_status');
 
 create table wolt_orders (
   id uuid primary key default gen_random_uuid(),
@@ -76,11 +85,7 @@ create table wolt_orders (
   told_at timestamptz,
   unique (branch_id, wolt_order_id)
 );
-create index on wolt_orders (branch_id, created_at);
-create index on wolt_orders (branch_id, wolt_status, created_at);
-create index on wolt_orders (branch_id, wolt_status) where pos_order_id is null;
-select access.rules('wolt_orders', see => 'access pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+select access.platform_orders('wolt_orders', 'wolt_status');
 
 create table bolt_food_orders (
   id uuid primary key default gen_random_uuid(),
@@ -110,13 +115,9 @@ create table bolt_food_orders (
   told_at timestamptz,
   unique (branch_id, bolt_order_id)
 );
-create index on bolt_food_orders (branch_id, created_at);
 -- calls and answers name an order by a text
 create index on bolt_food_orders (branch_id, (bolt_order_id::text));
-create index on bolt_food_orders (branch_id, bolt_status, created_at);
-create index on bolt_food_orders (branch_id, bolt_status) where pos_order_id is null;
-select access.rules('bolt_food_orders', see => 'access pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+select access.platform_orders('bolt_food_orders', 'bolt_status');
 
 create table glovo_orders (
   id uuid primary key default gen_random_uuid(),
@@ -146,11 +147,7 @@ create table glovo_orders (
   told_at timestamptz,
   unique (branch_id, glovo_order_id)
 );
-create index on glovo_orders (branch_id, created_at);
-create index on glovo_orders (branch_id, glovo_status, created_at);
-create index on glovo_orders (branch_id, glovo_status) where pos_order_id is null;
-select access.rules('glovo_orders', see => 'access pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+select access.platform_orders('glovo_orders', 'glovo_status');
 
 create table pyszne_orders (
   id uuid primary key default gen_random_uuid(),
@@ -185,11 +182,7 @@ create table pyszne_orders (
   told_at timestamptz,
   unique (branch_id, pyszne_order_id)
 );
-create index on pyszne_orders (branch_id, created_at);
-create index on pyszne_orders (branch_id, pyszne_status, created_at);
-create index on pyszne_orders (branch_id, pyszne_status) where pos_order_id is null;
-select access.rules('pyszne_orders', see => 'access pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+select access.platform_orders('pyszne_orders', 'pyszne_status');
 
 -- Orders of every platform that come through the aggregator.
 create table hubrise_orders (
@@ -233,11 +226,7 @@ create table hubrise_orders (
   told_at timestamptz,
   unique (branch_id, hubrise_order_id)
 );
-create index on hubrise_orders (branch_id, created_at);
-create index on hubrise_orders (branch_id, hubrise_status, created_at);
-create index on hubrise_orders (branch_id, hubrise_status) where pos_order_id is null;
-select access.rules('hubrise_orders', see => 'access pos in branch',
-  mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
+select access.platform_orders('hubrise_orders', 'hubrise_status');
 
 -- What the restaurant did with these orders, and what the platform made of it. An act without an outcome is under way: there
 -- is one for an order at a time, so that no order is answered twice.

@@ -62,10 +62,6 @@ create function access.is_vat_rate(rate integer) returns boolean
 language sql immutable
 return coalesce(rate in (23, 8, 5, 0, -1, -2), true);
 
-create function access.ids_in(list jsonb) returns uuid[]
-language sql immutable
-return array(select access.as_uuid(jsonb_array_elements_text(access.as_list(list))));
-
 -- A variant with those above it, from the top of the tree down.
 create function access.variant_path(leaf uuid) returns uuid[]
 language sql stable set search_path = ''
