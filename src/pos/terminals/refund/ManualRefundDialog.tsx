@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
-  Button,
   Dialog,
   DialogContent,
-  DialogFooter,
   DialogHeader,
   DialogTitle,
   Field,
@@ -14,9 +12,8 @@ import {
   TextInput,
   useLast,
 } from '@/core/ui'
-import { ManagerPin } from './ManagerPin'
-import { OpenRefunds } from './OpenRefunds'
 import type { RefundMode, RefundTerminal, TerminalRefundResult } from './records'
+import { RefundBody } from './RefundBody'
 import { useOpenRefunds } from './useOpenRefunds'
 import { useRefund } from './useRefund'
 
@@ -32,14 +29,13 @@ interface ManualRefundProps {
 function ManualRefundForm({
   branchId,
   terminal,
-  refunding: { pin, setPin, running, refund },
+  refunding,
   onPrintout,
   onClose,
 }: ManualRefundProps & { terminal: RefundTerminal; refunding: ReturnType<typeof useRefund> }) {
   const { t } = useLanguage()
-  const { refunds, isPending, refresh, settle } = useOpenRefunds(branchId)
-  const open = refunds.filter((one) => one.payment_terminal_id === terminal.id && one.pos_order_id === null)
-  const isUnclear = open.length > 0 && !running
+  const { running, refund } = refunding
+  const reading = useOpenRefunds(branchId)
   const [mode, setMode] = useState<RefundMode>('refund')
   const [amount, setAmount] = useState<number | null>(null)
   const [typedNumber, setNumber] = useState('')
@@ -58,7 +54,7 @@ function ManualRefundForm({
     if (!amount || amount <= 0) return void notify.error(t('cardRefund.badAmount'))
     if (mode === 'reversal' && !/^\d+$/.test(number)) return void notify.error(t('cardRefund.manual.badNumber'))
     const result = await refund({ terminal, mode, amount, reference: number || null, orderId: null })
-    await refresh()
+    await reading.refresh()
     if (result?.accepted) finish(result)
     else if (result) notify.error(result.message, { duration: 10_000 })
   }
@@ -67,61 +63,48 @@ function ManualRefundForm({
       <DialogHeader>
         <DialogTitle>{t('cardRefund.manual.title', { name: terminal.name })}</DialogTitle>
       </DialogHeader>
-      {isUnclear ? (
-        <OpenRefunds
-          refunds={open}
-          onSettle={async (refund, isReturned) => {
-            await settle(refund, isReturned)
-            if (isReturned) onClose()
-          }}
-        />
-      ) : (
-        <div className="grid gap-5">
-          <Field label={t('cardRefund.kind')}>
-            <RadioGroup
+      <RefundBody
+        unsettled={reading.refunds.filter(
+          (one) => one.payment_terminal_id === terminal.id && one.pos_order_id === null,
+        )}
+        {...{ reading, refunding, onClose }}
+        action={t(`cardRefund.${mode}.action`)}
+        onGive={give}
+        onReturned={onClose}
+      >
+        <Field label={t('cardRefund.kind')}>
+          <RadioGroup
+            disabled={running}
+            options={(['refund', 'reversal'] as const).map((value) => ({
+              value,
+              label: t(`cardRefund.manual.${value}.name`),
+              note: t(`cardRefund.manual.${value}.note`),
+            }))}
+            value={mode}
+            onValueChange={setMode}
+          />
+        </Field>
+        <Field label={t('cardRefund.manual.amount')}>
+          <MoneyInput
+            value={amount}
+            onValueChange={setAmount}
+            placeholder={t('cardRefund.manual.amountSuch')}
+            disabled={running}
+          />
+        </Field>
+        {mode === 'reversal' && (
+          <Field label={t('cardRefund.manual.number')}>
+            <TextInput
+              inputMode="numeric"
+              autoComplete="off"
+              value={typedNumber}
+              onValueChange={setNumber}
+              placeholder={t('cardRefund.manual.numberSuch')}
               disabled={running}
-              options={(['refund', 'reversal'] as const).map((value) => ({
-                value,
-                label: t(`cardRefund.manual.${value}.name`),
-                note: t(`cardRefund.manual.${value}.note`),
-              }))}
-              value={mode}
-              onValueChange={setMode}
             />
           </Field>
-          <Field label={t('cardRefund.manual.amount')}>
-            <MoneyInput
-              value={amount}
-              onValueChange={setAmount}
-              placeholder={t('cardRefund.manual.amountSuch')}
-              disabled={running}
-            />
-          </Field>
-          {mode === 'reversal' && (
-            <Field label={t('cardRefund.manual.number')}>
-              <TextInput
-                inputMode="numeric"
-                autoComplete="off"
-                value={typedNumber}
-                onValueChange={setNumber}
-                placeholder={t('cardRefund.manual.numberSuch')}
-                disabled={running}
-              />
-            </Field>
-          )}
-          <ManagerPin pin={pin} onChange={setPin} />
-        </div>
-      )}
-      {!isUnclear && (
-        <DialogFooter>
-          <Button disabled={running} onClick={onClose}>
-            {t('cardRefund.cancel')}
-          </Button>
-          <Button variant="primary" busy={running} disabled={isPending} onClick={give}>
-            {t(`cardRefund.${mode}.action`)}
-          </Button>
-        </DialogFooter>
-      )}
+        )}
+      </RefundBody>
     </>
   )
 }

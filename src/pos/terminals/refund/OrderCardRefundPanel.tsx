@@ -8,7 +8,6 @@ import {
   Dialog,
   DialogContent,
   DialogDescription,
-  DialogFooter,
   DialogHeader,
   DialogTitle,
   Field,
@@ -17,9 +16,8 @@ import {
   RadioGroup,
 } from '@/core/ui'
 import { isOpenCode } from '../payment/outcome'
-import { ManagerPin } from './ManagerPin'
-import { OpenRefunds } from './OpenRefunds'
 import type { RefundMode } from './records'
+import { RefundBody } from './RefundBody'
 import { useOpenRefunds } from './useOpenRefunds'
 import { type OrderPayment, useOrderPayment } from './useOrderPayment'
 import { useRefund } from './useRefund'
@@ -51,20 +49,19 @@ function RefundForm({
   onClose: () => void
 }) {
   const { t } = useLanguage()
-  const { refunds, isPending, refresh, settle } = useOpenRefunds(payment.branch_id, orderId)
+  const { running, refund } = refunding
+  const reading = useOpenRefunds(payment.branch_id, orderId)
   const isServerDriven = terminal.provider === 'gptom'
   const [mode, setMode] = useState<RefundMode>(reference ? 'reversal' : 'refund')
   const [typed, setTyped] = useState<number | null>(payment.amount)
-  const { pin, setPin, running, refund } = refunding
   const amount = mode === 'reversal' ? payment.amount : typed
-  const isUnclear = refunds.length > 0 && !running
   const kind = isServerDriven ? 'annulment' : mode
 
   const give = async () => {
     if (!isServerDriven && !reachesDevices()) return void notify.error(t('cardRefund.inShell'))
     if (!amount || amount <= 0) return void notify.error(t('cardRefund.badAmount'))
     const result = await refund({ terminal, mode, amount, reference, orderId })
-    await refresh()
+    await reading.refresh()
     if (result?.accepted) return onDone(amount)
     if (!result) return
     // one that may have succeeded is not to be followed by another
@@ -93,48 +90,32 @@ function RefundForm({
           {number && ` · ${t('cardRefund.transaction', { number })}`}
         </DialogDescription>
       </DialogHeader>
-      {/* what may have gone back already is not given once more by an impatient press */}
-      {isUnclear ? (
-        <OpenRefunds
-          refunds={refunds}
-          onSettle={async (refund, isReturned) => {
-            await settle(refund, isReturned)
-            if (isReturned) onDone(refund.amount)
-          }}
-        />
-      ) : (
-        <div className="grid gap-5">
-          {payment.returned > 0 && (
-            <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: payment.returned.toFixed(2) })}</p>
-          )}
-          <Field label={t('cardRefund.kind')}>
-            <RadioGroup
-              disabled={running}
-              options={
-                isServerDriven
-                  ? [way('reversal', 'annulment')]
-                  : [way('reversal', 'reversal', !reference), way('refund', 'refund')]
-              }
-              value={mode}
-              onValueChange={setMode}
-            />
-          </Field>
-          <Field label={t('cardRefund.amount')} help={t(`cardRefund.${kind}.amountNote`)}>
-            <MoneyInput value={amount} onValueChange={setTyped} readOnly={mode === 'reversal'} disabled={running} />
-          </Field>
-          <ManagerPin pin={pin} onChange={setPin} />
-        </div>
-      )}
-      {!isUnclear && (
-        <DialogFooter>
-          <Button disabled={running} onClick={onClose}>
-            {t('cardRefund.cancel')}
-          </Button>
-          <Button variant="primary" busy={running} disabled={isPending} onClick={give}>
-            {t(`cardRefund.${kind}.action`)}
-          </Button>
-        </DialogFooter>
-      )}
+      <RefundBody
+        unsettled={reading.refunds}
+        {...{ reading, refunding, onClose }}
+        action={t(`cardRefund.${kind}.action`)}
+        onGive={give}
+        onReturned={({ amount }) => onDone(amount)}
+      >
+        {payment.returned > 0 && (
+          <p className="font-semibold">{t('cardRefund.returnedSoFar', { amount: payment.returned.toFixed(2) })}</p>
+        )}
+        <Field label={t('cardRefund.kind')}>
+          <RadioGroup
+            disabled={running}
+            options={
+              isServerDriven
+                ? [way('reversal', 'annulment')]
+                : [way('reversal', 'reversal', !reference), way('refund', 'refund')]
+            }
+            value={mode}
+            onValueChange={setMode}
+          />
+        </Field>
+        <Field label={t('cardRefund.amount')} help={t(`cardRefund.${kind}.amountNote`)}>
+          <MoneyInput value={amount} onValueChange={setTyped} readOnly={mode === 'reversal'} disabled={running} />
+        </Field>
+      </RefundBody>
     </>
   )
 }
