@@ -131,6 +131,7 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
       service,
       `select register.id, count(*)::int as movements
         from cash_registers register join cash_transactions on cash_register_id = register.id
+        where register.id in ('${registers.join("','")}')
         group by register.id
         having count(*) = transaction_count and current_balance
           = initial_balance + sum(case when transaction_type in ('receipt', 'income') then amount else -amount end)`,
