@@ -1,0 +1,185 @@
+-- ── What a shift took ───────────────────────────────────────────────────────────────────────────────────────────────
+
+create function access.payment_kind(branch uuid, method text) returns text
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  return coalesce((
+      select case when is_delivery_platform then 'delivery' when is_cash_based then 'cash' when requires_terminal then 'card' end
+      from public.pos_payment_methods where branch_id = branch and code = method
+    ), case when method in ('cash', 'card', 'transfer') then method else 'other' end);
+end
+$$;
+
+-- A sale adds to what its shift has taken; one that is paid in parts is one order.
+create function access.count_takings() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  paid text := access.payment_kind(new.branch_id, new.payment_method);
+  before text[] := array(
+    select access.payment_kind(branch_id, payment_method) from public.pos_order_payments
+    where order_id = new.order_id and shift_id = new.shift_id and id < new.id);
+begin
+  insert into public.pos_shift_takings as known (shift_id, kind, amount, orders_count)
+    values (new.shift_id, paid, new.amount, (paid <> all (before))::integer),
+      (new.shift_id, 'all', new.amount, (before = '{}')::integer)
+    on conflict (shift_id, kind) do update
+      set amount = known.amount + excluded.amount, orders_count = known.orders_count + excluded.orders_count;
+  return null;
+end
+$$;
+create trigger count_takings after insert on pos_order_payments for each row when (new.shift_id is not null)
+  execute function access.count_takings();
+
+-- Counts them anew, after a payment was booked otherwise.
+create function access.recount_takings(variadic shifts uuid[]) returns void
+language sql security definer set search_path = ''
+as $$
+  delete from public.pos_shift_takings where shift_id = any (shifts);
+  insert into public.pos_shift_takings (shift_id, kind, amount, orders_count)
+    select shift_id, coalesce(kind, 'all'), sum(amount), count(distinct order_id)
+    from (
+      select shift_id, order_id, amount, access.payment_kind(branch_id, payment_method) as kind
+      from public.pos_order_payments where shift_id = any (shifts)
+    ) paid
+    group by grouping sets ((shift_id, kind), (shift_id));
+$$;
+
+-- What a voided order gives back, and which shift does: the one that took it, or once that is closed, the one of whoever
+-- voids the order, out of whose drawer the guest is paid. Without such a shift nobody is paid at the till, and the void
+-- corrects the day of the sale. So do platforms and transfers.
+create function access.voided_payments(undone public.pos_orders)
+returns table (shift_id uuid, taken_by uuid, kind text, amount numeric)
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce((
+      select payer.id from public.pos_cashier_shifts payer
+      where paid.kind in ('cash', 'card') and seller.closed_at <= undone.voided_at
+        and payer.branch_id = undone.branch_id and payer.user_id = undone.voided_by
+        and payer.opened_at <= undone.voided_at and undone.voided_at < coalesce(payer.closed_at, 'infinity')
+      limit 1
+    ), seller.id), seller.id, paid.kind, paid.amount
+  from (
+    select payment.shift_id, payment.amount, access.payment_kind(payment.branch_id, payment_method) as kind
+    from public.pos_order_payments payment where order_id = undone.id
+  ) paid
+  join public.pos_cashier_shifts seller on seller.id = paid.shift_id
+$$;
+
+-- The figures of a shift: as they stand now, or as they stood when it closed. Whatever else moves in its register while the
+-- shift has it counts as paid in or out there, and so does the cash that its cashier brings. Once the cash is confirmed, the
+-- register serves the next shift.
+create function access.shift_figures(shift public.pos_cashier_shifts) returns jsonb
+language sql stable security definer set search_path = ''
+as $$
+  select to_jsonb(sales) || to_jsonb(drawer) || jsonb_build_object(
+    'direct_register_in', register.paid_in + drawer.cash_in, 'direct_register_out', register.paid_out)
+  from (
+    select coalesce(sum(orders) filter (where kind = 'all'), 0) as orders_count,
+      coalesce(sum(taken) filter (where kind = 'all'), 0) as total_sales,
+      coalesce(sum(taken) filter (where kind = 'cash'), 0) as cash_sales,
+      coalesce(sum(taken) filter (where kind = 'card'), 0) as card_sales,
+      coalesce(sum(taken) filter (where kind = 'delivery'), 0) as delivery_sales,
+      coalesce(sum(taken) filter (where kind = 'transfer'), 0) as transfer_sales,
+      coalesce(sum(taken) filter (where kind = 'other'), 0) as other_sales,
+      coalesce(sum(orders) filter (where kind = 'cash'), 0) as cash_orders_count,
+      coalesce(sum(orders) filter (where kind = 'card'), 0) as card_orders_count,
+      coalesce(sum(orders) filter (where kind = 'delivery'), 0) as delivery_orders_count,
+      coalesce(sum(orders) filter (where kind = 'transfer'), 0) as transfer_orders_count,
+      coalesce(sum(voided_orders) filter (where kind = 'all'), 0) as voided_count,
+      coalesce(sum(voided) filter (where kind = 'all'), 0) as voided_amount,
+      coalesce(sum(voided) filter (where kind = 'cash'), 0) as voided_cash,
+      coalesce(sum(voided) filter (where kind = 'card'), 0) as voided_card,
+      coalesce(sum(voided) filter (where kind = 'delivery'), 0) as voided_delivery,
+      coalesce(sum(voided) filter (where kind = 'transfer'), 0) as voided_transfer
+    from (
+      select kind, amount as taken, orders_count as orders, 0 as voided, 0 as voided_orders
+      from public.pos_shift_takings where shift_id = shift.id
+      union all
+      select coalesce(kind, 'all'), -sum(amount), -count(distinct undone.id) filter (where taken_by = shift.id), sum(amount),
+        count(distinct undone.id)
+      from public.pos_orders undone, access.voided_payments(undone) returned
+      where undone.branch_id = shift.branch_id and is_voided and voided_at >= shift.opened_at
+        and (voided_at < coalesce(shift.closed_at, 'infinity') or exists (
+          select from public.pos_order_payments where order_id = undone.id and shift_id = shift.id))
+        and returned.shift_id = shift.id
+      group by grouping sets ((kind), ())
+      union all
+      select coalesce(kind, 'all'), 0, count(*) filter (where not is_voided), 0, count(*) filter (where is_voided)
+      from (
+        select is_voided, access.payment_kind(branch_id, payment_method) as kind from public.pos_orders free
+        where shift_id = shift.id and total_amount = 0 and status in ('completed', 'paid')
+          and not exists (select from public.pos_order_payments where order_id = free.id)
+      ) nothing_due
+      group by grouping sets ((kind), ())
+    ) parts
+  ) sales, (
+    select coalesce(sum(amount) filter (where operation_type = 'cash_in'), 0) as cash_in,
+      coalesce(sum(amount) filter (where operation_type = 'cash_out'), 0) + (
+        select coalesce(sum(amount), 0) from public.cash_transactions
+        where shift_id = shift.id and category = 'Przelew miedzy kasami' and transaction_type = 'payment') + (
+        -- cash that guests were handed for a higher charge to their card
+        select coalesce(sum(cashback_amount), 0)
+        from public.payment_transactions charge join public.pos_orders sale on sale.id = charge.pos_order_id
+        where charge.branch_id = shift.branch_id and charge.created_at >= shift.opened_at
+          and charge.created_at < coalesce(shift.closed_at, 'infinity') and charge.status = 'confirmed'
+          and transaction_type in ('CARD', 'BLIK_PAYMENT') and cashback_amount > 0 and sale.shift_id = shift.id) as cash_out
+    from public.pos_shift_cash_operations where shift_id = shift.id
+  ) drawer, (
+    select coalesce(sum(amount) filter (where transaction_type in ('receipt', 'income')), 0) as paid_in,
+      coalesce(sum(amount) filter (where transaction_type in ('payment', 'expense')), 0) as paid_out
+    from public.cash_transactions
+    where cash_register_id = shift.cash_register_id and shift_id is distinct from shift.id and daily_report_id is null
+      -- what is entered for an earlier day was in the drawer, or out of it, when the shift began
+      and transaction_date >= (shift.opened_at at time zone 'Europe/Warsaw')::date and created_at >= shift.opened_at
+      and created_at < coalesce(shift.cash_confirmed_at, shift.closed_at, 'infinity')
+  ) register
+$$;
+
+-- Writes down what a closed shift comes to, beside what its cashier counted and declared: when it closes, and again whenever
+-- a sale of it arrives late or is corrected. What somebody has verified stays, and is marked as corrected since. Transfers
+-- are compared once a manager has declared them.
+create function access.settle_shift(closed uuid) returns void
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  shift public.pos_cashier_shifts;
+  figures record;
+  expected numeric;
+begin
+  select * into shift from public.pos_cashier_shifts where id = closed for no key update;
+  select * into figures from jsonb_to_record(access.shift_figures(shift)) found (
+    orders_count integer, total_sales numeric, cash_sales numeric, card_sales numeric, delivery_sales numeric,
+    transfer_sales numeric, other_sales numeric, cash_orders_count integer, card_orders_count integer,
+    delivery_orders_count integer, transfer_orders_count integer, voided_count integer, voided_amount numeric,
+    voided_cash numeric, voided_card numeric, voided_delivery numeric, voided_transfer numeric, cash_out numeric,
+    direct_register_in numeric, direct_register_out numeric);
+  expected := shift.opening_cash + figures.cash_sales - figures.cash_out + figures.direct_register_in
+    - figures.direct_register_out;
+  if shift.status = 'verified' then
+    update public.pos_cashier_shifts set corrected_at = clock_timestamp()
+      where id = closed and (expected_cash, total_sales, pos_card_total, pos_delivery_total, pos_transfer_total)
+        is distinct from (
+          expected, figures.total_sales, figures.card_sales, figures.delivery_sales, figures.transfer_sales);
+    return;
+  end if;
+  update public.pos_cashier_shifts set
+    expected_cash = expected, cash_difference = closing_cash - expected,
+    cash_out = figures.cash_out, direct_register_in = figures.direct_register_in,
+    direct_register_out = figures.direct_register_out,
+    pos_card_total = figures.card_sales, card_difference = terminal_card_amount - figures.card_sales,
+    pos_delivery_total = figures.delivery_sales, delivery_difference = declared_delivery_amount - figures.delivery_sales,
+    pos_transfer_total = figures.transfer_sales,
+    transfer_difference = coalesce(declared_transfer_amount - figures.transfer_sales, 0),
+    orders_count = figures.orders_count, total_sales = figures.total_sales, total_cash_sales = figures.cash_sales,
+    total_card_sales = figures.card_sales, total_delivery_sales = figures.delivery_sales,
+    total_transfer_sales = figures.transfer_sales, total_other_sales = figures.other_sales,
+    cash_orders_count = figures.cash_orders_count, card_orders_count = figures.card_orders_count,
+    delivery_orders_count = figures.delivery_orders_count, transfer_orders_count = figures.transfer_orders_count,
+    voided_count = figures.voided_count, voided_amount = figures.voided_amount, voided_cash_sales = figures.voided_cash,
+    voided_card_sales = figures.voided_card, voided_delivery_sales = figures.voided_delivery,
+    voided_transfer_sales = figures.voided_transfer
+  where id = closed;
+end
+$$;
