@@ -50,7 +50,7 @@ export const POSProductFormDialog = memo(function POSProductFormDialog({
         <DialogHeader>
           <DialogTitle>{form.product ? 'Edytuj produkt POS' : 'Dodaj produkt POS'}</DialogTitle>
         </DialogHeader>
-        <ProductForm key={form.product?.id ?? form.defaultCategoryId} {...form} onSaved={() => onOpenChange(false)} />
+        <ProductForm key={form.product?.id} {...form} onSaved={() => onOpenChange(false)} />
       </DialogContent>
     </Dialog>
   )
