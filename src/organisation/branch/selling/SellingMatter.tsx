@@ -1,6 +1,6 @@
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertTitle, Button, Field, notify, Select } from '@/core/ui'
+import { Alert, AlertTitle, Button, ButtonLink, Field, notify, Select } from '@/core/ui'
 import type { BranchRecord } from '../record'
 import { useNotes } from '../useNotes'
 import { useSellingSetup } from './useSellingSetup'
@@ -14,7 +14,7 @@ export function SellingMatter({ branch }: { branch: BranchRecord }) {
 
   const start = () =>
     prepare(branch.id).then(
-      () => notify.success(t('branchSelling.ready')),
+      () => (summary.has_menu || menuFrom) && notify.success(t('branchSelling.ready')),
       (error: unknown) => notify.error(`${t('branchSelling.failed')}: ${failureText(error)}`),
     )
   const lacks = summary.has_till ? 'noMenu' : summary.has_menu ? 'noTill' : 'nothing'
@@ -22,12 +22,16 @@ export function SellingMatter({ branch }: { branch: BranchRecord }) {
     <Alert variant="wait">
       <AlertTitle>{t(`branchSelling.${lacks}`)}</AlertTitle>
       <div className="flex flex-wrap items-end gap-2 pt-2">
-        {!summary.has_menu && (
+        {!summary.has_menu && menus.length > 1 && (
           <Field label={t('branchSelling.menu')} className="min-w-56 flex-1">
             <Select options={menus} value={menuFrom} onValueChange={choose} />
           </Field>
         )}
-        <Button onClick={start}>{t('branchSelling.prepare')}</Button>
+        {lacks === 'noMenu' && !menuFrom ? (
+          <ButtonLink to="/dashboard/pos/config">{t('branchSelling.makeMenu')}</ButtonLink>
+        ) : (
+          <Button onClick={start}>{t('branchSelling.prepare')}</Button>
+        )}
       </div>
     </Alert>
   )

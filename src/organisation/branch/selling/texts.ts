@@ -9,6 +9,7 @@ export default {
       'Страви та ціни скопіюються до нової філії. Потім їх можна змінювати окремо.',
     ],
     newMenu: ['Ułożę nowe menu', 'I will make a new menu', 'Складу нове меню'],
+    makeMenu: ['Ułóż menu', 'Make the menu', 'Скласти меню'],
     nothing: [
       'Lokal nie ma jeszcze kasy ani menu',
       'The branch has no till and no menu yet',

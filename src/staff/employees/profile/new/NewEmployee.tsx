@@ -1,4 +1,4 @@
-import { Suspense } from 'react'
+import { Suspense, useEffect } from 'react'
 import { PasswordInput } from '@/auth'
 import { useOrganization, useUserBranches } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
@@ -41,6 +41,12 @@ export function NewEmployee({ organizationId, back }: { organizationId: string; 
   const [tab, openTab] = useAddressPart(parts)
   const needsBranch = !isAdministrator && getEmployeeVisibilityScope('employees') === 'branch'
   const form = useForm(schemas[needsBranch ? 'branch' : 'any'], { defaultValues: newEmployee })
+  const branches = isAdministrator ? accessibleBranches : assignedBranches
+  const onlyBranch = branches.length === 1 ? branches[0]!.id : null
+  const { setValue } = form
+  useEffect(() => {
+    if (onlyBranch) setValue('branches', [onlyBranch])
+  }, [onlyBranch, setValue])
   const add = useAddEmployee(organizationId)
   const rules: FieldsProps = { ...useFieldRules(organizationId), form }
 
@@ -101,7 +107,7 @@ export function NewEmployee({ organizationId, back }: { organizationId: string; 
                   </FieldGrid>
                 </Suspense>
               </Section>
-              <BranchesField rules={rules} branches={isAdministrator ? accessibleBranches : assignedBranches} />
+              <BranchesField rules={rules} branches={branches} />
             </Form>
           </>
         )
