@@ -1,7 +1,7 @@
 import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { EmptyState, PageHeader, RecordPage, RefusedState, Spinner, useAddressPart } from '@/core/ui'
+import { EmptyState, PageHeader, RecordPage, RefusedState, Spinner, useAddressPart, useLeaving } from '@/core/ui'
 import { QRMenuQRCodesTab } from '../codes/QRMenuQRCodesTab'
 import { type MenuConfig, configOf } from './config'
 import { QRMenuBrandingTab } from './QRMenuBrandingTab'
@@ -32,6 +32,7 @@ function Configuration({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
   const { config, upsertConfig, read } = useQRMenuConfig(branchId)
   const [part, openPart] = useAddressPart(parts.map((value) => ({ value })))
+  const mayLeave = useLeaving()
   const notes = notesOn(config.data ?? null)
   const row = config.data ?? null
   const tab = {
@@ -53,7 +54,7 @@ function Configuration({ branchId }: { branchId: string }) {
         note: notes[value] && t(notes[value]),
       }))}
       value={part}
-      onValueChange={openPart}
+      onValueChange={(next) => void mayLeave(document.body).then((may) => may && openPart(next))}
     >
       {(open) =>
         ({

@@ -1,4 +1,4 @@
-import { LayoutGrid, Minus, Plus, RefreshCw, RotateCcw, ZoomIn } from 'lucide-react'
+import { LayoutGrid, Minus, Plus, RefreshCw, RotateCcw } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, DropdownMenuItem, DropdownMenuSeparator } from '@/core/ui'
 
@@ -18,7 +18,7 @@ export function ViewMenu({
 }) {
   const { t } = useLanguage()
   return (
-    <ActionMenu label={t('floor.view')} icon={ZoomIn}>
+    <ActionMenu label={t('floor.view')}>
       <DropdownMenuItem icon={Plus} closeOnClick={false} className="max-md:hidden" onClick={() => zoomBy(0.1)}>
         {t('floor.zoom.in')}
       </DropdownMenuItem>
