@@ -34,6 +34,29 @@ select access.rules('contractors',
   see => 'view contractors or access expenses,invoices,invoices_ksef,contracts,settings',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
 
+-- A NIP stands once in a company, also when two people add it at the same moment. It is no unique key, because companies may
+-- have such pairs from before, and those stay. Its code is not that of a row that is sent again.
+create function access.keep_nips_apart() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if coalesce(new.nip, '') = ''
+    or tg_op = 'UPDATE' and new.nip = old.nip and new.organization_id = old.organization_id
+  then
+    return new;
+  end if;
+  perform pg_advisory_xact_lock(hashtextextended('NIP ' || new.organization_id || new.nip, 0));
+  if exists (select from public.contractors
+    where organization_id = new.organization_id and nip = new.nip and id <> new.id)
+  then
+    raise exception using errcode = '23P01', message = format('Kontrahent o NIP %s już istnieje', new.nip);
+  end if;
+  return new;
+end
+$$;
+create trigger keep_nips_apart before insert or update of nip, organization_id on contractors
+  for each row execute function access.keep_nips_apart();
+
 -- What names a company on a delivery, a task or a machine. Its bank account, people and notes are not for everybody who
 -- works with these.
 create view contractor_names with (security_barrier) as

@@ -78,6 +78,11 @@ it('keeps a NIP once in a company, however it is typed, and of foreign ones the 
     holder: 'Italia',
   })
 
+  // two people at the same moment
+  const [one, other] = await Promise.allSettled([add('Sowa', '5260250274'), add('Sowa', '526-025-02-74')])
+  expect([one.status, other.status].toSorted()).toEqual(['fulfilled', 'rejected'])
+  expect([one, other].find(({ status }) => status === 'rejected')).toMatchObject({ reason: { holder: 'Sowa' } })
+
   // somebody else has changed the phone since the form was opened
   await client.from('contractors').update({ phone: '600' }).eq('id', first.id)
   await changeContractor(first, entriesOf(first), { ...entriesOf(first), nip: '113 256 77 08', city: 'Łódź' })

@@ -22,8 +22,7 @@ export class DuplicateNip extends Error {
   }
 }
 
-async function refuseDuplicate(organizationId: string, id: string, nip: string | null): Promise<void> {
-  if (!nip) return
+async function refuseDuplicate(organizationId: string, id: string, nip: string): Promise<void> {
   const holder = await fetchData(
     backendClient
       .from('contractors')
@@ -37,13 +36,30 @@ async function refuseDuplicate(organizationId: string, id: string, nip: string |
   if (holder) throw new DuplicateNip(nip, holder.company_name)
 }
 
+/** Writes a contractor whose NIP is new. Somebody else may add the same one after the first look. */
+async function writeNip(
+  organizationId: string,
+  id: string,
+  nip: string | null | undefined,
+  write: () => Promise<unknown>,
+): Promise<void> {
+  if (nip) await refuseDuplicate(organizationId, id, nip)
+  try {
+    await write()
+  } catch (error) {
+    if (nip && (error as { code?: string }).code === '23P01') await refuseDuplicate(organizationId, id, nip)
+    throw error
+  }
+}
+
 /** Each throws what the backend refuses. */
 export async function addContractor(organizationId: string, id: string, entries: ContractorEntries): Promise<void> {
   const record = recordOf(entries)
-  await refuseDuplicate(organizationId, id, record.nip)
   const row = { ...record, id, organization_id: organizationId }
   const table = backendClient.from('contractors')
-  await addOnce(table.insert(row), () => table.update(record).eq('id', id), row)
+  await writeNip(organizationId, id, record.nip, () =>
+    addOnce(table.insert(row), () => table.update(record).eq('id', id), row),
+  )
 }
 
 /** Writes what was changed. A NIP that two contractors share already keeps nobody from changing the rest. */
@@ -54,8 +70,9 @@ export async function changeContractor(
 ): Promise<void> {
   const changes = changesOf(recordOf(before), recordOf(entries))
   if (Object.keys(changes).length === 0) return
-  if (changes.nip) await refuseDuplicate(organization_id, id, changes.nip)
-  await fetchData(backendClient.from('contractors').update(changes).eq('id', id).select(['id']).single())
+  await writeNip(organization_id, id, changes.nip, () =>
+    fetchData(backendClient.from('contractors').update(changes).eq('id', id).select(['id']).single()),
+  )
 }
 
 export const deleteContractor = (id: string) =>
