@@ -70,7 +70,8 @@ export { ActionBar } from './sums/ActionBar'
 export { Tally } from './sums/Tally'
 
 export { Chunks } from './tables/Chunks'
-export { Table, type Column, type Group, type TableProps } from './tables/Table'
+export { Table, type Column, type TableProps } from './tables/Table'
+export type { Group } from './tables/Groups'
 export {
   Pages,
   Pagination,

@@ -1,4 +1,4 @@
-import { ArrowDown, ArrowUp, ChevronDown } from 'lucide-react'
+import { ArrowDown, ArrowUp } from 'lucide-react'
 import { useState, type ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Checkbox } from '../choices/Checkbox'
@@ -7,6 +7,7 @@ import { formatAmount, formatNumber } from '../numbers'
 import { isStuck, Skeleton, Trouble, type QueryLike } from '../messages/Loading'
 import { useKitTexts } from '../texts/KitTexts'
 import { Chunks } from './Chunks'
+import { type Fold, type Group, GroupBody, groupsOf } from './Groups'
 import { Pages } from './Pagination'
 import { sorted, type Sort, type Sortable } from './sorting'
 import { useSteadyColumns } from './useSteadyColumns'
@@ -39,14 +40,6 @@ export type Column<Row> = {
   className?: string
 }
 
-/** Rows under a heading of their own; those with the same key belong together. */
-export type Group = {
-  key: string
-  title: ReactNode
-  /** Beside the title: "4 zmiany". */
-  count?: ReactNode
-}
-
 type Opens<Row> =
   | { /** Where a row leads. */ to?: (row: Row) => string; onOpen?: undefined }
   | { /** What a row does when pressed. */ onOpen?: (row: Row) => void; to?: undefined }
@@ -68,12 +61,7 @@ export type TableProps<Row> = Opens<Row> & {
   /** Headings inside the table, so that the columns stay aligned. */
   groupBy?: (row: Row) => Group
   /** What is right folds into one quiet line at the end of its group: "9 zgodnych". */
-  fold?: {
-    is: (row: Row) => boolean
-    label: (count: number) => ReactNode
-    /** Stands at the begin: what is over by now. */
-    first?: boolean
-  }
+  fold?: Fold<Row>
   /** How the rows stand at first. */
   defaultSort?: Sort
   /** For rows that the server sorts: the present order, and what is done when a head is pressed. */
@@ -216,7 +204,7 @@ export function Table<Row>(props: TableProps<Row>) {
             ))}
           </tbody>
         ) : groupBy || fold ? (
-          groups(shown, groupBy).map(({ key, title, count, rows: own }) => (
+          groupsOf(shown, groupBy).map(({ key, title, count, rows: own }) => (
             <GroupBody key={key} {...{ title, count, fold, span, draw }} rows={own} />
           ))
         ) : long ? (
@@ -247,63 +235,6 @@ export function Table<Row>(props: TableProps<Row>) {
         <Pages page={shownPage} pageSize={pageSize} total={ordered.length} onPageChange={setPage} />
       )}
     </div>
-  )
-}
-
-/** In the order in which the groups first appear. */
-function groups<Row>(rows: Row[], groupBy?: (row: Row) => Group) {
-  const found = new Map<string, Partial<Group> & { key: string; rows: Row[] }>()
-  for (const row of rows) {
-    const group = groupBy?.(row) ?? { key: '' }
-    const known = found.get(group.key)
-    if (known) known.rows.push(row)
-    else found.set(group.key, { ...group, rows: [row] })
-  }
-  return [...found.values()]
-}
-
-function GroupBody<Row>({
-  title,
-  count,
-  rows,
-  fold,
-  span,
-  draw,
-}: Partial<Group> & {
-  rows: Row[]
-  fold?: TableProps<Row>['fold']
-  span: number
-  draw: (row: Row) => ReactNode
-}) {
-  const [isOpen, setOpen] = useState(false)
-  const folded = fold ? rows.filter(fold.is) : []
-  const shown = fold ? rows.filter((row) => !fold.is(row)) : rows
-  const foldedRows = fold && folded.length > 0 && (
-    <>
-      <tr className="k-table__fold">
-        <td colSpan={span} data-phone="title">
-          <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-            {fold.label(folded.length)}
-            <ChevronDown aria-hidden />
-          </button>
-        </td>
-      </tr>
-      {isOpen && folded.map(draw)}
-    </>
-  )
-  return (
-    <tbody>
-      {title && (
-        <tr className="k-table__group">
-          <th colSpan={span} scope="rowgroup">
-            {title} {count !== undefined && <span className="k-count">{count}</span>}
-          </th>
-        </tr>
-      )}
-      {fold?.first && foldedRows}
-      {shown.map(draw)}
-      {!fold?.first && foldedRows}
-    </tbody>
   )
 }
 
