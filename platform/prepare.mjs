@@ -49,11 +49,14 @@ function sources() {
     'platform',
     'public',
     'index.html',
+    'menu.html',
+    'package.json',
     'package-lock.json',
     'vite.config.ts',
+    'vite.guest.config.ts',
     'vite.server.config.ts',
   ]
-  for (const name of names) if (existsSync(join(root, name))) visit(join(root, name))
+  for (const name of names) visit(join(root, name))
   return hash.digest('hex')
 }
 
