@@ -1,6 +1,6 @@
 /* The control kit. kit.html shows every part with its code; screens take all they draw from here. */
 
-export { Button, ButtonLink, IconButton, type ButtonProps, type ButtonVariant } from './buttons/Button'
+export { Button, ButtonLink, IconButton, IconLink, type ButtonProps, type ButtonVariant } from './buttons/Button'
 
 export { Field, type FieldProps } from './fields/Field'
 export { CodeInput, type CodeInputProps } from './fields/CodeInput'

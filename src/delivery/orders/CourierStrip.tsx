@@ -1,6 +1,6 @@
 import { Phone, Truck } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Badge, ButtonLink, type Tone } from '@/core/ui'
+import { Badge, ButtonLink, IconLink, type Tone } from '@/core/ui'
 import type { DeliveryOrder } from './readDeliveryOrders'
 
 const tones: Readonly<Record<string, Tone | undefined>> = {
@@ -26,13 +26,12 @@ export function CourierStrip({ order }: { order: DeliveryOrder }) {
       {name && <b>{name}</b>}
       {state && Object.hasOwn(tones, state) && <Badge tone={tones[state]}>{t(`deliveryOrder.courier.${state}`)}</Badge>}
       {phone && (
-        <ButtonLink
+        <IconLink
+          icon={Phone}
+          label={t('deliveryOrder.callCourier', { name: name ?? phone })}
           href={`tel:${phone}`}
-          className="k-btn--icon"
-          aria-label={t('deliveryOrder.callCourier', { name: name ?? phone })}
-        >
-          <Phone aria-hidden />
-        </ButtonLink>
+          variant="quiet"
+        />
       )}
       {url && (
         <ButtonLink href={url} target="_blank" rel="noopener noreferrer">

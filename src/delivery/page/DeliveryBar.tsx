@@ -2,13 +2,13 @@ import { ArrowLeft, Building2, RefreshCw, Volume2, VolumeX } from 'lucide-react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
-  ButtonLink,
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuTrigger,
   FullscreenButton,
   IconButton,
+  IconLink,
   Select,
   Tabs,
 } from '@/core/ui'
@@ -65,15 +65,7 @@ export function DeliveryBar({
   const pending = pendingOrders.length
   return (
     <header className="k-station__bar">
-      <ButtonLink
-        to="/dashboard/pos"
-        variant="plain"
-        className="k-btn--icon"
-        aria-label={t('deliveryPage.back')}
-        title={t('deliveryPage.back')}
-      >
-        <ArrowLeft aria-hidden />
-      </ButtonLink>
+      <IconLink icon={ArrowLeft} label={t('deliveryPage.back')} to="/dashboard/pos" />
       <div>
         <h1>{t('deliveryPage.title')}</h1>
         <output>{pending > 0 && t('deliveryPage.pending', { count: pending })}</output>

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { PermissionGate } from '@/core/permissions'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, EmptyState, Loaded, Pages, Rows, SearchInput, Tabs } from '@/core/ui'
+import { EmptyState, IconLink, Loaded, Pages, Rows, SearchInput, Tabs } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
 import { BranchFilter } from '../records/BranchFilter'
 import { type BranchFilterProps, useTaskBranches } from '../records/branches'
@@ -47,15 +47,7 @@ export function TaskList({ openId, ...filter }: BranchFilterProps & { openId?: s
       <div className="k-tools">
         <SearchInput placeholder={t('tasks.searchTasks')} value={typed} onValueChange={setTyped} />
         <PermissionGate module="tasks" action="create">
-          <ButtonLink
-            variant="primary"
-            className="k-btn--icon"
-            to="/dashboard/tasks/new"
-            aria-label={t('tasks.newTask')}
-            title={t('tasks.newTask')}
-          >
-            <Plus aria-hidden />
-          </ButtonLink>
+          <IconLink icon={Plus} label={t('tasks.newTask')} variant="primary" to="/dashboard/tasks/new" />
         </PermissionGate>
       </div>
       {branches.length > 1 && <BranchFilter {...filter} />}

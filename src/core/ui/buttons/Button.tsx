@@ -115,3 +115,17 @@ export function ButtonLink({
     </Link>
   )
 }
+
+/** A link that is only an icon, as IconButton. */
+export function IconLink({
+  icon: Icon,
+  label,
+  className,
+  ...rest
+}: ComponentProps<typeof ButtonLink> & { icon: LucideIcon; label: string }) {
+  return (
+    <ButtonLink aria-label={label} title={label} variant="plain" {...rest} className={cx('k-btn--icon', className)}>
+      <Icon aria-hidden />
+    </ButtonLink>
+  )
+}

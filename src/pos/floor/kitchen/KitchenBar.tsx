@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { formatClock } from '@/core/dates'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, formatNumber, FullscreenButton, IconButton, Select } from '@/core/ui'
+import { Button, formatNumber, FullscreenButton, IconButton, IconLink, Select } from '@/core/ui'
 import type { StationFilter } from './kitchenOrders'
 import type { KitchenStation } from './useStations'
 import type { useKitchenSound } from './useKitchenSound'
@@ -42,15 +42,7 @@ export function KitchenBar({
   const { branches, selectedBranch, setSelectedBranch } = usePosContext()
   return (
     <header className="k-kitchen__bar">
-      <ButtonLink
-        to="/dashboard/pos"
-        variant="plain"
-        className="k-btn--icon"
-        aria-label={t('kitchen.back')}
-        title={t('kitchen.back')}
-      >
-        <ArrowLeft aria-hidden />
-      </ButtonLink>
+      <IconLink icon={ArrowLeft} label={t('kitchen.back')} to="/dashboard/pos" />
       <h1>{t('kitchen.title')}</h1>
       <span>{count(orders, 'kitchen.orders')}</span>
       {children || (

@@ -1,7 +1,7 @@
 import { ArrowLeft, Bell } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, EmptyState, Floor, Loaded, Spinner } from '@/core/ui'
+import { Button, EmptyState, Floor, IconLink, Loaded, Spinner } from '@/core/ui'
 import { FloorPlansSheet } from '../plans/FloorPlansSheet'
 import { type FloorPlan, useFloorPlans } from '../plans/useFloorPlans'
 import { type TableWithStatus, useServedTables } from '../tables/useTables'
@@ -41,14 +41,7 @@ export function WaiterView({ branchId, canManage }: { branchId: string; canManag
     <div className="k-hall">
       <section className="k-hall__room" aria-label={t('floor.title')}>
         <div className="k-hall__bar">
-          <ButtonLink
-            to="/dashboard/pos"
-            className="k-btn--icon"
-            aria-label={t('floor.toPos')}
-            title={t('floor.toPos')}
-          >
-            <ArrowLeft aria-hidden />
-          </ButtonLink>
+          <IconLink icon={ArrowLeft} label={t('floor.toPos')} to="/dashboard/pos" variant="quiet" />
           <div className="k-strip" role="tablist" aria-label={t('floor.room')}>
             {floorPlans.map((each) => (
               <RoomTab

@@ -1,6 +1,6 @@
 import { ArrowLeft } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink } from '@/core/ui'
+import { IconLink } from '@/core/ui'
 import { DeliveryOrdersButton } from '../../delivery/DeliveryOrdersButton'
 import { OfflineSyncBadge, Synchronising } from '../../offline/OfflineSyncBadge'
 import { useScreen } from '../state'
@@ -15,16 +15,7 @@ export function TopBar() {
   const isFullscreen = useScreen((state) => state.isFullscreen)
   return (
     <div className="k-board__bar">
-      {!isFullscreen && (
-        <ButtonLink
-          to="/dashboard/pos"
-          className="k-btn--icon"
-          aria-label={t('till.toModules')}
-          title={t('till.toModules')}
-        >
-          <ArrowLeft aria-hidden />
-        </ButtonLink>
-      )}
+      {!isFullscreen && <IconLink icon={ArrowLeft} label={t('till.toModules')} to="/dashboard/pos" variant="quiet" />}
       <StationBadge />
       <OfflineSyncBadge />
       <Synchronising />
