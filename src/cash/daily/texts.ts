@@ -9,7 +9,7 @@ export default {
       'Документація модуля щоденних звітів',
     ],
     addReport: ['Nowy raport dzienny', 'New daily report', 'Новий щоденний звіт'],
-    addFirstReport: ['Zamknij pierwszy dzień', 'Close the first day', 'Закрийте перший день'],
+    addFirstReport: ['Zamknij dzień', 'Close a day', 'Закрити день'],
     noReports: ['Nie ma tu żadnego raportu', 'There are no reports here', 'Тут немає жодного звіту'],
     noReportsDescription: [
       'Każdy zamknięty dzień pojawi się tu ze swoją kasą.',

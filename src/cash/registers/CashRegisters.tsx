@@ -30,7 +30,7 @@ export default function CashRegisters() {
   const registers = found.data
   const { canCreate, canManage } = useModulePermissions('cash_registers')
   const offersFirst = canCreate && registers?.length === 0 && !isNarrowed
-  const total = registers?.[0]?.total_balance
+  const total = registers && (registers[0]?.total_balance ?? 0)
 
   const columns: Column<ListedRegister>[] = [
     {
@@ -67,13 +67,14 @@ export default function CashRegisters() {
     <>
       <PageHeader title={t('cash.title')} />
       <CashHead waiting={<OrgPendingBranchTransfersCard />}>
-        {total !== undefined && (
+        {/* also while the sum is on its way: what stands below keeps its place */}
+        {(registers?.length !== 0 || isNarrowed) && (
           <Stat
             hero
-            label={t('cash.totalBalance')}
-            value={formatAmount(total)}
+            label={t(isNarrowed ? 'cash.foundBalance' : 'cash.totalBalance')}
+            value={total === undefined ? '—' : formatAmount(total)}
             unit="zł"
-            tone={total < 0 ? 'wrong' : undefined}
+            tone={total && total < 0 ? 'wrong' : undefined}
           />
         )}
       </CashHead>

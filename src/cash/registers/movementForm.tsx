@@ -32,6 +32,7 @@ export function MovementFields({
   hasCategory?: boolean
 }) {
   const { t } = useLanguage()
+  const { isPayment } = useEffectOf(form)
   return (
     <>
       {hasKind && (
@@ -52,7 +53,12 @@ export function MovementFields({
         {(field) => <MoneyInput {...field} />}
       </FormField>
       <FormField form={form} name="description" label={t('cash.transactionDescriptionLabel')}>
-        {(field) => <TextInput {...field} placeholder={t('cash.transactionDescriptionExample')} />}
+        {(field) => (
+          <TextInput
+            {...field}
+            placeholder={t(isPayment ? 'cash.transactionDescriptionExample' : 'cash.receiptDescriptionExample')}
+          />
+        )}
       </FormField>
       {hasCategory && (
         <FormField form={form} name="category" label={t('cash.categoryLabel')} optional>

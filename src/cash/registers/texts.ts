@@ -4,6 +4,7 @@ export default {
   cash: {
     title: ['Kasy', 'Cash registers', 'Каси'],
     totalBalance: ['Stan wszystkich kas', 'All registers together', 'Стан усіх кас'],
+    foundBalance: ['Stan tych kas', 'These registers together', 'Стан цих кас'],
     branchBalance: ['Suma gotówki w lokalu: {{sum}}', 'Cash in the branch: {{sum}}', 'Готівка у філії: {{sum}}'],
     addCashRegister: ['Dodaj kasę', 'Add register', 'Додати касу'],
     searchRegisters: ['Nazwa kasy lub lokalu', 'Register or branch', 'Назва каси або філії'],
@@ -159,6 +160,7 @@ export default {
     amountLabel: ['Kwota', 'Amount', 'Сума'],
     transactionDescriptionLabel: ['Za co', 'What for', 'За що'],
     transactionDescriptionExample: ['np. lód do baru', 'e.g. ice for the bar', 'напр. лід для бару'],
+    receiptDescriptionExample: ['np. drobne z banku', 'e.g. change from the bank', 'напр. дрібні з банку'],
     categoryLabel: ['Kategoria', 'Category', 'Категорія'],
     transferCategory: ['Przelew między kasami', 'Transfer between registers', 'Переказ між касами'],
     categoryExample: ['np. Zaliczka', 'e.g. Deposit', 'напр. Аванс'],

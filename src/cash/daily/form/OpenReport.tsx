@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { formatClock } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs } from '@/core/ui'
+import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs, useSettledPress } from '@/core/ui'
 import { CashAccount } from './CashAccount'
 import { CashTab, type Moved } from './CashTab'
 import { DeliveryTab } from './DeliveryTab'
@@ -24,6 +24,8 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
   const form = useDailyReportForm(stored, isNew)
   const { values, totals, isFiled, canChange, isKnown } = form
   const [tab, setTab] = useState<TabName>('fiscal')
+  // the button that files the report comes up under a finger that went on twice
+  const { dropMistaken } = useSettledPress([tab])
   const [moved, setMoved] = useState<Moved | null>(null)
   const transferToSafe = useSafeTransfer(values, form.refresh)
   const isCounted = totals.countedCash > 0 || isFiled
@@ -49,6 +51,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
           className="flex min-w-0 flex-col self-stretch max-lg:max-w-160 [&>:first-child]:grow"
           data-unsaved={form.isUnsaved || undefined}
           onBlur={form.saveSoon}
+          onClickCapture={dropMistaken}
         >
           <Tabs
             tabs={tabs.map((value) => ({ value, label: t(`dailyReports.${value}`) }))}
