@@ -206,6 +206,15 @@ it('saves what is named and no more, with the branches that are given', async ()
   await expect(save(boss, { title: 'Gone' })).rejects.toMatchObject({ code: 'P0002' })
 })
 
+it('tells who gives tasks which colleagues would not see them', async () => {
+  const { north, south } = house
+  const newcomer = await north.employee({ schedules: ['can_view'] })
+  const manager = await north.employee({ tasks: ['can_view', 'can_create'] })
+  const blind = (person: Person) => as(person, 'select user_id from get_people_without_tasks($1)', [north.branch])
+  expect(await blind(manager)).toEqual([{ user_id: newcomer.uid }])
+  for (const stranger of [cook, south.admin]) expect(await blind(stranger)).toEqual([])
+})
+
 it('forgets finished tasks after 60 days, with their photos', async () => {
   const { organization } = house.north
   const [old, fresh, open] = [await give('Old'), await give('Fresh'), await give('Open')]

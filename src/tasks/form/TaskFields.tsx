@@ -26,6 +26,7 @@ import { BranchMultiSelect } from '../records/BranchMultiSelect'
 import { useTaskBranches } from '../records/branches'
 import { useTaskCalendars } from '../records/useTaskCalendars'
 import type { Entered, Typed } from './taskForm'
+import { usePeopleWithoutTasks } from './usePeopleWithoutTasks'
 import type { StoredTask } from './useSavedTask'
 
 type FieldsProps = { form: UseFormReturn<Entered, unknown, Entered>; stored?: StoredTask }
@@ -154,6 +155,8 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
   const branches = useBranchOptions(stored)
   const branchId = form.watch('branch_id')
   const { data: working } = useBranchEmployees(branchId)
+  const chosen = form.watch('assigned_to')
+  const seesNone = usePeopleWithoutTasks(branchId)?.includes(chosen ?? '')
   const { setValue } = form
   const isNew = !stored
   const onlyBranch = branches.length === 1 ? branches[0]!.id : null
@@ -180,7 +183,13 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
           />
         )}
       </FormField>
-      <FormField form={form} name="assigned_to" label={t('tasks.assignedTo')} short>
+      <FormField
+        form={form}
+        name="assigned_to"
+        label={t('tasks.assignedTo')}
+        short
+        help={seesNone && <b>{t('tasks.seesNoTasks')}</b>}
+      >
         {(field) =>
           working && options.length === 0 ? (
             <p className="k-soft">{t('tasks.nobodyInBranch')}</p>

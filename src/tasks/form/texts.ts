@@ -37,6 +37,11 @@ export default {
       'Nobody works in this branch. An employee’s own page says where he works.',
       'У цьому закладі ніхто не працює. Заклади призначають на сторінці працівника.',
     ],
+    seesNoTasks: [
+      'Ta osoba nie ma dostępu do zadań i tego nie zobaczy. Dostęp daje się w jej uprawnieniach.',
+      'This person may not open tasks and will not see this one. The right is given in the person’s permissions.',
+      'Ця особа не має доступу до завдань і цього не побачить. Доступ надають у її дозволах.',
+    ],
     branchRequired: ['Wybierz oddział', 'Choose a branch', 'Виберіть філію'],
     assignedToRequired: ['Wybierz pracownika', 'Choose an employee', 'Виберіть працівника'],
     branchesRequired: ['Wybierz co najmniej jeden oddział', 'Choose at least one branch', 'Виберіть хоча б одну філію'],

@@ -34,9 +34,9 @@ export default {
     notFound: ['Nie znaleziono pracownika', 'Employee not found', 'Працівника не знайдено'],
     addNewEmployee: ['Nowy pracownik', 'New employee', 'Новий працівник'],
     fillNewEmployeeData: [
-      'Pracownik zaloguje się tym adresem i hasłem.',
-      'The employee signs in with this address and password.',
-      'Працівник увійде з цією адресою та паролем.',
+      'Pracownik zaloguje się tym adresem i hasłem. Zadania, grafik i resztę zobaczy, gdy po zapisaniu dostanie uprawnienia.',
+      'The employee signs in with this address and password. Tasks, the schedule and the rest appear once permissions are given, after saving.',
+      'Працівник увійде з цією адресою та паролем. Завдання, графік та інше побачить, коли після збереження отримає дозволи.',
     ],
     addEmployee: ['Dodaj pracownika', 'Add employee', 'Додати працівника'],
     personalAndContactData: ['Dane osobowe i kontaktowe', 'Personal and contact data', 'Особисті та контактні дані'],

@@ -39,3 +39,20 @@ end
 $$;
 
 grant execute on function save_task to authenticated;
+
+-- Who works in a branch and may not open tasks, for those who give them.
+create function get_people_without_tasks(p_branch_id uuid) returns table (user_id uuid)
+language sql stable security definer set search_path = ''
+as $$
+  select works.user_id
+  from public.employee_branches works
+  where works.branch_id = p_branch_id
+    and works.organization_id = any (access.orgs_with('tasks', 'create') || access.orgs_with('tasks', 'edit'))
+    and not access.administers(works.user_id, works.organization_id)
+    and not exists (
+      select from public.user_permissions record
+      where record.user_id = works.user_id and record.organization_id = works.organization_id
+        and record.module_name = 'tasks' and access.grants(record, 'view'))
+$$;
+
+grant execute on function get_people_without_tasks to authenticated;
