@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo } from 'react'
+import { memo, useDeferredValue, useLayoutEffect, useMemo, useRef } from 'react'
 import { selectProduct, selectSet } from '../choosing/choice'
 import type { SaleProduct, SaleSet } from '../records/startData'
 import { useTill } from '../screen/TillProvider'
@@ -66,11 +66,16 @@ export const Tiles = memo(function Tiles({
   products,
   sets,
   view,
+  searchText,
 }: {
   products: readonly SaleProduct[]
   sets: readonly SaleSet[]
   view: View
+  searchText: string
 }) {
+  const shelf = useRef<HTMLDivElement>(null)
+  // what is found is seen from its beginning
+  useLayoutEffect(() => () => shelf.current?.scrollTo(0, 0), [searchText, view])
   const { toggleProductAvailability, requestAvailabilityChange } = useAvailability()
   const pathOf = useCategoryPaths()
   // a long menu can be tapped before all of it is drawn
@@ -99,7 +104,7 @@ export const Tiles = memo(function Tiles({
   )
 
   return (
-    <div className="k-shelf" {...gestures}>
+    <div ref={shelf} className="k-shelf" {...gestures}>
       {pieces.map((goods, piece) => (
         <Piece key={piece} goods={goods} view={view} pathOf={pathOf} />
       ))}

@@ -11,7 +11,7 @@ export function Products() {
   const { t } = useLanguage()
   const { startDataState, reloadStartData } = useTill()
   const view = useScreen((state) => state.viewMode)
-  const { products, sets, selectedCategoryId, isMenuEmpty } = useGoods()
+  const { products, sets, selectedCategoryId, searchText, isMenuEmpty } = useGoods()
 
   if (startDataState === 'loading')
     return (
@@ -30,5 +30,5 @@ export function Products() {
     )
   if (products.length + sets.length === 0) return <EmptyState icon={Package} title={t('pos.noProducts')} />
   // another category begins at its top
-  return <Tiles key={selectedCategoryId} products={products} sets={sets} view={view} />
+  return <Tiles key={selectedCategoryId} products={products} sets={sets} view={view} searchText={searchText} />
 }

@@ -35,5 +35,5 @@ export function useGoods() {
   const searchText = useDeferredValue(useScreen((state) => state.searchText))
   const { selectedCategoryId } = view
   const goods = useMemo(() => goodsIn(menu, selectedCategoryId, searchText), [menu, selectedCategoryId, searchText])
-  return { ...goods, selectedCategoryId, isMenuEmpty: menu.products.length + menu.sets.length === 0 }
+  return { ...goods, selectedCategoryId, searchText, isMenuEmpty: menu.products.length + menu.sets.length === 0 }
 }
