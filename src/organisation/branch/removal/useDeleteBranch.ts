@@ -3,7 +3,7 @@ import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { confirm, notify } from '@/core/ui'
 import type { BranchRecord } from '../record'
 
 /** What goes with the branch, by kind. */
@@ -31,5 +31,9 @@ export function useDeleteBranch({ id, name }: BranchRecord) {
       notify.error(t('branch.errorDeletingBranch'))
     },
   })
-  return { isPending, ask: () => window.confirm(t('branch.confirmDeleteBranch', { name })) && mutate() }
+  const ask = async () => {
+    const question = { title: t('branch.confirmDeleteBranch', { name }), action: t('branchRemoval.delete') }
+    if (await confirm(question)) mutate()
+  }
+  return { isPending, ask }
 }

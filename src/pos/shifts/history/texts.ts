@@ -110,9 +110,14 @@ export default {
     print: ['Drukuj paragon', 'Print the receipt', 'Надрукувати чек'],
     markPrinted: ['Oznacz jako wydrukowany', 'Mark as printed', 'Позначити як надрукований'],
     gap: [
-      'UWAGA: Wykryto lukę w numeracji paragonów (brakuje nr {{number}}). Paragon mógł zostać wydrukowany podczas awarii aplikacji. Sprawdź drukarkę fizycznie. Czy na pewno drukować?',
-      'CAREFUL: receipt no. {{number}} is missing. It may have been printed while the application failed. Look at the printer first. Print it all the same?',
-      'УВАГА: бракує чека № {{number}}. Можливо, його надруковано під час збою застосунку. Спершу перевірте принтер. Усе одно друкувати?',
+      'UWAGA: Wykryto lukę w numeracji paragonów (brakuje nr {{number}}).',
+      'CAREFUL: receipt no. {{number}} is missing.',
+      'УВАГА: бракує чека № {{number}}.',
+    ],
+    gapText: [
+      'Paragon mógł zostać wydrukowany podczas awarii aplikacji. Sprawdź drukarkę fizycznie. Czy na pewno drukować?',
+      'It may have been printed while the application failed. Look at the printer first. Print it all the same?',
+      'Можливо, його надруковано під час збою застосунку. Спершу перевірте принтер. Усе одно друкувати?',
     ],
     makeInvoice: ['Wystaw fakturę', 'Issue an invoice', 'Виставити фактуру'],
     restore: ['Przywróć zamówienie', 'Restore the order', 'Відновити замовлення'],
@@ -142,9 +147,14 @@ export default {
         'Скасування відкликано — замовлення відновлено',
       ],
       askPrinted: [
-        'Oznaczyć zamówienie #{{number}} jako wydrukowane?\n\nStatus paragonu zostanie ustawiony jako "Potwierdzony ręcznie".',
-        'Mark order #{{number}} as printed?\n\nIts receipt will be shown as "Confirmed by hand".',
-        'Позначити замовлення №{{number}} як надруковане?\n\nЧек матиме стан «Підтверджено вручну».',
+        'Oznaczyć zamówienie #{{number}} jako wydrukowane?',
+        'Mark order #{{number}} as printed?',
+        'Позначити замовлення №{{number}} як надруковане?',
+      ],
+      willBePrinted: [
+        'Status paragonu zostanie ustawiony jako "Potwierdzony ręcznie".',
+        'Its receipt will be shown as "Confirmed by hand".',
+        'Чек матиме стан «Підтверджено вручну».',
       ],
       printed: [
         'Zamówienie #{{number}} oznaczone jako wydrukowane.',

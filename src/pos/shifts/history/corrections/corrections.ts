@@ -3,7 +3,7 @@ import type { Update } from '@/core/client/tables'
 import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
-import { notify } from '@/core/ui'
+import { confirm, notify } from '@/core/ui'
 import { CONFIRMED_BY_HAND, type HistoryOrder } from '../records'
 
 /** True once it is stored; else the cashier has been told why not. */
@@ -24,7 +24,13 @@ export async function restoreOrder(order: HistoryOrder): Promise<boolean> {
 /** The receipt came out of the printer, and nobody knows its number. */
 export async function markPrinted(order: HistoryOrder): Promise<boolean> {
   const number = order.order_number
-  if (!window.confirm(translate('posHistory.changed.askPrinted', { number }))) return false
+  const isSure = await confirm({
+    title: translate('posHistory.changed.askPrinted', { number }),
+    text: translate('posHistory.changed.willBePrinted'),
+    action: translate('posHistory.markPrinted'),
+    danger: false,
+  })
+  if (!isSure) return false
   const isDone = await correct(order, { receipt_number: CONFIRMED_BY_HAND }, translate('posHistory.changed.failed'))
   if (isDone) notify.success(translate('posHistory.changed.printed', { number }))
   return isDone

@@ -22,6 +22,7 @@ import {
   Badge,
   Button,
   ButtonLink,
+  confirm,
   DialogDescription,
   DialogFooter,
   DialogHeader,
@@ -105,7 +106,8 @@ function Actions({ order, invoice, printer, onVoid, onClose }: DetailsProps & { 
   const reload = () => void queryClient.invalidateQueries({ queryKey: HISTORY_KEY })
   const print = async () => {
     const missing = await findMissingNumber(order)
-    if (missing !== null && !window.confirm(t('posHistory.gap', { number: missing }))) return
+    const question = { text: t('posHistory.gapText'), action: t('posHistory.print') }
+    if (missing !== null && !(await confirm({ title: t('posHistory.gap', { number: missing }), ...question }))) return
     if (!(await reprintReceipt(order))) return
     reload()
     onClose()
