@@ -14,7 +14,7 @@ afterAll(() => house?.close())
 it('finds sales without a receipt and voided ones, by whole days of the till', async () => {
   const { organization, branch, employee } = house.north
   const cashier = await employee({ pos: ['pos_can_access_sales'] })
-  const at = (clock: string) => new Date(`2026-06-${clock}`).toISOString()
+  const at = (clock: string) => `2026-06-${clock}+02:00`
   const orders = [
     [1, at('11T23:59:59'), 10, null, false],
     [2, at('12T00:00:00'), 10, null, false],
