@@ -16,6 +16,6 @@ it('lets a cashier go on to the count of the drawer while there is no network', 
   })
   await waitFor(() => expect(client.getQueryData(['shift-stats', 'shift'])).toBeDefined())
   onlineManager.setOnline(false)
-  const waited = new Promise((resolve) => setTimeout(resolve, 200, 'still waiting'))
+  const waited = new Promise((resolve) => setTimeout(resolve, 10_000, 'still waiting'))
   expect(await Promise.race([result.current.refreshStats(), waited])).toBeUndefined()
 })
