@@ -5,7 +5,7 @@ import { Popover, PopoverContent } from '../floating/Popover'
 import { useKitTexts } from '../texts/KitTexts'
 import { Calendar } from './Calendar'
 import { polishToday, toDate, toDay, type Day, type Month } from './days'
-import { MonthInput } from './MonthInput'
+import { MonthInput, type MonthInputProps } from './MonthInput'
 import { PickerButton } from './PickerButton'
 import './when.css'
 
@@ -87,12 +87,18 @@ export function DayStepper({
 }
 
 /** The same for a month. */
-export function MonthStepper({ value, onValueChange, min = '', max = '9999' }: WhenProps<Month>) {
+export function MonthStepper({
+  value,
+  onValueChange,
+  min = '',
+  max = '9999',
+  brief = false,
+}: WhenProps<Month> & Pick<MonthInputProps, 'brief'>) {
   const texts = useKitTexts()
   const [year = 0, month = 1] = value.split('-').map(Number)
   const moved = (months: number) => toDay(new Date(year, month - 1 + months, 1)).slice(0, 7)
   return (
-    <div className="k-when">
+    <div className="k-when" data-brief={brief ? '' : undefined}>
       <IconButton
         icon={ChevronLeft}
         label={texts.previousMonth}
@@ -104,6 +110,7 @@ export function MonthStepper({ value, onValueChange, min = '', max = '9999' }: W
         value={value}
         min={min}
         max={max}
+        brief={brief}
         onValueChange={(picked) => picked && onValueChange(picked)}
       />
       <IconButton

@@ -102,7 +102,11 @@ export default function WorkHours() {
           </span>
         }
         when={
-          <MonthStepper value={monthFrom} onValueChange={(month) => change({ monthFrom: month, monthTo: month })} />
+          <MonthStepper
+            brief
+            value={monthFrom}
+            onValueChange={(month) => change({ monthFrom: month, monthTo: month })}
+          />
         }
         filters={
           <>

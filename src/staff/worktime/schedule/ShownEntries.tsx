@@ -47,7 +47,7 @@ export const ShownEntries = memo(function ShownEntries({
           }
         </Loaded>
       )}
-      {entries.data && <MonthlyHoursSummary day={day} entries={entries.data} />}
+      {entries.data && <MonthlyHoursSummary day={day} entries={entries.data} isOfWeek={isOfWeek(view)} />}
     </>
   )
 })

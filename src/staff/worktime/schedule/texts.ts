@@ -64,6 +64,11 @@ export default {
     },
     summary: {
       title: ['Podsumowanie miesiąca', 'Summary of the month', 'Підсумок місяця'],
+      onlyThisWeek: [
+        'Liczą się tylko dni pokazanego tygodnia. Cały miesiąc podsumuje widok miesiąca.',
+        'Only the days of the week on show count. The month’s own view sums up all of it.',
+        'Враховано лише дні показаного тижня. Увесь місяць підсумовує вигляд місяця.',
+      ],
       daysOfWork: ['Dni pracy', 'Days of work', 'Робочі дні'],
       hoursOfWork: ['Godziny pracy', 'Hours of work', 'Робочі години'],
       wished: ['Pożądane godziny', 'Desired hours', 'Бажані години'],

@@ -23,21 +23,23 @@ type SummaryProps = {
   /** Any day of the month that is summed up. */
   day: string
   entries: readonly ListedEntry[]
+  /** The entries are those of one week. */
+  isOfWeek: boolean
 }
 
 /** After the weeks of the calendar above it. */
 const turn = 13
 
 /** What the shown entries come to for everybody, beside what he wants to work. */
-export function MonthlyHoursSummary({ day, entries }: SummaryProps) {
+export function MonthlyHoursSummary({ day, entries, isOfWeek }: SummaryProps) {
   const shown = useLater(
-    useMemo(() => ({ day, entries }), [day, entries]),
+    useMemo(() => ({ day, entries, isOfWeek }), [day, entries, isOfWeek]),
     turn,
   )
   return shown && <Summary {...shown} />
 }
 
-const Summary = memo(function Summary({ day, entries }: SummaryProps) {
+const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) {
   const { t } = useLanguage()
   const { monthName } = useWording()
   const wishes = useWishedHours()
@@ -79,6 +81,7 @@ const Summary = memo(function Summary({ day, entries }: SummaryProps) {
         </span>
       }
     >
+      {isOfWeek && <p className="k-soft">{t('schedules.summary.onlyThisWeek')}</p>}
       <Table aria-label={t('schedules.summary.title')} rows={rows.slice(0, drawn)} columns={columns} />
       <p className="mt-2 border-t-2 border-ink pt-3 text-right">
         {t('schedules.summary.sum')} <b className="text-lg">{formatNumber(Math.round(sum * 10) / 10)}</b>
