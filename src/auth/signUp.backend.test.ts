@@ -6,7 +6,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { type Database, service } from '#backend/database/database'
 import { readSettings } from '#backend/settings'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 
 const folder = mkdtempSync(join(tmpdir(), 'kelmora-sign-up-'))
 const origin = 'http://localhost:4700'
@@ -16,7 +16,7 @@ let database: Database
 
 /** A browser with the application's own page; what it asks goes to the server in this process. */
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   const settings = readSettings({
     DATA_FOLDER: folder,
     SECRET: randomUUID(),

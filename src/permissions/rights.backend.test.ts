@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Claims, DatabaseError, service } from '#backend/database/database'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
 type Person = Awaited<ReturnType<typeof makePerson>>
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let house: House
 let owner: Person
 let boss: Person
@@ -33,7 +33,7 @@ const makeTemplate = async (name: string, modules: string) => {
 }
 
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   house = await makeHouse(database)
   owner = await makePerson(database, house, 'admin')
   boss = await makePerson(database, house, 'admin')

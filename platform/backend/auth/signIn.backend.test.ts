@@ -10,7 +10,7 @@ import { createApplication } from '../application'
 import type { Backend } from '../backend'
 import { type Run, service } from '../database/database'
 import { readSettings } from '../settings'
-import { memoryDatabase } from '../testing/memoryDatabase'
+import { testDatabase } from '../testing/database'
 import { terminalSuffix } from './accounts'
 import tidyAccounts from './jobs/tidy-accounts'
 
@@ -20,11 +20,11 @@ const password = 'Zupa-Pomidorowa-7'
 const company = { full_name: 'Anna Nowak', organization_name: 'Pizzeria <Roma>', nip: '5252248481', city: 'Łódź' }
 const logged: string[] = []
 let backend: Backend
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let server: Hono
 
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   const settings = readSettings({
     DATA_FOLDER: folder,
     SECRET: randomUUID(),

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import type { Backend } from '../backend'
 import { service } from '../database/database'
-import { memoryDatabase } from '../testing/memoryDatabase'
+import { testDatabase } from '../testing/database'
 import { type Job, job } from './job'
 import { startJobs } from './jobs'
 
@@ -21,7 +21,7 @@ const start = (jobs: Record<string, Job>) =>
   startJobs(backend, { jobs: new Map(Object.entries(jobs)), lookEverySeconds: 0.02 })
 
 beforeAll(async () => {
-  const database = await memoryDatabase()
+  const database = await testDatabase()
   backend = { database, log: (_level: string, text: string) => void logged.push(text) } as unknown as Backend
 }, 60_000)
 afterAll(() => backend.database.close())

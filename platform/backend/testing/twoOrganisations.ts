@@ -6,7 +6,7 @@ import type { Connection } from '@/core/client/connection'
 import { signAccessToken } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { readSettings } from '../settings'
-import { memoryDatabase } from './memoryDatabase'
+import { testDatabase } from './database'
 
 export interface Person {
   uid: string
@@ -24,7 +24,7 @@ export interface Place {
 /** A backend in memory with two organisations that have nothing to do with each other. */
 export async function twoOrganisations() {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-'))
-  const database = await memoryDatabase()
+  const database = await testDatabase()
   const logged: string[] = []
   const backend: Backend = {
     database,

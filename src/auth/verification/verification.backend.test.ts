@@ -4,13 +4,13 @@ import { createApplication } from '#backend/application'
 import { signAccessToken } from '#backend/auth/tokens'
 import type { Backend } from '#backend/backend'
 import { readSettings } from '#backend/settings'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import type { DeviceInfo } from './device/fingerprint'
 
 const origin = 'http://localhost:4700'
 const till = 'a1b2c3d4e5f6'
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let backend: Backend
 let house: House
 let person: Awaited<ReturnType<typeof makePerson>>
@@ -31,7 +31,7 @@ async function speakFor(uid: string, sid: string) {
 }
 
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   backend = { database, settings: readSettings({ DATA_FOLDER: '/tmp', SECRET: randomUUID() }), log: () => {} }
   const server = createApplication(backend)
   vi.stubGlobal('window', { location: new URL(`${origin}/dashboard`), addEventListener: () => {} })

@@ -2,14 +2,14 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import type { Backend } from '#backend/backend'
 import { type Claims, service } from '#backend/database/database'
 import type { FunctionContext } from '#backend/functions/serverFunction'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import { followTill } from './menuAvailability'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let house: House
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   house = await makeHouse(database)
 })
 afterAll(() => database?.close())

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { makeHouse, makePerson } from '#backend/testing/people'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
-beforeAll(async () => void (database = await memoryDatabase()))
+let database: Awaited<ReturnType<typeof testDatabase>>
+beforeAll(async () => void (database = await testDatabase()))
 afterAll(() => database?.close())
 
 it('finds a member by phone, e-mail or code, for the tills of the own organisation alone', async () => {

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Claims, service, type Value } from '#backend/database/database'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
-beforeAll(async () => void (database = await memoryDatabase()))
+let database: Awaited<ReturnType<typeof testDatabase>>
+beforeAll(async () => void (database = await testDatabase()))
 afterAll(() => database?.close())
 
 const ask = <Result = unknown>(who: Claims, procedure: string, ...values: Value[]) =>

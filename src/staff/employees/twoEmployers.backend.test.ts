@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { type Claims, DatabaseError, service } from '#backend/database/database'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
 type Person = Awaited<ReturnType<typeof makePerson>>
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let cafe: House
 let bistro: House
 let boss: Person
@@ -14,7 +14,7 @@ let owner: Person
 let anna: Person
 
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   cafe = await makeHouse(database, 'Café')
   bistro = await makeHouse(database, 'Bistro')
   boss = await makePerson(database, cafe, 'admin')

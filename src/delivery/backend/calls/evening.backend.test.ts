@@ -3,7 +3,7 @@ import type { Backend } from '#backend/backend'
 import { type Claims, service } from '#backend/database/database'
 import type { FunctionContext } from '#backend/functions/serverFunction'
 import { functionRoutes } from '#backend/functions/routes'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import { orderStates, type Platform } from '../../orders/orderStates'
 import { answerOrder } from '../acts/answerOrder'
@@ -14,14 +14,14 @@ import { signAsStandIn } from '../platforms/reach'
 import { callOf, makePlayedOrder } from '../standIn/playedOrder'
 import { type PlayedOrder, standInOf } from '../standIn/standIn'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let house: House
 let backend: Backend
 let cook: Claims & { uid: string }
 const platforms = Object.keys(adapters) as Platform[]
 
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   house = await makeHouse(database)
   cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
   const settings = { publicUrl: 'http://localhost:4700', secret: 'of this test', get: () => null }

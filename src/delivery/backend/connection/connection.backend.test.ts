@@ -3,7 +3,7 @@ import { signAccessToken } from '#backend/auth/tokens'
 import type { Backend } from '#backend/backend'
 import { service } from '#backend/database/database'
 import { functionRoutes } from '#backend/functions/routes'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import { signAsStandIn } from '../platforms/reach'
 import { makePlayedOrder } from '../standIn/playedOrder'
@@ -11,7 +11,7 @@ import { standInOf } from '../standIn/standIn'
 import clock from '../jobs/delivery-clock'
 import failingLinks from '../jobs/failing-delivery-links'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let backend: Backend
 let house: House
 let cook: Person
@@ -19,7 +19,7 @@ let operator: Person
 type Person = Awaited<ReturnType<typeof makePerson>>
 
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   house = await makeHouse(database)
   cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
   const settings = { publicUrl: 'http://localhost:4700', secret: 'of this test', get: () => null }

@@ -2,18 +2,18 @@ import { afterAll, beforeAll, expect, it } from 'vitest'
 import type { Backend } from '#backend/backend'
 import { type Claims, service } from '#backend/database/database'
 import type { FunctionContext } from '#backend/functions/serverFunction'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 import type { SyncReport } from '../../serverFunctions'
 import menuFunction from '../functions/hubrise-menu'
 import { catchUp } from './catchUp'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let house: House
 let cook: Claims
 let connection: string
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   house = await makeHouse(database)
   cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
   connection = (await add('hubrise_connections', [{ ...place(), connection_status: 'connected' }]))[0]!

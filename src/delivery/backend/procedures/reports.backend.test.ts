@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { service } from '#backend/database/database'
-import { memoryDatabase } from '#backend/testing/memoryDatabase'
+import { testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
-let database: Awaited<ReturnType<typeof memoryDatabase>>
+let database: Awaited<ReturnType<typeof testDatabase>>
 let house: House
 beforeAll(async () => {
-  database = await memoryDatabase()
+  database = await testDatabase()
   house = await makeHouse(database)
 })
 afterAll(() => database?.close())

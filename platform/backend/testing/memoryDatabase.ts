@@ -1,1 +1,0 @@
-export { testDatabase as memoryDatabase } from './database'
