@@ -1,6 +1,7 @@
+import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, NumberInput, Rule, Rules } from '@/core/ui'
+import { Button, cx, NumberInput, Rule, Rules } from '@/core/ui'
 import type { HubriseConnection, useHubriseConnection } from './useHubriseConnection'
 
 /** A number that is saved when its field is left; an emptied field takes the usual one. */
@@ -60,6 +61,7 @@ export function ConnectionSettings({
     <section>
       <Button variant="plain" className="-ml-4" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {t(isOpen ? 'deliveryConnection.settings.hide' : 'deliveryConnection.settings.show')}
+        <ChevronDown aria-hidden className={cx(isOpen && 'rotate-180')} />
       </Button>
       {isOpen && (
         <Rules>

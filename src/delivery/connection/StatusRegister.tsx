@@ -1,7 +1,8 @@
+import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
 import { inPoland } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Button } from '@/core/ui'
+import { Button, cx } from '@/core/ui'
 import { type StatusEntry, useHubriseStatusLog } from './useConnectionHistory'
 
 const [FIRST, MORE] = [10, 20]
@@ -48,6 +49,7 @@ export function StatusRegister({ connectionId }: { connectionId: string }) {
     <section>
       <Button variant="plain" className="-ml-4" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
         {isOpen ? t('deliveryConnection.register.hide') : t('deliveryConnection.register.show', { total })}
+        <ChevronDown aria-hidden className={cx(isOpen && 'rotate-180')} />
       </Button>
       {isOpen && (
         <>

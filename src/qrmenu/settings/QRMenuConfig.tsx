@@ -30,6 +30,7 @@ export default function QRMenuConfig() {
 
 function Configuration({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
+  const { branches } = usePosContext()
   const { config, upsertConfig, read } = useQRMenuConfig(branchId)
   const [part, openPart] = useAddressPart(parts.map((value) => ({ value })))
   const mayLeave = useLeaving()
@@ -47,6 +48,7 @@ function Configuration({ branchId }: { branchId: string }) {
   return (
     <RecordPage
       {...head}
+      note={branches.length > 1 && branches.find(({ id }) => id === branchId)?.name}
       from={config}
       parts={parts.map((value) => ({
         value,

@@ -55,7 +55,8 @@ export function HierarchyTree({
         </Button>
       </div>
       <p className="mb-2 text-sm text-soft">
-        Kliknij produkt, wariant lub subwariant, aby edytować szczegóły w prawym panelu.
+        Kliknij produkt, wariant lub subwariant, aby edytować szczegóły
+        <span className="max-[80rem]:hidden"> w prawym panelu</span>.
       </p>
       {variants.length === 0 && (
         <p className="pb-3 text-sm text-soft">

@@ -205,6 +205,8 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
         branchId={branchId}
         product={edited}
         defaultCategoryId={view.filter === UNCATEGORIZED ? null : view.filter}
+        // a new one gets its picture, variants and add-ons next
+        onSuccess={setSelectedId}
       />
       {ticked && (
         <BulkPriceDialog

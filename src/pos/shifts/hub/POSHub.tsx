@@ -3,7 +3,7 @@ import { Link } from 'react-router'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertDescription, ButtonLink, cx, Field, PageHeader, Select } from '@/core/ui'
+import { Alert, AlertDescription, ButtonLink, cx, PageHeader, Select } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { useDisplaySecret } from '@/pos/floor'
@@ -22,16 +22,18 @@ export default function POSHub() {
   )
   return (
     <>
-      <PageHeader title="POS" />
-      <p className="text-soft">{t('posHub.choose')}</p>
-      <Field label={t('posHub.branch')} className="mt-5 md:max-w-80">
+      <PageHeader title="POS">
+        <span className="text-soft max-md:hidden">{t('posHub.branch')}</span>
         <Select
+          aria-label={t('posHub.branch')}
           placeholder={t('pos.selectBranch')}
+          className="md:max-w-64"
           options={branches.map(({ id, name }) => ({ value: id, label: name }))}
           value={selectedBranch || null}
           onValueChange={setSelectedBranch}
         />
-      </Field>
+      </PageHeader>
+      <p className="text-soft">{t('posHub.choose')}</p>
       {tiles.length === 0 && !loading && (
         <Alert variant="destructive" className="mt-6">
           <AlertDescription>{t('posHub.noRights')}</AlertDescription>

@@ -36,7 +36,7 @@ interface ProductFormProps {
   product?: Product | null
   /** where a new product stands at first */
   defaultCategoryId?: string | null
-  onSuccess?: () => void
+  onSuccess?: (id: string) => void
 }
 
 export const POSProductFormDialog = memo(function POSProductFormDialog({
@@ -89,8 +89,9 @@ function ProductForm({
           ...changedNow(),
         }
       : { ...record, organization_id: organizationId, branch_id: branchId }
-    if (!(await saveProduct(saved))) return told()
-    onSuccess?.()
+    const id = await saveProduct(saved)
+    if (!id) return told()
+    onSuccess?.(id)
     onSaved()
   }
 

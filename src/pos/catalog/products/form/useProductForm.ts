@@ -51,18 +51,20 @@ export function useKitchenStations(branchId: string) {
   return { isEnabled, stations }
 }
 
+/** Gives the saved product's id, or null when that failed and was told. */
 export function useSaveProduct() {
   const refresh = useCatalogueRefresh()
-  return async (product: SavedProduct): Promise<boolean> => {
+  return async (product: SavedProduct): Promise<string | null> => {
+    let id
     try {
-      await fetchData(backendClient.call('save_pos_product', { p_product: product }))
+      id = await fetchData(backendClient.call('save_pos_product', { p_product: product }))
     } catch (error) {
       tellFailure(error)
-      return false
+      return null
     }
     notify.success(product.id ? 'Produkt zaktualizowany' : 'Produkt dodany')
     await refresh(['pos-products-config'], ['pos-hierarchy-product', product.id])
-    return true
+    return id
   }
 }
 
