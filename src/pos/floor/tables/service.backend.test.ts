@@ -81,6 +81,21 @@ it('serves what guests paid for before they ordered again, and leaves them their
   await client.call('cancel_table_order', { p_table_id: table, p_order_id: again })
 })
 
+it('leaves the table to guests who ordered there on a bill of their own, until they have paid, too', async () => {
+  const client = await waiter()
+  const table = restaurant.tables[1]
+  const first = await sendRound(client, table, 1)
+  const { organization: organization_id, branch: branch_id } = restaurant.house
+  const [own] = await restaurant.add('pos_orders', [
+    { organization_id, branch_id, table_id: table, order_number: 9001 },
+  ])
+  const close = `update pos_orders set status = 'completed', kitchen_status = 'delivered' where id = $1`
+  await restaurant.ask(close, [first])
+  expect(await tableNow(table)).toEqual({ status: 'occupied', current_order_id: own })
+  await restaurant.ask(close, [own!])
+  expect(await tableNow(table)).toEqual({ status: 'dirty', current_order_id: null })
+})
+
 it('leaves to the kitchen what came to a round after it had called', async () => {
   const client = await waiter()
   const table = restaurant.tables[2]

@@ -149,18 +149,23 @@ create trigger mark_ready before update on pos_orders
   execute function access.mark_ready();
 
 -- An order takes its table with each round, unless another bill is still open there, and gives it back, to be cleaned, once
--- it is both paid and served, whichever comes last.
+-- it is both paid and served, whichever comes last. Who ordered there meanwhile on a bill of his own then has it.
 create function access.hold_table() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  following uuid;
 begin
   if new.status = 'pending' then
     -- a guest who pays online may never do so
     return null;
-  elsif new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
-    update public.pos_tables set status = 'dirty', current_order_id = null where current_order_id = new.id;
-  elsif new.status = 'cancelled' then
-    update public.pos_tables set status = 'free', current_order_id = null where current_order_id = new.id;
+  elsif new.status = 'cancelled' or new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
+    select id into following from public.pos_orders
+      where table_id = new.table_id and created_at > new.created_at and status = 'open' and not is_voided
+      order by created_at limit 1;
+    update public.pos_tables set current_order_id = following, status = case
+        when following is not null then 'occupied' when new.status = 'cancelled' then 'free' else 'dirty' end
+      where current_order_id = new.id;
   elsif tg_op = 'INSERT' or old.status = 'pending' or new.table_id is distinct from old.table_id
     or new.sent_to_kitchen_at is distinct from old.sent_to_kitchen_at
   then
