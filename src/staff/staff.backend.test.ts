@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { DatabaseError } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
+import { dayAfter, getPolishToday } from '@/core/dates'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 let waiter: Person
@@ -59,6 +60,19 @@ it('ends every right of a person who is removed, and keeps the name readable', a
   expect(await as(leaver, 'select id from user_permissions')).toEqual([])
   expect(await as(leaver, 'select id from branches')).toEqual([])
   expect(await as(manager, `select full_name from profiles where id = '${leaver.uid}'`)).toHaveLength(1)
+})
+
+it('clears the coming shifts of who is removed, and keeps what his last pay is checked by', async () => {
+  const { organization, branch, employee } = house.north
+  const leaver = await employee({})
+  const today = getPolishToday()
+  const row = (days: number, type: string) =>
+    `('${organization}', '${branch}', '${leaver.uid}', '${dayAfter(today, days)}', '${type}', '08:00', '16:00')`
+  await house.seed(`insert into schedules (organization_id, branch_id, user_id, date, schedule_type, start_time, end_time)
+    values ${[row(-2, 'sick_leave'), row(-1, 'work'), row(0, 'work'), row(1, 'work'), row(2, 'vacation')].join()}`)
+  await as(manager, `select cleanup_employee_references('${leaver.uid}', '${organization}')`)
+  const left = `select schedule_type from schedules where user_id = '${leaver.uid}' order by date`
+  expect(await as(house.north.admin, left)).toEqual([{ schedule_type: 'sick_leave' }, { schedule_type: 'work' }])
 })
 
 it('takes no hours from an employee but by the time clock', async () => {

@@ -61,7 +61,7 @@ it('frees the plans of somebody who leaves, and keeps his name on what he did', 
   const [cook, waiter] = [await employee('Iga Cook'), await employee('Jan Waiter', { employees: ['can_view'] }, 'all')]
   const belongs = `'${house.organization}', '${house.branch}', '${cook.uid}'`
   await database.exec(`
-    insert into schedules (organization_id, branch_id, user_id, date) values (${belongs}, '2026-06-01');
+    insert into schedules (organization_id, branch_id, user_id, date) values (${belongs}, '2126-06-01');
     insert into timesheets (organization_id, branch_id, user_id, clock_in) values (${belongs}, '2026-06-01 08:00');
     insert into tasks (organization_id, title, assigned_to) values ('${house.organization}', 'Mop', '${cook.uid}')`)
   const free = async (person: Claims, whom: Person) =>

@@ -118,9 +118,9 @@ export default {
     ],
     dangerZone: ['Strefa niebezpieczna', 'Danger zone', 'Небезпечна зона'],
     deleteWarning: [
-      'Pracownik straci dostęp do firmy, a jego grafik zniknie. Rachunki, czas pracy i raporty zachowają jego nazwisko.',
-      'The employee loses access to the company, and the schedule entries go. Bills, work hours and reports keep the name.',
-      "Працівник втратить доступ до компанії, а його графік зникне. Рахунки, робочий час і звіти збережуть його ім'я.",
+      'Pracownik straci dostęp do firmy, a jego przyszłe zmiany znikną z grafiku. Rachunki, czas pracy i raporty zachowają jego nazwisko.',
+      'The employee loses access to the company, and coming shifts leave the schedule. Bills, work hours and reports keep the name.',
+      "Працівник втратить доступ до компанії, а його майбутні зміни зникнуть із графіка. Рахунки, робочий час і звіти збережуть його ім'я.",
     ],
     deleteEmployee: ['Usuń pracownika', 'Delete employee', 'Видалити працівника'],
     confirmDelete: ['Usunąć pracownika {{name}}?', 'Delete the employee {{name}}?', 'Видалити працівника {{name}}?'],
