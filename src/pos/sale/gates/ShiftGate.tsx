@@ -13,7 +13,7 @@ const SHOWN_AFTER_MS = 150
 /** Where the branch keeps cashier reports, every sale belongs to a shift, so whoever sells opens one first. */
 export function ShiftGate() {
   const { branchId, cashierReports, isAdmin } = useTill()
-  const { isTerminal, activeCashier } = usePosTerminal()
+  const { isTerminal, activeCashier, clearCashier } = usePosTerminal()
   const { branches, isLoadingSchedule, isWithinScheduleHours } = usePosContext()
   const { settings } = usePOSBranchSettings(branchId || null)
   const { canSkipShiftOpen } = usePosPermissions()
@@ -35,6 +35,11 @@ export function ShiftGate() {
   if (!branchId || !cashierReports) return null
   const close = () => screen.set({ shiftDialogOpen: false })
   const asked = (form: ShiftForm) => ({ ...form, branchId, terminalId: station?.id ?? null })
+  const leave = () => {
+    // whoever chose a colleague's name begins anew with his own
+    if (isTerminal) void clearCashier()
+    void navigate('/dashboard')
+  }
   const closeOnceOpened = (openedId: string | null) => {
     if (openedId) close()
     return openedId
@@ -52,7 +57,7 @@ export function ShiftGate() {
         onForceCloseAndOpen={async (blockingId, form) =>
           closeOnceOpened(await shift.forceCloseAndOpen(blockingId, asked(form)))
         }
-        onCancel={() => navigate('/dashboard')}
+        onCancel={leave}
         onSkip={isAdmin || canSkipShiftOpen ? close : undefined}
         scheduleValidation={settings?.schedule_shift_validation ?? 'warning'}
         // a shared till is in nobody's schedule; the backend looks its cashier up

@@ -1,7 +1,7 @@
 import { Banknote, Coins } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
-import { Field, Input, normalizeDecimalInput, Strip, Tally } from '@/core/ui'
-import type { CashCount, CashInputMode } from './cashCount'
+import { Field, MoneyInput, Strip, Tally } from '@/core/ui'
+import { amountOf, type CashCount, type CashInputMode } from './cashCount'
 
 /** The cash of a drawer, in either way of counting it. */
 export function CashEntry({
@@ -34,13 +34,11 @@ export function CashEntry({
       />
       {count.cashInputMode === 'manual' ? (
         <Field error={isRequired && count.manualCash === '' ? t('cashCount.missing') : undefined}>
-          <Input
+          <MoneyInput
             aria-label={t('cashCount.cash')}
-            inputMode="decimal"
-            autoComplete="off"
             placeholder="0.00"
-            value={count.manualCash}
-            onChange={({ target }) => onChange({ manualCash: normalizeDecimalInput(target.value) })}
+            value={count.manualCash === '' ? null : amountOf(count.manualCash)}
+            onValueChange={(amount) => onChange({ manualCash: amount === null ? '' : String(amount) })}
             onBlur={onBlur}
           />
         </Field>

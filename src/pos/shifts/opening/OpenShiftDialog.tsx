@@ -57,6 +57,15 @@ function instant(value: string): string {
   })
 }
 
+function AddRegister() {
+  const { t } = useLanguage()
+  return (
+    <PermissionGate module="cash_registers" action="manage" fallback={t('openShift.addRegister')}>
+      <PageLink to="/dashboard/cash-registers">{t('openShift.addRegister')}</PageLink>
+    </PermissionGate>
+  )
+}
+
 function BusyRegister({ userName: name, openedAt, ordersCount: count, totalSales }: RegisterBusyInfo) {
   const { t } = useLanguage()
   return (
@@ -157,10 +166,7 @@ export default function OpenShiftDialog({
           {!isLoading && registers.length === 0 ? (
             <Field label={t('openShift.register')}>
               <p>
-                {t('openShift.noRegisters')}{' '}
-                <PermissionGate module="cash_registers" action="manage" fallback={t('openShift.addRegister')}>
-                  <PageLink to="/dashboard/cash-registers">{t('openShift.addRegister')}</PageLink>
-                </PermissionGate>
+                {t('openShift.noRegisters')} <AddRegister />
               </p>
             </Field>
           ) : (
@@ -181,6 +187,11 @@ export default function OpenShiftDialog({
             </Field>
           )}
           {registerBusyInfo && <BusyRegister {...registerBusyInfo} />}
+          {registerBusyInfo && registers.length === 1 && (
+            <p>
+              {t('openShift.secondDrawer')} <AddRegister />
+            </p>
+          )}
           {isBlocked && (
             <Alert variant="destructive">
               <AlertDescription>{t('openShift.notScheduled')}</AlertDescription>

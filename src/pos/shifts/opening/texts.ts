@@ -9,6 +9,11 @@ export default {
       'This branch has no register in use.',
       'У цьому закладі немає активних кас.',
     ],
+    secondDrawer: [
+      'Druga szuflada ma własną kasę.',
+      'A second drawer has a register of its own.',
+      'Друга шухляда має власну касу.',
+    ],
     addRegister: ['Dodaj kasę w module Kasy.', 'Add one under Cash registers.', 'Додайте касу в модулі «Каси».'],
     loading: ['Ładowanie...', 'Loading…', 'Завантаження...'],
     choose: ['Wybierz kasę', 'Choose a register', 'Оберіть касу'],

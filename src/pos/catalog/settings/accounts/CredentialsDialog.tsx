@@ -32,6 +32,7 @@ export const CredentialsDialog = ({
           <TriangleAlert aria-hidden />
           Zapisz dane teraz — hasło NIE będzie pokazane ponownie. Wpisz je na tablecie.
         </Alert>
+        <p>Na drugim tablecie potrzebne jest drugie konto: na jednym zmiana kasjera działa na obu naraz.</p>
         <Credential label="Login (email)" value={email} />
         <Credential label="Hasło" value={password} />
       </div>
