@@ -91,10 +91,13 @@ it('keeps a table on one bill: rounds of two waiters, a part paid, a round that 
 
   const [bread] = (await from('pos_order_items').select(['id']).eq('order_id', bill).eq('product_name', 'Chleb')).data!
   await from('pos_orders').update({ kitchen_status: 'delivered' }).eq('id', bill)
+  // as if a guest had ordered by himself: whoever takes the money has sold it
+  await restaurant.ask('update pos_orders set created_by = null where id = $1', [bill])
   const last = payment([{ ...line('bread'), orderItemId: bread!.id }])
   const paid = await call('create_pos_order', { ...last, p_existing_order_id: bill, p_payment_method: 'card' })
   expect(paid.data).toMatchObject({ order_id: bill, status: 'completed' })
   expect(await orderOf(bill)).toMatchObject({
+    created_by: expect.any(String),
     total_amount: 65.41,
     payment_method: 'mixed',
     payments: [

@@ -206,13 +206,14 @@ begin
     sold.id := gen_random_uuid();
     sold.organization_id := branch.organization_id;
     sold.branch_id := p_branch_id;
-    sold.created_by := cashier;
     sold.created_at := instant;
     sold.updated_at := now();
     sold.table_id := (select id from public.pos_tables where id = p_table_id and branch_id = p_branch_id);
     sold.is_voided := false;
     sold.payment_method := '';
   end if;
+  -- what a guest ordered by himself is sold by whoever takes it over
+  sold.created_by := coalesce(bill.created_by, cashier);
   sold.terminal_id := coalesce(
     (select id from public.pos_terminals where id = p_terminal_id and branch_id = p_branch_id), bill.terminal_id);
   if p_terminal_id is not null and sold.terminal_id is null then

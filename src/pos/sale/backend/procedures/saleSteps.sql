@@ -234,13 +234,13 @@ begin
     insert into public.pos_orders select sold.*;
   else
     update public.pos_orders set
-        (status, shift_id, terminal_id, subtotal, total_amount, total_amount_net, tax_amount, deposit_total, discount_type,
-          discount_name, discount_value, discount_amount, discount_note, payment_method, payments, contractor_id,
+        (status, created_by, shift_id, terminal_id, subtotal, total_amount, total_amount_net, tax_amount, deposit_total,
+          discount_type, discount_name, discount_value, discount_amount, discount_note, payment_method, payments, contractor_id,
           contractor_nip, contractor_name, kitchen_status, sent_to_kitchen_at, locator_number, notes, source,
           external_order_id, external_display_id, customer_name, customer_phone, delivery_type, delivery_address,
           delivery_instructions, deviations)
-      = (select sold.status, sold.shift_id, sold.terminal_id, sold.subtotal, sold.total_amount, sold.total_amount_net,
-          sold.tax_amount, sold.deposit_total, sold.discount_type, sold.discount_name, sold.discount_value,
+      = (select sold.status, sold.created_by, sold.shift_id, sold.terminal_id, sold.subtotal, sold.total_amount,
+          sold.total_amount_net, sold.tax_amount, sold.deposit_total, sold.discount_type, sold.discount_name, sold.discount_value,
           sold.discount_amount, sold.discount_note, sold.payment_method, sold.payments, sold.contractor_id,
           sold.contractor_nip, sold.contractor_name, sold.kitchen_status, sold.sent_to_kitchen_at, sold.locator_number,
           sold.notes, sold.source, sold.external_order_id, sold.external_display_id, sold.customer_name,
