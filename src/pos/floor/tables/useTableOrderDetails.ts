@@ -21,6 +21,7 @@ async function readOrder(orderId: string) {
           'served_at',
           'paid_at',
           'notes',
+          { pos_order_item_addons: ['addon_name', 'quantity'] },
         ])
         .eq('order_id', orderId)
         .order('section_number', 'asc', 'first')

@@ -41,7 +41,10 @@ export function OrderLines({ items }: { items: Item[] }) {
             const Sign = stages[stage]
             // what every product has that comes in one size
             const variant = line.variant_name === 'Standard' ? null : line.variant_name
-            const aside = [variant, line.notes].filter(Boolean).join(' · ')
+            const addons = line.pos_order_item_addons.map(
+              ({ addon_name, quantity }) => `+ ${quantity > 1 ? `${formatNumber(quantity)}× ` : ''}${addon_name}`,
+            )
+            const aside = [variant, ...addons, line.notes].filter(Boolean).join(' · ')
             return (
               <li key={line.id}>
                 <b>{formatNumber(line.quantity)}</b>

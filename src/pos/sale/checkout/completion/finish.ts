@@ -24,11 +24,12 @@ export function settle({ key, lines, isPartial, parts, amounts }: SaleToStore, o
 }
 
 /** Makes the till ready for the rest of the bill, or for the next guest. */
-function goOn(till: Till, { state, isPartial }: SaleToStore): void {
+function goOn(till: Till, { state, isPartial }: SaleToStore, isOffline = false): void {
   screen.set({ checkoutOpen: false })
   tellChange(till, state)
   turnOver()
-  if (isPartial || (!state.tableId && !till.tableService)) return
+  // without a network the tables cannot be shown: the next guest at the counter is served here
+  if (isPartial || (!state.tableId && (isOffline || !till.tableService))) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
   else till.showTables()
 }
@@ -80,5 +81,5 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
 /** Ends a sale that waits on the device. */
 export function finishOffline(till: Till, sale: SaleToStore): void {
   if (!sale.isPartial) tellGuests({ type: 'checkout_complete' })
-  goOn(till, sale)
+  goOn(till, sale, true)
 }
