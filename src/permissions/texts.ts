@@ -359,6 +359,7 @@ export default {
       'Everybody has the basic tabs.',
       'Основні вкладки має кожен.',
     ],
+    noPosScreens: ['Nie otwiera żadnego modułu POS', 'Opens no POS module', 'Не відкриває жодного модуля POS'],
     basicTabs: ['Podstawowe zakładki', 'Basic tabs', 'Основні вкладки'],
     settingsEmployees: ['Pracownicy', 'Employees', 'Працівники'],
     settingsContractors: ['Kontrahenci', 'Contractors', 'Контрагенти'],

@@ -22,7 +22,6 @@ const operations = [
 ] as const
 
 const lists: { [Module in ModuleName]?: readonly Named[] } = {
-  pos: posScreens,
   google_reviews: reviewRights,
   inventory: stockRights,
 }
@@ -47,6 +46,10 @@ function doingOf(module: ModuleName, rights: Rights): string[] {
       return [shoppingListLevel(rights).label]
     case 'ai_assistant':
       return [rights.ai_assistant_scope === 'full_data' ? 'permissions.assistantData' : 'permissions.assistantDocs']
+    case 'pos': {
+      const open = chosenOf(posScreens, rights)
+      return open.length ? open : ['permissions.noPosScreens']
+    }
     default:
       return chosenOf(lists[module] ?? operations, rights)
   }
