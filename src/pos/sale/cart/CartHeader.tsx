@@ -1,4 +1,4 @@
-import { Bike, Trash2 } from 'lucide-react'
+import { Trash2, Truck } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton } from '@/core/ui'
 import { clearSale } from '../checkout/terminal/giveBack'
@@ -61,7 +61,7 @@ export function CartHeader() {
             </Button>
           )}
           {!isEmpty && !isPlatforms && (
-            <IconButton icon={Bike} label={t('till.ownDelivery')} onClick={askForDelivery} />
+            <IconButton icon={Truck} label={t('till.ownDelivery')} onClick={askForDelivery} />
           )}
           {!isEmpty && <IconButton icon={Trash2} label={t('pos.clear')} onClick={clearSale} />}
         </>

@@ -12,7 +12,7 @@ export const SetTile = memo(function SetTile({ set, path }: { set: SaleSet; path
       <b>{set.name}</b>
       <span>
         <span>
-          <Badge>{t('till.set')}</Badge> {path}
+          <Badge>{t('till.set')}</Badge> {path && `· ${path}`}
         </span>
         {set.description && <small>{set.description}</small>}
         {t('till.steps', { count: set.steps.length, price: formatMoney(set.sell_price_gross) })}
