@@ -2,7 +2,7 @@ import { addAccount } from '#backend/auth/accounts'
 import { hashPassword } from '#backend/auth/secrets'
 import type { SampleRoom } from '#backend/sample/sample'
 
-export const sampleOwner = 'magda@piec.example'
+const sampleOwner = 'magda@piec.example'
 
 const company = {
   organization_name: 'Trzy Piece sp. z o.o.',

@@ -12,7 +12,7 @@ export const REPORTS_PAGE_SIZE = 20
 const daysAgo = (days: number) => dayAfter(getPolishToday(), -days)
 
 /** The first day that somebody may see, by the number of days back that his rights give; 0 gives none. */
-export const earliestDay = (limit: number | null) => (limit === null ? null : daysAgo(limit === 0 ? -1 : limit))
+const earliestDay = (limit: number | null) => (limit === null ? null : daysAgo(limit === 0 ? -1 : limit))
 
 export interface ReportFilters {
   branch: string | null

@@ -72,7 +72,7 @@ export function FileDrop({
   )
 }
 
-export function sortOut(
+function sortOut(
   files: File[],
   { accept, maxSize = Infinity, maxFiles = Infinity }: Pick<FileDropProps, 'accept' | 'maxSize' | 'maxFiles'>,
 ) {

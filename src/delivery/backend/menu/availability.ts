@@ -123,7 +123,7 @@ export async function applyRule(backend: Backend, link: MenuLink, ruleId: string
  * What guests can order, by the refs of the menu: a size goes with its product, and everything with the till. Without ids the
  * whole menu.
  */
-export async function readStock(run: Run, link: MenuLink, ids: readonly string[] | null) {
+async function readStock(run: Run, link: MenuLink, ids: readonly string[] | null) {
   const rows = await run<{ ref: string; product: string; is_available: boolean }>(
     `select item.hubrise_ref as ref, coalesce(item.pos_product_id, item.id) as product,
        item.is_active and coalesce(whole.is_active, true) and ${isSold} as is_available

@@ -7,7 +7,7 @@ import { type Aggregator, largestPicture } from './aggregator'
 import type { MenuLink } from './menuOf'
 
 /** The file behind the address of a dish's picture, when it is one of the organisation's own. */
-export function ownPicture(address: string, organization: string): string | null {
+function ownPicture(address: string, organization: string): string | null {
   const [, path] = /\/storage\/v1\/object\/public\/product-media\/([^?#]+)/.exec(address) ?? []
   if (!path) return null
   try {

@@ -18,7 +18,7 @@ type Priced = Pick<DeliveryItem, 'item_type' | 'price_delivery' | 'pos_products'
 export const isBelow = ({ pos_product_variants }: Pick<DeliveryItem, 'pos_product_variants'>): boolean =>
   Boolean(pos_product_variants?.parent_variant_id)
 
-export function posPrice(item: Priced): number | null {
+function posPrice(item: Priced): number | null {
   const { item_type, pos_products, pos_product_variants } = item
   if (isBelow(item)) return null
   return (item_type === 'variant' ? pos_product_variants?.sell_price_gross : pos_products?.sell_price_gross) || null

@@ -5,7 +5,7 @@ import type { DeliverySet } from '../../serverFunctions'
 type Step = DeliverySet['steps'][number]
 
 /** "2–3", "2"; nothing where a guest takes one. */
-export const chosenNumber = ({ min_selections, max_selections }: Step): string | null =>
+const chosenNumber = ({ min_selections, max_selections }: Step): string | null =>
   max_selections <= 1
     ? null
     : min_selections === max_selections

@@ -22,7 +22,6 @@ const readCredentials = (organizationId: string) =>
       .eq('is_active', true)
       .order('name'),
   )
-export type KsefCredential = Awaited<ReturnType<typeof readCredentials>>[number]
 
 export const useKsefCredentials = (organizationId: string | undefined) =>
   useQuery({

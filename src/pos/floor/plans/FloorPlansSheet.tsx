@@ -18,7 +18,7 @@ import {
 import { FloorPlanFormDialog } from './FloorPlanFormDialog'
 import { type FloorPlan, type FloorPlanEntry, useFloorPlans } from './useFloorPlans'
 
-export const editorAddress = (planId: string) => `/dashboard/pos/tables/${planId}`
+const editorAddress = (planId: string) => `/dashboard/pos/tables/${planId}`
 
 /** A branch's rooms, those out of use included: adding and changing them, and the way to their tables. */
 export function FloorPlansSheet({

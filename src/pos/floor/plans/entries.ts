@@ -76,7 +76,7 @@ export const newTable = (taken: string[]) => ({
 })
 
 /** The smallest number that no table has. */
-export function nextTableNumber(taken: string[]): string {
+function nextTableNumber(taken: string[]): string {
   let number = 1
   while (taken.includes(String(number))) number++
   return String(number)

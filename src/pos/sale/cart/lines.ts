@@ -59,7 +59,7 @@ export const addSetToCart = (line: CartLine): void => append(line)
 /** Stored or paid lines stay as they are. */
 export const isFixed = ({ isSentToKitchen, isPaid }: CartLine): boolean => Boolean(isSentToKitchen || isPaid)
 
-export function changeLine(lineId: number, change: (line: SaleLine) => SaleLine): void {
+function changeLine(lineId: number, change: (line: SaleLine) => SaleLine): void {
   sale.set(({ cart }) => ({
     cart: cart.map((line) => (line.lineId === lineId && !isFixed(line) ? change(line) : line)),
   }))

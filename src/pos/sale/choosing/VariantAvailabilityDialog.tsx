@@ -9,7 +9,7 @@ import { type ListedVariant, useVariantAvailability } from './useVariantAvailabi
 const LONGEST_PATH = 10
 
 /** The variants that can be sold, each with the names on the way to it. */
-export function leavesOf(variants: readonly ListedVariant[]): (ListedVariant & { path: string })[] {
+function leavesOf(variants: readonly ListedVariant[]): (ListedVariant & { path: string })[] {
   const byId = new Map(variants.map((variant) => [variant.id, variant]))
   const parents = new Set(variants.map(({ parent_variant_id }) => parent_variant_id))
   return variants

@@ -11,7 +11,7 @@ import { type MissingReceiptAlert, screen } from '../screen/state'
 const NEXT_MS = 500
 
 /** Somebody has said what became of the receipt. Receipts of other stations are a matter of those that print. */
-export function settleMissingReceipt(branchId: string): void {
+function settleMissingReceipt(branchId: string): void {
   screen.set({ missingReceipt: null })
   if (!hasPrinterAddress()) return
   setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)

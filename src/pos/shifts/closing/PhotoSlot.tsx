@@ -9,7 +9,7 @@ const MAX_BYTES = 10 * 1024 * 1024
 /** A photo that was taken while the shell had ended the page comes back under a key that begins like this. */
 export const PHOTO_KEY_PREFIX = 'shiftclose:'
 
-export const isAttachable = ({ type, size }: Pick<File, 'type' | 'size'>): boolean =>
+const isAttachable = ({ type, size }: Pick<File, 'type' | 'size'>): boolean =>
   (!type || type.startsWith('image/')) && size <= MAX_BYTES
 
 /** The photo of one report, or the way to take it. */

@@ -13,7 +13,7 @@ interface PaymentStart {
   onLeave: () => void
 }
 
-export async function startPayment({ orderId, sessionToken, branchId, provider, onLeave }: PaymentStart) {
+async function startPayment({ orderId, sessionToken, branchId, provider, onLeave }: PaymentStart) {
   const { data, error } = await invoke(provider === 'montonio' ? 'montonio-create-payment' : 'autopay-create-payment', {
     body: { order_id: orderId, session_token: sessionToken, branch_id: branchId },
   })
