@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
+import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, Loaded, type QueryLike, Strip } from '@/core/ui'
 import { DailySalesTable } from './DailySalesTable'
+import { CreateFranchiseNetworkDialog } from './networks/CreateFranchiseNetworkDialog'
 import { type FranchiseNetwork, useFranchiseSalesSummary } from './useFranchise'
 
 function NetworkSalesDashboard({ networkId }: { networkId: string }) {
@@ -20,7 +22,17 @@ export function SalesTab({ networks }: { networks: QueryLike<FranchiseNetwork[]>
     <Loaded from={networks}>
       {(found) => {
         const shown = found.find(({ id }) => id === chosen) ?? found[0]
-        if (!shown) return <EmptyState title={t('franchise.createToSee')} />
+        if (!shown)
+          return (
+            <EmptyState
+              title={t('franchise.createToSee')}
+              action={
+                <PermissionGate module="franchise" action="create">
+                  <CreateFranchiseNetworkDialog />
+                </PermissionGate>
+              }
+            />
+          )
         return (
           <>
             {found.length === 1 ? (

@@ -54,7 +54,7 @@ export function MembershipTab({ memberships }: { memberships: QueryLike<Franchis
       </Loaded>
       {organizationId && (
         <p className="k-soft mt-10">
-          {t('franchise.yourId')} <code className="break-all select-all">{organizationId}</code>
+          {t('franchise.yourId')} <code className="inline-block break-all select-all">{organizationId}</code>
         </p>
       )}
     </>

@@ -38,7 +38,7 @@ function Network({ network: { id, name, description } }: { network: FranchiseNet
       <div className="mb-4">
         {description && <p>{description}</p>}
         <p className="k-soft">
-          {t('franchise.networkId')} <code className="break-all">{id}</code>
+          {t('franchise.networkId')} <code className="inline-block break-all select-all">{id}</code>
         </p>
       </div>
       <FranchiseMembersList networkId={id} />
