@@ -58,6 +58,8 @@ export default defineConfig({
             { name: 'start', tags: ['$initial'], priority: 2 },
             // long lists of countries or towns come with the fields that offer them
             { name: 'reference', test: /\/reference\//, entriesAware: true, priority: 2 },
+            // QR codes are drawn on few screens, and on none at first sight
+            { name: 'codes', test: /\/(qrcode|dijkstrajs|core\/documents\/codeDrawing)\b/, priority: 2 },
             { name: 'common', test: /\/(node_modules|src\/core|src\/auth)\//, minShareCount: 2, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
             { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 12000 },
