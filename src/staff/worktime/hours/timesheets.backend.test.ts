@@ -139,6 +139,26 @@ it('counts the time between two scans in the hour that comes twice', async () =>
   expect(counted).toEqual({ worked_minutes: 20 })
 })
 
+it('offers for work that is entered late the rates of its day', async () => {
+  const { organization, employee } = house.north
+  const person = await employee({})
+  const contract = (from: string, to: string | null, rate: number) => `
+    with signed as (
+      insert into employee_contracts (organization_id, user_id, contract_type, start_date, end_date)
+        values ('${organization}', '${person.uid}', 'umowa_zlecenie', '${from}', ${to && `'${to}'`}) returning id)
+    insert into contract_hourly_rates (contract_id, organization_id, user_id, rate_name, hourly_rate)
+      select id, '${organization}', '${person.uid}', 'Sala', ${rate} from signed`
+  await house.seed([contract('2025-06-01', '2025-12-31', 31), contract('2026-01-01', null, 33)].join(';'))
+  const offered = async (p_date?: string) => {
+    const asked = { p_user_id: person.uid, p_organization_id: organization, p_date }
+    const { data } = await (await client(house.north.admin)).call('get_user_hourly_rates', asked)
+    return data!.map(({ hourly_rate }) => hourly_rate)
+  }
+  expect([await offered('2025-12-31'), await offered('2026-01-01'), await offered()]).toEqual([[31], [33], [33]])
+  // nobody had signed anything yet
+  expect(await offered('2025-05-31')).toEqual([33])
+})
+
 it('shows hours and rates to whom the work time shows them', async () => {
   const { organization: p_organization_id, branch: p_branch_id } = house.north
   const look = async (person: Person, p_user_id: string | null) => {

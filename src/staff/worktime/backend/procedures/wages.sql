@@ -57,23 +57,28 @@ begin
 end
 $$;
 
--- The rates at which somebody is paid now.
-create function get_user_hourly_rates(p_user_id uuid, p_organization_id uuid)
+-- The rates at which somebody is paid on a day, or now: work that is entered late is worth what the contract of its day
+-- says. Where none was in force yet, the present one counts.
+create function get_user_hourly_rates(p_user_id uuid, p_organization_id uuid, p_date date default null)
 returns table (id uuid, rate_name text, hourly_rate numeric)
 language plpgsql stable security definer set search_path = ''
 as $$
 #variable_conflict use_column
 declare
   today date := (now() at time zone 'Europe/Warsaw')::date;
+  day date;
 begin
   if not access.records_time_of(p_user_id, p_organization_id) then perform access.refuse(); end if;
-  return query
-    select rate.id, rate.rate_name, rate.hourly_rate
-    from public.contract_hourly_rates rate
-    join public.employee_contracts contract on contract.id = rate.contract_id
-    where contract.user_id = p_user_id and contract.organization_id = p_organization_id and rate.is_active
-      and contract.start_date <= today and coalesce(contract.end_date >= today, true)
-    order by rate.rate_name, rate.id;
+  foreach day in array array[coalesce(p_date, today), today] loop
+    return query
+      select rate.id, rate.rate_name, rate.hourly_rate
+      from public.contract_hourly_rates rate
+      join public.employee_contracts contract on contract.id = rate.contract_id
+      where contract.user_id = p_user_id and contract.organization_id = p_organization_id and rate.is_active
+        and contract.start_date <= day and coalesce(contract.end_date >= day, true)
+      order by rate.rate_name, rate.id;
+    exit when found;
+  end loop;
 end
 $$;
 

@@ -54,7 +54,12 @@ export function TimesheetFields({
   const typed: Typed = form.watch()
   const { employees, isMonthly } = useEmployees(typed, stored)
   const isTheSame = stored?.user_id === typed.user_id
-  const { data: rates = [], isSuccess: knowsRates } = useHourlyRates(typed.user_id, isTheSame ? stored : undefined)
+  const {
+    data: rates = [],
+    isSuccess,
+    isPlaceholderData,
+  } = useHourlyRates(typed.user_id, typed.work_date_start, isTheSame ? stored : undefined)
+  const knowsRates = isSuccess && !isPlaceholderData
   const paidFrom = stored?.cash_register_id ?? null
   const { data: registers = [], isSuccess: knowsRegisters } = useWageRegisters(typed.branch_id, paidFrom)
   const { setValue } = form
@@ -63,6 +68,11 @@ export function TimesheetFields({
   useEffect(() => {
     if (onlyRate) setValue('hourly_rate_id', onlyRate)
   }, [onlyRate, setValue])
+  const { hourly_rate_id: rateId } = typed
+  const isOfOtherDay = Boolean(!stored && knowsRates && rateId && !rates.some(({ id }) => id === rateId))
+  useEffect(() => {
+    if (isOfOtherDay) setValue('hourly_rate_id', onlyRate)
+  }, [isOfOtherDay, onlyRate, setValue])
 
   // the time clock knows which of two equal hours it was
   const isAsClocked = stored && minutesOf(entriesOf(stored)) === minutesOf(typed)

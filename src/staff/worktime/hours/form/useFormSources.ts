@@ -17,9 +17,18 @@ export interface HourlyRate {
 
 type Kept = { id: string; hourly_rate_id: string | null }
 
-async function fetchUserHourlyRates(organizationId: string, userId: string, entry: Kept | undefined) {
+async function fetchUserHourlyRates(
+  organizationId: string,
+  userId: string,
+  day: string | null,
+  entry: Kept | undefined,
+) {
   const offered: HourlyRate[] = await fetchRows(
-    backendClient.call('get_user_hourly_rates', { p_user_id: userId, p_organization_id: organizationId }),
+    backendClient.call('get_user_hourly_rates', {
+      p_user_id: userId,
+      p_organization_id: organizationId,
+      p_date: day,
+    }),
   )
   if (!entry?.hourly_rate_id) return offered
   const kept = await fetchData(
@@ -34,13 +43,15 @@ async function fetchUserHourlyRates(organizationId: string, userId: string, entr
   return [kept, ...others.map((rate) => (rate.id === kept.id ? { ...rate, id: `${rate.id}${AT_PRESENT}` } : rate))]
 }
 
-/** At what somebody may be paid now; an entry keeps the rate that it has, and what an hour was worth then. */
-export function useHourlyRates(userId: string | null, entry: Kept | undefined) {
+/** At what somebody is paid for a day; an entry keeps the rate that it has, and what an hour was worth then. */
+export function useHourlyRates(userId: string | null, day: string | null, entry: Kept | undefined) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    queryKey: ['hourly-rates', organizationId, userId, entry?.id, entry?.hourly_rate_id],
-    queryFn: () => fetchUserHourlyRates(organizationId!, userId!, entry),
+    queryKey: ['hourly-rates', organizationId, userId, day, entry?.id, entry?.hourly_rate_id],
+    queryFn: () => fetchUserHourlyRates(organizationId!, userId!, day, entry),
     enabled: Boolean(organizationId && userId),
+    // another day leaves them in place until it is known to have others; another person never does
+    placeholderData: (before, query) => (query?.queryKey[2] === userId ? before : undefined),
   })
 }
 
