@@ -64,6 +64,14 @@ export function Tabs<Value extends string>({
     before.current = value
     list.current?.querySelector('[aria-selected=true]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }, [value])
+  // a number that comes later pushes the open tab's end out of a phone's strip
+  const counts = tabs.map(({ count }) => count).join()
+  useEffect(() => {
+    const strip = list.current!
+    const tab = strip.querySelector('[aria-selected=true]')?.getBoundingClientRect()
+    const hidden = tab ? tab.right - strip.getBoundingClientRect().right : 0
+    if (tab && hidden > 0 && hidden < tab.width) strip.scrollLeft += hidden
+  }, [counts])
   return (
     <Base.Root value={value} onValueChange={(chosen: Value) => onValueChange(chosen)}>
       <Base.List ref={list} className={cx('k-tabs', className)} aria-label={label}>
