@@ -10,9 +10,12 @@ import { amountsOf, useSale } from './state'
 function ItemCount() {
   const { t } = useLanguage()
   const count = useSale((sale) => amountsOf(sale).itemCount)
+  const table = useSale((sale) => sale.tableInfo?.table_number)
   return count === 0 ? null : (
     <p className="k-soft">
       {count} {t('pos.items')}
+      {/* on a phone the whole bill covers the bar that names it */}
+      {table && <span className="md:hidden"> · {t('till.table', { number: table })}</span>}
     </p>
   )
 }

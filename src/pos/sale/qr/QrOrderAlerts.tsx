@@ -52,9 +52,12 @@ export function QrOrderAlerts({ branchId }: { branchId: string }) {
   return (
     <aside aria-label={t('till.qrOrders')} className="k-guests">
       <Button variant="plain" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-        {pendingOrders.length > 0
-          ? t('till.qrWaiting', { count: pendingOrders.length })
-          : t('till.qrUnpaid', { count: unpaidOrders.length })}{' '}
+        <QrCode aria-hidden />
+        <span>
+          {pendingOrders.length > 0
+            ? t('till.qrWaiting', { count: pendingOrders.length })
+            : t('till.qrUnpaid', { count: unpaidOrders.length })}
+        </span>
         {isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />}
       </Button>
       {isOpen && (

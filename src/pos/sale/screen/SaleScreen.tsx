@@ -1,4 +1,4 @@
-import { lazy, Suspense, useDeferredValue } from 'react'
+import { lazy, Suspense, useDeferredValue, useEffect } from 'react'
 import { useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
 import { useSale } from '../cart/state'
@@ -11,7 +11,7 @@ import { TopLine } from './bar/TopLine'
 import { Categories } from './browsing/Categories'
 import { Products } from './browsing/Products'
 import { OrderHistory } from './OrderHistory'
-import { useScreen } from './state'
+import { leaveScreen, useScreen } from './state'
 import { useTill } from './TillProvider'
 
 const Checkout = lazy(() =>
@@ -41,6 +41,7 @@ function Covers() {
 export function SaleScreen() {
   useWholeWindow('till')
   useQuickTaps()
+  useEffect(() => leaveScreen, [])
   const isFullscreen = useScreen((state) => state.isFullscreen)
   const isWholeBill = useScreen((state) => state.mobileCartOpen)
   const hasTable = useSale((state) => state.tableInfo !== null)

@@ -108,5 +108,11 @@ const initialState: ScreenState = {
 export const screen = createStore(initialState)
 export const useScreen = <Found>(select: (state: ScreenState) => Found): Found => useStore(screen, select)
 
-/** A screen that opens starts anew; only the sale outlives it. */
+/** As it is before the till is opened for the first time. */
 export const resetScreen = () => screen.set(initialState)
+
+/** What was looked for or opened at one table does not wait at the next. */
+export function leaveScreen(): void {
+  const { searchText, mobileCartOpen, orderHistoryOpen, deliveryLoaderOpen } = initialState
+  screen.set({ searchText, mobileCartOpen, orderHistoryOpen, deliveryLoaderOpen })
+}
