@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { SalesFigures, salesOf } from '@/cash'
-import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { round2 } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import {
@@ -33,28 +32,12 @@ import { type CashDraft, countIn, noCount, readCashDraft, removeCashDraft, write
 import { CashCountSection } from './CashCountSection'
 import type { DrawerDialogProps } from './CashRecountDialog'
 import { Comparison, DeclaredAmount } from './DeclaredAmount'
+import { followTotals, type PlatformAmounts, platforms } from './platforms/platformAmounts'
 import { ShiftDeliveryOrders } from './platforms/ShiftDeliveryOrders'
 import type { PlatformTotals } from './platforms/useShiftDeliveryOrders'
 import { hasWayToSafe, SafeDepositSection } from './SafeDepositSection'
 
-const platforms = DELIVERY_PLATFORMS.filter(({ id }) => id !== 'other')
 const photoKeyOf = (platform: string) => `delivery_${platform}`
-
-/** Amounts by platform: as they stand in the fields, and as the till last filled them in. */
-interface PlatformAmounts {
-  typed: Record<string, string>
-  filled: Record<string, string>
-}
-
-/** An amount follows the till's until somebody types another one. */
-function followTotals({ typed, filled }: PlatformAmounts, totals: PlatformTotals): PlatformAmounts {
-  const next = Object.fromEntries(platforms.map(({ id }) => [id, totals[id] > 0 ? totals[id].toFixed(2) : '']))
-  const isFollowing = (id: string) => !typed[id] || typed[id] === filled[id]
-  return {
-    typed: Object.fromEntries(platforms.map(({ id }) => [id, isFollowing(id) ? next[id]! : typed[id]!])),
-    filled: next,
-  }
-}
 
 interface ShiftCloseDialogProps extends DrawerDialogProps {
   onConfirmCash: (count: ConfirmCashRequest) => Promise<boolean>
