@@ -34,9 +34,10 @@ function startWriter(first: number) {
     stdio: ['ignore', 'pipe', 'inherit'],
   })
   const output = createInterface(writer.stdout)
-  const begun = new Promise<void>((resolve) => output.once('line', () => resolve()))
   output.on('line', (line) => lines.push(line))
-  return { writer, lines, begun, ended: new Promise<void>((resolve) => output.once('close', () => resolve())) }
+  const hasWritten = (count: number) =>
+    expect.poll(() => lines.length, { interval: 5, timeout: 120_000 }).toBeGreaterThan(count)
+  return { writer, lines, hasWritten, ended: new Promise<void>((resolve) => output.once('close', () => resolve())) }
 }
 
 it('keeps each acknowledged write exactly once, however often the process is killed', async () => {
@@ -49,9 +50,9 @@ it('keeps each acknowledged write exactly once, however often the process is kil
 
   const acknowledged: number[] = []
   for (let life = 1; life <= 10; life++) {
-    const { writer, lines, begun, ended } = startWriter(life * 1_000_000)
-    await begun
-    await wait(20 + Math.random() * 200)
+    const { writer, lines, hasWritten, ended } = startWriter(life * 1_000_000)
+    await hasWritten(100)
+    await wait(Math.random() * 200)
     if (life === 5) {
       const second = startWriter(0)
       await second.ended
@@ -71,4 +72,4 @@ it('keeps each acknowledged write exactly once, however often the process is kil
   const sound = new Set(written.filter(({ times, lines }) => times === 1 && lines === 5).map(({ id }) => id))
   expect(acknowledged.filter((id) => !sound.has(id))).toEqual([])
   expect(written.filter(({ id }) => !sound.has(id))).toEqual([])
-}, 180_000)
+}, 600_000)
