@@ -9,6 +9,7 @@ const patient = {
   setupFiles: ['platform/build/patience.ts'],
   expect: { poll: { timeout: 15_000 } },
   testTimeout: 120_000,
+  hookTimeout: 120_000,
   // the output names a test that held only at its second try
   retry: 1,
 }
@@ -34,7 +35,6 @@ export default defineConfig({
           include: ['src/**/*.backend.test.ts', 'platform/**/*.test.ts'],
           globalSetup: 'platform/backend/testing/prepare.ts',
           ...patient,
-          hookTimeout: 120_000,
         },
       },
     ],

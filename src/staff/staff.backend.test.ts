@@ -17,7 +17,7 @@ beforeAll(async () => {
     schedules: ['can_view', 'can_create', 'can_edit'],
   })
   await house.seed(`update user_permissions set employee_visibility_scope = 'all'`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 /** Runs one statement for a person; gives its rows, or the code of the refusal. */

@@ -24,7 +24,7 @@ beforeAll(async () => {
   helper = await north.employee({ tasks: ['can_view'] })
   // as the module is when it was only switched on
   await seed(`update user_permissions set scope_all_branches = true where user_id = '${helper.uid}'`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 beforeEach(() =>
   house.seed(

@@ -33,7 +33,7 @@ beforeAll(async () => {
   })
   backend = { database, settings, log: (_level, text) => void logged.push(text) }
   server = createApplication(backend)
-}, 60_000)
+})
 
 afterAll(async () => {
   await database.close()
@@ -508,7 +508,7 @@ describe('a session', () => {
     for (let tries = 0; tries < 60; tries++)
       expect((await guess()).error).toMatchObject({ status: 429, code: 'over_request_rate_limit' })
     await signIn(openBrowser(), email)
-  }, 20_000)
+  })
 
   it('is open to its owner while strangers guess everywhere, in the browser that knows him', async () => {
     const email = 'besieged@example.com'
@@ -523,7 +523,7 @@ describe('a session', () => {
     expect((await own.auth.signIn({ email, password })).error?.status).toBe(429)
     await database.exec(`delete from auth.tries where key like 'sign-in of ${email} in %'`)
     await signIn(own, email)
-  }, 20_000)
+  })
 })
 
 describe('an address', () => {

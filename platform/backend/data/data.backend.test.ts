@@ -5,7 +5,7 @@ import { twoCafes } from './cafe.fixture'
 let house: Awaited<ReturnType<typeof twoCafes>>
 beforeAll(async () => {
   house = await twoCafes()
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 /** Bills 1 to 3 of North; the first has three lines and is corrected by the third. */

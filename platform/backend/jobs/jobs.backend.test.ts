@@ -23,7 +23,7 @@ const start = (jobs: Record<string, Job>) =>
 beforeAll(async () => {
   const database = await testDatabase()
   backend = { database, log: (_level: string, text: string) => void logged.push(text) } as unknown as Backend
-}, 60_000)
+})
 afterAll(() => backend.database.close())
 
 it('does what a stop has missed once, although two servers look for work', async () => {

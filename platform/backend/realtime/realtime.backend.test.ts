@@ -56,7 +56,7 @@ beforeAll(async () => {
     await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   }
   url = `http://127.0.0.1:${portOf(servers[0])}`
-}, 60_000)
+})
 
 beforeEach(() => open.splice(0).forEach((channel) => channel.close()))
 

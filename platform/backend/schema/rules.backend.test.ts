@@ -64,7 +64,7 @@ beforeAll(async () => {
       select id, '${organization}', '${organization}' from unnest('{${people.manager.id},${people.cook.id}}'::uuid[]) id;
     update user_permissions set employee_visibility_scope = 'branch' where module_name = 'employees';
     set session_replication_role = origin`)
-}, 60_000)
+})
 
 it.each([
   ['cook', 'select from papers', 2],

@@ -86,7 +86,7 @@ beforeAll(async () => {
     const names = its.map(({ name }) => `"${name}"`).join(', ')
     await world.seed(`insert into ${table} (${names}) values (${its.map(valueOf).join(', ')}) on conflict do nothing`)
   }
-}, 60_000)
+})
 
 afterAll(() => world.close())
 

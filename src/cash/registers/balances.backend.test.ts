@@ -161,7 +161,7 @@ describe.each(engines)('cash on the $engine database', ({ open }) => {
     expect(moved).toEqual({ whole: true })
     const known = /permission denied|^(Wybierz|Przeniesienia|Ten transfer|Tę gotówkę) /
     expect([...refusals].filter((refusal) => !known.test(refusal))).toEqual([])
-  }, 120_000)
+  })
 
   it('changes both halves of a transfer, or none, and moves cash once however often it is asked', async () => {
     const [drawer, safe, away] = [

@@ -9,7 +9,7 @@ beforeAll(async () => {
   cook = await house.north.employee({ tasks: ['can_view'], haccp: ['can_view'] })
   waiter = await house.north.employee({ tasks: ['can_view'] })
   await house.seed(`update user_permissions set employee_visibility_scope = 'branch' where module_name = 'tasks'`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 const as = (person: Person, sql: string, values: string[] = []) =>

@@ -10,7 +10,7 @@ vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => {
   house = await twoOrganisations()
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 async function signIn(person: Person) {

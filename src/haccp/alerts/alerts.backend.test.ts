@@ -8,7 +8,7 @@ import alertLetters from '../backend/jobs/alert-letters'
 import papersDue from '../backend/jobs/papers-due'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
-beforeAll(async () => void (house = await twoOrganisations()), 60_000)
+beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 const ask = <Row = Record<string, unknown>>(sql: string) => house.backend.database.run<Row>(service, sql, [])

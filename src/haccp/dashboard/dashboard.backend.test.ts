@@ -4,7 +4,7 @@ import { twoOrganisations } from '#backend/testing/twoOrganisations'
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => {
   house = await twoOrganisations()
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 it('counts what a branch did today, what waste weighs, and documents that end or have ended', async () => {

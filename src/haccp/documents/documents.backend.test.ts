@@ -7,7 +7,7 @@ import { createFiles } from '@/core/client/files'
 import namelessFiles from '../backend/jobs/nameless-document-files'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
-beforeAll(async () => void (house = await twoOrganisations()), 60_000)
+beforeAll(async () => void (house = await twoOrganisations()))
 afterAll(() => house?.close())
 
 const as = (person: Person, sql: string) => house.backend.database.run({ role: 'authenticated', ...person }, sql, [])

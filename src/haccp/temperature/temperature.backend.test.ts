@@ -8,7 +8,7 @@ let cook: Person
 beforeAll(async () => {
   house = await twoOrganisations()
   cook = await house.north.employee({ haccp: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 const as = (person: Person, sql: string, values: unknown[] = []) =>

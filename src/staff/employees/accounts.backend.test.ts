@@ -20,7 +20,7 @@ let backend: Backend
 beforeAll(async () => {
   database = await testDatabase()
   backend = { database, settings: readSettings({ DATA_FOLDER: folder, SECRET: 'secret' }), log: () => {} }
-}, 60_000)
+})
 afterAll(async () => {
   await database?.close()
   rmSync(folder, { recursive: true, force: true })

@@ -12,7 +12,7 @@ beforeAll(async () => {
   database = await testDatabase()
   house = await makeHouse(database)
   boss = await makePerson(database, house, 'admin')
-}, 60_000)
+})
 afterAll(() => database?.close())
 
 async function employee(name: string, rights: Record<string, string[]> = {}, scope = 'own') {

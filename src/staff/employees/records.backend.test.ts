@@ -16,7 +16,7 @@ beforeAll(async () => {
     update user_permissions set employee_visibility_scope = 'all', edit_scope = 'basic';
     insert into organization_members (user_id, organization_id) values ('${cook.uid}', '${house.south.organization}');
     insert into staff.employments (user_id, organization_id) values ('${cook.uid}', '${house.south.organization}')`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 async function as(person: Person) {

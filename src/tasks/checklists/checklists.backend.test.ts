@@ -19,7 +19,7 @@ beforeAll(async () => {
   manager = await as(await house.north.employee({ tasks: ['can_view', 'can_create', 'can_edit', 'can_delete'] }))
   ola = await as(await house.north.employee({ tasks: ['can_view'] }))
   jan = await as(await house.north.employee({ tasks: ['can_view'] }))
-}, 60_000)
+})
 afterAll(() => house?.close())
 beforeEach(() => ask('delete from checklist_templates'))
 

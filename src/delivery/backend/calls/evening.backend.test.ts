@@ -134,7 +134,7 @@ it('loses no order on a Friday evening and answers none twice, whatever comes tw
     expect(rows[0], `${order.platform} after ${order.taken.join()}`).toMatchObject({ state: order.state, total: 79.8 })
     expect(order.taken.filter((act) => act === 'accept').length).toBeLessThan(2)
   }
-}, 60_000)
+})
 
 it('believes no call that is not signed, and none for a restaurant that is not linked', async () => {
   for (const platform of platforms) {

@@ -17,7 +17,7 @@ beforeAll(async () => {
   house = await makeHouse(database)
   cook = await makePerson(database, house, { pos: ['pos_can_access_kitchen'] })
   connection = (await add('hubrise_connections', [{ ...place(), connection_status: 'connected' }]))[0]!
-}, 60_000)
+})
 afterAll(() => database?.close())
 
 const place = () => ({ organization_id: house.organization, branch_id: house.branch })
@@ -123,7 +123,7 @@ it('takes 600 products to the platforms, says what stays behind and why, and doe
   expect(await call({ action: 'sync_catalog' })).toEqual(report)
   const log = await database.run(service, 'select status, items_synced, warnings from hubrise_menu_sync_log')
   expect(log).toEqual(Array(2).fill({ status: 'success', items_synced: 598, warnings: report.warnings }))
-}, 60_000)
+})
 
 it('offers a dish only while the till sells it, and lets rules follow', async () => {
   const [first, second, target] = (await items(`product.name in ('Danie 1', 'Danie 2', 'Danie 3')`)).map(({ id }) => id)

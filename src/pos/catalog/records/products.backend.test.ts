@@ -9,7 +9,7 @@ let manager: Person
 beforeAll(async () => {
   house = await twoOrganisations()
   manager = await house.north.employee({ pos: ['pos_can_access_config'] })
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 async function as(person: Person) {

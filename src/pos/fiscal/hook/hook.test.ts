@@ -109,7 +109,7 @@ it('a receipt that came out unseen is not printed again until somebody has looke
   expect(await till.printReceipt(receipt, 1, 'second')).toMatchObject({ success: true, receiptNumber: 2 })
   expect((await till.printReceipt(receipt, 1, 'first')).error).toMatch(/już wyszedł \(nr 1\)/)
   expect(await till.printReceipt(receipt, 1, 'first')).toMatchObject({ success: true, receiptNumber: 3 })
-}, 30_000)
+})
 
 it('a plain printer that cannot be reached is named, and one that failed in the middle gets nothing again by itself', async () => {
   const printer = await plugIn(IP, escPos)

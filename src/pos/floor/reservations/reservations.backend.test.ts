@@ -103,25 +103,21 @@ describe('a reservation', () => {
 })
 
 const programs = findPostgres()
-it.skipIf(!programs)(
-  'is made once when two people book the same table at the same moment',
-  async () => {
-    const server = await startPostgres(programs!, ['fsync=off'])
-    const database = await openPostgres({ url: server.url, connections: 3, statementSeconds: 20 }, () => {})
-    try {
-      const { host, table, book } = await restaurant(database)
-      const taken = await table()
-      let second: Promise<string> | undefined
-      await database.transaction(host, async (run) => {
-        await book({ table: taken })(run)
-        second = outcome(database.transaction(host, book({ table: taken, time: '19:00' })))
-        await new Promise((resolve) => setTimeout(resolve, 300))
-      })
-      expect(await second).toBe(collision.message)
-    } finally {
-      await database.close()
-      await server.stop()
-    }
-  },
-  60_000,
-)
+it.skipIf(!programs)('is made once when two people book the same table at the same moment', async () => {
+  const server = await startPostgres(programs!, ['fsync=off'])
+  const database = await openPostgres({ url: server.url, connections: 3, statementSeconds: 20 }, () => {})
+  try {
+    const { host, table, book } = await restaurant(database)
+    const taken = await table()
+    let second: Promise<string> | undefined
+    await database.transaction(host, async (run) => {
+      await book({ table: taken })(run)
+      second = outcome(database.transaction(host, book({ table: taken, time: '19:00' })))
+      await new Promise((resolve) => setTimeout(resolve, 300))
+    })
+    expect(await second).toBe(collision.message)
+  } finally {
+    await database.close()
+    await server.stop()
+  }
+})

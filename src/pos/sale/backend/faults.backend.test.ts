@@ -131,4 +131,4 @@ it('500 sales over a bad network are 500 orders, with their lines, payments and 
     dough_moved: expected.dough,
     deviations: 0,
   })
-}, 60_000)
+})

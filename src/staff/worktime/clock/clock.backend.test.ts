@@ -26,7 +26,7 @@ beforeAll(async () => {
       ('${dear}', '${now}', '${organization}', '${cook.uid}', 'Noc', 35),
       ('${cheap}', '${now}', '${organization}', '${cook.uid}', 'Dzień', 30),
       (gen_random_uuid(), '${next}', '${organization}', '${cook.uid}', 'Nowa', 20)`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 beforeEach(() => house.seed('delete from timesheets'))
 

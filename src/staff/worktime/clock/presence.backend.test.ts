@@ -8,7 +8,7 @@ import { createInvoke } from '@/core/client/functions'
 let house: Awaited<ReturnType<typeof twoOrganisations>>
 beforeAll(async () => {
   house = await twoOrganisations()
-}, 120_000)
+})
 afterAll(() => house?.close())
 
 it('lets somebody clock in where his finger is asked for, once for each time that his phone confirms it', async () => {

@@ -38,7 +38,7 @@ beforeAll(async () => {
     insert into cash_registers (id, organization_id, branch_id, name, available_for_wages, current_balance) values
       ('${till}', '${north.organization}', '${north.branch}', 'Kasa', true, 5000),
       ('${wodnaTill}', '${north.organization}', '${wodna}', 'Kasa', true, 5000)`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 /** A quarter of a cook's year, as a payroll clerk adds it up. */

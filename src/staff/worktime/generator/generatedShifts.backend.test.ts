@@ -9,7 +9,7 @@ beforeAll(async () => {
   house = await twoOrganisations()
   cook = await house.north.employee({ schedules: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
   planner = await house.north.employee({ schedules: ['can_view', 'schedules_can_use_autogenerator'] })
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 const run = (person: Person, sql: string, values: string[] = []) =>

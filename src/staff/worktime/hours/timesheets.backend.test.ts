@@ -40,7 +40,7 @@ beforeAll(async () => {
     insert into cash_registers (id, organization_id, branch_id, name, available_for_wages, current_balance) values
       ('${register}', '${north.organization}', '${north.branch}', 'Kasa', true, 5000),
       ('${elsewhere}', '${north.organization}', '${otherBranch}', 'Kasa', true, 5000)`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 const entry = (clock_in: string, clock_out: string | null, more = {}) => ({

@@ -15,7 +15,7 @@ beforeAll(async () => {
   cook = await house.north.employee({})
   adder = await house.north.employee({ work_hours: ['can_view', 'can_create'] })
   waiter = await house.north.employee({ work_hours: ['can_view', 'can_create', 'can_edit'] })
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 async function save(by: Person, whose: Person, from: string, to: string, more: object = {}) {

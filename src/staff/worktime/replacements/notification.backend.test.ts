@@ -24,7 +24,7 @@ beforeAll(async () => {
     insert into shift_replacements
         (id, organization_id, branch_id, schedule_id, requester_id, shift_date, start_time, end_time, reason)
       values ('${request}', '${organization}', '${branch}', '${shift}', '${waiter.uid}', '2027-03-01', '16:00', '23:00', 'exam')`)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 const tell = async (person: Person) => {

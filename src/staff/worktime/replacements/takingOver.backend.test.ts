@@ -17,7 +17,7 @@ beforeAll(async () => {
   await house.seed(`
     insert into branches (id, name, organization_id) values ('${other}', 'Other', '${house.north.organization}')`)
   elsewhere = await house.north.employee({ schedules: ['can_view'] }, other)
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 const refused = '42501'

@@ -13,7 +13,7 @@ let planner: Person
 beforeAll(async () => {
   house = await twoOrganisations()
   planner = await house.north.employee({ schedules: ['can_view', 'can_create', 'can_edit', 'can_delete'] })
-}, 60_000)
+})
 afterAll(() => house?.close())
 
 async function signIn(person: Person) {

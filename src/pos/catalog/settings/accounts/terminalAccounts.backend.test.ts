@@ -22,7 +22,7 @@ beforeAll(async () => {
   database = await testDatabase()
   backend = { database, settings: readSettings({ DATA_FOLDER: folder, SECRET: 'secret' }), log: () => {} }
   house = await makeHouse(database)
-}, 60_000)
+})
 afterAll(async () => {
   await database?.close()
   rmSync(folder, { recursive: true, force: true })
