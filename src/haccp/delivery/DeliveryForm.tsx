@@ -1,7 +1,6 @@
-import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { changesOf, Checkbox, FieldRow, FormField, More, Select, Textarea, TextInput } from '@/core/ui'
-import { ContractorCombobox } from '@/purchases'
+import { CompanyPicker } from '../pickers/CompanyPicker'
 import { contractorName } from '../pickers/contractorName'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
@@ -38,7 +37,6 @@ export function DeliveryForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const organizationId = useOrganization().currentOrganization?.id
   const { id, form } = useRecordForm('haccp_delivery_controls', record, deliverySchema, emptyDelivery, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_delivery_controls', deliveriesKey)
   const [contractorId, status] = form.watch(['contractor_id', 'overall_status'])
@@ -74,7 +72,7 @@ export function DeliveryForm({
         label={t('haccp.supplierName')}
         help={!contractorId && record?.supplier_name}
       >
-        {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+        {(field) => <CompanyPicker {...field} />}
       </FormField>
       {/* the decision comes last, so no key sends the check before it */}
       <div

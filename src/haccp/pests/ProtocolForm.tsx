@@ -1,7 +1,6 @@
-import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { changesOf, DateInput, FieldRow, FormField, MoneyInput, More, Select, Textarea, TextInput } from '@/core/ui'
-import { ContractorCombobox } from '@/purchases'
+import { CompanyPicker } from '../pickers/CompanyPicker'
 import { contractorName } from '../pickers/contractorName'
 import { choicesOf } from '../registers/choices'
 import { Lines } from '../registers/Lines'
@@ -22,7 +21,6 @@ export function ProtocolForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const organizationId = useOrganization().currentOrganization?.id
   const { id, form } = useRecordForm('haccp_ddd_protocols', record, protocolSchema, emptyProtocol, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_ddd_protocols', protocolsKey)
   const [contractorId, pests, agents] = form.watch(['contractor_id', 'pests_found', 'chemicals_used'])
@@ -66,7 +64,7 @@ export function ProtocolForm({
         label={t('haccp.dddCompany')}
         help={!contractorId && record?.service_provider}
       >
-        {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+        {(field) => <CompanyPicker {...field} />}
       </FormField>
       <Lines
         title={t('haccp.pestsFound')}

@@ -1,4 +1,3 @@
-import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import {
   changesOf,
@@ -12,7 +11,7 @@ import {
   Textarea,
   TextInput,
 } from '@/core/ui'
-import { ContractorCombobox } from '@/purchases'
+import { CompanyPicker } from '../pickers/CompanyPicker'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
 import { InvoiceNumberCombobox } from '../pickers/InvoiceNumberCombobox'
 import { choicesOf } from '../registers/choices'
@@ -41,7 +40,6 @@ export function WasteForm({
   onDone: () => void
 }) {
   const { t } = useLanguage()
-  const organizationId = useOrganization().currentOrganization?.id
   const { id, form } = useRecordForm('haccp_waste_records', record, wasteSchema, emptyWaste, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_waste_records', wasteKey)
   const [unit, reason, contractorId] = form.watch(['unit', 'reason', 'contractor_id'])
@@ -107,7 +105,7 @@ export function WasteForm({
             label={t('haccp.disposalCompany')}
             help={!contractorId && record?.disposal_company}
           >
-            {(field) => <ContractorCombobox {...field} organizationId={organizationId} />}
+            {(field) => <CompanyPicker {...field} />}
           </FormField>
           <FormField form={form} name="disposal_document_number" label={t('haccp.documentNumber')}>
             {(field) => <InvoiceNumberCombobox {...field} contractorId={contractorId} />}
