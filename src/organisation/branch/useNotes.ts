@@ -5,14 +5,18 @@ import { useLanguage } from '@/core/texts'
 import { useKitTexts } from '@/core/ui'
 import type { BranchRecord } from './record'
 
+/** What a branch holds, and whether it can sell. */
+export const useBranchSummary = (branchId: string) =>
+  useQuery({
+    queryKey: ['branch', branchId, 'summary'],
+    queryFn: async () => (await fetchRows(backendClient.call('get_branch_summary', { p_branch_id: branchId })))[0],
+  })
+
 /** What each part of the page holds, in a few words for its line in the index. */
 export function useNotes(branch: BranchRecord) {
   const { t, count } = useLanguage()
   const weekdays = useKitTexts().weekdays.split(' ')
-  const summary = useQuery({
-    queryKey: ['branch', branch.id, 'summary'],
-    queryFn: async () => (await fetchRows(backendClient.call('get_branch_summary', { p_branch_id: branch.id })))[0],
-  })
+  const summary = useBranchSummary(branch.id)
   const found = summary.data
   const some = (amount: number | null | undefined, key: string) => (amount ? count(amount, `branch.holds.${key}`) : '')
   const closed = (found?.closed_days ?? []).map((day) => weekdays[day]).join(', ')

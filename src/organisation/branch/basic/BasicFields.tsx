@@ -11,7 +11,7 @@ export function BasicFields({ form, branch }: BranchFieldsProps) {
   return (
     <>
       <RecordHead title={t('branch.tabs.basic')} />
-      {branch && <SellingMatter branch={branch} />}
+      {branch && <SellingMatter branchId={branch.id} />}
       <FormField form={form} name="name" label={t('branch.name')}>
         {(field) => <TextInput {...field} />}
       </FormField>

@@ -1,19 +1,18 @@
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertTitle, Button, ButtonLink, Field, notify, Select } from '@/core/ui'
-import type { BranchRecord } from '../record'
-import { useNotes } from '../useNotes'
+import { useBranchSummary } from '../useNotes'
 import { useSellingSetup } from './useSellingSetup'
 
-/** Stands on the page of a branch that cannot sell yet, with the one step that changes it. */
-export function SellingMatter({ branch }: { branch: BranchRecord }) {
+/** Stands where a branch cannot sell yet, with the one step that changes it. */
+export function SellingMatter({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
-  const { summary } = useNotes(branch)
-  const { maySetUp, menuFrom, choose, menus, prepare } = useSellingSetup(branch.id)
+  const { data: summary } = useBranchSummary(branchId)
+  const { maySetUp, menuFrom, choose, menus, prepare } = useSellingSetup(branchId)
   if (!summary || !maySetUp || (summary.has_till && summary.has_menu)) return null
 
   const start = () =>
-    prepare(branch.id).then(
+    prepare(branchId).then(
       () => (summary.has_menu || menuFrom) && notify.success(t('branchSelling.ready')),
       (error: unknown) => notify.error(`${t('branchSelling.failed')}: ${failureText(error)}`),
     )

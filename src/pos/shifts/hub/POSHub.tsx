@@ -5,6 +5,7 @@ import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Alert, AlertDescription, ButtonLink, cx, PageHeader, Select } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
+import { SellingMatter } from '@/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { useDisplaySecret } from '@/pos/floor'
 import { type HubTile, visibleTiles } from './tiles'
@@ -34,6 +35,11 @@ export default function POSHub() {
         />
       </PageHeader>
       <p className="text-soft">{t('posHub.choose')}</p>
+      {rights.canAccessConfig && selectedBranch && (
+        <div className="mt-6 max-w-160 empty:hidden">
+          <SellingMatter key={selectedBranch} branchId={selectedBranch} />
+        </div>
+      )}
       {tiles.length === 0 && !loading && (
         <Alert variant="destructive" className="mt-6">
           <AlertDescription>{t('posHub.noRights')}</AlertDescription>
