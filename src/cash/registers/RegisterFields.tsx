@@ -27,7 +27,8 @@ export function RegisterFields<Entries extends RegisterEntries, Output>({
             label={t('cash.isSafe')}
             onValueChange={(on) => {
               field.onValueChange(on)
-              if (!on) form.setValue('always_show_safe_transfer', false, { shouldDirty: true })
+              // nobody sells out of a safe, unless somebody ticks that again
+              form.setValue(on ? 'available_for_pos' : 'always_show_safe_transfer', false, { shouldDirty: true })
             }}
           />
         )}
