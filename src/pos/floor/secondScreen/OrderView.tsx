@@ -1,6 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import type { CustomerDisplayItem } from '../customerDisplay/messages'
-import { addonsOf, type DisplayMode, sizeOf } from './displayMode'
+import { addonsOf, type DisplayMode, sizeOf, variantOf } from './displayMode'
 
 const amount = (value: number) => `${value.toFixed(2)} zł`
 
@@ -9,7 +9,7 @@ const Line = ({ item, isNewest }: { item: CustomerDisplayItem; isNewest: boolean
     <b>{item.quantity}x</b>
     <span>{item.product_name}</span>
     <span>{amount(item.total_price)}</span>
-    {item.variant_path_names && <p>{item.variant_path_names}</p>}
+    {variantOf(item) && <p>{variantOf(item)}</p>}
     {addonsOf(item).map(({ name, quantity, total_price }, index) => (
       <p key={index}>
         <span>

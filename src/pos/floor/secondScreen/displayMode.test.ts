@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CustomerDisplayItem, CustomerDisplayMessage } from '../customerDisplay/messages'
-import { type DisplayMode, nextMode, sizeOf } from './displayMode'
+import { type DisplayMode, nextMode, sizeOf, variantOf } from './displayMode'
 
 const items = (count: number, addons = 0) =>
   Array.from({ length: count }, () => ({
@@ -13,6 +13,15 @@ test.each([
   [3, 4, 'medium'],
   [17, 0, 'tiny'],
 ])('%i lines with %i add-ons each are %s', (count, addons, size) => expect(sizeOf(items(count, addons))).toBe(size))
+
+test.each([
+  ['42 cm', null, '42 cm'],
+  ['42 cm', 'Cienkie › 42 cm', 'Cienkie › 42 cm'],
+  ['Standard', 'Standard', null],
+  [null, null, null],
+])('of the variant %s in %s a guest reads %s', (variant_name, variant_path_names, shown) =>
+  expect(variantOf({ variant_name, variant_path_names } as CustomerDisplayItem)).toBe(shown),
+)
 
 test('the thanks stay when the till empties its bill, and go for the next guest', () => {
   const after = (...messages: (Partial<CustomerDisplayMessage> | 'thanked')[]) =>

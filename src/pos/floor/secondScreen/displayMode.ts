@@ -33,11 +33,14 @@ export function nextMode(now: DisplayMode, message: CustomerDisplayMessage | 'th
 export const addonsOf = ({ addons }: CustomerDisplayItem) =>
   (Array.isArray(addons) ? addons : []).filter((addon) => typeof addon?.name === 'string')
 
+/** What the guest chose of the dish, such as its size; nothing where there is no choice. */
+export function variantOf({ variant_path_names, variant_name }: CustomerDisplayItem): string | null {
+  const variant = variant_path_names || variant_name
+  return variant === 'Standard' ? null : variant
+}
+
 /** How large the lines are: variants and add-ons take room, too. */
 export function sizeOf(items: readonly CustomerDisplayItem[]): 'large' | 'medium' | 'small' | 'tiny' {
-  const lines = items.reduce(
-    (sum, item) => sum + 1 + (item.variant_path_names ? 0.4 : 0) + 0.5 * addonsOf(item).length,
-    0,
-  )
+  const lines = items.reduce((sum, item) => sum + 1 + (variantOf(item) ? 0.4 : 0) + 0.5 * addonsOf(item).length, 0)
   return lines <= 6 ? 'large' : lines <= 10 ? 'medium' : lines <= 16 ? 'small' : 'tiny'
 }

@@ -4,6 +4,7 @@ import { formatAmount } from '../amount'
 import { useQRMenu } from '../menu/QRMenuProvider'
 import { Amount } from '../parts/Amount'
 import { Sheet } from '../parts/Sheet'
+import { offeredNow } from './offered'
 import { QRMenuCheckoutSheet } from './QRMenuCheckoutSheet'
 
 /** The cart under the thumb; a tap opens it, and from there the checkout. */
@@ -48,6 +49,7 @@ export function QRMenuCartBar() {
               {item.variant_name && <p>{item.variant_name}</p>}
               {item.addons.length > 0 && <p>+ {item.addons.map(({ addon_name }) => addon_name).join(', ')}</p>}
               {item.notes && <p>„{item.notes}”</p>}
+              {!offeredNow(item, menuData) && <p className="g-gone">Niedostępne. Usuń z koszyka.</p>}
             </div>
             <Amount
               of={item.product_name}
