@@ -6,6 +6,7 @@ import { Choosing } from '../choosing/Choosing'
 import { useQuickTaps } from '../controls/useQuickTaps'
 import { SaleEffects } from '../effects/SaleEffects'
 import { QrOrderAlerts } from '../qr/QrOrderAlerts'
+import { useFullscreen } from './bar/fullscreen'
 import { TopBar } from './bar/TopBar'
 import { TopLine } from './bar/TopLine'
 import { Categories } from './browsing/Categories'
@@ -41,19 +42,14 @@ function Covers() {
 export function SaleScreen() {
   useWholeWindow('till')
   useQuickTaps()
+  useFullscreen()
   useEffect(() => leaveScreen, [])
-  const isFullscreen = useScreen((state) => state.isFullscreen)
   const isWholeBill = useScreen((state) => state.mobileCartOpen)
   const hasTable = useSale((state) => state.tableInfo !== null)
   return (
     <>
       <TopLine />
-      <div
-        className="k-till"
-        data-fullscreen={isFullscreen ? '' : undefined}
-        data-bill={isWholeBill ? '' : undefined}
-        data-table={hasTable ? '' : undefined}
-      >
+      <div className="k-till" data-bill={isWholeBill ? '' : undefined} data-table={hasTable ? '' : undefined}>
         <div className="k-board">
           <TopBar />
           <Categories />

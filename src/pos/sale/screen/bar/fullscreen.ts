@@ -1,4 +1,5 @@
-import { screen } from '../state'
+import { useEffect, useLayoutEffect } from 'react'
+import { screen, useScreen } from '../state'
 
 /** Follows the button also where the browser refuses. */
 export function toggleFullscreen(): void {
@@ -6,4 +7,20 @@ export function toggleFullscreen(): void {
   const asked = isFullscreen ? document.exitFullscreen?.() : document.documentElement.requestFullscreen?.()
   asked?.catch(() => undefined)
   screen.set({ isFullscreen: !isFullscreen })
+}
+
+/** The till's larger sizes. What floats beside the bill takes them, too, so they are said at the root. */
+export function useFullscreen(): void {
+  const isFullscreen = useScreen((state) => state.isFullscreen)
+  useLayoutEffect(() => {
+    const root = document.documentElement
+    root.toggleAttribute('data-fullscreen', isFullscreen)
+    return () => root.removeAttribute('data-fullscreen')
+  }, [isFullscreen])
+  useEffect(() => {
+    // the Escape key leaves it without the button
+    const follow = () => !document.fullscreenElement && screen.set({ isFullscreen: false })
+    document.addEventListener('fullscreenchange', follow)
+    return () => document.removeEventListener('fullscreenchange', follow)
+  }, [])
 }
