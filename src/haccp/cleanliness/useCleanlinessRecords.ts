@@ -50,3 +50,12 @@ export function useAreasOfToday(branchId: string) {
     staleTime: 60_000,
   })
 }
+
+/** The areas that still wait for today's check; null until that is known. */
+export function useUncheckedAreas(branchId: string): string[] | null {
+  const areas = useCleanlinessAreas(branchId)
+  const checked = useAreasOfToday(branchId)
+  if (areas.isPending || checked.isPending) return null
+  const names = areas.data?.map(({ name }) => name) ?? []
+  return names.filter((name) => checked.data && !checked.data.includes(name))
+}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatNumber, Loaded, Matter, Matters, Row, Rows, Section } from '@/core/ui'
+import { useUncheckedAreas } from '../cleanliness/useCleanlinessRecords'
 import { ActionDrawer, type Unanswered } from '../temperature/ActionDrawer'
 import { type Measured, ReadingDrawer } from '../temperature/ReadingDrawer'
 import { DayTemperatures } from '../temperature/DayTemperatures'
@@ -16,6 +17,7 @@ import { type HaccpDashboardStats, useDashboardStats } from './useDashboardStats
 export default function DashboardTab({ branchId }: { branchId: string }) {
   const stats = useDashboardStats(branchId)
   const { data: curves } = useDayCurves(branchId)
+  const unchecked = useUncheckedAreas(branchId)
   const [reading, enter] = useState<Measured | null>(null)
   const [alert, answer] = useState<Unanswered | null>(null)
   const devices = curves?.devices ?? []
@@ -29,6 +31,7 @@ export default function DashboardTab({ branchId }: { branchId: string }) {
               <>
                 <Today
                   counts={counts}
+                  unchecked={unchecked}
                   devices={devices}
                   onEnter={(deviceId) => enter({ deviceId })}
                   onAnswer={answer}
@@ -47,11 +50,14 @@ export default function DashboardTab({ branchId }: { branchId: string }) {
 
 function Today({
   counts: { alerts, cleanliness, deliveries },
+  unchecked,
   devices,
   onEnter,
   onAnswer,
 }: {
   counts: HaccpDashboardStats
+  /** The areas without a check today; null while that is not known. */
+  unchecked: string[] | null
   devices: DeviceCurve[]
   onEnter: (deviceId: string | null) => void
   onAnswer: (unanswered: Unanswered) => void
@@ -61,6 +67,10 @@ function Today({
   const openRegister = useOpenRegister()
   const openCleanliness = () => openRegister('cleanliness')
   const unmeasured = devices.filter(({ last_time }) => isDue(last_time))
+  const isClean = cleanliness.today > 0 && unchecked?.length === 0
+  // two by name, the others by number
+  const namesOf = (names: string[]) =>
+    names.slice(0, 2).join(', ') + (names.length > 2 ? ` ${t('haccp.andOthers')} ${names.length - 2}` : '')
   const done = <Badge>{t('haccp.done')}</Badge>
   return (
     <Section title={t('haccp.todayHACCPTasks')}>
@@ -90,15 +100,17 @@ function Today({
               )
             }
           >
-            {t('haccp.notMeasuredToday', { names: namesOf(unmeasured, t('haccp.andOthers')) })}
+            {t('haccp.notMeasuredToday', { names: namesOf(unmeasured.map(({ name }) => name)) })}
           </Matter>
         )}
-        {cleanliness.today === 0 && (
+        {unchecked && !isClean && (
           <Matter
             title={t('haccp.cleanlinessCheck')}
             action={<Button onClick={openCleanliness}>{t('haccp.check')}</Button>}
           >
-            {t('haccp.notCheckedToday')}
+            {unchecked.length > 0
+              ? t('haccp.areasNotChecked', { names: namesOf(unchecked) })
+              : t('haccp.notCheckedToday')}
           </Matter>
         )}
       </Matters>
@@ -106,7 +118,7 @@ function Today({
         {devices.length > 0 && unmeasured.length === 0 && (
           <Row title={t('haccp.temperatureDeviceCheck')} value={done} />
         )}
-        {cleanliness.today > 0 && <Row title={t('haccp.cleanlinessCheck')} value={done} onOpen={openCleanliness} />}
+        {isClean && <Row title={t('haccp.cleanlinessCheck')} value={done} onOpen={openCleanliness} />}
         <Row
           title={t('haccp.deliveryCheck')}
           value={deliveries.today > 0 ? count(deliveries.today, 'haccp.deliveriesAccepted') : t('haccp.noDeliveries')}
@@ -116,13 +128,6 @@ function Today({
     </Section>
   )
 }
-
-/** Two by name, the others by number. */
-const namesOf = (devices: DeviceCurve[], others: string) =>
-  devices
-    .slice(0, 2)
-    .map(({ name }) => name)
-    .join(', ') + (devices.length > 2 ? ` ${others} ${devices.length - 2}` : '')
 
 /** "19 stycznia" */
 const dayAndMonth = (day: string, language: string) =>

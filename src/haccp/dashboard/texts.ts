@@ -25,6 +25,11 @@ export default {
     enter: ['Wpisz', 'Enter', 'Внести'],
     cleanlinessCheck: ['Czystość lokalu', 'Cleanliness of the branch', 'Чистота філії'],
     notCheckedToday: ['Dziś jeszcze bez kontroli.', 'Not checked yet today.', 'Сьогодні ще без перевірки.'],
+    areasNotChecked: [
+      'Dziś bez kontroli: {{names}}.',
+      'Not checked today: {{names}}.',
+      'Сьогодні без перевірки: {{names}}.',
+    ],
     check: ['Sprawdź', 'Check', 'Перевірити'],
     deliveryCheck: ['Kontrola dostaw', 'Checks of deliveries', 'Контроль поставок'],
     deliveriesAccepted: [
