@@ -70,14 +70,15 @@ export const writeDay = (day: Day, locale: string) => formatOf(locale, 'whole da
 /** "2026-06" */
 export type Month = string
 
-/** "Czerwiec 2026", or "Cze 2026" */
+/** "Czerwiec 2026", or "Cze 2026" without the words that some languages put after the year. */
 export function writeMonth(
   month: Month,
   locale: string,
   length: 'whole month' | 'short month' = 'whole month',
 ): string {
   const text = formatOf(locale, length).format(toDate(`${month}-01`))
-  return text.charAt(0).toUpperCase() + text.slice(1)
+  const kept = length === 'short month' ? text.slice(0, text.search(/\d{4}/) + 4) : text
+  return kept.charAt(0).toUpperCase() + kept.slice(1)
 }
 
 /** "12.06.2026", for typing and for tables */
