@@ -3,7 +3,7 @@ import { useNavigate, useSearchParams } from 'react-router'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Loaded, notify, PageHeader, useForm } from '@/core/ui'
+import { Loaded, notify, PageHeader, shortDay, useForm } from '@/core/ui'
 import { pathBack } from '../hours/filters'
 import { useScope } from '../hours/form/useScope'
 import { daysBetween } from '../hoursOf'
@@ -101,14 +101,17 @@ function Absence({
   const save = async (absence: Entered) => {
     const { start_date: start, end_date: end } = absence
     const wrong = {
-      end_date: end < start ? t('leaveForm.endsBefore', { start, end }) : '',
+      end_date: end < start ? t('leaveForm.endsBefore', { start: shortDay(start), end: shortDay(end) }) : '',
       other_description:
         absence.schedule_type === 'other' && !absence.other_description ? t('leaveForm.describeOther') : '',
     }
     if (Object.values(wrong).some(Boolean)) return wrong
     try {
       const taken = await saveLeaveEntries(attempt, stored?.id ?? null, absence)
-      if (taken.length) return { form: `${t('leaveForm.alreadyTaken')}: ${taken.join(', ')}` }
+      if (taken.length)
+        return {
+          form: `${t('leaveForm.alreadyTaken')}: ${taken.map(shortDay).join(', ')}. ${t('leaveForm.shiftsCount')}`,
+        }
     } catch (error) {
       notify.error(`${t('leaveForm.errorSaving')}: ${failureText(error)}`)
       return false

@@ -45,6 +45,11 @@ export default {
       'Say what kind of absence it is',
       'Вкажіть опис для типу «Інше» — поле обов’язкове',
     ],
+    shiftsCount: [
+      'Zmiany w grafiku też się liczą: najpierw je stamtąd usuń.',
+      'Shifts count as well: remove them from the schedule first.',
+      'Зміни в графіку теж враховуються: спершу видаліть їх звідти.',
+    ],
     alreadyTaken: [
       'Nieobecność dla tego pracownika już istnieje w następujących dniach',
       'This employee already has an entry on these days',
