@@ -28,9 +28,9 @@ beforeAll(async () => {
   const otherBranch = crypto.randomUUID()
   const { north } = house
   await house.seed(`
-    update staff.employments set full_name = 'Anna Lis', payment_type = 'hourly' where user_id = '${cook.uid}';
-    insert into employee_contracts (id, organization_id, user_id, contract_type, start_date)
-      values ('${contract}', '${north.organization}', '${cook.uid}', 'umowa_zlecenie', '2026-01-01');
+    update staff.employments set full_name = 'Anna Lis' where user_id = '${cook.uid}';
+    insert into employee_contracts (id, organization_id, user_id, contract_type, start_date, payment_type)
+      values ('${contract}', '${north.organization}', '${cook.uid}', 'umowa_zlecenie', '2026-01-01', 'hourly');
     insert into contract_hourly_rates (id, contract_id, organization_id, user_id, rate_name, hourly_rate) values
       ('${rates[0]}', '${contract}', '${north.organization}', '${cook.uid}', 'Kuchnia', ${perHour[0]}),
       ('${rates[1]}', '${contract}', '${north.organization}', '${cook.uid}', 'Noc', ${perHour[1]});

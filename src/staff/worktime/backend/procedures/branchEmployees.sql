@@ -1,4 +1,5 @@
 -- Who works in a branch, by name, for every screen that plans or records somebody's work there. A shared till is nobody.
+-- How somebody is paid follows from the contract in force; without one, from his file.
 create function get_branch_employees_secure(p_branch_id uuid) returns table (
   user_id uuid,
   full_name text, -- or null
@@ -10,7 +11,8 @@ language sql stable security definer set search_path = ''
 as $$
   select said.user_id, said.full_name,
     case when said.user_id = access.me() or (said.organization_id = any (access.orgs_with('work_hours'))
-      and said.organization_id = any (access.orgs_with_others('work_hours'))) then said.payment_type end,
+      and said.organization_id = any (access.orgs_with_others('work_hours'))) then coalesce((access.contract_on(
+        (now() at time zone 'Europe/Warsaw')::date, said.user_id, said.organization_id)).payment_type, said.payment_type) end,
     person.email, said.employment_status
   from public.branches branch
   join public.employee_branches works on works.branch_id = branch.id
