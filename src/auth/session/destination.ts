@@ -1,3 +1,5 @@
+import { isOffered } from '@/core/routes/rooms'
+
 const KEY = 'sign_in_destination'
 
 interface Destination {
@@ -9,7 +11,7 @@ interface Destination {
 /** Notes where somebody is who has to sign in first: by a scanned label, a link in an e-mail, or after a long break. */
 export function noteDestination(userId?: string): void {
   const { pathname, search } = window.location
-  if (!/^\/dashboard(\/|$)/.test(pathname)) return
+  if (!pathname.startsWith('/dashboard/') || !isOffered(pathname)) return
   sessionStorage.setItem(KEY, JSON.stringify({ address: pathname + search, userId } satisfies Destination))
 }
 

@@ -273,7 +273,7 @@ it.each([
   ['comes back after hours', 'anna', '/dashboard/haccp?tab=alerts', 'anna', '/dashboard/haccp?tab=alerts'],
   ['follows somebody else', 'anna', '/dashboard/haccp', 'iga', null],
   ['has signed out', 'anna, who signs out', '/dashboard/haccp', 'anna', null],
-  ['was on a public page', 'nobody', '/cennik', 'anna', null],
+  ['was on a page that is no more', 'nobody', '/dashboard/telegraf', 'anna', null],
 ])('whoever %s is led on after the sign-in', async (_, present, address, arriving, end) => {
   if (present !== 'nobody') keepSession()
   const page = await openPage(address)
