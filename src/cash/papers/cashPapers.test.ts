@@ -73,6 +73,10 @@ test('a cash report adds up the movements on the screen', async () => {
   )
   expect(page).toContain('28.03.2027 KW Zaliczka na przyjęcie, źródło: Łódź Przelew między -20.20 zł')
 
+  const month = { from: '2027-03-01', to: '2027-03-31' }
+  const [past] = await read(await cashReport([movement({ balance_after: 310 })], register, month))
+  expect(past).toMatch(/Okres: 2027-03-01 - 2027-03-31 .*Saldo końcowe: 310\.00 zł/)
+
   const even = [
     movement({ amount: 0.3 }),
     ...[5, -5, 0.1, 0.2].map((amount) => movement({ transaction_type: 'expense', amount })),

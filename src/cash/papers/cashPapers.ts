@@ -51,7 +51,7 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
   return { bytes, name: `${kind}_${movement.transaction_date}_${number}.pdf` }
 }
 
-/** The movements on the screen, with their sums and the register's balance. */
+/** Movements, newest first, with their sums and what the register held after them. */
 export async function cashReport(
   movements: readonly Movement[],
   register: PaperRegister,
@@ -60,6 +60,8 @@ export async function cashReport(
   const sumOf = (isKind: (type: string) => boolean) =>
     movements.reduce((sum, { transaction_type, amount }) => (isKind(transaction_type) ? sum + amount : sum), 0)
   const [received, paid] = [sumOf(isReceiptType), sumOf(isPaymentType)]
+  // what the register holds today says nothing of a month that is over
+  const balance = (to ? movements[0]?.balance_after : null) ?? register.current_balance
   const first = from || movements.at(-1)?.transaction_date || '-'
   const last = to || movements[0]?.transaction_date || '-'
   const bytes = await writePaper(
@@ -75,7 +77,7 @@ export async function cashReport(
         ['Wygenerowano:', day(getPolishToday())],
         ['Okres:', `${first} - ${last}`],
       ]),
-      sum('Saldo końcowe:', money(register.current_balance), 'zł', [
+      sum('Saldo końcowe:', money(balance), 'zł', [
         ['Suma wpłat (KP):', `${money(received)} zł`],
         ['Suma wypłat (KW):', `${money(paid)} zł`],
         ['Bilans:', `${money(received - paid)} zł`],

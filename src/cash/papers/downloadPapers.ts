@@ -18,6 +18,15 @@ async function download(paper: Promise<{ bytes: Uint8Array; name: string }>, suc
 export const downloadCashDocumentPdf = (...[movement, register]: Parameters<typeof cashDocument>) =>
   download(cashDocument(movement, register), translate('cash.downloaded', { kind: kindOf(movement) }))
 
-/** Saves the report of the movements on the screen. */
-export const downloadCashReportPdf = (...given: Parameters<typeof cashReport>) =>
-  download(cashReport(...given), translate('cash.reportDownloaded'))
+type Reported = Parameters<typeof cashReport>
+
+/** Saves the report of these movements, which may still be on their way. */
+export const downloadCashReportPdf = (
+  movements: Reported[0] | Promise<Reported[0]>,
+  register: Reported[1],
+  period: Reported[2],
+) =>
+  download(
+    Promise.resolve(movements).then((all) => cashReport(all, register, period)),
+    translate('cash.reportDownloaded'),
+  )

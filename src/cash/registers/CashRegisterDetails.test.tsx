@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, waitFor, within } from '@testing-library/react'
 import { MemoryRouter, Route, Routes } from 'react-router'
-import { it, vi } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { backendClient } from '@/core/client/backendClient'
 import CashRegisterDetails from './CashRegisterDetails'
 
@@ -14,20 +14,32 @@ vi.mock('@/core/permissions', () => ({
   usePermissions: () => ({ getDateRangeLimit: () => null, isRestrictedToOwnRecords: () => false, loading: false }),
 }))
 
-it('keeps the tick of an opened movement once it is stored', async () => {
-  const movement = {
-    transaction_id: 'x',
-    transaction_type: 'receipt',
-    transaction_date: '2027-01-05',
-    amount: 20,
-    balance_after: 20,
-    description: 'Zaliczka',
-    is_verified: false,
-    total_count: 1,
-  }
-  const answer = (data: unknown) => Promise.resolve({ data, error: null })
-  vi.spyOn(backendClient, 'call').mockImplementation(((name: string) =>
-    answer(name === 'get_cash_register_transactions_paginated' ? [{ ...movement }] : [])) as never)
+const reported = vi.hoisted(() => vi.fn<(movements: Promise<unknown[]>) => void>())
+vi.mock('../papers/downloadPapers', () => ({ downloadCashReportPdf: reported }))
+
+const movement = {
+  transaction_id: 'x',
+  transaction_type: 'receipt',
+  transaction_date: '2027-01-05',
+  amount: 20,
+  balance_after: 20,
+  description: 'Zaliczka',
+  is_verified: false,
+}
+const answer = (data: unknown) => Promise.resolve({ data, error: null })
+
+/** The page of a register with so many movements. */
+function open(count: number) {
+  vi.spyOn(backendClient, 'call').mockImplementation(((name: string, { p_limit = 0, p_offset = 0 } = {}) =>
+    answer(
+      name === 'get_cash_register_transactions_paginated'
+        ? Array.from({ length: Math.min(p_limit, count - p_offset) }, (_, index) => ({
+            ...movement,
+            transaction_id: `x${p_offset + index}`,
+            total_count: count,
+          }))
+        : [],
+    )) as never)
   vi.spyOn(backendClient, 'from').mockReturnValue({
     select: () => ({ eq: () => ({ single: () => answer({ id: 'k', name: 'Kasa', current_balance: 20 }) }) }),
     update: (changes: object) => ({
@@ -43,6 +55,12 @@ it('keeps the tick of an opened movement once it is stored', async () => {
       </MemoryRouter>
     </QueryClientProvider>,
   )
+}
+
+afterEach(cleanup)
+
+it('keeps the tick of an opened movement once it is stored', async () => {
+  open(1)
   fireEvent.click(await screen.findByText('Zaliczka'))
   const sheet = screen.getByRole('dialog')
   fireEvent.click(sheet.querySelector('input[type=checkbox]')!)
@@ -50,4 +68,13 @@ it('keeps the tick of an opened movement once it is stored', async () => {
   await waitFor(() => list.getAllByRole('checkbox', { checked: true, hidden: true }))
   await act(async () => {})
   within(sheet).getByRole('checkbox', { checked: true })
+})
+
+it('reports all movements of the chosen days, not only the page in sight', async () => {
+  open(45)
+  await screen.findAllByText('Zaliczka')
+  for (const text of ['Każdy dzień', 'Poprzedni miesiąc']) fireEvent.click(screen.getByText(text))
+  await waitFor(() => screen.getAllByText('Zaliczka'))
+  fireEvent.click(screen.getByText('Pobierz raport PDF'))
+  expect(await reported.mock.calls[0]![0]).toHaveLength(45)
 })

@@ -54,7 +54,7 @@ export default function CashRegisterDetails() {
 /** The balance, what is on its way, and every movement. */
 function Cashbook({ register }: { register: RegisterWithBranch }) {
   const { t } = useLanguage()
-  const { found, limit, page, openPage, filters, setFilters, isNarrowed } = useMovements(register.id)
+  const { found, readReported, limit, page, openPage, filters, setFilters, isNarrowed } = useMovements(register.id)
   const [open, setOpen] = useState<'add' | 'move' | null>(null)
   const [opened, openMovement] = useState<Movement | null>(null)
   const movements = found.data
@@ -108,7 +108,7 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
             variant="plain"
             icon={Download}
             disabled={!movements?.length}
-            onClick={() => downloadCashReportPdf(movements!, register, filters.days ?? {})}
+            onClick={() => downloadCashReportPdf(readReported(), register, filters.days ?? {})}
           >
             {t('cash.downloadReport')}
           </Button>

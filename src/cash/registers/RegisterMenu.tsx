@@ -1,4 +1,4 @@
-import { Settings, Trash2 } from 'lucide-react'
+import { Power, Settings, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useModulePermissions } from '@/core/permissions'
@@ -36,7 +36,7 @@ export function RegisterMenu({ register }: { register: Register }) {
           </DropdownMenuItem>
         )}
         {canEdit && (
-          <DropdownMenuCheckboxItem value={is_active} onValueChange={(on) => switchActive(id, on)}>
+          <DropdownMenuCheckboxItem icon={Power} value={is_active} onValueChange={(on) => switchActive(id, on)}>
             {t('cash.activeLabel')}
           </DropdownMenuCheckboxItem>
         )}

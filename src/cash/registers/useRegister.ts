@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { usePermissions } from '@/core/permissions'
-import { fetchData, fetchRows } from '@/core/queries'
+import { fetchAllPages, fetchData, fetchRows } from '@/core/queries'
 import type { Days } from '@/core/ui'
 
 export const TRANSACTIONS_PAGE_SIZE = 20
@@ -30,21 +30,20 @@ export function useMovements(id: string) {
   const isOwnOnly = isRestrictedToOwnRecords('cash_registers')
   const [page, openPage] = useState(1)
   const [filters, choose] = useState<{ search: string; days: Days | null }>({ search: '', days: null })
+  const read = (p_limit: number, p_offset: number) =>
+    backendClient.call('get_cash_register_transactions_paginated', {
+      p_cash_register_id: id,
+      p_limit,
+      p_offset,
+      p_date_from: filters.days?.from ?? null,
+      p_date_to: filters.days?.to ?? null,
+      p_date_range_limit: limit,
+      p_search_query: filters.search || null,
+      p_scope_own_records: isOwnOnly,
+    })
   const found = useQuery({
     queryKey: ['cash-transactions', id, page, filters, limit, isOwnOnly],
-    queryFn: () =>
-      fetchRows(
-        backendClient.call('get_cash_register_transactions_paginated', {
-          p_cash_register_id: id,
-          p_limit: TRANSACTIONS_PAGE_SIZE,
-          p_offset: (page - 1) * TRANSACTIONS_PAGE_SIZE,
-          p_date_from: filters.days?.from ?? null,
-          p_date_to: filters.days?.to ?? null,
-          p_date_range_limit: limit,
-          p_search_query: filters.search || null,
-          p_scope_own_records: isOwnOnly,
-        }),
-      ),
+    queryFn: () => fetchRows(read(TRANSACTIONS_PAGE_SIZE, (page - 1) * TRANSACTIONS_PAGE_SIZE)),
     enabled: !loading && limit !== 0,
     placeholderData: keepPreviousData,
     refetchInterval: 60_000,
@@ -53,6 +52,9 @@ export function useMovements(id: string) {
   if (page > 1 && found.data?.length === 0 && !found.isPlaceholderData) openPage(page - 1)
   return {
     found,
+    /** For a report: the movements on the page, or all of the chosen days, as it sums up what it names. */
+    readReported: async () =>
+      filters.days ? fetchAllPages((from, to) => read(to - from + 1, from)) : (found.data ?? []),
     limit,
     page,
     openPage,

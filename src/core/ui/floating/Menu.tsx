@@ -72,11 +72,13 @@ export function DropdownMenuLink({ icon, danger, children, ...rest }: LinkProps 
 
 /** An entry that is on or off and leaves the menu open. */
 export function DropdownMenuCheckboxItem({
+  icon,
   value,
   onValueChange,
   children,
   disabled,
 }: {
+  icon?: LucideIcon
   value: boolean
   onValueChange: (value: boolean) => void
   children: ReactNode
@@ -84,7 +86,7 @@ export function DropdownMenuCheckboxItem({
 }) {
   return (
     <Base.CheckboxItem checked={value} onCheckedChange={(checked) => onValueChange(checked)} disabled={disabled}>
-      {children}
+      {inside(icon, children)}
       <Base.CheckboxItemIndicator className="k-menu__mark">
         <Check aria-hidden />
       </Base.CheckboxItemIndicator>
