@@ -17,6 +17,11 @@ with classes as (
   join pg_catalog.pg_class c on c.oid = view.oid and c.relkind = 'v'
   cross join regexp_split_to_table(obj_description(view.oid, 'pg_class'), ', ') with ordinality listed (name, place)
   join pg_catalog.pg_class shown on shown.oid = to_regclass(listed.name)
+), known as (
+  -- Under which name a table is known here: its own, or that of the view that stands for it.
+  select oid, name from classes
+  union all
+  select shown, name from stand_ins join classes using (oid) where place = 1
 ), columns as (
   select a.attrelid, a.attnum, json_build_object(
     'name', a.attname,
@@ -97,8 +102,8 @@ select json_build_object(
           and i.indkey::smallint[] <@ f.conkey)
     ) order by f.conname), '[]')
     from pg_catalog.pg_constraint f
-    join classes child on child.oid in (f.conrelid, (select oid from stand_ins where shown = f.conrelid and place = 1))
-    join classes parent on parent.oid in (f.confrelid, (select oid from stand_ins where shown = f.confrelid and place = 1))
+    join known child on child.oid = f.conrelid
+    join known parent on parent.oid = f.confrelid
     where f.contype = 'f'
   ),
   'procedures', (
