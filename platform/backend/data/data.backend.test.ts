@@ -143,6 +143,7 @@ describe('reading', () => {
     const paid = house.admin.from('test_bills').select(['id']).eq('status', 'paid')
     expect((await paid.single()).error).toMatchObject({ code: 'PGRST116', status: 406 })
     expect((await paid.maybeSingle()).error?.code).toBe('PGRST116')
+    expect((await paid.order('id', 'desc').limit(1).maybeSingle()).data).toEqual({ id: 3 })
     expect((await paid.eq('id', 9).single()).error?.code).toBe('PGRST116')
     expect(await paid.eq('id', 9).maybeSingle()).toEqual({ data: null, error: null })
     expect((await paid.eq('id', 2).maybeSingle()).data).toEqual({ id: 2 })

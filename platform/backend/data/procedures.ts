@@ -2,7 +2,7 @@ import { Refusal } from '../refusal'
 import type { Catalogue, Procedure } from './catalogue'
 import { type Fields, fieldsOf, listOf, malformed } from './input'
 import { quoted, RowWriter } from './rows'
-import { asJson, expectedOf, type Statement } from './statement'
+import { asJson, limitOf, type Statement } from './statement'
 
 const argumentsOf = (request: Fields) => fieldsOf(request.args ?? {}, 'args')
 
@@ -60,7 +60,7 @@ function result(writer: RowWriter, { gives, source }: Procedure, call: string, r
       // a row without any value is no row
       return `select row_to_json(r)::text as body, 1 as count from (${writer.rows(source, call, {})}) r where not r is null`
     case 'rows': {
-      const limit = expectedOf(request) ? 2 : request.limit
+      const limit = limitOf(request)
       const rows = writer.rows(source, 'given', { select: ['*'], ...request, limit })
       const total = request.count
         ? `(select count(*) from (${writer.rows(source, 'given', { select: [], where: request.where })}) r)`

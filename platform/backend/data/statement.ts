@@ -20,6 +20,9 @@ export function expectedOf({ expect }: Fields): 'one' | 'optional' | null {
   throw malformed('What can be expected is "one" row or an "optional" one')
 }
 
+/** How many rows are read. Where one is expected, a second tells that there are several, unless only the first is asked for. */
+export const limitOf = (request: Fields) => (expectedOf(request) && request.limit !== 1 ? 2 : request.limit)
+
 /** The rows r as JSON text: a list, or the first of them where one is expected. */
 export const asJson = (request: Fields) =>
   expectedOf(request) ? '(json_agg(r) -> 0)::text' : `coalesce(json_agg(r), '[]')::text`

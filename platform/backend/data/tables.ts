@@ -2,7 +2,7 @@ import { Refusal } from '../refusal'
 import type { Catalogue, Table } from './catalogue'
 import { type Fields, fieldsOf, limits, listOf, malformed } from './input'
 import { quoted, RowWriter } from './rows'
-import { asJson, expectedOf, type Statement } from './statement'
+import { asJson, expectedOf, limitOf, type Statement } from './statement'
 
 /** What a request asks of a table: one statement, but none without rows, and several where rows to upsert differ. */
 export function tableStatements(catalogue: Catalogue, name: string, request: Fields): Statement[] {
@@ -25,7 +25,7 @@ const nameOf = (table: Table) => `public.${quoted(table.name)}`
 
 function read(catalogue: Catalogue, table: Table, request: Fields): Statement {
   const writer = new RowWriter(catalogue)
-  const limit = expectedOf(request) ? 2 : (request.limit ?? limits.page)
+  const limit = limitOf(request) ?? limits.page
   const rows = writer.rows(table, nameOf(table), { ...request, limit })
   const total = request.count
     ? `(select count(*) from (${writer.rows(table, nameOf(table), { select: [], where: request.where })}) r)`
