@@ -1,6 +1,7 @@
 import { lazy, Suspense, useDeferredValue, useEffect } from 'react'
 import { useWholeWindow } from '@/core/ui'
 import { CartPanel } from '../cart/CartPanel'
+import { usePlates } from '../cart/plates'
 import { useSale } from '../cart/state'
 import { Choosing } from '../choosing/Choosing'
 import { useQuickTaps } from '../controls/useQuickTaps'
@@ -45,11 +46,17 @@ export function SaleScreen() {
   useFullscreen()
   useEffect(() => leaveScreen, [])
   const isWholeBill = useScreen((state) => state.mobileCartOpen)
+  const isPlating = usePlates((state) => state.plateSelectMode)
   const hasTable = useSale((state) => state.tableInfo !== null)
   return (
     <>
       <TopLine />
-      <div className="k-till" data-bill={isWholeBill ? '' : undefined} data-table={hasTable ? '' : undefined}>
+      <div
+        className="k-till"
+        data-bill={isWholeBill ? '' : undefined}
+        data-table={hasTable ? '' : undefined}
+        data-plate={isPlating ? '' : undefined}
+      >
         <div className="k-board">
           <TopBar />
           <Categories />
