@@ -50,6 +50,12 @@ it.each([
   )
 })
 
+it('knows from its start how much it holds: without that, the first request waits for half a minute', async () => {
+  const [known] = await database.ask(`select reltuples > 0.9 * (select count(*) from pg_class) as whole
+    from pg_class where oid = 'pg_class'::regclass`)
+  expect(known).toEqual({ whole: true })
+})
+
 it('lets nobody hold up the people of another company for long', async () => {
   const [pizzeria, cafe] = [await makeHouse(database), await makeHouse(database)]
   const [greedy, colleague, guest] = [

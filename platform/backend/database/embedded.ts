@@ -32,6 +32,8 @@ export async function openEmbedded(settings: EngineSettings, log: Log): Promise<
       await database.alone((ask) => takeAlong(ask, `in ${folder}`))
       await database.replaceEngine()
     }
+    // the engine comes with statistics of an empty database; by these, reading the catalogue takes half a minute
+    await database.ask('analyze pg_class, pg_attribute, pg_constraint, pg_proc')
     return database
   } catch (error) {
     await database.close()
