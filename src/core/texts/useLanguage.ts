@@ -57,6 +57,8 @@ export function useLanguage() {
     /** A number with its word; the text holds the word's forms: ['krok|kroki|kroków', 'step|steps', 'крок|кроки|кроків']. */
     count: (number: number, key: string) => counted(number, t(key), language as LanguageCode),
     currentLanguage: language as LanguageCode,
+    /** For dates: in English, too, the day stands first. */
+    locale: language === 'en' ? 'en-GB' : language,
     setLanguage: (code: LanguageCode) => chooseLanguage(code, userId),
     supportedLanguages: SUPPORTED_LANGUAGES,
   }

@@ -22,9 +22,9 @@ interface ClosedShiftDialogProps extends Omit<ViewProps, 'onClose'> {
 }
 
 function useOpeningHours() {
-  const { t, currentLanguage } = useLanguage()
+  const { t, locale } = useLanguage()
   return ({ opened_at, closed_at }: Shift) => {
-    const day = new Date(opened_at).toLocaleDateString(currentLanguage, {
+    const day = new Date(opened_at).toLocaleDateString(locale, {
       ...inPoland,
       weekday: 'long',
       day: 'numeric',

@@ -27,12 +27,12 @@ export function WhereAndWhen({
   disabled: boolean
   change: (changes: Partial<DailyReportFormValues>) => void
 }) {
-  const { t, currentLanguage } = useLanguage()
+  const { t, locale } = useLanguage()
   const named = (id: string | null, list: readonly { id: string; name: string }[]) =>
     list.find((one) => one.id === id)?.name
   const day =
     values.report_date &&
-    new Intl.DateTimeFormat(currentLanguage, { weekday: 'long', day: 'numeric', month: 'long' }).format(
+    new Intl.DateTimeFormat(locale, { weekday: 'long', day: 'numeric', month: 'long' }).format(
       new Date(`${values.report_date}T00:00`),
     )
   const fields = <Fields {...{ values, choices, disabled, change }} />

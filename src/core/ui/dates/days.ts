@@ -15,7 +15,8 @@ function formatOf(
   const key = `${locale} ${month}`
   let format = formats.get(key)
   if (!format) {
-    format = new Intl.DateTimeFormat(locale, {
+    // the day first, as everywhere here
+    format = new Intl.DateTimeFormat(locale === 'en' ? 'en-GB' : locale, {
       month: month === 'short month' ? 'short' : 'long',
       day: month === 'whole month' || month === 'short month' ? undefined : 'numeric',
       year: month === 'day of a month' ? undefined : 'numeric',
