@@ -22,7 +22,8 @@ export function EmailForm({ present, onSent }: { present: string; onSent: (email
       onSubmit={send}
     >
       <Field label={t('settings.emailChange.present')}>
-        <TextInput value={present} readOnly />
+        {/* typing begins in the next field */}
+        <TextInput value={present} readOnly tabIndex={-1} />
       </Field>
       <Field label={t('settings.emailChange.new')}>
         <TextInput {...entry} value={email} onValueChange={setEmail} />
