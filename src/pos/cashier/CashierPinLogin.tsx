@@ -38,18 +38,21 @@ export function CashierPinLogin({ branchId, onActivated }: { branchId: string; o
                 {t('cashierPin.loading')}
               </div>
             ) : cashiers.length > 0 ? (
-              <div className="grid gap-2 sm:grid-cols-2">
-                {cashiers.map(({ user_id, full_name }) => (
-                  <Button
-                    key={user_id}
-                    icon={User}
-                    className="min-h-20 justify-start text-left text-lg whitespace-normal"
-                    onClick={() => setCashierId(user_id)}
-                  >
-                    {full_name}
-                  </Button>
-                ))}
-              </div>
+              <>
+                <div className="grid gap-2 sm:grid-cols-2">
+                  {cashiers.map(({ user_id, full_name }) => (
+                    <Button
+                      key={user_id}
+                      icon={User}
+                      className="min-h-20 justify-start text-left text-lg whitespace-normal"
+                      onClick={() => setCashierId(user_id)}
+                    >
+                      {full_name}
+                    </Button>
+                  ))}
+                </div>
+                <p className="k-soft mt-6">{t('cashierPin.missing')}</p>
+              </>
             ) : isFailed ? (
               <p>{t('cashierPin.offline')}</p>
             ) : (

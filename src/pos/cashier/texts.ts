@@ -20,6 +20,11 @@ export default {
       'Employees set theirs under Settings → Security.',
       'Працівники встановлюють PIN у «Налаштування» → «Безпека».',
     ],
+    missing: [
+      'Nie ma Cię na liście? Ustaw PIN na swoim koncie: Ustawienia → Bezpieczeństwo.',
+      'Not on the list? Set a PIN in your own account: Settings → Security.',
+      'Вас немає у списку? Встановіть PIN у своєму обліковому записі: «Налаштування» → «Безпека».',
+    ],
     sells: ['Nabija: {{name}}', 'Selling: {{name}}', 'Продає: {{name}}'],
     works: ['Obsługuje: {{name}}', 'Serving: {{name}}', 'Обслуговує: {{name}}'],
     change: ['Zmień kasjera', 'Change cashier', 'Змінити касира'],
