@@ -120,9 +120,8 @@ begin
           or created_by in (
             select user_id from staff.employments
             where organization_id = register.organization_id and position(words in access.plain(full_name)) > 0)
-          or expense_id in (
-            select id from public.expenses
-            where organization_id = register.organization_id and position(words in access.plain(invoice_number)) > 0))
+          -- of each movement's own expense: a chain has many more than one register's
+          or position(words in access.plain((select invoice_number from public.expenses where id = expense_id))) > 0)
     )
     select page.id, page.transaction_type, page.transaction_date, page.amount,
       access.cash_before(register.id, page.transaction_date) + (

@@ -10,8 +10,10 @@ create function get_branch_employees_secure(p_branch_id uuid) returns table (
 language sql stable security definer set search_path = ''
 as $$
   select said.user_id, said.full_name,
-    case when said.user_id = access.me() or (said.organization_id = any (access.orgs_with('work_hours'))
-      and said.organization_id = any (access.orgs_with_others('work_hours'))) then coalesce((access.contract_on(
+    case when said.user_id = (select access.me())
+      or said.organization_id = any ((select access.orgs_with('work_hours'))::uuid[])
+        and said.organization_id = any ((select access.orgs_with_others('work_hours'))::uuid[])
+      then coalesce((access.contract_on(
         (now() at time zone 'Europe/Warsaw')::date, said.user_id, said.organization_id)).payment_type, said.payment_type) end,
     person.email, said.employment_status
   from public.branches branch
@@ -20,7 +22,7 @@ as $$
     on member.organization_id = branch.organization_id and member.user_id = works.user_id
   join staff.employments said on said.organization_id = branch.organization_id and said.user_id = works.user_id
   join staff.people person on person.id = works.user_id
-  where branch.id = p_branch_id and branch.organization_id = any (access.orgs())
+  where branch.id = p_branch_id and branch.organization_id = any ((select access.orgs())::uuid[])
     and said.employment_status = 'active' and not said.is_pos_terminal
   order by coalesce(nullif(said.full_name, ''), person.email) collate "unicode", said.user_id
 $$;
