@@ -53,7 +53,7 @@ export function dataRoutes(backend: Backend): Hono {
       if (repeats && error instanceof DatabaseError && ['42501', '40P01'].includes(error.code)) return answer()
       throw error
     })
-    return jsonText(answerOf(found!, request))
+    return packed(answerOf(found!, request), context.req.header('accept-encoding'))
   })
 
   routes.post('/procedures/:name', async (context) => {
@@ -74,15 +74,10 @@ export function dataRoutes(backend: Backend): Hono {
         secretOf as string | null,
       ])
     const [found] = await passOn(caller, statement)
-    const answer = answerOf(found ?? { body: null, count: 0 }, request)
-    // guests come by mobile networks; the staff's tills mostly stand beside the server
-    return caller.uid ? jsonText(answer) : packed(answer, context.req.header('accept-encoding'))
+    return packed(answerOf(found ?? { body: null, count: 0 }, request), context.req.header('accept-encoding'))
   })
   return routes
 }
-
-const jsonText = (text: string | Uint8Array<ArrayBuffer>) =>
-  new Response(text, { headers: { 'content-type': 'application/json' } })
 
 const requestIn = async (context: Context): Promise<Fields> =>
   fieldsOf(readJson(await context.req.text()), 'The request')
