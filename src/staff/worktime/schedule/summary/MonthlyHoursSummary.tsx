@@ -42,7 +42,8 @@ export function MonthlyHoursSummary({ day, entries, isOfWeek }: SummaryProps) {
 const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) {
   const { t } = useLanguage()
   const { monthName } = useWording()
-  const wishes = useWishedHours()
+  const people = useMemo(() => [...new Set(entries.map(({ user_id }) => user_id))].toSorted(), [entries])
+  const wishes = useWishedHours(people)
   const rows = useMemo(() => monthlyHours(entries, day.slice(0, 7), wishes), [entries, day, wishes])
   const drawn = useGrowing(rows.length, 8)
   if (!rows.length) return null
