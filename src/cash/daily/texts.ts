@@ -171,6 +171,11 @@ export default {
       'Too much cash — move the rest to the safe under Cash',
       'Перевищено ліміт готівки — перенесіть надлишок до сейфа у вкладці Готівка',
     ],
+    countAgain: [
+      'Nadwyżka jest już w sejfie. W zakładce Gotówka wpisz, ile zostało w kasie.',
+      'The rest is in the safe. Enter under Cash what is left in the register.',
+      'Надлишок уже в сейфі. У вкладці Готівка введіть, скільки залишилося в касі.',
+    ],
     transferToSafe: ['Przenieś do sejfu', 'Move to the safe', 'Перенести до сейфа'],
     noSafesAvailable: [
       'Ten lokal nie ma sejfu. Dodaj go w kasach.',

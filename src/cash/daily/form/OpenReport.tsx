@@ -5,7 +5,7 @@ import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Banner, Button, ButtonLink, notify, PageHeader, TabPanel, Tabs, useSettledPress } from '@/core/ui'
 import { CashAccount } from './CashAccount'
-import { CashTab, type Moved } from './CashTab'
+import { CashTab } from './CashTab'
 import { DeliveryTab } from './DeliveryTab'
 import { FiscalTab } from './FiscalTab'
 import { SummaryTab } from './SummaryTab'
@@ -13,7 +13,7 @@ import { isFiledMeanwhile, isTwin } from './saveReport'
 import { useDailyReportForm } from './useDailyReportForm'
 import type { DraftState } from './useReportEntry'
 import type { StoredReport, Twin } from './useReportSources'
-import { useSafeTransfer } from './useSafeTransfer'
+import { useMoved, useSafeTransfer } from './useSafeTransfer'
 import { WhereAndWhen } from './WhereAndWhen'
 
 const tabs = ['fiscal', 'delivery', 'cash', 'summary'] as const
@@ -26,7 +26,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
   const [tab, setTab] = useState<TabName>('fiscal')
   // the button that files the report comes up under a finger that went on twice
   const { dropMistaken } = useSettledPress([tab])
-  const [moved, setMoved] = useState<Moved | null>(null)
+  const [moved, noteMoved] = useMoved(form.id)
   const transferToSafe = useSafeTransfer(values, form.refresh)
   const isCounted = totals.countedCash > 0 || isFiled
   const part = { values, change: form.change, attachments: form.attachments, canChange }
@@ -73,7 +73,7 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
                 limit={form.limit}
                 safes={form.safes}
                 moved={moved}
-                onMoved={setMoved}
+                onMoved={noteMoved}
                 transferToSafe={transferToSafe}
               />
             </TabPanel>
@@ -84,7 +84,11 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
               <SummaryTab {...part} reportId={form.id} isFiled={isFiled} />
             </TabPanel>
           </Tabs>
-          {tab === 'summary' && form.overCashLimit && <p className="k-error pb-2">{t('dailyReports.overLimit')}</p>}
+          {tab === 'summary' && form.overCashLimit && (
+            <p className="k-error pb-2">
+              {t(moved && !moved.isSettled ? 'dailyReports.countAgain' : 'dailyReports.overLimit')}
+            </p>
+          )}
           <ActionBar
             label={t(tab === 'delivery' ? 'dailyReports.deliveryTotal' : 'dailyReports.totalCounted')}
             sum={tab === 'delivery' ? totals.delivery : tab === 'cash' ? totals.countedCash : undefined}

@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { useWrite } from '../../useWrite'
+import type { Moved } from './CashTab'
 import type { DailyReportFormValues } from './values'
 
 /** Moves cash from the report's register to a safe, as a withdrawal of the report's day. */
@@ -38,4 +40,15 @@ export function useSafeTransfer(
     void refresh()
     return isDone
   }
+}
+
+/** The last transfer to a safe. It outlives a reload: whoever is told once more to move cash would move it twice. */
+export function useMoved(reportId: string) {
+  const key = `daily-report-moved ${reportId}`
+  const [moved, setMoved] = useState(() => JSON.parse(sessionStorage.getItem(key) ?? 'null') as Moved | null)
+  const note = (now: Moved) => {
+    sessionStorage.setItem(key, JSON.stringify(now))
+    setMoved(now)
+  }
+  return [moved, note] as const
 }
