@@ -35,7 +35,8 @@ select access.rules('contractors',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
 
 -- A NIP stands once in a company, also when two people add it at the same moment. It is no unique key, because companies may
--- have such pairs from before, and those stay. Its code is not that of a row that is sent again.
+-- have such pairs from before, and those stay. Its code is not that of a row that is sent again. It looks once the row itself is
+-- allowed, so that nobody learns whom another company deals with.
 create function access.keep_nips_apart() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
@@ -43,7 +44,7 @@ begin
   if coalesce(new.nip, '') = ''
     or tg_op = 'UPDATE' and new.nip = old.nip and new.organization_id = old.organization_id
   then
-    return new;
+    return null;
   end if;
   perform pg_advisory_xact_lock(hashtextextended('NIP ' || new.organization_id || new.nip, 0));
   if exists (select from public.contractors
@@ -51,10 +52,10 @@ begin
   then
     raise exception using errcode = '23P01', message = format('Kontrahent o NIP %s już istnieje', new.nip);
   end if;
-  return new;
+  return null;
 end
 $$;
-create trigger keep_nips_apart before insert or update of nip, organization_id on contractors
+create trigger keep_nips_apart after insert or update of nip, organization_id on contractors
   for each row execute function access.keep_nips_apart();
 
 -- What names a company on a delivery, a task or a machine. Its bank account, people and notes are not for everybody who

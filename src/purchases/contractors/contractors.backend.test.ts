@@ -83,6 +83,10 @@ it('keeps a NIP once in a company, however it is typed, and of foreign ones the 
   expect([one.status, other.status].toSorted()).toEqual(['fulfilled', 'rejected'])
   expect([one, other].find(({ status }) => status === 'rejected')).toMatchObject({ reason: { holder: 'Sowa' } })
 
+  // whom another company deals with is not told by the refusal either
+  const stolen = { organization_id: house.north.organization, company_name: 'Młyn', nip: '5422011840' }
+  expect((await client.from('contractors').insert(stolen)).error).toMatchObject({ code: '42501' })
+
   // somebody else has changed the phone since the form was opened
   await client.from('contractors').update({ phone: '600' }).eq('id', first.id)
   await changeContractor(first, entriesOf(first), { ...entriesOf(first), nip: '113 256 77 08', city: 'Łódź' })
