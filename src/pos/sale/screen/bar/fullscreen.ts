@@ -9,6 +9,9 @@ export function toggleFullscreen(): void {
   screen.set({ isFullscreen: !isFullscreen })
 }
 
+/** The Escape key leaves it without the button. */
+const followEscape = () => !document.fullscreenElement && screen.set({ isFullscreen: false })
+
 /** The till's larger sizes. What floats beside the bill takes them, too, so they are said at the root. */
 export function useFullscreen(): void {
   const isFullscreen = useScreen((state) => state.isFullscreen)
@@ -17,10 +20,6 @@ export function useFullscreen(): void {
     root.toggleAttribute('data-fullscreen', isFullscreen)
     return () => root.removeAttribute('data-fullscreen')
   }, [isFullscreen])
-  useEffect(() => {
-    // the Escape key leaves it without the button
-    const follow = () => !document.fullscreenElement && screen.set({ isFullscreen: false })
-    document.addEventListener('fullscreenchange', follow)
-    return () => document.removeEventListener('fullscreenchange', follow)
-  }, [])
+  // for good: the key may be pressed beside the till, at the tables
+  useEffect(() => document.addEventListener('fullscreenchange', followEscape), [])
 }
