@@ -74,7 +74,7 @@ test('a cash report adds up the movements on the screen', async () => {
   expect(page).toContain('28.03.2027 KW Zaliczka na przyjęcie, źródło: Łódź Przelew między -20.20 zł')
 
   const month = { from: '2027-03-01', to: '2027-03-31' }
-  const [past] = await read(await cashReport([movement({ balance_after: 310 })], register, month))
+  const [past] = await read(await cashReport([movement()], register, month, 310))
   expect(past).toMatch(/Okres: 2027-03-01 - 2027-03-31 .*Saldo końcowe: 310\.00 zł/)
 
   const even = [

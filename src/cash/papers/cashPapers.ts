@@ -51,17 +51,16 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
   return { bytes, name: `${kind}_${movement.transaction_date}_${number}.pdf` }
 }
 
-/** Movements, newest first, with their sums and what the register held after them. */
+/** Movements, newest first, with their sums and the register's balance, now or at the end of the period. */
 export async function cashReport(
   movements: readonly Movement[],
   register: PaperRegister,
   { from, to }: { from?: string | null; to?: string | null },
+  balance = register.current_balance,
 ) {
   const sumOf = (isKind: (type: string) => boolean) =>
     movements.reduce((sum, { transaction_type, amount }) => (isKind(transaction_type) ? sum + amount : sum), 0)
   const [received, paid] = [sumOf(isReceiptType), sumOf(isPaymentType)]
-  // what the register holds today says nothing of a month that is over
-  const balance = (to ? movements[0]?.balance_after : null) ?? register.current_balance
   const first = from || movements.at(-1)?.transaction_date || '-'
   const last = to || movements[0]?.transaction_date || '-'
   const bytes = await writePaper(

@@ -20,13 +20,13 @@ export const downloadCashDocumentPdf = (...[movement, register]: Parameters<type
 
 type Reported = Parameters<typeof cashReport>
 
-/** Saves the report of these movements, which may still be on their way. */
+/** Saves the report of movements that are still on their way. */
 export const downloadCashReportPdf = (
-  movements: Reported[0] | Promise<Reported[0]>,
+  reported: Promise<{ movements: Reported[0]; balance?: Reported[3] }>,
   register: Reported[1],
   period: Reported[2],
 ) =>
   download(
-    Promise.resolve(movements).then((all) => cashReport(all, register, period)),
+    reported.then(({ movements, balance }) => cashReport(movements, register, period, balance)),
     translate('cash.reportDownloaded'),
   )

@@ -14,7 +14,7 @@ vi.mock('@/core/permissions', () => ({
   usePermissions: () => ({ getDateRangeLimit: () => null, isRestrictedToOwnRecords: () => false, loading: false }),
 }))
 
-const reported = vi.hoisted(() => vi.fn<(movements: Promise<unknown[]>) => void>())
+const reported = vi.hoisted(() => vi.fn<(reported: Promise<{ movements: unknown[]; balance?: number }>) => void>())
 vi.mock('../papers/downloadPapers', () => ({ downloadCashReportPdf: reported }))
 
 const movement = {
@@ -22,24 +22,25 @@ const movement = {
   transaction_type: 'receipt',
   transaction_date: '2027-01-05',
   amount: 20,
-  balance_after: 20,
   description: 'Zaliczka',
   is_verified: false,
 }
 const answer = (data: unknown) => Promise.resolve({ data, error: null })
 
-/** The page of a register with so many movements. */
+/** The page of a register with so many movements; the last of all is none of those that a search finds. */
 function open(count: number) {
-  vi.spyOn(backendClient, 'call').mockImplementation(((name: string, { p_limit = 0, p_offset = 0 } = {}) =>
+  const call = (name: string, { p_limit = 0, p_offset = 0, p_search_query = null } = {}) =>
     answer(
       name === 'get_cash_register_transactions_paginated'
         ? Array.from({ length: Math.min(p_limit, count - p_offset) }, (_, index) => ({
             ...movement,
             transaction_id: `x${p_offset + index}`,
+            balance_after: p_search_query ? 28 : 35,
             total_count: count,
           }))
         : [],
-    )) as never)
+    )
+  vi.spyOn(backendClient, 'call').mockImplementation(call as never)
   vi.spyOn(backendClient, 'from').mockReturnValue({
     select: () => ({ eq: () => ({ single: () => answer({ id: 'k', name: 'Kasa', current_balance: 20 }) }) }),
     update: (changes: object) => ({
@@ -70,11 +71,13 @@ it('keeps the tick of an opened movement once it is stored', async () => {
   within(sheet).getByRole('checkbox', { checked: true })
 })
 
-it('reports all movements of the chosen days, not only the page in sight', async () => {
+it('reports what was found in the chosen days, not only the page in sight, and the balance at their end', async () => {
   open(45)
   await screen.findAllByText('Zaliczka')
   for (const text of ['Każdy dzień', 'Poprzedni miesiąc']) fireEvent.click(screen.getByText(text))
-  await waitFor(() => screen.getAllByText('Zaliczka'))
+  fireEvent.change(screen.getByRole('searchbox'), { target: { value: 'zaliczka' } })
+  await screen.findAllByText('28,00')
   fireEvent.click(screen.getByText('Pobierz raport PDF'))
-  expect(await reported.mock.calls[0]![0]).toHaveLength(45)
+  const { movements, balance } = await reported.mock.calls[0]![0]
+  expect([movements.length, balance]).toEqual([45, 35])
 })

@@ -30,7 +30,7 @@ export function useMovements(id: string) {
   const isOwnOnly = isRestrictedToOwnRecords('cash_registers')
   const [page, openPage] = useState(1)
   const [filters, choose] = useState<{ search: string; days: Days | null }>({ search: '', days: null })
-  const read = (p_limit: number, p_offset: number) =>
+  const read = (p_limit: number, p_offset: number, search = filters.search) =>
     backendClient.call('get_cash_register_transactions_paginated', {
       p_cash_register_id: id,
       p_limit,
@@ -38,7 +38,7 @@ export function useMovements(id: string) {
       p_date_from: filters.days?.from ?? null,
       p_date_to: filters.days?.to ?? null,
       p_date_range_limit: limit,
-      p_search_query: filters.search || null,
+      p_search_query: search || null,
       p_scope_own_records: isOwnOnly,
     })
   const found = useQuery({
@@ -52,9 +52,14 @@ export function useMovements(id: string) {
   if (page > 1 && found.data?.length === 0 && !found.isPlaceholderData) openPage(page - 1)
   return {
     found,
-    /** For a report: the movements on the page, or all of the chosen days, as it sums up what it names. */
-    readReported: async () =>
-      filters.days ? fetchAllPages((from, to) => read(to - from + 1, from)) : (found.data ?? []),
+    /** For a report: the movements on the page, or all of the chosen days with the balance at their end. */
+    readReported: async () => {
+      if (!filters.days) return { movements: found.data ?? [] }
+      const movements = await fetchAllPages((from, to) => read(to - from + 1, from))
+      // the last one may not be among those that were looked for
+      const [last] = filters.search ? await fetchRows(read(1, 0, '')) : movements
+      return { movements, balance: last?.balance_after }
+    },
     limit,
     page,
     openPage,
