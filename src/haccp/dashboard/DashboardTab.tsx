@@ -130,8 +130,8 @@ function Today({
 }
 
 /** "19 stycznia" */
-const dayAndMonth = (day: string, language: string) =>
-  new Intl.DateTimeFormat(language, { day: 'numeric', month: 'long', timeZone: 'UTC' }).format(new Date(day))
+const dayAndMonth = (day: string, locale: string) =>
+  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', timeZone: 'UTC' }).format(new Date(day))
 
 type Line = {
   register: RegisterName
@@ -145,7 +145,7 @@ type Line = {
 }
 
 function Registers({ counts, devices }: { counts: HaccpDashboardStats; devices: DeviceCurve[] }) {
-  const { t, count, currentLanguage } = useLanguage()
+  const { t, count, locale } = useLanguage()
   const openRegister = useOpenRegister()
   const { temperature, deliveries, correctiveActions, expiringDocuments, nextDDD, alerts, waste } = counts
   // what was done about an alert stands already, but the device may still be too warm
@@ -181,9 +181,7 @@ function Registers({ counts, devices }: { counts: HaccpDashboardStats; devices: 
     {
       register: 'ddd',
       title: 'haccp.tabDDD',
-      value: nextDDD
-        ? t('haccp.nextCheck', { day: dayAndMonth(nextDDD, currentLanguage) })
-        : t('haccp.noScheduledChecks'),
+      value: nextDDD ? t('haccp.nextCheck', { day: dayAndMonth(nextDDD, locale) }) : t('haccp.noScheduledChecks'),
     },
     {
       register: 'documents',

@@ -80,7 +80,7 @@ function Status({ status, is_voided }: Pick<OrderDetails, 'status' | 'is_voided'
 const named = new Set(['cash', 'card', 'transfer', 'mixed'])
 
 function Order({ order }: { order: OrderDetails }) {
-  const { t, currentLanguage } = useLanguage()
+  const { t, locale } = useLanguage()
   const { payment_method: payment, pos_order_items: items } = order
   return (
     <div className="grid gap-6">
@@ -91,7 +91,7 @@ function Order({ order }: { order: OrderDetails }) {
         </Entry>
         <Entry name={t('posOrderDetails.date')}>
           <Clock aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
-          {new Date(order.created_at).toLocaleDateString(currentLanguage, { ...inPoland, dateStyle: 'medium' })},{' '}
+          {new Date(order.created_at).toLocaleDateString(locale, { ...inPoland, dateStyle: 'medium' })},{' '}
           {formatClock(order.created_at)}
         </Entry>
         <Entry name={t('posOrderDetails.branch')}>{order.branches?.name ?? '-'}</Entry>

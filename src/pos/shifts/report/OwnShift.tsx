@@ -89,10 +89,10 @@ function OwnPreview({
   isOpen: boolean
   onView: (view: OwnShiftView | null) => void
 }) {
-  const { t, currentLanguage } = useLanguage()
+  const { t, locale } = useLanguage()
   const { data: names } = useShiftNames(shift, isOpen)
   const discounts = useShiftDiscounts('own-shift-discounts', isOpen ? shift.id : undefined).data
-  const day = new Date(shift.opened_at).toLocaleDateString(currentLanguage, {
+  const day = new Date(shift.opened_at).toLocaleDateString(locale, {
     ...inPoland,
     weekday: 'long',
     day: 'numeric',

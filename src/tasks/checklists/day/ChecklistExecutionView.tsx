@@ -46,7 +46,7 @@ export function ChecklistExecutionView({ branchId }: { branchId: string | null }
 }
 
 function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () => unknown }) {
-  const { t, currentLanguage } = useLanguage()
+  const { t, locale } = useLanguage()
   const isWide = useIsWide('64rem')
   const today = getPolishToday()
   const toDo = lists.filter(({ status }) => status !== 'completed')
@@ -75,7 +75,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
           <header className="mb-4 flex items-center justify-between" data-unsaved={isUnsaved || undefined}>
             <div>
               <h2>{t('checklists.todayTitle')}</h2>
-              <p className="k-soft">{writeToday(today, currentLanguage)}</p>
+              <p className="k-soft">{writeToday(today, locale)}</p>
             </div>
             <IconButton icon={RefreshCw} label={t('checklists.refresh')} onClick={onRefresh} />
           </header>

@@ -168,12 +168,12 @@ export interface DetailsProps {
 }
 
 /** "01 stycznia 2027, 19:05" */
-const writeTime = (instant: string, language: string) =>
-  `${new Date(instant).toLocaleDateString(language, { ...inPoland, day: '2-digit', month: 'long', year: 'numeric' })}, ${formatClock(instant)}`
+const writeTime = (instant: string, locale: string) =>
+  `${new Date(instant).toLocaleDateString(locale, { ...inPoland, day: '2-digit', month: 'long', year: 'numeric' })}, ${formatClock(instant)}`
 
 /** One order in full, and what can be done about it. */
 export function OrderDetails(props: DetailsProps) {
-  const { t, currentLanguage } = useLanguage()
+  const { t, locale } = useLanguage()
   const { order, asksPin, onClose } = props
   const queryClient = useQueryClient()
   const [voidReason, setVoidReason] = useState<string | null>(null)
@@ -187,7 +187,7 @@ export function OrderDetails(props: DetailsProps) {
         <DialogTitle className="flex items-center gap-2">
           <Receipt aria-hidden /> {t('posHistory.order', { number: order.order_number })}
         </DialogTitle>
-        <DialogDescription>{writeTime(order.created_at, currentLanguage)}</DialogDescription>
+        <DialogDescription>{writeTime(order.created_at, locale)}</DialogDescription>
       </DialogHeader>
       <div className="grid gap-5">
         <Badges {...props} onChanged={onChanged} />
