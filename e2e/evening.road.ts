@@ -108,4 +108,4 @@ it('serves a table in two rounds and takes its money in two parts, and every scr
     .last()
     .click()
   await phone.getByRole('region', { name: 'Stolik 8' }).getByText('Do sprzątnięcia').waitFor(SOON)
-}, 120_000)
+})

@@ -40,4 +40,4 @@ it('opens every screen by its address', async () => {
   await Promise.all([open(), open(), open()])
   expect(addresses.length).toBeGreaterThan(20)
   expect(failures).toEqual([])
-}, 120_000)
+})

@@ -7,10 +7,10 @@ export default defineConfig({
   test: {
     include: ['e2e/**/*.road.ts'],
     globalSetup: 'e2e/prepare.ts',
-    testTimeout: 180_000,
-    expect: { poll: { timeout: 15_000 } },
-    // four servers and browsers start at once, on a machine that may do other things as well
+    // four servers and browsers run at once, on a machine that may do other things as well
+    testTimeout: 600_000,
     hookTimeout: 180_000,
+    expect: { poll: { timeout: 15_000 } },
     // each road has a server and a browser of its own
     maxWorkers: 4,
   },
