@@ -1,20 +1,10 @@
 import { useState } from 'react'
-import { inPoland } from '@/core/dates'
+import { formatDayAndClock } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
 import { useLanguage } from '@/core/texts'
 import { Button, formatMoney, Matter, Matters, More, Section } from '@/core/ui'
 import { ConfirmBranchTransferDialog } from './ConfirmBranchTransferDialog'
 import { type PendingBranchTransfer, useOrgPendingTransfers, usePendingTransfers } from './usePendingTransfers'
-
-/** "05.03, 14:07" */
-export const sentAt = (instant: string) =>
-  new Date(instant).toLocaleString('pl-PL', {
-    ...inPoland,
-    day: '2-digit',
-    month: '2-digit',
-    hour: '2-digit',
-    minute: '2-digit',
-  })
 
 const sumOf = (transfers: readonly PendingBranchTransfer[]) =>
   formatMoney(transfers.reduce((sum, { amount }) => sum + amount, 0))
@@ -32,7 +22,7 @@ function Waiting({ transfers }: { transfers: readonly PendingBranchTransfer[] })
             title={formatMoney(transfer.amount)}
             action={<Button onClick={() => take(transfer.id)}>{t('cashTransfer.accept')}</Button>}
           >
-            {transfer.source_branch_name} / {transfer.source_register_name}, {sentAt(transfer.initiated_at)}
+            {transfer.source_branch_name} / {transfer.source_register_name}, {formatDayAndClock(transfer.initiated_at)}
             {transfer.created_by_name && <br />}
             {transfer.created_by_name && t('cashTransfer.sentBy', { name: transfer.created_by_name })}
             {transfer.notes && <br />}

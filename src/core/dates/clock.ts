@@ -16,6 +16,12 @@ export function formatMoment(instant: string | number | Date, { year = true, sec
   return `${day} ${at.slice(11, seconds ? 19 : 16)}`
 }
 
+/** "12.06, 14:05", the same way. */
+export function formatDayAndClock(instant: string | number | Date): string {
+  const at = shown(instant)
+  return `${at.slice(8, 10)}.${at.slice(5, 7)}, ${at.slice(11, 16)}`
+}
+
 /** The first and the last moment of whole days in Poland. */
 export const momentsOf = (from: string, to: string): { start: string; end: string } => ({
   start: new Date(startOfPolishDay(from)).toISOString(),

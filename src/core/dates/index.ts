@@ -1,4 +1,4 @@
-export { formatClock, formatMoment, inPoland, momentsOf } from './clock'
+export { formatClock, formatDayAndClock, formatMoment, inPoland, momentsOf } from './clock'
 export { formatElapsedShort, formatMinutesAgo } from './elapsed'
 export {
   dayAfter,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { formatClock, formatMoment, inPoland, momentsOf } from './clock'
+import { formatClock, formatDayAndClock, formatMoment, inPoland, momentsOf } from './clock'
 import {
   formatLocalDate,
   getBusinessDate,
@@ -74,6 +74,7 @@ describe.each(['UTC', 'America/New_York', 'Pacific/Auckland'])('on a device set 
       formatMoment(instant),
       new Date(instant).toLocaleTimeString('pl-PL', inPoland),
     ]).toEqual([clock, moment, time])
+    expect(formatDayAndClock(instant)).toBe(`${moment.slice(0, 5)}, ${clock}`)
   })
 
   it('knows when days in Poland begin and end', () => {

@@ -1,4 +1,4 @@
-import { inPoland } from '@/core/dates'
+import { formatDayAndClock } from '@/core/dates'
 
 /** "42 s", "2 min", "5 min 1 s" */
 export function formatSeconds(seconds: number | null | undefined): string {
@@ -12,13 +12,4 @@ export const formatMinutes = (minutes: number | null | undefined): string =>
   minutes === null || minutes === undefined ? '—' : `${minutes} min`
 
 /** "16.01, 18:04" */
-export const formatShortDateTime = (instant: string | null): string =>
-  instant
-    ? new Date(instant).toLocaleString('pl-PL', {
-        ...inPoland,
-        day: '2-digit',
-        month: '2-digit',
-        hour: '2-digit',
-        minute: '2-digit',
-      })
-    : '—'
+export const formatShortDateTime = (instant: string | null): string => (instant ? formatDayAndClock(instant) : '—')

@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
-import { inPoland } from '@/core/dates'
+import { formatDayAndClock } from '@/core/dates'
 import { PermissionGate } from '@/core/permissions'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
@@ -46,15 +46,7 @@ interface OpenShiftDialogProps {
 }
 
 function instant(value: string): string {
-  const date = new Date(value)
-  if (Number.isNaN(date.getTime())) return value
-  return date.toLocaleString('pl-PL', {
-    ...inPoland,
-    day: '2-digit',
-    month: '2-digit',
-    hour: '2-digit',
-    minute: '2-digit',
-  })
+  return Number.isNaN(Date.parse(value)) ? value : formatDayAndClock(value)
 }
 
 function AddRegister() {
