@@ -60,8 +60,12 @@ export interface Procedure {
   changesData: boolean
   /** how its calls are counted when somebody could guess a secret by them; the argument says whose */
   guess: { of: string | null } | null
-  /** how many calls one network address may make in how many minutes */
-  pace: { most: number; minutes: number } | null
+  /** how many calls may come in so many minutes from one network address at one place, and from one phone */
+  pace: {
+    minutes: number
+    address: { most: number; place: string }
+    phone: { most: number; token: string } | null
+  } | null
 }
 
 export interface Parameter {
@@ -123,7 +127,7 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
       checks: [],
     }))
     const guess = /^guess(?: of (\w+))?$/.exec(remark ?? '')
-    const pace = /^from one address (\d+) in (\d+) minutes$/.exec(remark ?? '')
+    const pace = paceIn(remark)
     const isRow = table !== null || columns.length > 1 || (set && columns.length === 1)
     const gives = type === 'void' ? 'nothing' : `${isRow ? ('row' as const) : ('value' as const)}${set ? 's' : ''}`
     procedures.set(name, [
@@ -137,12 +141,24 @@ export async function readCatalogue(database: Pick<Database, 'run'>): Promise<Ca
         open,
         changesData,
         guess: guess && { of: guess[1] ?? null },
-        pace: pace && { most: Number(pace[1]), minutes: Number(pace[2]) },
+        pace,
         source: tables.get(table ?? '') ?? { name, columns: byName(columns), relations: new Map() },
       },
     ])
   }
   return { tables, procedures }
+}
+
+/** "from one address 60 in 10 minutes at each p_branch_id, 10 by each p_session_token"; the last part is for phones. */
+function paceIn(remark: string | null): Procedure['pace'] {
+  const said = /^from one address (\d+) in (\d+) minutes at each (\w+)(?:, (\d+) by each (\w+))?$/.exec(remark ?? '')
+  if (!said) return null
+  const [, most, minutes, place, mostOfOne, phone] = said
+  return {
+    minutes: Number(minutes),
+    address: { most: Number(most), place: place! },
+    phone: phone ? { most: Number(mostOfOne), token: phone } : null,
+  }
 }
 
 /**

@@ -1,5 +1,8 @@
 import { promisify } from 'node:util'
 import { constants, gzip } from 'node:zlib'
+import type { Context } from 'hono'
+import { isFromOwnNetwork } from '../functions/address'
+import type { Settings } from '../settings'
 
 const pack = promisify(gzip)
 
@@ -10,11 +13,16 @@ const worthIt = 1400
 const effort = { level: constants.Z_BEST_SPEED }
 
 /**
- * An answer in JSON, packed where the browser takes that. On a bad network it arrives in a seventh of the time, and beside
- * the server nobody notices the part of a millisecond that packing takes.
+ * An answer in JSON, packed for callers from outside where the browser takes that: on a bad network it arrives in a seventh
+ * of the time. In the restaurant's own network nothing is gained, and packing would cost the server a quarter of its calls.
  */
-export async function packed(text: string | Uint8Array<ArrayBuffer>, accepted = ''): Promise<Response> {
+export async function packed(
+  text: string | Uint8Array<ArrayBuffer>,
+  { req, env }: Context,
+  settings: Settings,
+): Promise<Response> {
   const headers = { 'content-type': 'application/json', vary: 'accept-encoding' }
-  if (text.length < worthIt || !/\bgzip\b/.test(accepted)) return new Response(text, { headers })
+  const isWorthIt = text.length >= worthIt && /\bgzip\b/.test(req.header('accept-encoding') ?? '')
+  if (!isWorthIt || isFromOwnNetwork(settings, req.raw.headers, env)) return new Response(text, { headers })
   return new Response(await pack(text, effort), { headers: { ...headers, 'content-encoding': 'gzip' } })
 }

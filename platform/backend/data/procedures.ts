@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto'
+import type { Limit } from '../auth/limits'
 import { Refusal } from '../refusal'
 import type { Catalogue, Procedure } from './catalogue'
 import { type Fields, fieldsOf, listOf, malformed } from './input'
@@ -26,6 +28,22 @@ export function findProcedure(catalogue: Catalogue, name: string, request: Field
  */
 export const guessedBy = ({ guess }: Procedure, request: Fields) =>
   guess ? (guess.of === null ? null : argumentsOf(request)[guess.of]) : undefined
+
+/** Places and tokens from outside may be made up: however many come, they fill so many counters and no more. */
+const counterOf = (value: unknown) => createHash('sha256').update(String(value)).digest().readUInt16BE() % 1000
+
+/**
+ * How often guests may call. Thousands of phones may have one address, so it is counted for each restaurant by itself, and
+ * a phone that has a token first uses up what one phone may do.
+ */
+export function paceOf({ name, pace }: Procedure, request: Fields, network: string): Limit[] {
+  if (!pace) return []
+  const { minutes, address, phone } = pace
+  const args = argumentsOf(request)
+  const here = `${name} at ${counterOf(args[address.place])} from ${network}`
+  const ofAll: Limit = [here, address.most, minutes]
+  return phone ? [[`${here} by ${counterOf(args[phone.token])}`, phone.most, minutes], ofAll] : [ofAll]
+}
 
 /** The statement that calls the procedure. */
 export function procedureStatement(catalogue: Catalogue, procedure: Procedure, request: Fields): Statement {

@@ -10,7 +10,7 @@ import { readJson } from '../json'
 import { type Fields, fieldsOf, limits } from './input'
 import { sealSecrets } from '../secrets/secrets'
 import { packed } from './packed'
-import { findProcedure, guessedBy, procedureStatement } from './procedures'
+import { findProcedure, guessedBy, paceOf, procedureStatement } from './procedures'
 import { answerOf, type Found, joined, type Statement } from './statement'
 import { tableStatements } from './tables'
 
@@ -53,7 +53,7 @@ export function dataRoutes(backend: Backend): Hono {
       if (repeats && error instanceof DatabaseError && ['42501', '40P01'].includes(error.code)) return answer()
       throw error
     })
-    return packed(answerOf(found!, request), context.req.header('accept-encoding'))
+    return packed(answerOf(found!, request), context, backend.settings)
   })
 
   routes.post('/procedures/:name', async (context) => {
@@ -62,10 +62,7 @@ export function dataRoutes(backend: Backend): Hono {
     const known = await catalogue()
     const procedure = findProcedure(known, context.req.param('name'), request)
     const statement = procedureStatement(known, procedure, request)
-    if (procedure.pace) {
-      const { most, minutes } = procedure.pace
-      await countTry(backend, [`${procedure.name} from ${networkOf(context)}`, most, minutes])
-    }
+    if (procedure.pace) await countTry(backend, ...paceOf(procedure, request, networkOf(context)))
     const secretOf = guessedBy(procedure, request)
     if (secretOf !== undefined && caller.uid)
       await database.run(service, 'select auth.count_guess($1, $2, $3)', [
@@ -74,7 +71,7 @@ export function dataRoutes(backend: Backend): Hono {
         secretOf as string | null,
       ])
     const [found] = await passOn(caller, statement)
-    return packed(answerOf(found ?? { body: null, count: 0 }, request), context.req.header('accept-encoding'))
+    return packed(answerOf(found ?? { body: null, count: 0 }, request), context, backend.settings)
   })
   return routes
 }

@@ -223,18 +223,19 @@ it('follows the rules of the restaurant', async () => {
     payment_at_table_enabled = true, require_payment_before_kitchen = false`)
 })
 
-it('holds back who floods it, and nobody who reads the menu', async () => {
-  const token = await begin()
+it('holds back a phone that floods it, and no other guest, although all have one address', async () => {
+  const submit = (p_session_token: string, p_branch_id = restaurant.house.branch) =>
+    guest.call('qr_menu_submit_order', { p_branch_id, p_session_token, p_items: [line('Piwo')] })
+  const [token, neighbour] = [await begin(), await begin()]
   const answers = []
-  for (let count = 0; count < 60; count++)
-    answers.push(
-      await guest.call('qr_menu_submit_order', {
-        p_branch_id: restaurant.house.branch,
-        p_session_token: token,
-        p_items: [line('Piwo')],
-      }),
-    )
+  for (let count = 0; count < 60; count++) answers.push(await submit(token))
   expect(answers.filter(({ data }) => data && 'order_id' in data)).toHaveLength(10)
   expect(answers.at(-1)!.error).toMatchObject({ status: 429 })
+  expect((await submit(neighbour)).data).toHaveProperty('order_id')
+
+  // whoever makes up a phone for each call is held back in this restaurant, not in all others
+  for (let count = 0; count < 200; count++) await submit(randomUUID())
+  expect((await submit(await begin())).error).toMatchObject({ status: 429 })
+  expect((await submit(neighbour, randomUUID())).error).toBeNull()
   expect((await openMenu()).products).toHaveLength(4)
 })

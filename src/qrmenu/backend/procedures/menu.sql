@@ -161,6 +161,6 @@ begin
         order by display_order, name, id) entry));
 end
 $$;
-comment on function qr_menu_get_menu is 'from one address 1500 in 10 minutes';
+comment on function qr_menu_get_menu is 'from one address 1500 in 10 minutes at each p_branch_id';
 
 grant execute on function qr_menu_get_menu to anon, authenticated;

@@ -175,7 +175,7 @@ begin
   return (select jsonb_build_object('order_id', id, 'order_number', order_number, 'is_repeated', false) from public.pos_orders where id = sold.id);
 end
 $$;
-comment on function qr_menu_submit_order is 'from one address 60 in 10 minutes';
+comment on function qr_menu_submit_order is 'from one address 200 in 10 minutes at each p_branch_id, 20 by each p_session_token';
 
 -- How the guest's latest order stands, in the words that guests' pages know. What the kitchen did counts before what the
 -- till did, but not for an order that was called off.

@@ -20,6 +20,6 @@ begin
 end
 $$;
 -- the guests of a restaurant may all be in its own network
-comment on function qr_menu_create_session is 'from one address 300 in 10 minutes';
+comment on function qr_menu_create_session is 'from one address 300 in 10 minutes at each p_branch_id';
 
 grant execute on function qr_menu_create_session to anon, authenticated;
