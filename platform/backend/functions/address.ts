@@ -47,7 +47,8 @@ ownNetworks.addSubnet('fe80::', 10, 'ipv6')
  */
 export function isFromOwnNetwork(...from: Parameters<typeof clientAddress>): boolean {
   const [settings, headers] = from
-  if (!Number(settings.get('PROXIES') ?? 0) && (headers.has('x-forwarded-for') || headers.has('forwarded'))) return false
+  if (!Number(settings.get('PROXIES') ?? 0) && (headers.has('x-forwarded-for') || headers.has('forwarded')))
+    return false
   const address = clientAddress(...from).replace(/^::ffff:(?=\d+\.)/, '')
   const family = isIP(address)
   return family > 0 && ownNetworks.check(address, family === 6 ? 'ipv6' : 'ipv4')
