@@ -7,10 +7,29 @@ export const storeBranch = (branchId: string) => sessionStorage.setItem(BRANCH_K
 
 export const forgetStoredBranch = () => sessionStorage.removeItem(BRANCH_KEY)
 
+const stationKey = (branchId: string) => `pos_last_terminal_${branchId}`
+
+/** The station that this device was last in a branch. */
+export function rememberedStation(branchId: string): string | null {
+  try {
+    return localStorage.getItem(stationKey(branchId))
+  } catch {
+    return null
+  }
+}
+
+export function rememberStation(branchId: string, stationId: string): void {
+  try {
+    localStorage.setItem(stationKey(branchId), stationId)
+  } catch {
+    // then it is asked for again after the next start
+  }
+}
+
 /** The station that was used last in a branch means nothing to somebody who cannot reach the branch. */
 export function forgetStation(branchId: string): void {
   try {
-    localStorage.removeItem(`pos_last_terminal_${branchId}`)
+    localStorage.removeItem(stationKey(branchId))
   } catch {
     // it will not be read either
   }

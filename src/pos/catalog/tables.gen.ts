@@ -352,7 +352,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'auto_print' | 'print_order_number' | 'created_at' | 'updated_at'
-      closed: { add: 'printer_mac'; change: 'printer_mac' }
+      closed: { add: never; change: never }
       relations: Relations.pos_terminals
     }
     pos_variant_addons: {

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { rememberedStation } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 import { withPracticePrinter } from './practicePrinter'
 
@@ -16,8 +17,16 @@ const read = (branchId: string) =>
 
 export type PrinterTerminal = Awaited<ReturnType<typeof read>>[number]
 
-/** The branch's station that has a receipt printer. */
-export const usePrinterTerminal = (branchId: string): PrinterTerminal | undefined =>
-  useQuery({ queryKey: ['branch-terminals-printer', branchId], queryFn: () => read(branchId), staleTime: FRESH_MS })
-    .data?.map(withPracticePrinter)
-    .find(({ printer_ip }) => printer_ip)
+/** This till's printer, as a report closes the day of one; elsewhere the branch's, if it has only one. */
+export function usePrinterTerminal(branchId: string): PrinterTerminal | undefined {
+  const { data = [] } = useQuery({
+    queryKey: ['branch-terminals-printer', branchId],
+    queryFn: () => read(branchId),
+    staleTime: FRESH_MS,
+  })
+  const stations = data.map(withPracticePrinter)
+  const printers = stations.filter(({ printer_ip }) => printer_ip)
+  const own = stations.find(({ id }) => id === rememberedStation(branchId))
+  if (own) return printers.find((station) => station === own)
+  return printers.length === 1 ? printers[0] : undefined
+}

@@ -1,6 +1,6 @@
 import { Select as Base } from '@base-ui/react/select'
 import { Check, ChevronDown } from 'lucide-react'
-import type { Ref } from 'react'
+import { type Ref, useRef } from 'react'
 import { cx } from '../cx'
 import { Dot } from '../messages/Dot'
 import { useKitTexts } from '../texts/KitTexts'
@@ -15,6 +15,7 @@ type Shared<Value> = {
   'aria-label'?: string
   onBlur?: () => void
   ref?: Ref<HTMLButtonElement>
+  onKeyDownCapture?: () => void
 }
 
 export type SelectProps<Value> = Shared<Value> & {
@@ -31,15 +32,20 @@ export function Select<Value extends string | number | boolean | null>({
   disabled,
   ...rest
 }: SelectProps<Value>) {
+  // without a reason comes what is typed on the closed field, and what the list makes up once an option has left it
+  const isTyped = useRef(false)
   return (
     <Base.Root
       items={rest.options.map((option) => ({ value: option.value, label: option.chosenLabel ?? option.label }))}
       name={name}
       disabled={disabled}
       value={value}
-      onValueChange={(chosen) => onValueChange(chosen as Value)}
+      onValueChange={(chosen, { reason }) => {
+        if (reason !== 'none' || isTyped.current) onValueChange(chosen as Value)
+        isTyped.current = false
+      }}
     >
-      <Parts {...rest} />
+      <Parts {...rest} onKeyDownCapture={() => (isTyped.current = true)} />
     </Base.Root>
   )
 }
@@ -59,7 +65,7 @@ export function MultiSelect<Value extends string | number>({
       name={name}
       disabled={disabled}
       value={value}
-      onValueChange={(chosen) => onValueChange(chosen)}
+      onValueChange={(chosen, { reason }) => reason !== 'none' && onValueChange(chosen)}
     >
       <Parts {...rest} />
     </Base.Root>

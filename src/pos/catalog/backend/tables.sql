@@ -534,5 +534,4 @@ create table pos_terminals (
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now()
 );
-select access.rules('pos_terminals', see => 'member', write => 'pos_can_access_config pos in branch',
-  locked => '{printer_mac}');
+select access.rules('pos_terminals', see => 'member', write => 'pos_can_access_config pos in branch');

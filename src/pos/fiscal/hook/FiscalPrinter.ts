@@ -90,6 +90,8 @@ export interface FiscalPrinter extends Readonly<PrinterState>, PrinterWork, Posn
   setAutoReconnectEnabled: (isEnabled: boolean) => void
   /** By it the printer is known again at another address. */
   setSavedMac: (mac: string | null) => void
+  /** Other stations print in the same network: only the printer that is known by its MAC address is followed by itself. */
+  setHasNeighbours: (hasNeighbours: boolean) => void
   /** Told once the link has moved to the only printer that answered elsewhere. */
   setOnIpRediscovered: (listener: IpRediscoveredListener | null) => void
   /** The model that later connections, printouts and scans are made for. */
@@ -101,6 +103,7 @@ export interface Desk {
   state: Readonly<PrinterState>
   set: (changed: Partial<PrinterState>) => void
   savedMac: string | null
+  hasNeighbours: boolean
   onIpRediscovered: IpRediscoveredListener | null
   /** The screen is gone. */
   isLeft: boolean

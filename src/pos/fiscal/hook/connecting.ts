@@ -61,7 +61,7 @@ export function connecting(desk: Desk, link: PrinterLink, upkeep: LinkUpkeep): C
     const [only] = candidates
     if (!isWanted()) return false
     if (!only) return null
-    if (candidates.length > 1 || isOwn(only) === false) {
+    if (candidates.length > 1 || !(isOwn(only) ?? !desk.hasNeighbours)) {
       set({ rediscoveryCandidates: { candidates, savedIp, port } })
       return fail('Drukarka zmieniła adres — wybierz z listy.')
     }

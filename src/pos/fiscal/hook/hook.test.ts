@@ -143,6 +143,11 @@ it('follows its printer to another address, and asks where it may be the neighbo
   expect(other.rediscoveryCandidates?.candidates.map(({ ip }) => ip)).toEqual(['192.168.8.41', '192.168.8.42'])
 
   network.delete('192.168.8.42')
+  const beside = openTill()
+  beside.setHasNeighbours(true)
+  expect(await beside.connect(IP, 6666)).toBe(false)
+  expect(beside.rediscoveryCandidates?.candidates).toHaveLength(1)
+
   const wary = openTill()
   wary.setSavedMac('AA:01')
   const scanForPrinters = async () => ({ printers: [{ ip: '192.168.8.41', port: 6666, mac: 'aa:02' }] })

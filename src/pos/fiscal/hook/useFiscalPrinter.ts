@@ -98,6 +98,9 @@ function makePrinter(redraw: () => void) {
     setSavedMac(mac) {
       desk.savedMac = mac || null
     },
+    setHasNeighbours(hasNeighbours) {
+      desk.hasNeighbours = hasNeighbours
+    },
     setOnIpRediscovered(listener) {
       desk.onIpRediscovered = listener
     },
@@ -106,7 +109,7 @@ function makePrinter(redraw: () => void) {
       work?.renew()
     },
   }
-  const desk: Desk = { state: printer, set, savedMac: null, onIpRediscovered: null, isLeft: false }
+  const desk: Desk = { state: printer, set, savedMac: null, hasNeighbours: false, onIpRediscovered: null, isLeft: false }
 
   /** A printer speaks to few at a time, so who leaves makes room for the next screen. */
   const attend = () => {

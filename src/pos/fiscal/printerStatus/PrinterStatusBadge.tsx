@@ -2,6 +2,7 @@ import { CircleCheck, CircleX, LoaderCircle, TriangleAlert } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { Alert, Badge, Button, Checkbox, cx, notify } from '@/core/ui'
 import type { DiscoveredPrinter, ScanProgress } from '../printer'
+import { BrowserNote } from './BrowserNote'
 import { EscPosPreviewDialog } from './EscPosPreviewDialog'
 import { FiscalReports, type FiscalReportsProps } from './FiscalReports'
 import { type ApplyFoundPrinter, FoundPrinters, ScanState } from './FoundPrinters'
@@ -95,6 +96,7 @@ export function PrinterStatusBadge(props: PrinterStatusBadgeProps) {
           {isConnected ? 'Online' : 'Offline'}
         </Badge>
       </div>
+      <BrowserNote />
       {printerModel && (
         <p>
           <span className="k-soft block text-sm">Model drukarki</span>

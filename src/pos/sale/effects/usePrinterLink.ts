@@ -18,11 +18,14 @@ export const connectPrinter = async (printer: FiscalPrinter, station: Station | 
 /** Keeps the printer of the chosen station connected, and its address right when the network gives it another one. */
 export function usePrinterLink(): void {
   const queryClient = useQueryClient()
-  const { organizationId, branchId } = useTill()
+  const { organizationId, branchId, startData } = useTill()
   const { printer } = useDevices()
   const station = useScreen((state) => state.selectedStation)
   const stationId = station?.id
   const asked = useRef('')
+  const hasNeighbours = startData.terminals.some(({ id, printer_ip }) => id !== stationId && printer_ip)
+
+  useEffect(() => printer.setHasNeighbours(hasNeighbours), [printer, hasNeighbours])
 
   useEffect(() => {
     if (!station) return

@@ -1,20 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { rememberedStation, rememberStation } from '@/core/organisation'
 import { withPracticePrinter } from '@/pos/fiscal'
 import { screen, type Station, useScreen } from '../screen/state'
 import { useTill } from '../screen/TillProvider'
 import { startDataKey } from '../startData/useStartData'
-
-const memoryOf = (branchId: string) => `pos_last_terminal_${branchId}`
-
-function rememberedStation(branchId: string): string | null {
-  try {
-    return localStorage.getItem(memoryOf(branchId))
-  } catch {
-    return null
-  }
-}
 
 /** Sells at this station from now on, also after the next start. */
 export function selectStation(chosen: Station): void {
@@ -26,11 +17,7 @@ export function selectStation(chosen: Station): void {
     autoPrint: station.auto_print ?? autoPrint,
     printOrderNumber: station.print_order_number ?? printOrderNumber,
   })
-  try {
-    localStorage.setItem(memoryOf(station.branch_id), station.id)
-  } catch {
-    // then it is asked for again after the next start
-  }
+  rememberStation(station.branch_id, station.id)
 }
 
 /**

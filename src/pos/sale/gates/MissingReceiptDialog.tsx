@@ -15,6 +15,7 @@ import {
   IconButton,
   notify,
 } from '@/core/ui'
+import { BrowserNote } from '@/pos/fiscal'
 import { connectPrinter } from '../effects/usePrinterLink'
 import type { SalePaymentMethod } from '../records/startData'
 import { confirmPrinted } from '../recovery/missingReceipt'
@@ -54,12 +55,15 @@ function PrinterLine() {
     else notify.error(t('till.printerUnreached'))
   }
   return (
-    <p className="flex items-center justify-between gap-4 text-amber">
-      {t('till.printerGone')}
-      <Button disabled={!station?.printer_ip} onClick={reconnect}>
-        {t('till.reconnect')}
-      </Button>
-    </p>
+    <>
+      <p className="flex items-center justify-between gap-4 text-amber">
+        {t('till.printerGone')}
+        <Button disabled={!station?.printer_ip} onClick={reconnect}>
+          {t('till.reconnect')}
+        </Button>
+      </p>
+      <BrowserNote />
+    </>
   )
 }
 

@@ -73,6 +73,11 @@ export default {
       '{{name}} · answered in {{time}} ms',
       '{{name}} · відповів за {{time}} мс',
     ],
+    printerOf: [
+      'Drukuje na niej kasa {{station}}',
+      'The station {{station}} prints on it',
+      'На ньому друкує каса {{station}}',
+    ],
     typeAddress: ['Anuluj — sam wpiszę adres', 'Cancel, I will type the address', 'Скасувати, введу адресу сам'],
     cashbackLimit: [
       'Cashback nie może przekroczyć {{limit}} zł',

@@ -1,7 +1,7 @@
 import { Search, Square } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { Button, Field, notify, Progress, TextInput } from '@/core/ui'
-import type { DiscoveredPrinter, FiscalPrinter } from '@/pos/fiscal'
+import { BrowserNote, type DiscoveredPrinter, type FiscalPrinter } from '@/pos/fiscal'
 
 /** Looks for printers in the local network, so that nobody has to know an address. */
 export function PrinterSearch({
@@ -61,6 +61,7 @@ export function PrinterSearch({
           </Button>
         )}
       </div>
+      <BrowserNote />
       {isScanning && progress && (
         <Progress
           label={progress.current}

@@ -76,6 +76,7 @@ function StationForm({
   const take = (found: DiscoveredPrinter) => {
     form.setValue('printer_ip', found.ip, { shouldDirty: true, shouldValidate: form.formState.isSubmitted })
     form.setValue('printer_port', String(found.port), { shouldDirty: true })
+    form.setValue('printer_mac', found.mac ?? null, { shouldDirty: true })
     const likely = modelOnPort(found.port)
     if (likely) form.setValue('printer_model', likely, { shouldDirty: true })
   }
@@ -108,7 +109,11 @@ function StationForm({
             <TextInput
               {...field}
               // a Polish keypad has a comma where the point should be
-              onValueChange={(typed) => field.onValueChange(typed.replaceAll(',', '.'))}
+              onValueChange={(typed) => {
+                field.onValueChange(typed.replaceAll(',', '.'))
+                // another printer may be there: the till would follow the former one
+                form.setValue('printer_mac', null, { shouldDirty: true })
+              }}
               inputMode="decimal"
               placeholder="192.168.1.100"
               disabled={printer.isScanning}

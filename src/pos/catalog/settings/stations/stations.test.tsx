@@ -24,6 +24,7 @@ const typed = {
   printer_model: 'elzab_online',
   printer_ip: ' 10.0.0.7 ',
   printer_port: '2001',
+  printer_mac: null,
   auto_print: true,
   print_order_number: false,
 }
@@ -47,7 +48,7 @@ it('guesses a printer by the port on which it answers', () => {
     'posnet_thermal_xl',
     'novitus_deon_online',
     'escpos_generic',
-    undefined,
+    'elzab_online',
   ])
 })
 

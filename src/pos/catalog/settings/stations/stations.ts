@@ -25,7 +25,7 @@ export function modelOptions(stored: string) {
     : [{ value: stored, label: modelName(stored), group: undefined }, ...options]
 }
 
-const makersByPort: Record<number, string> = { 6666: 'Posnet', 6001: 'Novitus', 9100: 'ESC/POS' }
+const makersByPort: Record<number, string> = { 6666: 'Posnet', 6001: 'Novitus', 1001: 'Elzab', 9100: 'ESC/POS' }
 
 /** What a printer that answers on this port most likely is. */
 export const modelOnPort = (port: number) => offered.find(({ manufacturer }) => manufacturer === makersByPort[port])?.id
@@ -40,6 +40,7 @@ export const STATION_SCHEMA = z
       .refine((ip) => !ip || z.ipv4().safeParse(ip).success, { error: () => translate('pos.printerIpInvalid') })
       .transform((ip) => ip || null),
     printer_port: z.string().transform(Number).pipe(z.number().max(65_535)),
+    printer_mac: z.string().nullable(),
     auto_print: z.boolean(),
     print_order_number: z.boolean(),
   })
@@ -56,6 +57,7 @@ export function formValues(station: Station | null) {
     printer_model,
     printer_ip: station?.printer_ip ?? '',
     printer_port: String(station?.printer_port || getDefaultPrinterPort(printer_model)),
+    printer_mac: station?.printer_mac ?? null,
     auto_print: station?.auto_print ?? true,
     print_order_number: station?.print_order_number ?? true,
   }

@@ -1,12 +1,23 @@
 import { inBold, useLanguage } from '@/core/texts'
 import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
 import type { DiscoveredPrinter } from '@/pos/fiscal'
-import { useDevices } from '../TillProvider'
+import { useScreen } from '../state'
+import { useDevices, useTill } from '../TillProvider'
 
 /** The printer fell silent at its address, and several others answer: somebody knows which one it is. */
 export function PrinterAddressChangedDialog({ onChoose }: { onChoose: (printer: DiscoveredPrinter) => unknown }) {
   const { t } = useLanguage()
   const { printer } = useDevices()
+  const { terminals } = useTill().startData
+  const stationId = useScreen((state) => state.selectedStation?.id)
+  const userOf = ({ ip, mac }: DiscoveredPrinter) =>
+    terminals.find(
+      (station) =>
+        station.id !== stationId &&
+        (mac && station.printer_mac
+          ? station.printer_mac.toLowerCase() === mac.toLowerCase()
+          : station.printer_ip === ip),
+    )
   const candidates = printer.rediscoveryCandidates?.candidates ?? []
   return (
     <Dialog open={printer.rediscoveryCandidates !== null} onOpenChange={printer.clearRediscoveryCandidates}>
@@ -31,6 +42,9 @@ export function PrinterAddressChangedDialog({ onChoose }: { onChoose: (printer: 
               <small className="font-normal">
                 {t('till.answeredIn', { name: candidate.name, time: candidate.responseTime })}
               </small>
+              {userOf(candidate) && (
+                <small className="text-amber">{t('till.printerOf', { station: userOf(candidate)!.name })}</small>
+              )}
             </Button>
           ))}
         </div>
