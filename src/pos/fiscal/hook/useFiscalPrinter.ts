@@ -109,7 +109,14 @@ function makePrinter(redraw: () => void) {
       work?.renew()
     },
   }
-  const desk: Desk = { state: printer, set, savedMac: null, hasNeighbours: false, onIpRediscovered: null, isLeft: false }
+  const desk: Desk = {
+    state: printer,
+    set,
+    savedMac: null,
+    hasNeighbours: false,
+    onIpRediscovered: null,
+    isLeft: false,
+  }
 
   /** A printer speaks to few at a time, so who leaves makes room for the next screen. */
   const attend = () => {

@@ -7,7 +7,10 @@ import { screen, type Station } from '../screen/state'
 
 let printer: FiscalPrinter
 vi.mock('@tanstack/react-query', async (original) => ({ ...(await original<object>()), useQueryClient: () => null }))
-vi.mock('../screen/TillProvider', () => ({ useTill: () => ({ startData: { terminals: [] } }), useDevices: () => ({ printer }) }))
+vi.mock('../screen/TillProvider', () => ({
+  useTill: () => ({ startData: { terminals: [] } }),
+  useDevices: () => ({ printer }),
+}))
 const { useFiscalPrinter } = await import('@/pos/fiscal')
 const { usePrinterLink } = await import('./usePrinterLink')
 
