@@ -144,11 +144,12 @@ it.each<[string, Parameters<typeof evening>[0], (evening: Evening) => Promise<vo
     for (const { id } of operations!) await done(manager.call('delete_shift_cash_operation', { p_operation_id: id }))
     if (operations!.length) expect(await shift.sums()).toEqual(before)
 
-    // a deleted shift leaves the register as it was before it, or as the next cashier counted it
+    // a deleted shift leaves the register as it was before it, or as the next cashier counted it; what lies in the safe stays
     await correct(shift)
+    const { safe, drawer, expected } = (await shift.sums()) as Record<string, number>
     await done(manager.call('delete_shift_report', { p_shift_id: shift.id }))
-    const left = day.next === undefined ? { drawer: 0 } : { drawer: day.next, expected: day.next }
-    expect(await shift.sums()).toMatchObject({ ...left, safe: 0, counted: null })
+    const left = day.next === undefined ? { drawer: 0 - safe! } : { drawer, expected }
+    expect(await shift.sums()).toMatchObject({ ...left, safe, counted: null })
   },
 )
 

@@ -34,9 +34,9 @@ export default {
     remove: ['Usuń', 'Delete', 'Видалити'],
     removeTitle: ['Usunąć zmianę?', 'Delete this shift?', 'Видалити зміну?'],
     removeText: [
-      'Ta operacja jest nieodwracalna. Zmiana zostanie usunięta wraz z powiązanymi transakcjami kasowymi. Saldo kasy zostanie skorygowane.',
-      'This cannot be undone. The shift goes with its cash movements, and the balance of its register is corrected.',
-      'Це не можна скасувати. Зміну буде видалено разом з її касовими операціями, а баланс каси виправлено.',
+      'Ta operacja jest nieodwracalna. Zmiana zostanie usunięta wraz z powiązanymi transakcjami kasowymi. Saldo kasy zostanie skorygowane. To, co trafiło do sejfu, zostaje w sejfie.',
+      'This cannot be undone. The shift goes with its cash movements, and the balance of its register is corrected. What went to the safe stays there.',
+      'Це не можна скасувати. Зміну буде видалено разом з її касовими операціями, а баланс каси виправлено. Те, що перенесено до сейфа, залишається в ньому.',
     ],
     removeShift: ['Usuń zmianę', 'Delete the shift', 'Видалити зміну'],
     removed: ['Zmiana usunięta', 'Shift deleted', 'Зміну видалено'],

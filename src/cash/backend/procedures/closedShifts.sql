@@ -197,16 +197,20 @@ begin
 end
 $$;
 
--- A shift that never was: its movements go with it, in the safes as well. Its orders stay.
+-- A shift that never was: its movements and photos go with it. Its orders stay, and so does what lies in a safe, as a
+-- transfer between two registers.
 create function delete_shift_report(p_shift_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   shift public.pos_cashier_shifts := access.closed_shift(p_shift_id);
 begin
-  perform access.remove_shift_movements(shift, array(
-    select id from public.cash_transactions where shift_id = shift.id
-    union select id from public.pos_shift_cash_operations where shift_id = shift.id));
+  update public.cash_transactions half set shift_id = null, category = 'Przelew miedzy kasami'
+    from public.cash_transactions other
+    where other.id = half.related_transaction_id and other.cash_register_id <> half.cash_register_id
+      and shift.id in (half.shift_id, other.shift_id);
+  perform access.remove_shift_movements(shift, array(select id from public.cash_transactions where shift_id = shift.id));
+  perform files.remove_folder('cashier-report-attachments', format('%s/%s', shift.organization_id, shift.id));
   delete from public.pos_cashier_shifts where id = shift.id;
 end
 $$;
