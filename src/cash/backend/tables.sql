@@ -278,6 +278,8 @@ create table daily_reports (
   safe_transfer_amount numeric not null default 0,
   -- when it was first filed
   filed_at timestamptz,
+  -- also when the register was found empty
+  is_counted boolean not null default true,
   unique nulls not distinct (branch_id, report_date, station_id)
 );
 create index on daily_reports (organization_id, report_date);

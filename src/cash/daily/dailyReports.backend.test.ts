@@ -42,11 +42,16 @@ const move = (type: 'receipt' | 'payment', amount: number, date: string, at: str
   set session_replication_role = replica;`
 
 /** Stores a report of the bar and gives it as it stands. */
-async function save(client: Client, changes: object, { id = crypto.randomUUID() as string, file = true } = {}) {
+async function save(
+  client: Client,
+  changes: object,
+  { id = crypto.randomUUID() as string, file = true, isCounted = null as boolean | null } = {},
+) {
   const { error } = await client.call('save_daily_report', {
     p_id: id,
     p_changes: { branch_id: house.north.branch, report_date: day, cash_register_id: bar, ...changes },
     p_file: file,
+    p_counted: isCounted,
   })
   const { data } = await client.from('daily_reports').select().eq('id', id).maybeSingle()
   return { error, id, report: data! }
@@ -131,6 +136,37 @@ it('a day begins with what was counted the evening before, also once that is cor
   expect((await client.call('delete_daily_report', { p_id: first.id })).error).toBeNull()
   expect(await balance(client)).toBe(500)
   expect((await save(client, {}, { id: second.id })).report.opening_balance).toBe(300)
+})
+
+it('a report books what was counted, also nothing, and leaves a register that nobody counted as it is', async () => {
+  const client = await as(house.north.admin)
+  const shown = async () => {
+    const list = { p_organization_id: house.north.organization, p_limit: 1, p_offset: 0 }
+    const [row] = (await client.call('get_organization_daily_reports_paginated', list)).data!
+    return [await balance(client), row!.counted_cash, row!.cash_difference]
+  }
+  const { id } = await save(client, { fiscal_report_amount: 100 })
+  expect(await shown()).toEqual([300, null, null])
+  await save(client, { counts: { 100: 3 } }, { id })
+  await save(client, { counts: { 100: 4 } }, { id })
+  expect(await shown()).toEqual([400, 400, 0])
+  await save(client, { counts: { 100: null } }, { id })
+  expect(await shown()).toEqual([300, null, null])
+  await save(client, {}, { id, isCounted: true })
+  await save(client, { notes: 'włamanie' }, { id })
+  expect(await shown()).toEqual([0, 0, -400])
+})
+
+it('sales belong to the working day, which ends at 5 in the morning', async () => {
+  const { organization, branch, admin } = house.north
+  const sold = ['02:59Z', '04:01Z', '23:30Z'].map(
+    (at, place) => `('${organization}', '${branch}', 'paid', false, 0, ${10 ** place}, '${day}T${at}')`,
+  )
+  await house.seed(`insert into pos_orders (organization_id, branch_id, status, is_voided, deposit_total, total_amount, created_at)
+    values ${sold.join(', ')}`)
+  const client = await as(admin)
+  const { data } = await client.call('get_pos_sales_for_daily_report', { p_branch_id: branch, p_date: day })
+  expect(data![0]!.sales).toBe(110)
 })
 
 it('two stations share a register without counting its balance twice', async () => {

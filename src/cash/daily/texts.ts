@@ -245,6 +245,18 @@ export default {
       'The network does not answer. File the report again once it is back: everything stays on the screen, and nothing is stored twice.',
       'Мережа не відповідає. Коли вона повернеться, подайте звіт ще раз: усе лишається на екрані, і ніщо не збережеться двічі.',
     ],
+    uncounted: {
+      title: ['Nikt nie policzył gotówki', 'Nobody has counted the cash', 'Готівку ніхто не порахував'],
+      text: [
+        'W kasie powinno być {{amount}}. Bez liczenia raport niczego w niej nie zmieni.',
+        'The register should hold {{amount}}. Without a count the report changes nothing there.',
+        'У касі має бути {{amount}}. Без підрахунку звіт нічого в ній не змінить.',
+      ],
+      count: ['Policz gotówkę', 'Count the cash', 'Порахувати готівку'],
+      empty: ['Kasa jest pusta', 'The register is empty', 'Каса порожня'],
+      file: ['Złóż bez liczenia', 'File without a count', 'Подати без підрахунку'],
+      short: ['nie policzono', 'not counted', 'не пораховано'],
+    },
     deleteConfirmTitle: ['Usunąć ten raport?', 'Delete this report?', 'Видалити цей звіт?'],
     deleteConfirmDescription: [
       'Znikną też jego skany i to, co zapisał w kasie. Tego nie można cofnąć.',

@@ -63,7 +63,7 @@ it.each([
   const upload = async (who: Person) => (await photosOf(who)).upload(path, photo('new'), { overwrite: true })
   expect((await upload(people.cashier!)).error).toBeNull()
 
-  const [seen, replaced, removed]: string[][] = [[], [], []]
+  const [seen, replaced, removed]: [string[], string[], string[]] = [[], [], []]
   for (const [name, person] of Object.entries(people)) {
     const files = await photosOf(person)
     if (!(await files.download(path)).error) seen.push(name)

@@ -68,6 +68,7 @@ end
 $$;
 
 -- Brings a register to what the reports of a day and of the next one counted in it, so that later counts stay as they were.
+-- Reports without a count say nothing of it.
 -- Where cashiers have counted the register at a shift since, its balance follows from that.
 create function access.book_daily_count(register uuid, day date) returns void
 language plpgsql set search_path = ''
@@ -90,7 +91,7 @@ begin
   for counted in
     select report_date, sum(counted_cash) as amount, array_agg(id order by filed_at) as reports
     from public.daily_reports
-    where cash_register_id = register and report_date >= day and filed_at is not null
+    where cash_register_id = register and report_date >= day and filed_at is not null and is_counted
     group by report_date order by report_date limit 2
   loop
     select coalesce(sum(case transaction_type when 'receipt' then amount else -amount end), 0) into booked
@@ -195,7 +196,7 @@ begin
 end
 $$;
 
--- What the tills of a branch sold on a day, as its fiscal reports count it, and what these do not say about the cash.
+-- What the tills of a branch sold in a working day, as its fiscal reports count it, and what these do not say about the cash.
 create function get_pos_sales_for_daily_report(p_branch_id uuid, p_date date)
 returns table (sales numeric, packaging_deposits numeric, other_payments numeric)
 language plpgsql stable security definer set search_path = ''
@@ -207,8 +208,7 @@ begin
     with sold as materialized (
       select id, total_amount, deposit_total from public.pos_orders
       where branch_id = p_branch_id and status in ('completed', 'paid') and not is_voided
-        and created_at >= p_date::timestamp at time zone 'Europe/Warsaw'
-        and created_at < (p_date + 1)::timestamp at time zone 'Europe/Warsaw'
+        and created_at >= access.dawn(p_date) and created_at < access.dawn(p_date + 1)
     )
     select coalesce(sum(total_amount), 0), coalesce(sum(deposit_total), 0), (
         select coalesce(sum(payment.amount), 0)

@@ -55,12 +55,14 @@ $$;
 -- Stores what was typed into a report and leaves all else as it stands, so that several people may fill in one report.
 -- p_id is the caller's: sent again after a lost answer, it is the same report. p_changes holds columns by their names,
 -- "sales" by platform, "other_name" and "counts" by face value. With p_file the report is filed or, once it is, corrected;
--- p_expected_cash is what the person saw that there should be.
+-- p_expected_cash is what the person saw that there should be. Where no notes and coins were entered, p_counted says whether
+-- the register was found empty; otherwise nobody has counted it, and the report books nothing there.
 create function save_daily_report(
   p_id uuid,
   p_changes jsonb,
   p_file boolean default false,
-  p_expected_cash numeric default null
+  p_expected_cash numeric default null,
+  p_counted boolean default null
 ) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -157,7 +159,9 @@ begin
   report.expected_cash := report.opening_balance + report.fiscal_report_amount + report.packaging_deposits_amount
     - report.cancelled_receipts_amount - report.card_terminal_amount - report.total_delivery_sales
     - report.other_payments_amount + report.total_cash_deposits - report.total_cash_expenses;
-  report.cash_difference := report.counted_cash - report.expected_cash;
+  report.is_counted := report.counted_cash > 0
+    or coalesce(p_counted, known.filed_at is not null and known.is_counted and known.counted_cash = 0);
+  report.cash_difference := case when report.is_counted then report.counted_cash - report.expected_cash else 0 end;
   report.updated_by := access.me();
   if p_file then
     perform access.check_daily_report(report, cash.counted_elsewhere);
@@ -201,17 +205,19 @@ begin
       fiscal_report_amount, cancelled_receipts_count, cancelled_receipts_amount, cancelled_receipts_reason,
       card_terminal_amount, packaging_deposits_amount, other_payments_amount, opening_balance, counted_cash,
       total_delivery_sales, total_cash_deposits, total_cash_expenses, safe_transfer_amount, expected_cash, cash_difference,
-      pos_sales_amount, pos_fiscal_match, notes, updated_by, filed_at)
+      pos_sales_amount, pos_fiscal_match, notes, updated_by, filed_at, is_counted)
     = (report.branch_id, report.report_date, report.station_id, report.station_name, report.cash_register_id, report.status,
       report.fiscal_report_amount, report.cancelled_receipts_count, report.cancelled_receipts_amount,
       report.cancelled_receipts_reason, report.card_terminal_amount, report.packaging_deposits_amount,
       report.other_payments_amount, report.opening_balance, report.counted_cash, report.total_delivery_sales,
       report.total_cash_deposits, report.total_cash_expenses, report.safe_transfer_amount, report.expected_cash,
       report.cash_difference, report.pos_sales_amount, report.pos_fiscal_match, coalesce(report.notes, ''),
-      report.updated_by, report.filed_at)
+      report.updated_by, report.filed_at, report.is_counted)
     where id = p_id;
   if p_file then
-    if (known.cash_register_id, known.report_date) is distinct from (report.cash_register_id, report.report_date) then
+    if (known.cash_register_id, known.report_date) is distinct from (report.cash_register_id, report.report_date)
+      or not report.is_counted
+    then
       perform access.release_daily_count(known);
       perform access.book_daily_count(known.cash_register_id, known.report_date);
     end if;
@@ -268,8 +274,8 @@ create function get_organization_daily_reports_paginated(
   card_terminal_amount numeric,
   total_delivery_sales numeric,
   cash_register_expenses numeric,
-  counted_cash numeric,
-  cash_difference numeric,
+  counted_cash numeric, -- or null
+  cash_difference numeric, -- or null
   safe_transfer_amount numeric,
   pos_sales_amount numeric, -- or null
   pos_fiscal_match boolean, -- or null
@@ -309,7 +315,8 @@ as $$
   )
   select page.id, branch.name, page.station_name, page.report_date, page.status, page.notes, page.fiscal_report_amount,
     page.cancelled_receipts_count, page.cancelled_receipts_amount, page.card_terminal_amount, page.total_delivery_sales,
-    page.total_cash_expenses - page.safe_transfer_amount, page.counted_cash, page.cash_difference,
+    page.total_cash_expenses - page.safe_transfer_amount, 
+    case when page.is_counted then page.counted_cash end, case when page.is_counted then page.cash_difference end,
     page.safe_transfer_amount, page.pos_sales_amount, page.pos_fiscal_match, author.full_name, author.email,
     page.created_at, page.updated_by, editor.full_name, editor.email, page.updated_at,
     (select count(*)::integer from found)

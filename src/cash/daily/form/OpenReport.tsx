@@ -13,6 +13,7 @@ import { isFiledMeanwhile, isTwin } from './saveReport'
 import { useDailyReportForm } from './useDailyReportForm'
 import type { DraftState } from './useReportEntry'
 import type { StoredReport, Twin } from './useReportSources'
+import { UncountedQuestion } from './UncountedQuestion'
 import { useMoved, useSafeTransfer } from './useSafeTransfer'
 import { WhereAndWhen } from './WhereAndWhen'
 
@@ -22,13 +23,13 @@ type TabName = (typeof tabs)[number]
 export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: boolean }) {
   const { t } = useLanguage()
   const form = useDailyReportForm(stored, isNew)
-  const { values, totals, isFiled, canChange, isKnown } = form
+  const { values, totals, isFiled, canChange, isKnown, isCounted } = form
   const [tab, setTab] = useState<TabName>('fiscal')
   // the button that files the report comes up under a finger that went on twice
   const { dropMistaken } = useSettledPress([tab])
   const [moved, noteMoved] = useMoved(form.id)
   const transferToSafe = useSafeTransfer(values, form.refresh)
-  const isCounted = totals.countedCash > 0 || isFiled
+  const [isAsked, setAsked] = useState(false)
   const part = { values, change: form.change, attachments: form.attachments, canChange }
 
   const goOn = () => {
@@ -115,13 +116,29 @@ export function OpenReport({ stored, isNew }: { stored?: StoredReport; isNew: bo
               canChange && (
                 <>
                   {!isFiled && <Button onClick={form.saveDraft}>{t('dailyReports.saveDraft')}</Button>}
-                  <Button variant="primary" disabled={form.overCashLimit} onClick={form.submitReport}>
+                  <Button
+                    variant="primary"
+                    disabled={form.overCashLimit}
+                    onClick={() => (form.isCountMissing ? setAsked(true) : form.submitReport())}
+                  >
                     {t(isFiled ? 'common.save' : 'dailyReports.approveReport')}
                   </Button>
                 </>
               )
             )}
           </ActionBar>
+          <UncountedQuestion
+            open={isAsked}
+            expected={totals.expectedCash}
+            onCount={() => {
+              setAsked(false)
+              setTab('cash')
+            }}
+            onFile={(isEmpty) => {
+              setAsked(false)
+              void form.submitReport(isEmpty)
+            }}
+          />
         </div>
         <div className="sticky top-4 max-lg:hidden">
           <CashAccount {...{ totals, isKnown, isCounted }} filedDifference={form.filedDifference} />

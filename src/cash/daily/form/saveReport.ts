@@ -8,14 +8,22 @@ declare module '@/core/client/schema' {
   }
 }
 
+export interface Filing {
+  /** what the person saw */
+  expectedCash: number
+  /** where no notes and coins were entered: whether the register was found empty */
+  isCounted?: boolean
+}
+
 /** Stores what was typed; with `file`, the report is filed or corrected, as long as the register holds what was seen. */
-export const saveReport = (id: string, changes: Partial<DailyReportFormValues>, file?: { expectedCash: number }) =>
+export const saveReport = (id: string, changes: Partial<DailyReportFormValues>, file?: Filing) =>
   fetchData(
     backendClient.call('save_daily_report', {
       p_id: id,
       p_changes: changes,
       p_file: file !== undefined,
       p_expected_cash: file?.expectedCash ?? null,
+      p_counted: file?.isCounted ?? null,
     }),
   )
 

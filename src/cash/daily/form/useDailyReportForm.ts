@@ -158,11 +158,19 @@ export function useDailyReportForm(opened: StoredReport | undefined, isNew: bool
     missing,
     refresh,
 
-    submitReport: async () => {
+    isCounted: totals.countedCash > 0 || (isFiled && stored.is_counted),
+    /** Nobody has entered what is in the register, where something should be, or said that nothing is. */
+    isCountMissing: totals.countedCash === 0 && totals.expectedCash !== 0 && !(isFiled && stored.counted_cash === 0),
+
+    submitReport: async (isCounted?: boolean) => {
       if (missing) return void notify.error(t(missing))
       if (!cash) return void notify.error(t('dailyReports.balanceNotLoaded'))
       try {
-        if (!(await isFiledAlready())) await entry.submitReport(totals.expectedCash)
+        if (!(await isFiledAlready()))
+          await entry.submitReport({
+            expectedCash: totals.expectedCash,
+            isCounted: isCounted ?? (totals.expectedCash === 0 || undefined),
+          })
       } catch (error) {
         console.error('The daily report was not filed:', error)
         setUnsure(isUnreached(error))

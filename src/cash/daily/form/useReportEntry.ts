@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { isFiledMeanwhile, isUnreached, saveReport } from './saveReport'
+import { type Filing, isFiledMeanwhile, isUnreached, saveReport } from './saveReport'
 import type { StoredReport } from './useReportSources'
 import { changesBetween, type DailyReportFormValues, emptyReport, isBegun, valuesOf, withChanges } from './values'
 
@@ -57,7 +57,7 @@ export function useReportEntry({
   }
 
   /** One save at a time, each with all that the one before it did not have. */
-  const store = (file?: { expectedCash: number }): Promise<void> => {
+  const store = (file?: Filing): Promise<void> => {
     const before = Promise.race([queue.current, new Promise((resolve) => setTimeout(resolve, PATIENCE_MS))])
     const work = before.then(async () => {
       const { values, saved, isStored } = latest.current
@@ -134,9 +134,9 @@ export function useReportEntry({
       update((now) => ({ ...now, values: withChanges(now.values, changes) })),
     saveSoon: () => saveSoon(),
     saveDraft,
-    submitReport: async (expectedCash: number) => {
+    submitReport: async (file: Filing) => {
       clearTimeout(timer.current)
-      await store({ expectedCash })
+      await store(file)
     },
     /** Nothing is stored from here on. */
     close: async () => {

@@ -56,7 +56,9 @@ export const DeliveryShare = ({ report: { total_delivery_sales: sales, fiscal_re
 export function CashCell({ report }: Cell) {
   const { t } = useLanguage()
   const { counted_cash, cash_difference: difference, safe_transfer_amount: safe } = report
-  if (report.status === 'draft' && counted_cash === 0) return '—'
+  if (report.status === 'draft' && !counted_cash) return '—'
+  if (counted_cash === null || difference === null)
+    return <span className="text-soft max-lg:pl-2">{t('dailyReports.uncounted.short')}</span>
   const isRight = Math.abs(difference) < 0.005
   return (
     <span className="inline-grid justify-items-end max-lg:pl-2">
