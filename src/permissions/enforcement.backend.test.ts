@@ -201,7 +201,7 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
   ],
   inventory: [
     look('inventory_counts', ['can_view', 'inventory_can_do_inventory_count']),
-    add('inventory_counts', ['inventory_can_do_inventory_count', 'can_edit'], { status: `'draft'` }),
+    [['inventory_can_do_inventory_count', 'can_edit'], 'select from start_inventory_count($branch)', 'of my branches'],
     look('inventory_price_history', 'inventory_can_see_purchase_prices'),
     [
       'inventory_b2b_can_order',

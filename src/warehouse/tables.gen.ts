@@ -36,7 +36,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'created_at' | 'updated_at'
-      closed: { add: string; change: 'count_id' | 'organization_id' | 'product_id' | 'system_quantity' | 'difference' | 'created_at' }
+      closed: { add: string; change: string }
       relations: Relations.inventory_count_items
     }
     inventory_counts: {
@@ -44,7 +44,7 @@ declare module '@/core/client/schema' {
         id: string
         organization_id: string
         branch_id: string
-        name: string
+        name: string | null
         notes: string | null
         category_ids: string[] | null
         status: "draft" | "in_progress" | "completed" | "applied" | "cancelled"
@@ -59,7 +59,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'status' | 'created_at' | 'updated_at'
-      closed: { add: 'applied_at' | 'applied_by'; change: 'applied_at' | 'applied_by' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'category_ids' | 'status' | 'created_by' | 'created_at' | 'completed_at' | 'completed_by' | 'applied_at' | 'applied_by' }
       relations: Relations.inventory_counts
     }
     inventory_movements: {
@@ -86,9 +86,12 @@ declare module '@/core/client/schema' {
         notes: string | null
         created_by: string | null
         created_at: string
+        happened_at: string
+        delivery_id: string | null
+        opens_delivery: boolean
       }
       secret: unknown
-      filled: 'id' | 'movement_date' | 'created_at'
+      filled: 'id' | 'movement_date' | 'created_at' | 'happened_at' | 'opens_delivery'
       closed: { add: string; change: string }
       relations: Relations.inventory_movements
     }
@@ -106,6 +109,7 @@ declare module '@/core/client/schema' {
         notes: string | null
         created_by: string | null
         created_at: string
+        movement_id: string | null
       }
       secret: unknown
       filled: 'id' | 'created_at'
@@ -138,10 +142,11 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        stock_set_at: string | null
       }
       secret: unknown
       filled: 'id' | 'unit' | 'is_active' | 'current_quantity' | 'created_at' | 'updated_at'
-      closed: { add: 'average_purchase_price'; change: 'average_purchase_price' }
+      closed: { add: 'average_purchase_price' | 'stock_set_at'; change: 'average_purchase_price' | 'stock_set_at' }
       relations: Relations.inventory_products
     }
     shopping_list_categories: {
@@ -302,6 +307,8 @@ declare module '@/core/client/schema' {
       product_id: One<'inventory_products'>
       inventory_movements_product_id_fkey: One<'inventory_products'>
       inventory_products: One<'inventory_products'>
+      inventory_price_history_movement_id_fkey: Many<'inventory_price_history'>
+      inventory_price_history: Many<'inventory_price_history'>
     }
     interface inventory_price_history {
       contractor_id: One<'contractors'>
@@ -310,6 +317,9 @@ declare module '@/core/client/schema' {
       created_by: One<'profiles'>
       inventory_price_history_created_by_fkey: One<'profiles'>
       profiles: One<'profiles'>
+      movement_id: One<'inventory_movements'>
+      inventory_price_history_movement_id_fkey: One<'inventory_movements'>
+      inventory_movements: One<'inventory_movements'>
       organization_id: One<'organizations'>
       inventory_price_history_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
@@ -427,5 +437,18 @@ declare module '@/core/client/schema' {
       shopping_list_photos_uploaded_by_fkey: One<'profiles'>
       profiles: One<'profiles'>
     }
+  }
+  interface Procedures {
+    apply_inventory_count: { args: { p_count_id: string | null }; result: Shaped<'apply_inventory_count'> }
+    cancel_inventory_count: { args: { p_count_id: string | null }; result: null }
+    delete_inventory_count_with_reversal: { args: { p_count_id: string | null }; result: Shaped<'delete_inventory_count_with_reversal'> }
+    delete_warehouse_movement: { args: { p_movement_id: string | null }; result: null }
+    finish_inventory_count: { args: { p_count_id: string | null }; result: Shaped<'finish_inventory_count'> }
+    populate_inventory_count_items: { args: { p_count_id: string | null }; result: number }
+    receive_stock: { args: { p_organization_id: string | null; p_lines: Shaped<'receive_stock.p_lines'> | null; p_movement_date: string | null; p_contractor_id?: string | null; p_invoice_number?: string | null; p_notes?: string | null; p_reason?: string | null; p_batch_id?: string | null }; result: number }
+    record_warehouse_movement: { args: { p_product_id: string | null; p_organization_id: string | null; p_branch_id: string | null; p_movement_type: string | null; p_quantity: number | null; p_unit_price?: number | null; p_contractor_id?: string | null; p_reason?: string | null; p_notes?: string | null; p_movement_date?: string | null; p_invoice_number?: string | null; p_movement_id?: string | null }; result: null }
+    save_counted_quantity: { args: { p_item_id: string | null; p_quantity: number | null; p_seconds_ago?: number | null }; rows: Rows<{ outcome: string; system_quantity: number; counted_quantity: number | null; difference: number | null; counted_at: string | null }> }
+    start_inventory_count: { args: { p_branch_id: string | null; p_name?: string | null; p_notes?: string | null; p_category_ids?: string[] | null }; result: string }
+    update_warehouse_movement: { args: { p_movement_id: string | null; p_quantity: number | null; p_unit_price?: number | null; p_contractor_id?: string | null; p_reason?: string | null; p_notes?: string | null; p_movement_date?: string | null }; result: null }
   }
 }

@@ -16,8 +16,8 @@ select access.rules('inventory_categories',
     'or dashboard_show_inventory_alerts dashboard',
   write => 'create inventory in branch');
 
--- A stock product of a branch or, without one, of the organisation. Stock changes together with a movement; only the
--- opening stock and the product's editor set it. A deleted product is inactive, so that its movements keep their sense.
+-- A stock product of a branch or, without one, of the organisation. Its stock is what somebody last set (the opening stock,
+-- the product's editor) and all that moved since. A deleted product is inactive, so that its movements keep their sense.
 create table inventory_products (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -42,7 +42,9 @@ create table inventory_products (
   notes text,
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- when somebody last set the stock by hand: what moved before that changes it no more
+  stock_set_at timestamptz
 );
 create index on inventory_products (organization_id, name);
 create index on inventory_products (branch_id, name);
@@ -52,9 +54,23 @@ select access.rules('inventory_products',
   add => 'create inventory in branch or pos_can_access_config pos in branch',
   change => 'edit inventory in branch',
   mark => 'delete inventory in branch', marks => '{is_active}',
-  locked => '{average_purchase_price}');
+  locked => '{average_purchase_price,stock_set_at}');
+
+create function access.mark_set_stock() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.stock_set_at := access.instant();
+  return new;
+end
+$$;
+create trigger mark_set_stock before update of current_quantity on inventory_products for each row
+  when (current_user = 'authenticated' and new.current_quantity <> old.current_quantity)
+  execute function access.mark_set_stock();
 
 -- Every change of stock. B2B deliveries, sales and counts name what caused them; such movements are not corrected by hand.
+-- happened_at is when the goods moved, created_at when this was written down: a till without a network tells it later.
+-- The receipts of one delivery share its delivery_id, and one of them opens it.
 create table inventory_movements (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -78,16 +94,23 @@ create table inventory_movements (
   notes text,
   created_by uuid references staff.people on delete set null,
   created_at timestamptz not null default access.instant(),
+  happened_at timestamptz not null default access.instant(),
+  delivery_id uuid,
+  opens_delivery boolean not null default false,
   check ((reference_type is null) = (reference_id is null))
 );
 create index on inventory_movements (organization_id, movement_date);
 create index on inventory_movements (branch_id, movement_date);
 create index on inventory_movements (product_id, created_at);
+create index on inventory_movements (product_id, happened_at);
+create index on inventory_movements (organization_id, created_at) where opens_delivery;
+create index on inventory_movements (branch_id, created_at) where opens_delivery;
+create index on inventory_movements (delivery_id) where delivery_id is not null;
 create index on inventory_movements (reference_id) where reference_id is not null;
 create index on inventory_movements (batch_id) where batch_id is not null;
 select access.rules('inventory_movements', see => 'access inventory,reports in branch');
 
--- One purchase at a price, whose net value is that of the whole line.
+-- One purchase at a price, whose net value is that of the whole line. It follows the movement that brought the goods.
 create table inventory_price_history (
   id uuid primary key default gen_random_uuid(),
   product_id uuid not null references inventory_products on delete cascade,
@@ -100,17 +123,18 @@ create table inventory_price_history (
   invoice_number text,
   notes text,
   created_by uuid references staff.people on delete set null,
-  created_at timestamptz not null default access.instant()
+  created_at timestamptz not null default access.instant(),
+  movement_id uuid references inventory_movements on delete cascade
 );
 create index on inventory_price_history (product_id, purchase_date);
 select access.rules('inventory_price_history', see => 'inventory_can_see_purchase_prices inventory with product_id');
 
--- A stocktake. Applying one, and taking it back, belongs to the backend.
+-- A stocktake. Starting, applying and taking it back belong to the backend; a finished one blocks the next until it is applied.
 create table inventory_counts (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
   branch_id uuid not null references branches on delete cascade,
-  name text not null,
+  name text,
   notes text,
   category_ids uuid[],
   status text not null default 'draft' check (status in ('draft', 'in_progress', 'completed', 'applied', 'cancelled')),
@@ -124,16 +148,15 @@ create table inventory_counts (
   updated_at timestamptz not null default now()
 );
 create unique index idx_inventory_counts_active_per_branch on inventory_counts (branch_id)
-  where status in ('draft', 'in_progress');
+  where status in ('draft', 'in_progress', 'completed');
 create index on inventory_counts (branch_id, created_at);
 select access.rules('inventory_counts',
   see => 'view inventory in branch',
-  add => 'edit inventory in branch or inventory_can_do_inventory_count inventory in branch',
   change => 'edit inventory in branch or inventory_can_do_inventory_count inventory in branch',
-  locked => '{applied_at,applied_by}');
-create policy unapplied on inventory_counts as restrictive for update using (status <> 'applied');
-create policy started on inventory_counts as restrictive for insert with check (status = 'draft');
+  locked => '{id,organization_id,branch_id,category_ids,status,completed_at,completed_by,applied_at,applied_by,created_by,created_at}');
 
+-- system_quantity is the stock when the count began and, once the product is counted, at the moment of that entry: what is
+-- sold meanwhile is no shortage.
 create table inventory_count_items (
   id uuid primary key default gen_random_uuid(),
   count_id uuid not null references inventory_counts on delete cascade,
@@ -149,9 +172,8 @@ create table inventory_count_items (
   unique (count_id, product_id)
 );
 select access.inherit('inventory_count_items', 'count_id', 'inventory_counts');
-select access.rules('inventory_count_items', see => 'with count_id',
-  change => 'edit inventory with count_id or inventory_can_do_inventory_count inventory with count_id',
-  locked => '{count_id,organization_id,product_id,system_quantity,created_at}');
+create index on inventory_count_items (product_id, counted_at) where counted_at is not null;
+select access.rules('inventory_count_items', see => 'with count_id');
 
 -- The standing shopping list of a branch. Whoever opens one without categories starts it.
 create table shopping_list_categories (

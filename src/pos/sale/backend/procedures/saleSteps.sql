@@ -261,6 +261,6 @@ begin
     return '[]';
   end if;
   perform access.store_sale_lines(sold.id, lines, case when paid_now <> '{}' then paid end);
-  return access.take_sale_stock(sold, array(select id from unnest(lines)), cashier);
+  return access.take_sale_stock(sold, array(select id from unnest(lines)), cashier, case when bill.id is null then sold.created_at end);
 end
 $$;

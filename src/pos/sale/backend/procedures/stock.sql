@@ -1,8 +1,9 @@
 -- ── The stock behind a sale ─────────────────────────────────────────────────────────────────────────────────
 
 -- What lines take out of stock: each product, or the variants chosen of it, and each add-on by their links. A line's
--- takings are shared out among its ingredients by what they cost.
-create function access.take_sale_stock(sold public.pos_orders, items uuid[], cashier uuid) returns jsonb
+-- takings are shared out among its ingredients by what they cost. A till without a network tells late when it sold them.
+create function access.take_sale_stock(sold public.pos_orders, items uuid[], cashier uuid, happened timestamptz default null)
+returns jsonb
 language plpgsql set search_path = ''
 as $$
 declare
@@ -52,7 +53,7 @@ begin
       '%s: brak na stanie (%s %s)', name, replace(trim_scale(quantity_after)::text, '.', ','), unit)) order by name)
       filter (where quantity_after < 0 and quantity_before >= 0), '[]')
     from access.move_stock(moves, sold.branch_id, jsonb_build_object('reference_type', 'pos_order', 'reference_id', sold.id,
-      'movement_date', sold.created_at, 'created_by', cashier)));
+      'movement_date', sold.created_at, 'created_by', cashier, 'happened_at', least(happened, now()))));
 end
 $$;
 
@@ -64,7 +65,8 @@ begin
   if new.is_voided or new.status = 'cancelled' then
     perform access.take_back_stock('pos_order', new.id);
   else
-    perform access.take_sale_stock(new, array(select id from public.pos_order_items where order_id = new.id), new.created_by);
+    perform access.take_sale_stock(new, array(select id from public.pos_order_items where order_id = new.id), new.created_by,
+      new.created_at);
   end if;
   return null;
 end

@@ -1,0 +1,51 @@
+-- ── What was paid for the stock ─────────────────────────────────────────────────────────────────────────────
+
+-- What lies on the shelf is what was bought last: the average over the newest purchases that make up the stock.
+create function access.average_purchase_price(product uuid, stock numeric) returns numeric
+language sql stable set search_path = ''
+as $$
+  select round(sum(taken * unit_price) / sum(taken), 6) from (
+    select unit_price, case when newer = 0 then least(quantity, case when stock > 0 then stock else quantity end)
+      else least(quantity, stock - newer) end as taken
+    from (
+      select unit_price, quantity, sum(quantity) over newest - quantity as newer
+      from (
+        select * from public.inventory_price_history where product_id = product and unit_price > 0
+        order by purchase_date desc, created_at desc limit 100) bought
+      window newest as (order by purchase_date desc, created_at desc rows unbounded preceding)) layers
+    where newer = 0 or newer < stock) shelf
+$$;
+
+-- Writes down what a receipt cost, anew where it was corrected. Goods for nothing are no purchase to compare with.
+create function access.note_purchase(receipt public.inventory_movements, line_value numeric default null) returns void
+language sql set search_path = ''
+as $$
+  delete from public.inventory_price_history where movement_id = receipt.id;
+  insert into public.inventory_price_history (product_id, organization_id, contractor_id, price, quantity, unit_price,
+      purchase_date, invoice_number, notes, created_by, created_at, movement_id)
+    select receipt.product_id, receipt.organization_id, receipt.contractor_id,
+      round(coalesce(line_value, receipt.quantity * receipt.unit_price), 2), receipt.quantity, receipt.unit_price,
+      receipt.movement_date::date, receipt.invoice_number, receipt.notes, receipt.created_by, receipt.created_at, receipt.id
+    where receipt.unit_price > 0
+$$;
+
+create function access.enter_purchase(receipt public.inventory_movements, line_value numeric) returns void
+language sql set search_path = ''
+as $$
+  select access.note_purchase(receipt, line_value);
+  update public.inventory_products set last_purchase_price = receipt.unit_price,
+      average_purchase_price = coalesce(access.average_purchase_price(id, current_quantity), receipt.unit_price)
+    where id = receipt.product_id and receipt.unit_price is not null
+$$;
+
+-- A receipt was corrected or removed: the last price follows, unless it has come from elsewhere meanwhile.
+create function access.follow_purchase(product uuid, former_price numeric) returns void
+language sql set search_path = ''
+as $$
+  update public.inventory_products set
+    last_purchase_price = case when last_purchase_price is distinct from former_price then last_purchase_price else (
+      select unit_price from public.inventory_price_history where product_id = product
+      order by purchase_date desc, created_at desc limit 1) end,
+    average_purchase_price = access.average_purchase_price(product, current_quantity)
+  where id = product
+$$;

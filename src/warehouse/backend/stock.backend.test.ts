@@ -1,0 +1,208 @@
+import { randomUUID } from 'node:crypto'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { service } from '#backend/database/database'
+import { type TestDatabase, testDatabase } from '#backend/testing/database'
+import { type House, makeHouse, makePerson } from '#backend/testing/people'
+
+let database: TestDatabase
+let house: House
+let manager: Awaited<ReturnType<typeof makePerson>>
+beforeAll(async () => {
+  database = await testDatabase()
+  house = await makeHouse(database)
+  manager = await makePerson(database, house, 'admin')
+})
+afterAll(() => database?.close())
+
+const rows = <Row>(sql: string, values: unknown[] = []) => database.run<Row>(service, sql, values as string[])
+const asked = <Row>(sql: string, values: unknown[] = [], person = manager) =>
+  database.run<Row>(person, sql, values as string[])
+
+async function addProduct(name: string, stock: number): Promise<string> {
+  const [product] = await rows<{ id: string }>(
+    `insert into inventory_products (organization_id, branch_id, name, unit, current_quantity)
+     values ($1, $2, $3, 'kg', $4::text::numeric) returning id`,
+    [house.organization, house.branch, name, String(stock)],
+  )
+  return product!.id
+}
+
+const stockOf = async (product: string) =>
+  (
+    await rows<{ stock: number }>('select current_quantity::float8 as stock from inventory_products where id = $1', [
+      product,
+    ])
+  )[0]!.stock
+
+const receive = (lines: object[], person = manager) =>
+  asked(`select receive_stock($1, $2::text::jsonb, '2027-01-02')`, [house.organization, JSON.stringify(lines)], person)
+
+const issue = (product: string, quantity: number) =>
+  asked(`select record_warehouse_movement($1, $2, $3, 'issue', $4::text::numeric)`, [
+    product,
+    house.organization,
+    house.branch,
+    String(quantity),
+  ])
+
+interface Moment {
+  at: string
+}
+
+/** What a till sold: now, or some seconds ago without a network. */
+async function sell(product: string, quantity: number, secondsAgo = 0) {
+  const order = randomUUID()
+  await rows(
+    `select from access.move_stock(array[row($1::text::uuid, $2::text::numeric, null, null)::access.stock_move],
+       $3::text::uuid, jsonb_build_object('reference_type', 'pos_order', 'reference_id', $4::text,
+       'happened_at', case when $5::text::numeric > 0 then clock_timestamp() - $5::text::numeric * interval '1 second' end))`,
+    [product, String(-quantity), house.branch, order, String(secondsAgo)],
+  )
+  const [sold] = await rows<Moment>('select happened_at::text as at from inventory_movements where reference_id = $1', [
+    order,
+  ])
+  return { order, at: sold!.at }
+}
+
+const start = async () => (await asked<{ id: string }>('select start_inventory_count($1) as id', [house.branch]))[0]!.id
+
+async function count(counting: string, product: string, quantity: number, secondsAgo = 0) {
+  const [entry] = await asked<Moment & { outcome: string; difference: number }>(
+    `select outcome, difference::float8 as difference, counted_at::text as at from save_counted_quantity(
+       (select id from inventory_count_items where count_id = $1::text::uuid and product_id = $2::text::uuid),
+       $3::text::numeric, $4::text::numeric)`,
+    [counting, product, String(quantity), String(secondsAgo)],
+  )
+  return entry!
+}
+
+const finish = (counting: string) =>
+  asked<{ done: { movements_created: number } }>('select finish_inventory_count($1) as done', [counting])
+
+it('takes a delivery in once, whole or not at all', async () => {
+  const [flour, tomatoes] = [await addProduct('Mąka', 10), await addProduct('Pomidory', 0)]
+  const lines = [
+    { id: randomUUID(), product_id: flour, quantity: 5, unit_price: 2 },
+    { id: randomUUID(), product_id: tomatoes, quantity: 8, unit_price: null },
+  ]
+  await expect(receive([...lines, { id: randomUUID(), product_id: flour, quantity: -1 }])).rejects.toThrow(
+    'INVALID_LINE',
+  )
+  expect(await stockOf(flour)).toBe(10)
+  await receive(lines)
+  await receive(lines)
+  expect([await stockOf(flour), await stockOf(tomatoes)]).toEqual([15, 8])
+
+  await expect(issue(tomatoes, 8.001)).rejects.toThrow('INSUFFICIENT_STOCK')
+  await issue(tomatoes, 8)
+  expect(await stockOf(tomatoes)).toBe(0)
+
+  const elsewhere = await makePerson(database, await makeHouse(database, 'Bistro'), 'admin')
+  await expect(receive([{ id: randomUUID(), product_id: flour, quantity: 1 }], elsewhere)).rejects.toMatchObject({
+    code: '42501',
+  })
+})
+
+it('lets prices follow a corrected receipt', async () => {
+  const butter = await addProduct('Masło', 0)
+  const [first, typo] = [randomUUID(), randomUUID()]
+  await receive([{ id: first, product_id: butter, quantity: 10, unit_price: 20 }])
+  await receive([{ id: typo, product_id: butter, quantity: 10, unit_price: 300 }])
+  const prices = async () =>
+    (
+      await rows(
+        'select last_purchase_price::float8 as last, average_purchase_price::float8 as average from inventory_products where id = $1',
+        [butter],
+      )
+    )[0]
+  expect(await prices()).toEqual({ last: 300, average: 160 })
+  await asked('select update_warehouse_movement($1, 10, 30)', [typo])
+  expect(await prices()).toEqual({ last: 30, average: 25 })
+  await issue(butter, 10)
+  await asked('select delete_warehouse_movement($1)', [typo])
+  expect(await prices()).toEqual({ last: 20, average: 20 })
+  await expect(asked('select delete_warehouse_movement($1)', [first])).rejects.toThrow('INSUFFICIENT_STOCK')
+})
+
+it('compares a counted product with the stock of the moment when it was counted', async () => {
+  const ham = await addProduct('Szynka', 10)
+  const counting = await start()
+  await sell(ham, 2)
+  expect(await count(counting, ham, 8)).toMatchObject({ outcome: 'saved', difference: 0 })
+  await sell(ham, 1)
+  // a phone without a network typed this before its colleague did
+  expect(await count(counting, ham, 3, 60)).toMatchObject({ outcome: 'overtaken' })
+  expect(await finish(counting)).toEqual([{ done: { movements_created: 0 } }])
+  expect(await stockOf(ham)).toBe(7)
+  expect(await count(counting, ham, 5)).toMatchObject({ outcome: 'too late' })
+})
+
+it('holds what was set or counted last, and all that moved since, whatever comes late or is taken back', async () => {
+  interface Event extends Moment {
+    change: number
+    order?: string
+    movement?: string
+  }
+  const products = await Promise.all(['Oliwa', 'Cukier', 'Ryż'].map((name) => addProduct(name, 100)))
+  const known = new Map(
+    products.map((id) => [id, { anchors: [{ at: '', stock: 100, count: '' }], events: [] as Event[] }]),
+  )
+  let seed = 7
+  const random = (most: number) => (seed = (seed * 48271) % 2147483647) % most
+  const started = Date.now()
+  const elapsed = () => (random(100) / 100) * ((Date.now() - started) / 1000)
+  let counting: { id: string; entries: Map<string, { at: string; stock: number }> } | null = null
+  const counts: string[] = []
+
+  for (let step = 0; step < 900; step++) {
+    const product = products[random(products.length)]!
+    const { anchors, events } = known.get(product)!
+    const amount = 1 + random(5)
+    const action = random(20)
+    if (action < 5) events.push({ change: -amount, ...(await sell(product, amount)) })
+    else if (action < 8) events.push({ change: -amount, ...(await sell(product, amount, elapsed())) })
+    else if (action < 11) {
+      const movement = randomUUID()
+      await receive([{ id: movement, product_id: product, quantity: amount, unit_price: 1 }])
+      const [{ at }] = (await rows<Moment>('select happened_at::text as at from inventory_movements where id = $1', [
+        movement,
+      ])) as [Moment]
+      events.push({ change: amount, at, movement })
+    } else if (action < 14 && events.length > 0) {
+      const place = random(events.length)
+      const event = events[place]!
+      if (event.order) await rows(`select access.take_back_stock('pos_order', $1::text::uuid)`, [event.order])
+      else if (await asked('select delete_warehouse_movement($1)', [event.movement]).catch(() => null)) {
+        // taken back as well
+      } else continue
+      events.splice(place, 1)
+    } else if (action === 14) {
+      const [set] = await rows<Moment>(
+        `update inventory_products set current_quantity = 50, stock_set_at = access.instant() where id = $1
+         returning stock_set_at::text as at`,
+        [product],
+      )
+      anchors.push({ at: set!.at, stock: 50, count: '' })
+    } else if (action < 18) {
+      counting ??= { id: await start(), entries: new Map() }
+      const stock = random(80)
+      const entry = await count(counting.id, product, stock, random(2) ? elapsed() / 4 : 0)
+      if (entry.outcome === 'saved') counting.entries.set(product, { at: entry.at, stock })
+    } else if (action === 18 && counting) {
+      await finish(counting.id)
+      for (const [id, entry] of counting.entries) known.get(id)!.anchors.push({ ...entry, count: counting.id })
+      counts.push(counting.id)
+      counting = null
+    } else if (action === 19 && counts.length > 0 && random(3) === 0) {
+      const [gone] = counts.splice(random(counts.length), 1)
+      await asked('select delete_inventory_count_with_reversal($1)', [gone])
+      for (const each of known.values()) each.anchors = each.anchors.filter((anchor) => anchor.count !== gone)
+    }
+    if (counting) continue
+    for (const [id, { anchors: set, events: moved }] of known) {
+      const last = set.reduce((latest, anchor) => (anchor.at >= latest.at ? anchor : latest))
+      const expected = moved.filter(({ at }) => at > last.at).reduce((sum, { change }) => sum + change, last.stock)
+      expect(await stockOf(id), `step ${step}, action ${action}`).toBe(expected)
+    }
+  }
+})
