@@ -469,7 +469,7 @@ declare module '@/core/client/schema' {
     admin_close_shift_empty: { args: { p_shift_id: string | null; p_reason?: string | null }; result: null }
     cancel_branch_transfer: { args: { p_transfer_id: string | null; p_reason?: string | null; p_id?: string | null }; result: null }
     confirm_branch_transfer: { args: { p_transfer_id: string | null; p_destination_cash_register_id: string | null; p_id?: string | null }; result: null }
-    delete_daily_report: { args: { p_id: string | null }; result: string[] }
+    delete_daily_report: { args: { p_id: string | null }; result: null }
     delete_fiscal_report_confirmation: { args: { p_id: string | null }; result: null }
     delete_shift_cash_operation: { args: { p_operation_id: string | null }; result: null }
     delete_shift_report: { args: { p_shift_id: string | null }; result: null }

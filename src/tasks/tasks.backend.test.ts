@@ -221,8 +221,8 @@ it('forgets finished tasks after 60 days, with their photos', async () => {
   await house.seed(`
     update tasks set status = 'done', completed_at = now() - interval '61 days' where id = '${old}';
     update tasks set status = 'done', completed_at = now() - interval '59 days' where id = '${fresh}';
-    insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id)
-      select 'task-photos', '${organization}/' || id || '/1.jpg', gen_random_uuid(), 1, 'image/jpeg', 1, '${organization}'
+    insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
+      select 'task-photos', '${organization}/' || id || '/1.jpg', gen_random_uuid(), 1, 'image/jpeg', 1, '${organization}', id
       from tasks`)
   const run = ((sql: string) => house.backend.database.run(service, sql)) as never
   await forgetTasks.work({ backend: house.backend, run, due: new Date() })

@@ -113,24 +113,38 @@ describe('stored files', () => {
     await owner.remove([path])
   })
 
-  it('go with the row that their path names, and can be cleared away after it', async () => {
+  it('are open to those who may see or change the row that their path names, and go with it', async () => {
     const { north } = house
     await house.seed(`
-      create table reports (id uuid primary key, organization_id uuid, created_by uuid);
-      select access.rules('reports', see => 'view daily_reports by created_by');
-      select files.bucket('scans', path => 'organization/reports', see => 'delete daily_reports', write => 'view daily_reports')`)
+      create table reports (id uuid primary key, organization_id uuid, branch_id uuid, created_by uuid);
+      select access.rules('reports', see => 'view daily_reports by created_by'); grant delete on reports to service;
+      select files.bucket('scans', path => 'organization/reports', add => 'view daily_reports',
+        remove => 'edit daily_reports with subject in branch or view daily_reports with own subject')`)
     const author = await north.employee({ daily_reports: ['can_view', 'scope_own_records'] })
     const colleague = await north.employee({ daily_reports: ['can_view', 'can_delete', 'scope_own_records'] })
+    const elsewhere = await north.employee({ daily_reports: ['can_view', 'can_edit'] }, randomUUID())
+    const manager = await north.employee({ daily_reports: ['can_view', 'can_edit'] })
     const report = randomUUID()
-    await house.seed(`insert into reports values ('${report}', '${north.organization}', '${author.uid}')`)
-    const [own, foreign] = [await as(author, 'scans'), await as(colleague, 'scans')]
+    await house.seed(
+      `insert into reports values ('${report}', '${north.organization}', '${north.branch}', '${author.uid}')`,
+    )
+    const [own, foreign, far, near] = await Promise.all(
+      [author, colleague, elsewhere, manager].map((person) => as(person, 'scans')),
+    )
     const path = `${north.organization}/${report}/scan.pdf`
 
-    expect((await own.upload(path, text('pdf'))).error).toBeNull()
-    expect((await foreign.upload(`${path}2`, text('pdf'))).error).toMatchObject({ code: '42501' })
-    expect((await foreign.remove([path])).data).toEqual([])
-    await house.seed('delete from reports')
-    expect((await foreign.remove([path])).data).toEqual([path])
+    expect((await own!.upload(path, text('pdf'))).error).toBeNull()
+    expect((await foreign!.upload(`${path}2`, text('pdf'))).error).toMatchObject({ code: '42501' })
+    expect((await foreign!.remove([path])).data).toEqual([])
+    expect((await far!.remove([path])).error).toMatchObject({ code: '42501' })
+    expect((await near!.remove([path])).data).toEqual([path])
+
+    await own!.upload(path, text('pdf'))
+    await house.backend.database.run(service, 'delete from reports')
+    for (const files of [own, foreign, near]) {
+      expect((await files!.download(path)).error).toMatchObject({ status: 404 })
+      expect((await files!.upload(path, text('pdf'))).error).toMatchObject({ code: '42501' })
+    }
   })
 
   it('are replaced only when asked, and the former content goes', async () => {

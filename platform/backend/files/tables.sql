@@ -61,15 +61,13 @@ as $$
     select from pg_catalog.pg_class where relname = word and relnamespace = 'public'::regnamespace and relkind = 'r')
 $$;
 
--- Whether a file's row is there at all, also for a caller who may not see it.
-create function files.belongs(subject_table text, subject uuid) returns boolean
-language plpgsql stable security definer set search_path = ''
+-- The files of rows that were deleted go in the same transaction.
+create function files.go_with_rows() returns trigger
+language plpgsql security definer set search_path = ''
 as $$
-declare
-  found boolean;
 begin
-  execute format('select exists (select from public.%I where id = $1)', subject_table) into found using subject;
-  return found;
+  delete from files.objects file using removed where file.bucket = tg_argv[0] and file.subject = removed.id;
+  return null;
 end
 $$;
 
@@ -137,10 +135,22 @@ create trigger keep_account after insert or delete or update of content on files
 --
 --   select files.bucket('haccp_documents', path => 'branch', see => 'view haccp', write => 'edit haccp');
 --
--- Where a piece is the id of a table's row, the files go with it: who sees the row sees them, and who does not see it
--- can do nothing to them. The rule for seeing then counts once the row is gone, for those who clear away after it.
+-- Where a piece is the id of a table's row, the files belong to it: who sees the row sees them, nobody else does anything to
+-- them, and they are deleted with it. There "with subject" says that an action reaches this very row, as "with <column>"
+-- does in access.rules.
 --
---   select files.bucket('task-photos', path => 'organization/tasks', see => 'delete tasks', write => 'edit tasks');
+--   select files.bucket('contract-documents', path => 'organization/contracts',
+--     write => 'edit contracts with subject in branch by created_by or create contracts with own subject');
+create function files.rule(target regclass, parent text, rule text) returns text
+language sql stable set search_path = ''
+as $$
+  select string_agg('(' || case when said is null then access.rule(target, term)
+    else format('exists (select from public.%I parent where parent.id = subject%s and (%s))', parent,
+      case when said[2] is not null then ' and parent.created_by = (select access.me())' end,
+      access.rule(('public.' || quote_ident(parent))::regclass, said[1] || said[3])) end || ')', ' or ')
+  from access.rule_terms(rule) term left join lateral regexp_match(term, '^(.+) with (own )?subject(.*)$') said on true
+$$;
+
 create function files.bucket(
   name text,
   public boolean default false,
@@ -160,7 +170,6 @@ declare
   item record;
   parent text;
   seen text;
-  condition text;
 begin
   insert into files.buckets values (name, public, string_to_array(path, '/'), max_bytes, types);
   execute format('create table files.%I partition of files.objects for values in (%1$L)', name);
@@ -171,9 +180,13 @@ begin
     execute format('grant select on %s to anon', target);
   end if;
   select word into parent from unnest(string_to_array(path, '/')) word where files.is_table(word);
-  -- a table that callers never read has no row that they see
-  seen := case when parent is not null and has_column_privilege('authenticated', 'public.' || parent, 'id', 'select')
-    then format('exists (select from public.%I parent where parent.id = subject)', parent) else 'false' end;
+  if parent is not null then
+    seen := format('exists (select from public.%I parent where parent.id = subject)', parent);
+    execute format('create policy see on %s for select using (%s)', target, seen);
+    execute format('create index on %s (subject)', target);
+    execute format('create trigger %I after delete on public.%I referencing old table as removed for each statement'
+      ' execute function files.go_with_rows(%L)', 'remove ' || name, parent, name);
+  end if;
   for item in
     select * from (values
       ('see', 'for select using (%s)', see),
@@ -182,13 +195,9 @@ begin
       ('remove', 'for delete using (%s)', coalesce(remove, write))
     ) rights (action, form, rule) where rule is not null
   loop
-    condition := access.rule(target, item.rule);
-    if parent is not null then
-      condition := format(
-        case item.action when 'see' then '%1$s or ((%2$s) and not files.belongs(%3$L, subject))'
-          else '(%2$s) and (%1$s or not files.belongs(%3$L, subject))' end, seen, condition, parent);
-    end if;
-    execute format('create policy %I on %s ', item.action, target) || format(item.form, condition);
+    execute format('create policy %I on %s ', item.action, target) || format(item.form,
+      case when parent is null then access.rule(target, item.rule)
+        else format('%s and (%s)', seen, files.rule(target, parent, item.rule)) end);
   end loop;
 end
 $$;
@@ -221,5 +230,4 @@ as $$
       type = excluded.type, cache_seconds = excluded.cache_seconds, updated_at = now()
 $$;
 
-grant execute on function files.belongs to anon, authenticated, service;
 grant execute on function files.remove, files.copy to service;

@@ -1,5 +1,9 @@
-select files.bucket('equipment-documents', path => 'organization/equipment', see => 'delete equipment',
-  add => 'create equipment or edit equipment',
-  remove => 'edit equipment or delete equipment or create equipment signed created_by');
-select files.bucket('vehicle-documents', path => 'organization/vehicles', see => 'delete vehicles',
-  add => 'create vehicles or edit vehicles', remove => 'edit vehicles or delete vehicles');
+select files.bucket('equipment-documents', path => 'organization/equipment',
+  add => 'edit equipment with subject in branch by created_by holding own_equipment or create equipment with own subject',
+  remove => 'edit equipment with subject in branch by created_by holding own_equipment '
+    'or create equipment with own subject '
+    'or delete equipment with subject in branch by created_by holding own_equipment');
+select files.bucket('vehicle-documents', path => 'organization/vehicles',
+  add => 'edit vehicles with subject in branch by created_by holding own_vehicles or create vehicles with own subject',
+  remove => 'edit vehicles with subject in branch by created_by holding own_vehicles '
+    'or delete vehicles with subject in branch by created_by holding own_vehicles');

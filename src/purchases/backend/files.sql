@@ -1,5 +1,8 @@
-select files.bucket('expense-documents', path => 'organization/expenses', see => 'delete expenses',
-  add => 'create expenses or edit expenses,invoices_ksef', remove => 'edit expenses or delete expenses');
-select files.bucket('contract-documents', path => 'organization/contracts', see => 'delete contracts',
-  add => 'create contracts or edit contracts',
-  remove => 'edit contracts or delete contracts or create contracts signed created_by');
+select files.bucket('expense-documents', path => 'organization/expenses',
+  add => 'edit expenses with subject in branch by created_by or create expenses with own subject '
+    'or access invoices_ksef with subject in branch',
+  remove => 'edit expenses with subject in branch by created_by or delete expenses with subject in branch by created_by');
+select files.bucket('contract-documents', path => 'organization/contracts',
+  add => 'edit contracts with subject in branch by created_by or create contracts with own subject',
+  remove => 'edit contracts with subject in branch by created_by or create contracts with own subject '
+    'or delete contracts with subject in branch by created_by');

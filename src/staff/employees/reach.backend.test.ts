@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import type { Claims, DatabaseError } from '#backend/database/database'
+import { type Claims, type DatabaseError, service } from '#backend/database/database'
 import { type TestDatabase, testDatabase } from '#backend/testing/database'
 import { type House, makeHouse, makePerson } from '#backend/testing/people'
 
@@ -113,4 +113,38 @@ it('gives somebody the positions of his own company alone, by whoever may change
   expect(await ask(boss, 'select position_id from employee_positions')).toEqual([{ position_id: own!.id }])
   expect(await set(boss)).toBe('set')
   expect(await ask(boss, 'select position_id from employee_positions')).toEqual([])
+})
+
+it('keeps the papers of others from whoever may only delete, and clears away what a deleted row has named', async () => {
+  const [cook, lead] = [
+    await employee('Iga Cook'),
+    await employee('Lena Lead', { employees: ['can_view', 'can_edit'] }, 'all'),
+  ]
+  const remover = await employee('Rafał Own', { employees: ['can_view', 'can_delete'] })
+  const folder = `${house.organization}/${cook.uid}`
+  const stored = (person: Claims) =>
+    ask<{ path: string }>(person, `select path from files.objects where path like '${folder}/%' order by path`).then(
+      (rows) => rows.map(({ path }) => path.slice(folder.length + 1)),
+    )
+  const file = (bucket: string, name: string) =>
+    ask(
+      service,
+      `insert into files."${bucket}" (bucket, path, content, size, type, cache_seconds)
+      values ('${bucket}', '${folder}/${name}', gen_random_uuid(), 1, 'image/png', 0)`,
+    )
+  await file('employee-avatars', 'me.png')
+  for (const name of ['avatar/old.png', 'documents/kept.png', 'documents/gone.png']) {
+    await file('employee-documents', name)
+    await database.exec(`insert into employee_documents (organization_id, user_id, file_name, file_path, file_size)
+      values ('${house.organization}', '${cook.uid}', '', '${folder}/${name}', 1)`)
+  }
+  const papers = (person: Claims, action: string) =>
+    ask<{ path: string }>(person, `${action} from files."employee-documents" where path like '${folder}/%'`)
+  expect(await papers(remover, 'select path')).toEqual([])
+  expect(await papers(lead, 'select path')).toHaveLength(3)
+
+  await ask(lead, `delete from employee_documents where file_path like '%/gone.png'`)
+  expect(await stored(service)).toEqual(['avatar/old.png', 'documents/kept.png', 'me.png'])
+  await database.exec(`delete from organization_members where user_id = '${cook.uid}'`)
+  expect(await stored(service)).toEqual(['documents/kept.png'])
 })

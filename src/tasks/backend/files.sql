@@ -1,5 +1,5 @@
 -- Whoever sees a task may answer with photos, and takes back those of their own.
-select files.bucket('task-photos', path => 'organization/tasks', see => 'own created_by or delete tasks',
+select files.bucket('task-photos', path => 'organization/tasks',
   add => 'view tasks or create tasks', remove => 'own created_by or edit tasks or delete tasks');
 -- A message's photos are for those who read it. Who stored them has just written it, or is about to.
 create policy answers on files."task-photos" as restrictive for select using (
@@ -12,5 +12,4 @@ create policy answers on files."task-photos" as restrictive for select using (
 
 -- Proof stays as long as its checklist; without one there is nothing to prove.
 select files.bucket('checklist-attachments', path => 'checklist-photos/organization/checklist_instances',
-  see => 'delete tasks', add => '(exists (select from public.checklist_instances run where run.id = subject))',
-  change => 'own created_by', types => '{image/*}');
+  add => 'view tasks', change => 'own created_by', types => '{image/*}');

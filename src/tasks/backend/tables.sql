@@ -53,18 +53,6 @@ end
 $$;
 create trigger stamp before insert or update of status on tasks for each row execute function access.stamp_task();
 
--- Photos go with their task.
-create function access.remove_task_photos() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  perform files.remove_folder('task-photos', format('%s/%s', organization_id, id)) from removed;
-  return null;
-end
-$$;
-create trigger remove_photos after delete on tasks referencing old table as removed
-  for each statement execute function access.remove_task_photos();
-
 -- Organisations and branches whose tasks the caller sees, whoever they are for.
 create function access.orgs_with_all_tasks() returns uuid[]
 language sql stable security definer set search_path = ''

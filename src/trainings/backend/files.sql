@@ -1,2 +1,1 @@
-select files.bucket('trainings', path => 'organization/trainings', see => 'create trainings or edit trainings',
-  add => 'create trainings or edit trainings');
+select files.bucket('trainings', path => 'organization/trainings', add => 'create trainings or edit trainings');

@@ -282,6 +282,12 @@ it('takes a whole restaurant along', async () => {
           blebox_device_id, created_at)
         select organization_id, id, fridge, '', 2, 6, '4a1f9c07d2b8', now() + count * interval '1 day'
         from branches, unnest('{first,second}'::text[]) with ordinality fridges (fridge, count) where branches.name = 'own'`)
+    // scans of a contract, and of one that was deleted
+    await database.ask(`
+      insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
+        select 'contract-attachments', scan, gen_random_uuid(), 1, '', 0, organization_id,
+          case scan when 'kept' then id else gen_random_uuid() end
+        from employee_contracts, unnest('{kept,left}'::text[]) scan`)
     await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
@@ -316,6 +322,8 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask('select name from haccp_cooling_devices where blebox_device_id is not null')).toEqual([
       { name: 'first' },
     ])
+    expect(await database.ask('select path from files.objects')).toEqual([{ path: 'kept' }])
+    expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
     await database.close()
     rmSync(folder, { recursive: true })

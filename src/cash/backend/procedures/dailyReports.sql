@@ -226,24 +226,20 @@ begin
 end
 $$;
 
--- Removes a report with all that hangs on it and names its files, which the caller then removes. An own draft needs no
--- right to delete.
-create function delete_daily_report(p_id uuid) returns text[]
+-- Removes a report with all that hangs on it. An own draft needs no right to delete.
+create function delete_daily_report(p_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   report public.daily_reports;
-  files text[];
 begin
   select * into report from public.daily_reports where id = p_id for no key update;
   if not access.may_write_daily_report(report, 'delete') then
     perform access.refuse();
   end if;
-  files := array(select file_path from public.daily_report_attachments where daily_report_id = p_id);
   perform access.release_daily_count(report);
   delete from public.daily_reports where id = p_id;
   perform access.book_daily_count(report.cash_register_id, report.report_date);
-  return files;
 end
 $$;
 

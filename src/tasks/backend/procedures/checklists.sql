@@ -213,18 +213,6 @@ $$;
 
 -- ── Lists that go, or begin anew ────────────────────────────────────────────────────────────────────────────────────
 
-create function access.remove_checklist_photos() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  perform files.remove_folder('checklist-attachments', format('checklist-photos/%s/%s', organization_id, id))
-    from removed;
-  return null;
-end
-$$;
-create trigger remove_photos after delete on checklist_instances referencing old table as removed
-  for each statement execute function access.remove_checklist_photos();
-
 -- The same day's list once more, with nothing done.
 create function reset_checklist(p_instance_id uuid) returns void
 language plpgsql security definer set search_path = ''

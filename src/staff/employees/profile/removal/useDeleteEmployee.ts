@@ -1,23 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { backendClient } from '@/core/client/backendClient'
-import { fetchData, fetchRows } from '@/core/queries'
+import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import type { EmployeeDetails } from '../employee'
-
-/** Pictures of somebody who has left; also where earlier ones were kept. */
-async function removePictures(organizationId: string, userId: string): Promise<void> {
-  const folders = [
-    ['employee-avatars', `${organizationId}/${userId}`],
-    ['employee-documents', `${organizationId}/${userId}/avatar`],
-  ] as const
-  for (const [bucket, folder] of folders) {
-    const files = backendClient.files(bucket)
-    const stored = await fetchData(files.list(folder))
-    if (stored.length) await fetchData(files.remove(stored.map(({ name }) => `${folder}/${name}`)))
-  }
-}
 
 /** Ends somebody's work for the organisation. What he has done stays in his name; his account is his own. */
 export function useDeleteEmployee(userId: string, organizationId: string, back: string) {
@@ -25,7 +12,7 @@ export function useDeleteEmployee(userId: string, organizationId: string, back: 
   const navigate = useNavigate()
   const { t } = useLanguage()
 
-  const leave = async (hasPicture: boolean) => {
+  const leave = async () => {
     const freed = await backendClient.call('cleanup_employee_references', {
       p_employee_id: userId,
       p_organization_id: organizationId,
@@ -40,10 +27,6 @@ export function useDeleteEmployee(userId: string, organizationId: string, back: 
         .select(['id']),
     )
     if (!removed.length) return notify.error(`${t('employee.errorDeletingDocument')} (brak uprawnień)`)
-    if (hasPicture)
-      await removePictures(organizationId, userId).catch((error: unknown) =>
-        console.warn('Failed to delete employee avatar:', error),
-      )
     notify.success(t('employees.employeeDeleted'))
     void client.invalidateQueries({ queryKey: ['employees-paginated'] })
     void navigate(back)
@@ -58,7 +41,7 @@ export function useDeleteEmployee(userId: string, organizationId: string, back: 
     }
     if (!(await confirm(question))) return
     try {
-      await leave(Boolean(profile.avatar_url))
+      await leave()
     } catch (error) {
       console.error(error)
       const isLinked = (error as { code?: string }).code === '23503'
