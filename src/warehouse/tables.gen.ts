@@ -143,10 +143,11 @@ declare module '@/core/client/schema' {
         created_at: string
         updated_at: string
         stock_set_at: string | null
+        search_text: string
       }
       secret: unknown
-      filled: 'id' | 'unit' | 'is_active' | 'current_quantity' | 'created_at' | 'updated_at'
-      closed: { add: 'average_purchase_price' | 'stock_set_at'; change: 'average_purchase_price' | 'stock_set_at' }
+      filled: 'id' | 'unit' | 'is_active' | 'current_quantity' | 'created_at' | 'updated_at' | 'search_text'
+      closed: { add: 'average_purchase_price' | 'stock_set_at' | 'search_text'; change: 'average_purchase_price' | 'stock_set_at' | 'search_text' }
       relations: Relations.inventory_products
     }
     shopping_list_categories: {
@@ -441,10 +442,17 @@ declare module '@/core/client/schema' {
   interface Procedures {
     apply_inventory_count: { args: { p_count_id: string | null }; result: Shaped<'apply_inventory_count'> }
     cancel_inventory_count: { args: { p_count_id: string | null }; result: null }
+    copy_inventory_products_between_branches: { args: { p_source_branch_id: string | null; p_target_branch_id: string | null; p_assignments: Shaped<'copy_inventory_products_between_branches.p_assignments'> | null }; result: Shaped<'copy_inventory_products_between_branches'> }
+    count_inventory_products: { args: { p_organization_id: string | null; p_search_query?: string | null; p_category_id?: string | null; p_branch_id?: string | null }; rows: Rows<{ total_count: number; to_buy_count: number; ok_count: number }> }
     delete_inventory_count_with_reversal: { args: { p_count_id: string | null }; result: Shaped<'delete_inventory_count_with_reversal'> }
     delete_warehouse_movement: { args: { p_movement_id: string | null }; result: null }
     finish_inventory_count: { args: { p_count_id: string | null }; result: Shaped<'finish_inventory_count'> }
+    get_organization_inventory_products_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_search_query?: string | null; p_category_id?: string | null; p_view_mode?: string | null; p_branch_id?: string | null }; rows: Rows<{ product_id: string; name: string; sku: string | null; unit: string; current_quantity: number; min_quantity: number | null; max_quantity: number | null; last_purchase_price: number | null; average_purchase_price: number | null; last_purchase_date: string | null; is_active: boolean; category_id: string | null; category_name: string | null; category_color: string | null; default_contractor_id: string | null; contractor_name: string | null; notes: string | null; branch_id: string | null; needs_to_buy: boolean; sell_price_net: number | null; vat_rate: number | null; sell_price_gross: number | null; purchase_vat_rate: number | null; purchase_price_gross: number | null; total_count: number; to_buy_count: number; ok_count: number }> }
+    get_purchase_price_summary: { args: { p_product_id: string | null; p_from?: string | null; p_to?: string | null }; rows: Rows<{ purchases: number; average: number; lowest: number; highest: number }> }
+    get_stock_deliveries: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_branch_id?: string | null }; rows: Rows<{ delivery_id: string; batch_id: string | null; movement_date: string; created_at: string; contractor_name: string | null; invoice_number: string | null; notes: string | null; creator_name: string | null; item_count: number; total_value: number | null }> }
+    get_stock_product_profit: { args: { p_product_id: string | null; p_from?: string | null; p_to?: string | null }; rows: Rows<{ sales: number; quantity: number; cost_net: number; revenue: number }> }
     populate_inventory_count_items: { args: { p_count_id: string | null }; result: number }
+    preview_inventory_copy_categories: { args: { p_source_branch_id: string | null; p_target_branch_ids: string[] | null; p_product_ids: string[] | null }; result: Shaped<'preview_inventory_copy_categories'> }
     receive_stock: { args: { p_organization_id: string | null; p_lines: Shaped<'receive_stock.p_lines'> | null; p_movement_date: string | null; p_contractor_id?: string | null; p_invoice_number?: string | null; p_notes?: string | null; p_reason?: string | null; p_batch_id?: string | null }; result: number }
     record_warehouse_movement: { args: { p_product_id: string | null; p_organization_id: string | null; p_branch_id: string | null; p_movement_type: string | null; p_quantity: number | null; p_unit_price?: number | null; p_contractor_id?: string | null; p_reason?: string | null; p_notes?: string | null; p_movement_date?: string | null; p_invoice_number?: string | null; p_movement_id?: string | null }; result: null }
     save_counted_quantity: { args: { p_item_id: string | null; p_quantity: number | null; p_seconds_ago?: number | null }; rows: Rows<{ outcome: string; system_quantity: number; counted_quantity: number | null; difference: number | null; counted_at: string | null }> }

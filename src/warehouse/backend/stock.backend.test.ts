@@ -206,3 +206,42 @@ it('holds what was set or counted last, and all that moved since, whatever comes
     }
   }
 })
+
+it('lists what runs low, and prices only for those who may see them', async () => {
+  const yeast = await addProduct('Drożdże świeże', 2)
+  await rows('update inventory_products set min_quantity = 2, last_purchase_price = 3 where id = $1', [yeast])
+  const cook = await makePerson(database, house, { inventory: ['can_view'] })
+  await rows(`update user_permissions set inventory_can_see_purchase_prices = false where user_id = $1`, [cook.uid])
+  const list = (person: typeof manager, view: string) =>
+    asked(
+      `select name, last_purchase_price::float8 as price, to_buy_count, ok_count
+       from get_organization_inventory_products_paginated($1, p_search_query => 'drozdze', p_view_mode => $2)`,
+      [house.organization, view],
+      person,
+    )
+  expect(await list(manager, 'to-buy')).toEqual([{ name: 'Drożdże świeże', price: 3, to_buy_count: 1, ok_count: 0 }])
+  expect(await list(cook, 'all')).toMatchObject([{ price: null }])
+  expect(await list(cook, 'ok')).toEqual([])
+})
+
+it('copies products into another branch once, with their categories', async () => {
+  const [target] = await rows<{ id: string }>(
+    `insert into branches (organization_id, name) values ($1, 'Rynek') returning id`,
+    [house.organization],
+  )
+  const basil = await addProduct('Bazylia', 4)
+  const copy = () =>
+    asked<{ done: object }>('select copy_inventory_products_between_branches($1, $2, $3::text::jsonb) as done', [
+      house.branch,
+      target!.id,
+      JSON.stringify([{ product_id: basil, create_category_name: 'Zioła' }]),
+    ])
+  expect(await copy()).toEqual([{ done: { copied: 1, skipped: 0, skipped_names: [] } }])
+  expect(await copy()).toEqual([{ done: { copied: 0, skipped: 1, skipped_names: ['Bazylia'] } }])
+  const made = await rows(
+    `select product.name, category.name as category, current_quantity::float8 as stock from inventory_products product
+     join inventory_categories category on category.id = category_id where product.branch_id = $1`,
+    [target!.id],
+  )
+  expect(made).toEqual([{ name: 'Bazylia', category: 'Zioła', stock: 0 }])
+})

@@ -46,6 +46,8 @@ create table inventory_products (
   -- when somebody last set the stock by hand: what moved before that changes it no more
   stock_set_at timestamptz
 );
+alter table inventory_products add column search_text text not null
+  generated always as (access.searchable(name || ' ' || coalesce(sku, '') || ' ' || coalesce(barcode, ''))) stored;
 create index on inventory_products (organization_id, name);
 create index on inventory_products (branch_id, name);
 select access.rules('inventory_products',
@@ -108,6 +110,8 @@ create index on inventory_movements (branch_id, created_at) where opens_delivery
 create index on inventory_movements (delivery_id) where delivery_id is not null;
 create index on inventory_movements (reference_id) where reference_id is not null;
 create index on inventory_movements (batch_id) where batch_id is not null;
+create index on inventory_movements (product_id, created_at) include (quantity, total_value, revenue)
+  where reference_type = 'pos_order';
 select access.rules('inventory_movements', see => 'access inventory,reports in branch');
 
 -- One purchase at a price, whose net value is that of the whole line. It follows the movement that brought the goods.

@@ -1,0 +1,174 @@
+-- ── What the warehouse's pages show ─────────────────────────────────────────────────────────────────────────
+
+create function access.sees_purchase_prices(organization uuid) returns boolean
+language sql stable set search_path = ''
+as $$ select organization = any (access.orgs_with('inventory', 'inventory_can_see_purchase_prices')) $$;
+
+-- Active products that the caller may see, of one branch or of all that are open to him.
+create function access.visible_stock(organization uuid, branch uuid, query text, category uuid)
+returns table (id uuid, category_id uuid, name text, to_buy boolean)
+language sql stable set search_path = ''
+as $$
+  select id, category_id, name, coalesce(current_quantity <= min_quantity, false)
+  from public.inventory_products product
+  where organization_id = organization and is_active
+    and organization = any (access.orgs_with('inventory', 'view'))
+    and (branch is null and branch_id is null or branch_id in (select unnest(access.branches('inventory'))))
+    and (branch is null or branch_id = branch) and (category is null or category_id = category)
+    and search_text like all ((select access.each_word(query))::text[])
+$$;
+
+-- A page of the stock, by categories in their order, then by name. Whoever may not see purchase prices gets none.
+create function get_organization_inventory_products_paginated(
+  p_organization_id uuid,
+  p_limit integer default 100,
+  p_offset integer default 0,
+  p_search_query text default null,
+  p_category_id uuid default null,
+  p_view_mode text default 'all',
+  p_branch_id uuid default null
+) returns table (
+  product_id uuid,
+  name text,
+  sku text, -- or null
+  unit text,
+  current_quantity numeric,
+  min_quantity numeric, -- or null
+  max_quantity numeric, -- or null
+  last_purchase_price numeric, -- or null
+  average_purchase_price numeric, -- or null
+  last_purchase_date date, -- or null
+  is_active boolean,
+  category_id uuid, -- or null
+  category_name text, -- or null
+  category_color text, -- or null
+  default_contractor_id uuid, -- or null
+  contractor_name text, -- or null
+  notes text, -- or null
+  branch_id uuid, -- or null
+  needs_to_buy boolean,
+  sell_price_net numeric, -- or null
+  vat_rate numeric, -- or null
+  sell_price_gross numeric, -- or null
+  purchase_vat_rate numeric, -- or null
+  purchase_price_gross numeric, -- or null
+  total_count integer,
+  to_buy_count integer,
+  ok_count integer
+)
+language sql stable security definer set search_path = ''
+as $$
+  with found as materialized (
+    select * from access.visible_stock(p_organization_id, p_branch_id, p_search_query, p_category_id)
+  ),
+  page as (
+    select found.id, found.to_buy, category.name as category_name, category.color,
+      row_number() over (order by category.sort_order nulls last, category.name, found.name, found.id) as place
+    from found left join public.inventory_categories category on category.id = found.category_id
+    where p_view_mode = 'all' or found.to_buy = (p_view_mode = 'to-buy')
+    order by place limit p_limit offset p_offset
+  ),
+  seen as (
+    select access.sees_purchase_prices(p_organization_id) as buying,
+      p_organization_id = any (access.orgs_with('inventory', 'inventory_can_see_sell_prices')) as selling
+  )
+  select product.id, product.name, sku, unit, current_quantity, min_quantity, max_quantity,
+    case when buying then last_purchase_price end, case when buying then average_purchase_price end,
+    (select max(purchase_date) from public.inventory_price_history bought where bought.product_id = product.id),
+    is_active, product.category_id, page.category_name, page.color, default_contractor_id, contractor.company_name,
+    product.notes, product.branch_id, page.to_buy,
+    case when selling then product.sell_price_net end, case when selling then product.vat_rate end,
+    case when selling then product.sell_price_gross end,
+    case when buying then product.purchase_vat_rate end, case when buying then product.purchase_price_gross end,
+    counts.total, counts.to_buy, counts.total - counts.to_buy
+  from page join public.inventory_products product using (id) cross join seen
+  left join public.contractors contractor on contractor.id = default_contractor_id
+  cross join (select count(*)::integer as total, (count(*) filter (where to_buy))::integer as to_buy from found) counts
+  order by page.place
+$$;
+
+-- The same counts where the page has no rows to bring them.
+create function count_inventory_products(
+  p_organization_id uuid,
+  p_search_query text default null,
+  p_category_id uuid default null,
+  p_branch_id uuid default null
+) returns table (total_count integer, to_buy_count integer, ok_count integer)
+language sql stable security definer set search_path = ''
+as $$
+  select count(*)::integer, (count(*) filter (where to_buy))::integer, (count(*) filter (where not to_buy))::integer
+  from access.visible_stock(p_organization_id, p_branch_id, p_search_query, p_category_id)
+$$;
+
+-- Deliveries of a branch, or of all, the newest first. Their lines are the movements of the same delivery_id.
+create function get_stock_deliveries(
+  p_organization_id uuid,
+  p_limit integer default 20,
+  p_offset integer default 0,
+  p_branch_id uuid default null
+) returns table (
+  delivery_id uuid,
+  batch_id uuid, -- or null
+  movement_date timestamptz,
+  created_at timestamptz,
+  contractor_name text, -- or null
+  invoice_number text, -- or null
+  notes text, -- or null
+  creator_name text, -- or null
+  item_count integer,
+  total_value numeric -- or null
+)
+language sql stable security definer set search_path = ''
+as $$
+  with page as (
+    select * from public.inventory_movements
+    where organization_id = p_organization_id and opens_delivery and (p_branch_id is null or branch_id = p_branch_id)
+      and (branch_id is null or branch_id in (select unnest(access.branches('inventory'))))
+      and p_organization_id = any (access.orgs_with('inventory', 'access'))
+    order by created_at desc, id desc limit p_limit offset p_offset
+  )
+  select page.delivery_id, page.batch_id, page.movement_date, page.created_at, contractor.company_name, page.invoice_number,
+    page.notes, person.full_name, lines.count, case when access.sees_purchase_prices(p_organization_id) then lines.value end
+  from page
+  left join public.contractors contractor on contractor.id = page.contractor_id
+  left join staff.people person on person.id = page.created_by
+  cross join lateral (
+    select count(*)::integer, coalesce(sum(line.total_value), 0) as value from public.inventory_movements line
+    where line.delivery_id = page.delivery_id) lines
+  order by page.created_at desc, page.id desc
+$$;
+
+-- What a stock product has brought in by sales and what it cost, net, for whoever may see that.
+create function get_stock_product_profit(
+  p_product_id uuid,
+  p_from timestamptz default null,
+  p_to timestamptz default null
+) returns table (sales integer, quantity numeric, cost_net numeric, revenue numeric)
+language sql stable security definer set search_path = ''
+as $$
+  select count(*)::integer, coalesce(sum(movement.quantity), 0), coalesce(sum(abs(total_value)), 0),
+    coalesce(sum(movement.revenue), 0)
+  from public.inventory_movements movement
+  where product_id = p_product_id and reference_type = 'pos_order'
+    and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
+    and (select organization_id = any (access.orgs_with('inventory', 'view')) and access.sees_purchase_prices(organization_id)
+        and (branch_id is null or branch_id = any (access.branches('inventory')))
+      from public.inventory_products where id = p_product_id)
+$$;
+
+-- What was paid for a unit in these days. Goods for nothing count as a purchase, but not in the prices.
+create function get_purchase_price_summary(
+  p_product_id uuid,
+  p_from date default null,
+  p_to date default null
+) returns table (purchases integer, average numeric, lowest numeric, highest numeric)
+language sql stable set search_path = ''
+as $$
+  select count(*)::integer, coalesce(avg(paid), 0), coalesce(min(paid), 0), coalesce(max(paid), 0)
+  from public.inventory_price_history
+  cross join lateral (select nullif(coalesce(nullif(unit_price, 0), price), 0) as paid) each_unit
+  where product_id = p_product_id and purchase_date >= coalesce(p_from, '-infinity') and purchase_date <= coalesce(p_to, 'infinity')
+$$;
+
+grant execute on function get_organization_inventory_products_paginated, count_inventory_products, get_stock_deliveries,
+  get_stock_product_profit, get_purchase_price_summary to authenticated;
