@@ -508,6 +508,9 @@ describe('a session', () => {
     for (let tries = 0; tries < 60; tries++)
       expect((await guess()).error).toMatchObject({ status: 429, code: 'over_request_rate_limit' })
     await signIn(openBrowser(), email)
+    // the server's clock was an hour ahead and has been set back
+    await database.exec(`update auth.tries set since = since + interval '1 hour'`)
+    expect((await guess()).error?.code).toBe('invalid_credentials')
   })
 
   it('is open to its owner while strangers guess everywhere, in the browser that knows him', async () => {

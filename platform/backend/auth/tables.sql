@@ -122,14 +122,15 @@ create unlogged table auth.tries (
   since timestamptz not null
 );
 
--- Counts a try and says whether it is still one of the allowed ones within the time.
+-- Counts a try and says whether it is still one of the allowed ones within the time. What began in the future was counted by a
+-- clock that has been set back since; of two calls at once, one may be a moment ahead.
 create function auth.may_try(what text, most integer, span interval) returns boolean
 language sql set search_path = ''
 as $$
   insert into auth.tries as known values (what, 1, now())
   on conflict (key) do update set
-    count = case when known.since < now() - span then 1 else known.count + 1 end,
-    since = case when known.since < now() - span then now() else known.since end
+    count = case when known.since between now() - span and now() + interval '1 minute' then known.count + 1 else 1 end,
+    since = case when known.since between now() - span and now() + interval '1 minute' then known.since else now() end
   returning count <= most
 $$;
 

@@ -54,26 +54,26 @@ export async function readNote(
  */
 class EndedSessions {
   private readonly ended = new Map<string, number>()
-  private readAt = 0
-  private triedAt = 0
+  private readAt = -Infinity
+  private triedAt = -Infinity
   private reading: Promise<void> | null = null
 
   constructor(private readonly backend: Backend) {}
 
   add(sid: string): void {
-    this.ended.set(sid, Date.now())
+    this.ended.set(sid, performance.now())
   }
 
   async has(sid: string): Promise<boolean> {
-    if (this.readAt === 0 || Date.now() - this.triedAt > 5000)
+    if (this.readAt < 0 || performance.now() - this.triedAt > 5000)
       this.reading ??= this.read().finally(() => (this.reading = null))
-    if (this.readAt === 0) await this.reading
+    if (this.readAt < 0) await this.reading
     return this.ended.has(sid)
   }
 
   private async read(): Promise<void> {
-    const now = Date.now()
-    const first = this.readAt === 0
+    const now = performance.now()
+    const first = this.readAt < 0
     this.triedAt = now
     try {
       const rows = await this.backend.database.run<{ id: string }>(

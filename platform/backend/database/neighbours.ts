@@ -27,7 +27,7 @@ export class Neighbours {
 
   /** Notes that somebody asks, until the returned function is called. */
   enter(claims: Claims): () => void {
-    const call = { ...claims, since: Date.now() }
+    const call = { ...claims, since: performance.now() }
     this.calls.add(call)
     if (claims.uid) this.learn(claims.uid, call.since)
     return () => this.calls.delete(call)
@@ -36,13 +36,13 @@ export class Neighbours {
   /** Refuses whoever has just held others up. */
   admit({ uid }: Claims): void {
     const rest = uid && this.rests.get(uid)
-    if (rest && rest.until > Date.now())
+    if (rest && rest.until > performance.now())
       throw new DatabaseError('your last queries took too long while others waited: try again in a while', '57014')
   }
 
   /** A new engine begins: nobody has waited for this one yet. */
   begin(): void {
-    for (const call of this.calls) call.since = Date.now()
+    for (const call of this.calls) call.since = performance.now()
     this.shares.clear()
   }
 
@@ -65,7 +65,7 @@ export class Neighbours {
   private holdsUpOthers(uid: string): boolean {
     const idsOf = (person: string | null) => this.companies.get(person ?? '')?.ids ?? []
     const own = idsOf(uid)
-    const longAgo = Date.now() - patienceSeconds * 1000
+    const longAgo = performance.now() - patienceSeconds * 1000
     return [...this.calls].some((call) => {
       const theirs = idsOf(call.uid)
       return call.since < longAgo && theirs.length > 0 && !theirs.some((company) => own.includes(company))
@@ -75,7 +75,7 @@ export class Neighbours {
   private letRest(uid: string): void {
     if (!uid) return
     const seconds = Math.min((this.rests.get(uid)?.seconds ?? firstRestSeconds / 2) * 2, longestRestSeconds)
-    this.rests.set(uid, { seconds, until: Date.now() + seconds * 1000 })
+    this.rests.set(uid, { seconds, until: performance.now() + seconds * 1000 })
     setTimeout(() => this.rests.delete(uid), longestRestSeconds * 2000).unref()
   }
 

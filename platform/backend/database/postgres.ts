@@ -37,7 +37,7 @@ export async function openPostgres(settings: ServerSettings, log: Log): Promise<
 
 /** A server that is only just starting is given half a minute. */
 async function reach(url: string, place: string, log: Log): Promise<Connection> {
-  const until = Date.now() + 30_000
+  const until = performance.now() + 30_000
   for (let tries = 1; ; tries++) {
     try {
       return await Connection.open(url, { ...common, statement_timeout: '0' })
@@ -45,7 +45,7 @@ async function reach(url: string, place: string, log: Log): Promise<Connection> 
       const { code, message } = error as NodeJS.ErrnoException
       // what stands in front of it may take the connection and drop it, which has no code
       const passes = !code || ['ECONNREFUSED', 'ECONNRESET', 'ENOTFOUND', 'EAI_AGAIN', '57P03'].includes(code)
-      if (!passes || Date.now() > until)
+      if (!passes || performance.now() > until)
         throw new SettingError(`The database ${place} cannot be opened: ${message || code}`, { cause: error })
       if (tries === 1) log('info', `waits for the database ${place}`)
       await wait(1)

@@ -62,6 +62,36 @@ it('says what failed, tries it again later and goes on with the rest', async () 
   await server.stop()
 })
 
+it('goes on when the clock is set back, and does nothing of today twice', async () => {
+  const done: string[] = []
+  const each = (name: string, schedule: { everyMinutes: number } | { at: string }) =>
+    job({ ...schedule, work: async () => done.push(name) })
+  const jobs = {
+    soon: each('soon', { everyMinutes: 0.001 }),
+    broken: each('broken', { everyMinutes: 0.001 }),
+    nightly: each('nightly', { at: '03:00' }),
+    lost: each('lost', { at: '03:00' }),
+  }
+  await (await start(jobs)).stop()
+  const set = (name: string, change: string) =>
+    backend.database.run(service, `update jobs.schedule set ${change} where name = $1`, [name])
+  await set('soon', `due = now() + interval '1 hour'`)
+  // another server died over it when the clock was an hour ahead
+  await set('broken', `taken_until = now() + interval '63 minutes', taken_by = gen_random_uuid()`)
+  await set('nightly', `due = now() + interval '24 hours 30 minutes'`)
+  await set('lost', `due = now() + interval '400 days'`)
+  done.length = 0
+  const server = await start(jobs)
+  await expect.poll(() => done).toContain('soon')
+  const held = await backend.database.run(
+    service,
+    `select name from jobs.schedule where taken_until > now() + interval '3 minutes' or due > now() + interval '25 hours'`,
+  )
+  expect(held).toEqual([])
+  expect(new Set(done)).toEqual(new Set(['soon']))
+  await server.stop()
+})
+
 it.each([
   ['2026-07-01 00:59:00+00', '03:00', '2026-07-01T01:00:00.000Z'],
   ['2026-07-01 01:00:00+00', '03:00', '2026-07-02T01:00:00.000Z'],

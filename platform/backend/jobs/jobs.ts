@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Backend } from '../backend'
-import { service } from '../database/database'
+import { service, type Value } from '../database/database'
 import type { Job } from './job'
 
 const modules = import.meta.glob<{ default: Job }>(
@@ -38,7 +38,7 @@ export async function startJobs(
   const { database, log } = backend
   const self = randomUUID()
   const running = new Map<string, Promise<void>>()
-  const run = (sql: string, values: (string | number | null | string[])[]) => database.run<Taken>(service, sql, values)
+  const run = (sql: string, values: Value[]) => database.run<Taken>(service, sql, values)
 
   for (const [name, declared] of jobs)
     // what is overdue stays so; a time of day or an interval that was changed holds from now on
@@ -85,7 +85,29 @@ export async function startJobs(
     }
   }
 
+  /**
+   * A clock that was set back leaves moments behind that are too far off: nothing waits for longer than its own interval,
+   * and nobody holds on to work for longer than he may.
+   */
+  async function followClock(): Promise<void> {
+    const column = (place: 0 | 1) => [...jobs.values()].map((declared) => scheduleOf(declared)[place]!)
+    await run(
+      `update jobs.schedule known set
+         due = case when due > last then soonest else due end,
+         taken_until = case when taken_until > longest then longest else taken_until end
+       from (
+         select *, now() + make_interval(secs => $4) as longest,
+           -- a day may have 25 hours, and what was done today is not done again because its hour comes twice
+           case when clock is null then soonest else now() + interval '25 hours' end as last
+         from unnest($1::text[], $2::float8[], $3::text[]) own (job, minutes, clock),
+           coalesce(jobs.next_time(clock::time), now() + make_interval(secs => minutes * 60)) soonest) own
+       where name = job and (due > last or taken_until > longest)`,
+      [[...jobs.keys()], column(0), column(1), leaseSeconds],
+    )
+  }
+
   async function look(): Promise<void> {
+    await followClock()
     const taken = await run(
       `update jobs.schedule set taken_by = $1, taken_until = now() + make_interval(secs => $2)
        where name = any ($3) and due <= now() and (taken_until is null or taken_until < now())

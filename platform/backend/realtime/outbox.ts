@@ -29,11 +29,11 @@ export async function followOutbox(backend: Backend, { wanted, heard, missed, ri
   let last = Promise.resolve()
   /** which outbox was read last, and when */
   let life = await lifeOf(database)
-  let readAt = Date.now()
+  let readAt = performance.now()
 
   const handle = (transaction: string) => {
     if (handled.has(transaction)) return
-    handled.set(transaction, Date.now())
+    handled.set(transaction, performance.now())
     if (!wanted()) return
     last = last
       .then(async () => {
@@ -49,7 +49,7 @@ export async function followOutbox(backend: Backend, { wanted, heard, missed, ri
 
   // a notification is lost when the connection to the database breaks: what it would have told is still in the outbox
   const catchUp = async () => {
-    const now = Date.now()
+    const now = performance.now()
     const found = await lifeOf(database)
     if (found !== life || now - readAt > keptSeconds * 1000) missed()
     for (const [transaction, at] of handled) if (now - at > keptSeconds * 2000) handled.delete(transaction)

@@ -8,7 +8,8 @@ begin
   loop
     execute format('
       with gone as (
-        delete from files.objects file where bucket = %L and not exists (select from public.%I where id = subject)
+        delete from files.objects file where bucket = %L and subject is not null
+          and not exists (select from public.%I where id = subject)
         returning content)
       insert into files.leftovers (content) select distinct content from gone on conflict do nothing', place.name, place.parent);
   end loop;
