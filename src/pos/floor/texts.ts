@@ -45,6 +45,7 @@ export default {
       blocked: ['Zablokowany', 'Blocked', 'Заблокований'],
     },
     kitchen: {
+      waiting: ['Czeka na przyjęcie', 'Waits to be accepted', 'Чекає на прийняття'],
       pending: ['Złożone', 'Ordered', 'Замовлено'],
       preparing: ['W przygotowaniu', 'In preparation', 'Готується'],
       ready: ['Gotowe', 'Ready', 'Готово'],
@@ -52,6 +53,7 @@ export default {
       completed: ['Opłacone', 'Paid', 'Оплачено'],
     },
     stages: {
+      waiting: ['Czeka na przyjęcie', 'Waits to be accepted', 'Чекає на прийняття'],
       cooking: ['W kuchni', 'In the kitchen', 'На кухні'],
       ready: ['Gotowe', 'Ready', 'Готово'],
       served: ['Wydane', 'Served', 'Подано'],
@@ -94,6 +96,8 @@ export default {
       left: ['Pozostało', 'Left to pay', 'Залишилося'],
       toPay: ['Do zapłaty', 'To pay', 'До сплати'],
       settled: ['Opłacone', 'Paid', 'Оплачено'],
+      bills: ['Rachunki przy stoliku', 'Bills at the table', 'Рахунки за столиком'],
+      accept: ['Przyjmij i wyślij do kuchni', 'Accept and send to the kitchen', 'Прийняти й надіслати на кухню'],
       cancelled: ['Zamówienie zostało anulowane', 'The order was cancelled', 'Замовлення скасовано'],
       roundServed: [
         'Runda odebrana. Pozostałe rundy w przygotowaniu.',
@@ -120,6 +124,15 @@ export default {
       cash: ['Gotówka', 'Cash', 'Готівка'],
       card: ['Karta', 'Card', 'Картка'],
       transfer: ['Przelew', 'Transfer', 'Переказ'],
+    },
+    leaveUnpaid: {
+      title: ['Goście nie zapłacili', 'The guests have not paid', 'Гості не заплатили'],
+      text: [
+        'Do zapłaty zostało {{amount}}. Rachunek będzie widać przy stoliku, dopóki ktoś go nie opłaci albo nie anuluje.',
+        '{{amount}} is still to be paid. The bill stays in sight at the table until somebody pays or cancels it.',
+        'Залишилося сплатити {{amount}}. Рахунок буде видно за столиком, доки хтось його не оплатить або не скасує.',
+      ],
+      action: ['Zmień status mimo to', 'Change the status anyway', 'Усе одно змінити статус'],
     },
     serve: {
       action: ['Wszystko wydane', 'Everything is served', 'Усе подано'],
@@ -285,6 +298,7 @@ export default {
       noOrganization: ['Brak organizacji', 'No organisation', 'Немає організації'],
       status: ['Błąd zmiany statusu:', 'The status was not changed:', 'Помилка зміни статусу:'],
       placing: ['Błąd przy zapisie pozycji:', 'The places were not saved:', 'Помилка збереження розташування:'],
+      accepting: ['Zamówienie czeka dalej:', 'The order still waits:', 'Замовлення досі чекає:'],
       cancelling: ['Błąd anulowania zamówienia:', 'The order was not cancelled:', 'Помилка скасування замовлення:'],
     },
   },

@@ -96,6 +96,19 @@ it('leaves the table to guests who ordered there on a bill of their own, until t
   expect(await tableNow(table)).toEqual({ status: 'dirty', current_order_id: null })
 })
 
+it('gives the table back to a bill that was left there, once the next guests have paid', async () => {
+  const client = await waiter()
+  const table = restaurant.tables[1]
+  const left = await sendRound(client, table, 1)
+  await client.from('pos_tables').update({ status: 'free' }).eq('id', table)
+  const next = await sendRound(client, table, 1)
+  expect(next).not.toBe(left)
+  await restaurant.ask(`update pos_orders set status = 'completed', kitchen_status = 'delivered' where id = $1`, [next])
+  expect(await tableNow(table)).toEqual({ status: 'occupied', current_order_id: left })
+  await client.call('cancel_table_order', { p_table_id: table, p_order_id: left })
+  expect(await tableNow(table)).toEqual({ status: 'free', current_order_id: null })
+})
+
 it('leaves to the kitchen what came to a round after it had called', async () => {
   const client = await waiter()
   const table = restaurant.tables[2]

@@ -1,4 +1,4 @@
-import { ChefHat, CircleCheck, Star, Timer, Utensils } from 'lucide-react'
+import { ChefHat, CircleCheck, Hourglass, Star, Timer, Utensils } from 'lucide-react'
 import type { Row } from '@/core/client/tables'
 
 export type TableStatus = Row<'pos_tables'>['status']
@@ -16,6 +16,7 @@ export const TABLE_STATUSES = Object.keys(TABLE_STATUS_CONFIG) as TableStatus[]
 
 /** How far a table's order is. */
 export const KITCHEN_STATUS_CONFIG = {
+  waiting: { label: 'floor.kitchen.waiting', icon: Hourglass },
   pending: { label: 'floor.kitchen.pending', icon: Timer },
   preparing: { label: 'floor.kitchen.preparing', icon: ChefHat },
   ready: { label: 'floor.kitchen.ready', icon: Star },
@@ -28,9 +29,14 @@ export type DisplayStatus = keyof typeof KITCHEN_STATUS_CONFIG
 /** What a table shows of its order: once it is paid, that comes first. */
 export function getTableDisplayStatus(kitchenStatus: string | null, status: string): DisplayStatus {
   if (isPaid({ status })) return 'completed'
+  if (kitchenStatus === null) return 'waiting'
   if (kitchenStatus === 'delivered' || kitchenStatus === 'ready') return kitchenStatus
   return kitchenStatus === 'in_progress' || kitchenStatus === 'preparing' ? 'preparing' : 'pending'
 }
+
+/** Ordered by guests from their phones, and accepted by nobody: the kitchen has not heard of it. */
+export const isUnaccepted = ({ kitchen_status, status }: { kitchen_status: string | null; status: string }) =>
+  getTableDisplayStatus(kitchen_status, status) === 'waiting'
 
 export const isPaid = ({ status }: { status: string }) => status === 'completed' || status === 'paid'
 

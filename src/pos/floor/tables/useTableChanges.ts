@@ -82,6 +82,19 @@ export function useTableService() {
       fetchData(backendClient.call('cancel_table_order', { p_table_id: id, p_order_id: orderId })),
     { done: 'floor.order.cancelled', failed: 'floor.failed.cancelling' },
   )
+  const acceptance = useFloorChange(
+    ORDER_KEYS,
+    (orderId: string) =>
+      fetchData(
+        backendClient
+          .from('pos_orders')
+          .update({ kitchen_status: 'pending' })
+          .eq('id', orderId)
+          .eq('status', 'open')
+          .is('kitchen_status', null),
+      ),
+    { failed: 'floor.failed.accepting' },
+  )
   const delivery = useFloorChange(
     ORDER_KEYS,
     ({ orderId, deliveredSections }: { orderId: string; deliveredSections?: number[] | null }) =>
@@ -96,6 +109,7 @@ export function useTableService() {
   )
   return {
     updateTableStatus: status.mutateAsync,
+    acceptOrder: acceptance.mutateAsync,
     clearTableOrder: cancellation.mutateAsync,
     markOrderDelivered: delivery.mutateAsync,
   }

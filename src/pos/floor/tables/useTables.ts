@@ -11,17 +11,21 @@ const orderColumns = [
   'id',
   'order_number',
   'total_amount',
+  'deposit_total',
   'status',
   'kitchen_status',
   'ready_sections',
   'created_at',
+  { pos_order_payments: ['amount'] },
 ] as const
-export type TableOrder = Pick<Row<'pos_orders'>, (typeof orderColumns)[number]>
+export type TableOrder = Pick<Row<'pos_orders'>, Extract<(typeof orderColumns)[number], string>> & {
+  pos_order_payments: Pick<Row<'pos_order_payments'>, 'amount'>[]
+}
 
 export interface TableWithStatus extends Table {
   current_order: TableOrder | null
-  /** paid before the current one began, and not served yet */
-  earlier_orders: TableOrder[]
+  /** its other bills: those that nobody has paid, and paid ones that are not served yet */
+  other_orders: TableOrder[]
   /** the next one; guests who are late are still expected */
   upcoming_reservation: Reservation | null
 }
@@ -38,17 +42,24 @@ async function readComing(branchId: string): Promise<Reservation[]> {
   }
 }
 
+const ordersAtTables = (branchId: string) =>
+  backendClient
+    .from('pos_orders')
+    .select([...orderColumns, 'table_id'])
+    .eq('branch_id', branchId)
+    .not((order) => order.is('table_id', null))
+
+/** Open until somebody pays or cancels them, whoever sits there by now. */
+const readOpenOrders = (branchId: string) =>
+  fetchRows(ordersAtTables(branchId).eq('status', 'open').eq('is_voided', false).order('created_at'))
+
 /** What guests have paid for, waits for still, and ordered more after. */
 const readPaidOrders = (branchId: string) =>
   fetchRows(
-    backendClient
-      .from('pos_orders')
-      .select([...orderColumns, 'table_id'])
-      .eq('branch_id', branchId)
+    ordersAtTables(branchId)
       .gte('created_at', new Date(Date.now() - 12 * 60 * MINUTE).toISOString())
       .in('status', ['completed', 'paid'])
-      .in('kitchen_status', ['pending', 'preparing', 'in_progress', 'ready'])
-      .not((order) => order.is('table_id', null)),
+      .in('kitchen_status', ['pending', 'preparing', 'in_progress', 'ready']),
   )
 
 /** All tables of a branch, those out of use included: their numbers are its own in every room. */
@@ -79,7 +90,7 @@ export function useServedTables(branchId: string | null, isLive: boolean) {
   return useQuery({
     queryKey: ['pos-tables', organizationId, branchId, 'served'],
     queryFn: async (): Promise<TableWithStatus[]> => {
-      const [tables, coming, paid] = await Promise.all([
+      const [tables, coming, open, paid] = await Promise.all([
         fetchRows(
           backendClient
             .from('pos_tables')
@@ -89,13 +100,18 @@ export function useServedTables(branchId: string | null, isLive: boolean) {
             .order('table_number'),
         ),
         readComing(branchId!),
+        readOpenOrders(branchId!),
         readPaidOrders(branchId!),
       ])
+      const orders = [...paid, ...open]
       // guests who still sit at a table out of use are served to the end
-      const inUse = tables.filter(({ is_active, current_order_id }) => is_active || current_order_id)
+      const inUse = tables.filter(
+        ({ is_active, current_order_id, id }) =>
+          is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
+      )
       return inUse.map((table) => ({
         ...table,
-        earlier_orders: paid.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
+        other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
         upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
       }))
     },

@@ -1,15 +1,15 @@
-import { ChefHat, CircleCheck, Star, Utensils } from 'lucide-react'
+import { ChefHat, CircleCheck, Hourglass, Star, Utensils } from 'lucide-react'
 import { useLanguage } from '@/core/texts'
 import { formatAmount, formatNumber } from '@/core/ui'
 import type { TableOrderDetails } from '../tables/useTableOrderDetails'
 
 type Item = TableOrderDetails['items'][number]
 
-const stages = { cooking: ChefHat, ready: Star, served: Utensils, paid: CircleCheck }
+const stages = { waiting: Hourglass, cooking: ChefHat, ready: Star, served: Utensils, paid: CircleCheck }
 type Stage = keyof typeof stages
 
-const stageOf = ({ is_prepared, served_at, paid_at }: Item): Stage =>
-  served_at ? (paid_at ? 'paid' : 'served') : is_prepared ? 'ready' : 'cooking'
+const stageOf = ({ is_prepared, served_at, paid_at }: Item, isUnaccepted: boolean): Stage =>
+  served_at ? (paid_at ? 'paid' : 'served') : is_prepared ? 'ready' : isUnaccepted ? 'waiting' : 'cooking'
 
 function roundsOf(items: Item[]): [number, Item[]][] {
   const rounds = new Map<number, Item[]>()
@@ -21,10 +21,10 @@ function roundsOf(items: Item[]): [number, Item[]][] {
 }
 
 /** What stands on the bill, round by round, each with how far it is. */
-export function OrderLines({ items }: { items: Item[] }) {
+export function OrderLines({ items, isUnaccepted }: { items: Item[]; isUnaccepted: boolean }) {
   const { t } = useLanguage()
   return roundsOf(items).map(([round, lines]) => {
-    const reached = new Set(lines.map(stageOf))
+    const reached = new Set(lines.map((line) => stageOf(line, isUnaccepted)))
     const common = reached.size === 1 ? [...reached][0]! : null
     const Icon = common && stages[common]
     const name = lines.find(({ section_name }) => section_name)?.section_name
@@ -37,7 +37,7 @@ export function OrderLines({ items }: { items: Item[] }) {
         </h2>
         <ul>
           {lines.map((line) => {
-            const stage = stageOf(line)
+            const stage = stageOf(line, isUnaccepted)
             const Sign = stages[stage]
             // what every product has that comes in one size
             const variant = line.variant_name === 'Standard' ? null : line.variant_name

@@ -3,16 +3,27 @@ import { formatAmount } from '@/core/ui'
 import type { TableOrderDetails } from '../tables/useTableOrderDetails'
 import type { TableOrder } from '../tables/useTables'
 import { isPaid } from '../tables/statuses'
+import { leftOf } from './calls'
 
 const ways = new Set(['cash', 'card', 'transfer'])
 const named = (method: string) => method.charAt(0).toUpperCase() + method.slice(1)
 
-/** What the bill comes to, what guests have paid of it, and what is left. */
-export function OrderSums({ order, details }: { order: TableOrder; details?: TableOrderDetails }) {
+/** What the bill comes to, what guests have paid of it, and what is left, with what the table's other bills leave. */
+export function OrderSums({
+  order,
+  details,
+  others,
+}: {
+  order: TableOrder
+  details?: TableOrderDetails
+  others: readonly TableOrder[]
+}) {
   const { t } = useLanguage()
   const total = details?.totalAmount ?? order.total_amount
   const isSettled = isPaid(order)
   const payments = details?.payments ?? []
+  const isOpen = !isSettled || others.length > 0
+  const left = (isSettled ? 0 : (details?.remainingAmount ?? total)) + leftOf(others)
   return (
     <>
       <p className="k-extra">
@@ -25,12 +36,18 @@ export function OrderSums({ order, details }: { order: TableOrder; details?: Tab
           <span>{formatAmount(-amount)}</span>
         </p>
       ))}
+      {others.map((other) => (
+        <p key={other.id} className="k-extra">
+          <span>{t('floor.order.number', { number: other.order_number })}</span>
+          <span>{formatAmount(leftOf([other]))}</span>
+        </p>
+      ))}
       <p className="k-sum">
         <span>
-          {t(isSettled ? 'floor.order.settled' : payments.length > 0 ? 'floor.order.left' : 'floor.order.toPay')}
+          {t(isOpen ? (payments.length > 0 ? 'floor.order.left' : 'floor.order.toPay') : 'floor.order.settled')}
         </span>
         <span>
-          {formatAmount(isSettled ? total : (details?.remainingAmount ?? total))}
+          {formatAmount(isOpen ? left : total)}
           <small> zł</small>
         </span>
       </p>

@@ -1,12 +1,24 @@
 import { Utensils, X } from 'lucide-react'
+import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { ActionMenu, Button, ButtonLink, DropdownMenuItem, IconButton, shortDay, SkeletonLines } from '@/core/ui'
-import { isPaid, TABLE_STATUS_CONFIG } from '../tables/statuses'
+import {
+  ActionMenu,
+  Button,
+  ButtonLink,
+  DropdownMenuItem,
+  formatAmount,
+  IconButton,
+  shortDay,
+  SkeletonLines,
+  Strip,
+} from '@/core/ui'
+import { isPaid, isUnaccepted, TABLE_STATUS_CONFIG } from '../tables/statuses'
+import { useTableService } from '../tables/useTableChanges'
 import { useTableOrderDetails } from '../tables/useTableOrderDetails'
 import type { Reservation, TableWithStatus } from '../tables/useTables'
-import { isReady, ordersOf } from './calls'
+import { isReady, leftOf, openOrdersOf, ordersOf } from './calls'
 import { OrderLines } from './OrderLines'
 import { OrderSums } from './OrderSums'
 import { PickUp } from './PickUp'
@@ -26,14 +38,22 @@ export function TablePanel({
 }) {
   const { t, count } = useLanguage()
   const { canAccessSales, canAccessReservations } = usePosPermissions()
-  const order = table.current_order
+  const open = openOrdersOf(table)
+  const [chosen, choose] = useState<string | null>(null)
+  const current = table.current_order
+  const bills = current && isPaid(current) ? [current, ...open] : open
+  const order = bills.find(({ id }) => id === chosen) ?? open[0] ?? current
   const details = useTableOrderDetails(order?.id ?? null).data
   const { serveAll, cancel } = useOrderSteps(table.id)
+  const { acceptOrder } = useTableService()
   const isSettled = order !== null && isPaid(order)
   const isServed = order?.kitchen_status === 'delivered'
   const canCancel = order !== null && !isSettled && details?.totalPaid === 0
+  const isWaiting = order !== null && isUnaccepted(order)
   // guests who have paid may stay for a coffee, also while their table waits to be cleaned
   const isNew = order === null || isSettled
+  // whoever sat there before may have left a bill
+  const isLeft = !isNew && table.status !== 'occupied'
   const facts = [table.name, t(TABLE_STATUS_CONFIG[table.status].label), count(table.seats, 'floor.seats')]
 
   return (
@@ -68,10 +88,22 @@ export function TablePanel({
       </div>
       <div className="k-hall__order">
         {table.upcoming_reservation && <Booking {...table.upcoming_reservation} />}
-        {order && (details ? <OrderLines items={details.items} /> : <SkeletonLines />)}
+        {bills.length > 1 && (
+          <Strip
+            className="mx-5 mb-2"
+            aria-label={t('floor.order.bills')}
+            value={order!.id}
+            onValueChange={choose}
+            options={bills.map((bill) => ({
+              value: bill.id,
+              label: `#${bill.order_number} · ${formatAmount(leftOf([bill]))}`,
+            }))}
+          />
+        )}
+        {order && (details ? <OrderLines items={details.items} isUnaccepted={isWaiting} /> : <SkeletonLines />)}
       </div>
       <footer>
-        {order && <OrderSums order={order} details={details} />}
+        {order && <OrderSums order={order} details={details} others={open.filter((other) => other !== order)} />}
         <div className="k-hall__more">
           {canAccessReservations && (
             <ButtonLink to={`/dashboard/pos/reservations?table=${table.id}`}>{t('floor.reservations')}</ButtonLink>
@@ -83,7 +115,17 @@ export function TablePanel({
             {t('floor.serve.action')}
           </Button>
         )}
-        {canAccessSales && table.status !== 'blocked' && (
+        {isWaiting && (
+          <Button large variant="primary" className="mb-2" onClick={() => acceptOrder(order.id).catch(() => undefined)}>
+            {t('floor.order.accept')}
+          </Button>
+        )}
+        {canAccessSales && isLeft && table.status !== 'blocked' && (
+          <ButtonLink large className="mb-2" to={`/dashboard/pos/terminal?table=${table.id}`}>
+            {t('floor.order.begin')}
+          </ButtonLink>
+        )}
+        {canAccessSales && (!isNew || table.status !== 'blocked') && (
           <ButtonLink
             large
             variant={order || table.status === 'dirty' ? 'quiet' : 'primary'}

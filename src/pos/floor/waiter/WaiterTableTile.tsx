@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { formatWhole, Spot } from '@/core/ui'
 import { getTableDisplayStatus, KITCHEN_STATUS_CONFIG, TABLE_STATUS_CONFIG } from '../tables/statuses'
 import type { TableWithStatus } from '../tables/useTables'
-import { isReady, ordersOf } from './calls'
+import { isReady, openOrdersOf, ordersOf } from './calls'
 import { KitchenStatusIcon } from './KitchenStatusIcon'
 
 /** A table as waiters see it: who sits there, how far the food is, and whether it calls. */
@@ -20,20 +20,25 @@ export function WaiterTableTile({
   onClick: () => void
 }) {
   const { t } = useLanguage()
-  const order = table.status === 'occupied' ? table.current_order : null
+  const open = openOrdersOf(table)
+  const isOccupied = table.status === 'occupied'
+  const order = isOccupied ? (table.current_order ?? open[0]) : null
+  const bills = open.length > 0 ? open : order ? [order] : []
   const progress = order && getTableDisplayStatus(order.kitchen_status, order.status)
   const isAtPass = ordersOf(table).some(isReady)
-  const isEmpty = table.status === 'occupied' && !order
+  const isEmpty = isOccupied && !order
+  // guests have left, and their bill is still there
+  const isLeft = !isOccupied && open.length > 0
   const booking = table.status === 'reserved' ? table.upcoming_reservation : null
   const state = isCalling
     ? t('floor.call.take')
     : isAtPass
       ? t('floor.call.ready')
-      : isEmpty
-        ? t('floor.noOrder')
+      : isEmpty || isLeft
+        ? t(isLeft ? 'floor.order.toPay' : 'floor.noOrder')
         : t(progress ? KITCHEN_STATUS_CONFIG[progress].label : TABLE_STATUS_CONFIG[table.status].label)
   const Sign = isCalling ? Bell : Star
-  const isQuiet = !isEmpty && table.status !== 'dirty' && table.status !== 'blocked'
+  const isQuiet = !isEmpty && !isLeft && table.status !== 'dirty' && table.status !== 'blocked'
   return (
     <Spot
       x={table.position_x}
@@ -46,12 +51,12 @@ export function WaiterTableTile({
       number={table.table_number}
       label={`${t('floor.table')} ${table.table_number}`}
       status={table.status}
-      tone={isCalling ? 'wait' : isAtPass ? 'seen' : isEmpty ? 'wrong' : undefined}
+      tone={isCalling ? 'wait' : isAtPass ? 'seen' : isEmpty || isLeft ? 'wrong' : undefined}
       active={isSelected}
       icon={progress ? <KitchenStatusIcon status={progress} /> : booking && <Clock aria-hidden />}
       detail={
-        order
-          ? `${formatWhole(order.total_amount)} zł`
+        bills.length > 0
+          ? `${formatWhole(bills.reduce((sum, { total_amount }) => sum + total_amount, 0))} zł`
           : booking
             ? booking.reservation_time.slice(0, 5)
             : `${table.seats} ${t('floor.persons')}`

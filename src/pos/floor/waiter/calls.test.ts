@@ -7,8 +7,8 @@ import { inPlace, useCalls } from './useCalls'
 
 const order = (id: string, ready_sections: number[], kitchen_status = 'in_progress') =>
   ({ id, ready_sections, kitchen_status }) as TableOrder
-const table = (current_order: TableOrder | null, ...earlier_orders: TableOrder[]) =>
-  ({ current_order, earlier_orders }) as TableWithStatus
+const table = (current_order: TableOrder | null, ...other_orders: TableOrder[]) =>
+  ({ current_order, other_orders }) as TableWithStatus
 const keys = (calls: { key: string }[]) => calls.map(({ key }) => key)
 
 beforeEach(() => localStorage.clear())

@@ -1,3 +1,4 @@
+import { round2 } from '@/core/money'
 import type { TableOrder, TableWithStatus } from '../tables/useTables'
 
 /** A round that waits to be taken to its guests. */
@@ -11,8 +12,22 @@ export interface Call {
 const roundsOf = ({ kitchen_status, ready_sections }: TableOrder) =>
   kitchen_status === 'delivered' ? [] : (ready_sections ?? [])
 
-export const ordersOf = ({ current_order, earlier_orders }: TableWithStatus): TableOrder[] =>
-  current_order ? [...earlier_orders, current_order] : earlier_orders
+export const ordersOf = ({ current_order, other_orders }: TableWithStatus): TableOrder[] =>
+  current_order ? [...other_orders, current_order] : other_orders
+
+/** What nobody has paid yet, the table's present bill first. */
+export const openOrdersOf = ({ current_order, other_orders }: TableWithStatus): TableOrder[] =>
+  [...(current_order ? [current_order] : []), ...other_orders].filter(({ status }) => status === 'open')
+
+/** What guests still have to pay of these. */
+export const leftOf = (orders: readonly TableOrder[]): number =>
+  round2(
+    orders.reduce(
+      (sum, { total_amount, deposit_total, pos_order_payments: payments }) =>
+        sum + Math.max(0, total_amount + deposit_total - payments.reduce((paid, { amount }) => paid + amount, 0)),
+      0,
+    ),
+  )
 
 export const callsOf = (tables: TableWithStatus[]): Call[] =>
   tables.flatMap((table) =>

@@ -1,6 +1,7 @@
 import { Check } from 'lucide-react'
 import { memo } from 'react'
 import { Checkbox, formatAmount } from '@/core/ui'
+import { useIsUnaccepted } from '../qr/UnacceptedOrder'
 import { useTill } from '../screen/TillProvider'
 import { LineCharges, shownFees } from './LineCharges'
 import { LinePrice } from './LinePrice'
@@ -13,8 +14,10 @@ import type { SaleLine } from './state'
 
 /** How many of what, for how much; below it in small all that makes it this guest's dish. */
 function LineWords({ item, isOpen, hasPrice = true }: { item: SaleLine; isOpen: boolean; hasPrice?: boolean }) {
-  const { quantity, product_name, total_price, custom_price, isSentToKitchen } = item
-  const words = lineWords(item, isOpen)
+  const { quantity, product_name, total_price, custom_price } = item
+  const isUnaccepted = useIsUnaccepted()
+  const isSentToKitchen = item.isSentToKitchen && !isUnaccepted
+  const words = lineWords({ ...item, isSentToKitchen }, isOpen)
   return (
     <>
       <b>

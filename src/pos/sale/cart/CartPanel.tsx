@@ -5,6 +5,7 @@ import { ChargedNotice } from '../checkout/terminal/ChargedNotice'
 import { DeniedCharges } from '../checkout/terminal/DeniedCharges'
 import { OwnDeliveryBox } from '../delivery/OwnDeliveryBox'
 import { screen, useScreen } from '../screen/state'
+import { UnacceptedOrder } from '../qr/UnacceptedOrder'
 import { useTill } from '../screen/TillProvider'
 import { CartActions } from './CartActions'
 import { CartHeader } from './CartHeader'
@@ -41,6 +42,7 @@ export function CartPanel() {
         {tableService && <SectionBar />}
         <DeliveryBanner />
         <OwnDeliveryBox />
+        <UnacceptedOrder />
         <CartLines />
       </div>
       <footer className="k-bill__foot">

@@ -14,6 +14,11 @@ export default {
       'Finish the bill on the till first.',
       'Спершу завершіть рахунок, відкритий на касі.',
     ],
+    qrUnaccepted: [
+      'Zamówienie z telefonu czeka na przyjęcie. Kuchnia dostanie je, gdy je wyślesz albo przyjmiesz zapłatę.',
+      'An order from a phone waits to be accepted. The kitchen gets it once you send it or take the payment.',
+      'Замовлення з телефона чекає на прийняття. Кухня отримає його, коли ви його надішлете або приймете оплату.',
+    ],
     paidOnline: ['opłacone online', 'paid online', 'оплачено онлайн'],
     qrStillWaits: [
       'Zamówienie QR czeka dalej: {{reason}}',

@@ -49,6 +49,7 @@ begin
     from (
       select cooking.id, order_number, source, external_display_id, delivery_type, customer_name, locator_number,
         delivery_address, delivery_instructions, notes, kitchen_status, place.table_number,
+        exists (select from public.pos_order_notices where order_id = cooking.id and kind = 'called_off') as is_called_off,
         coalesce(since, sent_to_kitchen_at, cooking.created_at) as created_at, coalesce(items, '[]') as items
       from cooking
       left join tickets on order_id = cooking.id
@@ -113,6 +114,11 @@ as $$
 declare
   bill public.pos_orders := access.order_in_kitchen(p_order_id, p_organization_id);
 begin
+  -- the cook has seen that nobody wants it any more: it is not ready for anybody
+  if exists (select from public.pos_order_notices where order_id = bill.id and kind = 'called_off') then
+    update public.pos_orders set kitchen_status = 'delivered', ready_sections = null where id = bill.id;
+    return;
+  end if;
   update public.pos_order_items set is_prepared = true, prepared_at = now() where order_id = bill.id and not is_prepared;
   perform access.settle_kitchen(bill);
 end
