@@ -85,6 +85,8 @@ export interface QRMenuAddon {
 export interface QRMenuSession {
   session_id: string
   session_token: string
+  /** where the guest sits, as the phone keeps it */
+  table_id?: string | null
 }
 
 export interface QRMenuCartItem {

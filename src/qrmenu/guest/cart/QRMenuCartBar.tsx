@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { formatAmount } from '../amount'
 import { useQRMenu } from '../menu/QRMenuProvider'
 import { Amount } from '../parts/Amount'
+import { Gone } from '../parts/Gone'
 import { Sheet } from '../parts/Sheet'
 import { offeredNow } from './offered'
 import { QRMenuCheckoutSheet } from './QRMenuCheckoutSheet'
@@ -49,7 +50,7 @@ export function QRMenuCartBar() {
               {item.variant_name && <p>{item.variant_name}</p>}
               {item.addons.length > 0 && <p>+ {item.addons.map(({ addon_name }) => addon_name).join(', ')}</p>}
               {item.notes && <p>„{item.notes}”</p>}
-              {!offeredNow(item, menuData) && <p className="g-gone">Niedostępne. Usuń z koszyka.</p>}
+              {!offeredNow(item, menuData) && <Gone item={item} onRemove={() => updateCartQuantity(item.id, 0)} />}
             </div>
             <Amount
               of={item.product_name}

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { formatAmount } from '../amount'
 import { useQRMenu } from '../menu/QRMenuProvider'
 import { tableName } from '../menu/tableName'
+import { Gone } from '../parts/Gone'
 import { Picks } from '../parts/Picks'
 import { Sheet } from '../parts/Sheet'
 import { offeredNow } from './offered'
@@ -16,7 +17,7 @@ const payments = [
 ]
 
 export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
-  const { menuData, session, cartItems, cartTotalAmount } = useQRMenu()
+  const { menuData, session, cartItems, cartTotalAmount, updateCartQuantity } = useQRMenu()
   const { config, table } = menuData!
   const ways = paymentWays(config)
   const [way, setWay] = useState<PaymentWay>(ways[0]!)
@@ -49,7 +50,7 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
               <span>
                 {item.product_name}
                 {item.variant_name && <small>{item.variant_name}</small>}
-                {!offeredNow(item, menuData!) && <small className="g-gone">Niedostępne. Usuń z koszyka.</small>}
+                {!offeredNow(item, menuData!) && <Gone item={item} onRemove={() => updateCartQuantity(item.id, 0)} />}
               </span>
               <span>{formatAmount(item.total_price)}</span>
             </li>

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { Refusal } from '../backend'
+import { answerOf, call, isRefused, Refusal } from '../backend'
 import { useQRMenu } from '../menu/QRMenuProvider'
 import { useCreateQRMenuPayment } from '../payment/useCreateQRMenuPayment'
 import { offeredNow } from './offered'
-import { finishOrder, useQRMenuOrder } from './useQRMenuOrder'
+import { awaitPayment, finishOrder, useQRMenuOrder } from './useQRMenuOrder'
 
 interface CheckoutForm {
   name: string
@@ -11,7 +11,14 @@ interface CheckoutForm {
   paysOnline: boolean
 }
 
-/** Sends the cart and, for a guest who pays online, leads to the payment. The cart stays until both have worked. */
+/** Whether an order that was sent before is paid by now, on another page or at the till. */
+async function isPaid(orderId: string, sessionToken: string): Promise<boolean> {
+  const asked = call('qr_menu_get_payment_status', { p_session_token: sessionToken, p_order_id: orderId })
+  const payment = await answerOf(asked)
+  return !isRefused(payment) && payment.payment_status === 'paid'
+}
+
+/** Sends the cart and, for a guest who pays online, leads to the payment. The cart stays until it is paid. */
 export function useCheckout() {
   const { menuData, branchId, tableId, cartItems, replaceItems, removeOrdered, reload, ...guest } = useQRMenu()
   const { session, createSession, keepSession } = guest
@@ -47,14 +54,10 @@ export function useCheckout() {
         finishOrder(branchId)
         removeOrdered(made.ordered)
       }
-      if (paysOnline)
-        await payment.mutate({
-          orderId: made.order_id,
-          sessionToken: session.session_token,
-          branchId,
-          provider,
-          onLeave: finish,
-        })
+      const own = { orderId: made.order_id, sessionToken: session.session_token }
+      const isDue = paysOnline && !(made.is_repeated && (await isPaid(own.orderId, own.sessionToken)))
+      if (isDue)
+        await payment.mutate({ ...own, branchId, provider, onLeave: () => awaitPayment(branchId, own) })
       else {
         finish()
         setOrderNumber(made.order_number)

@@ -13,6 +13,18 @@ const storedItems = (branchId: string): QRMenuCartItem[] => {
 const withQuantity = (item: QRMenuCartItem, quantity: number): QRMenuCartItem[] =>
   quantity > 0 ? [{ ...item, quantity, total_price: item.unit_price * quantity }] : []
 
+const without = (items: readonly QRMenuCartItem[], ordered: Readonly<Record<string, number>>) =>
+  items.flatMap((item) => withQuantity(item, item.quantity - (ordered[item.id] ?? 0)))
+
+function keep(branchId: string, items: readonly QRMenuCartItem[]): void {
+  if (items.length) store(keyOf(branchId), items)
+  else forget(keyOf(branchId))
+}
+
+/** Takes out of the kept cart what has been ordered, where the menu is not open. */
+export const removeFromStored = (branchId: string, ordered: Readonly<Record<string, number>>): void =>
+  keep(branchId, without(storedItems(branchId), ordered))
+
 /** What the guest has chosen in this branch; it outlives the page. The same dish chosen twice is two lines. */
 export function useQRMenuCart(branchId: string) {
   const [items, setItems] = useState(() => storedItems(branchId))
@@ -20,8 +32,7 @@ export function useQRMenuCart(branchId: string) {
   const change = (next: (items: QRMenuCartItem[]) => QRMenuCartItem[]) =>
     setItems((items) => {
       const changed = next(items)
-      if (changed.length) store(keyOf(branchId), changed)
-      else forget(keyOf(branchId))
+      keep(branchId, changed)
       return changed
     })
   return {
@@ -34,7 +45,7 @@ export function useQRMenuCart(branchId: string) {
       change((items) => items.map((item) => others.find(({ id }) => id === item.id) ?? item)),
     /** Takes out what has been ordered, and leaves what was added since. */
     removeOrdered: (ordered: Readonly<Record<string, number>>) =>
-      change((items) => items.flatMap((item) => withQuantity(item, item.quantity - (ordered[item.id] ?? 0)))),
+      change((items) => without(items, ordered)),
     totalItems: items.reduce((sum, { quantity }) => sum + quantity, 0),
     totalAmount: items.reduce((sum, { total_price }) => sum + total_price, 0),
   }

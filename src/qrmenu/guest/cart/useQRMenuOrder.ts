@@ -14,10 +14,17 @@ export interface Submission {
   paymentMethod: string | null
 }
 
-/** The cart's key, and how many of which lines were sent under it without an answer. */
+/** A payment page that the guest was sent to: nobody knows yet whether he has paid there. */
+export interface AwaitedPayment {
+  orderId: string
+  sessionToken: string
+}
+
+/** The cart's key, and how many of which lines were sent under it and are not known to be settled. */
 interface Sent {
   key: string
   lines?: Record<string, number>
+  payment?: AwaitedPayment
 }
 
 const keyOf = (branchId: string) => `qr_menu_order_${branchId}`
@@ -33,10 +40,23 @@ function toSend(item: QRMenuCartItem) {
 /** Once an order is known and on its way, the next one gets a key of its own. */
 export const finishOrder = (branchId: string) => forget(keyOf(branchId))
 
+/** What was ordered stays in the cart until it is paid: whoever was declined sends it again, and it is the same order. */
+export const awaitPayment = (branchId: string, payment: AwaitedPayment) =>
+  store(keyOf(branchId), { ...readStored<Sent>(keyOf(branchId)), payment })
+
+export const awaitedOrder = (branchId: string) => readStored<Sent>(keyOf(branchId))
+
+/** A cart that shares nothing with what was sent before is another order. */
+function sentBefore(branchId: string, lines: Record<string, number>): Sent {
+  const sent = readStored<Sent>(keyOf(branchId))
+  const isSame = sent && (!sent.lines || Object.keys(sent.lines).some((id) => id in lines))
+  return isSame ? sent : { key: crypto.randomUUID() }
+}
+
 async function submit(submission: Submission): Promise<QRMenuOrder & { ordered: Record<string, number> }> {
   const { branchId, items } = submission
-  const before = readStored<Sent>(keyOf(branchId)) ?? { key: crypto.randomUUID() }
   const lines = linesOf(items)
+  const before = sentBefore(branchId, lines)
   store(keyOf(branchId), { key: before.key, lines: before.lines ?? lines })
   try {
     const order = await grantedOf<QRMenuOrder>(

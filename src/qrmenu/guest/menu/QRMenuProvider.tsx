@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use } from 'react'
 import { useQRMenuCart } from '../cart/useQRMenuCart'
+import { useAwaitedPayment } from '../payment/useAwaitedPayment'
 import { useQRMenuSession } from '../session/useQRMenuSession'
 import { useQRMenuData } from './useQRMenuData'
 
@@ -7,6 +8,7 @@ function useEverything(branchId: string, tableId?: string) {
   const { menuData, isLoading, error, reload } = useQRMenuData(branchId, tableId)
   const { session, createSession, keepSession } = useQRMenuSession(branchId, tableId)
   const { items, addItem, totalItems, totalAmount, ...cart } = useQRMenuCart(branchId)
+  useAwaitedPayment(branchId, cart.removeOrdered)
   return {
     branchId,
     tableId,

@@ -1,6 +1,8 @@
 import { CircleCheck, CircleX, LoaderCircle, type LucideIcon, RotateCcw } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { isRefused } from '../backend'
+import { removeFromStored } from '../cart/useQRMenuCart'
+import { awaitedOrder, finishOrder } from '../cart/useQRMenuOrder'
 import { storedSession } from '../session/useQRMenuSession'
 import { useQRMenuPaymentStatus } from './useAutopayPayment'
 
@@ -41,14 +43,20 @@ const states = {
 
 /** Where the provider sends a guest back to: says what became of the payment, as soon as it is known. */
 export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
-  const [sessionToken] = useState(() => storedSession(branchId)?.session_token ?? null)
+  const [session] = useState(() => storedSession(branchId))
   const [orderId] = useState(() => new URLSearchParams(window.location.search).get('order_id'))
   const [isLate, setIsLate] = useState(false)
-  const { answer } = useQRMenuPaymentStatus(sessionToken, orderId, !isLate)
+  const { answer } = useQRMenuPaymentStatus(session?.session_token ?? null, orderId, !isLate)
 
   const payment = answer && !isRefused(answer) ? answer : null
   const told = payment?.payment_status
   const isKnown = told === 'paid' || told === 'failed'
+  useEffect(() => {
+    const awaited = awaitedOrder(branchId)
+    if (told !== 'paid' || awaited?.payment?.orderId !== orderId) return
+    removeFromStored(branchId, awaited?.lines ?? {})
+    finishOrder(branchId)
+  }, [told, branchId, orderId])
   const state = isLate ? 'late' : isKnown ? told : 'waiting'
   useEffect(() => {
     if (isKnown) return
@@ -67,7 +75,7 @@ export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
         <p>{text}</p>
       </div>
       {button && (
-        <a className="k-btn k-btn--primary k-go" href={`/menu/${branchId}`}>
+        <a className="k-btn k-btn--primary k-go" href={`/menu/${branchId}${session?.table_id ? `/table/${session.table_id}` : ''}`}>
           {state === 'failed' && <RotateCcw aria-hidden />}
           {button}
         </a>

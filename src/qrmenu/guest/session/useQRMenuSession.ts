@@ -24,7 +24,7 @@ export function useQRMenuSession(branchId: string, tableId?: string) {
     const asked = call('qr_menu_create_session', { p_branch_id: branchId, p_table_id: tableId ?? null })
     return grantedOf<QRMenuSession>(asked)
       .then(({ session_id, session_token }) => {
-        const made = { session_id, session_token }
+        const made = { session_id, session_token, table_id: tableId ?? null }
         if (isKept.current) return made
         store(keyOf(branchId), made)
         setSession(made)
