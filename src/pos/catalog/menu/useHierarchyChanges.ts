@@ -17,6 +17,12 @@ function priceOfNew({ product, variants }: Hierarchy, parent: string | null) {
   return { ...price, vat_rate, pricing_mode, price_per_kg }
 }
 
+/** Whether it costs something as it is: what belongs to a priced variant costs what that one does. */
+function isPriced({ variants }: Hierarchy, parent: string | null, price: ReturnType<typeof priceOfNew>) {
+  if (parent) return (variants.find(({ id }) => id === parent)?.sell_price_gross ?? 0) > 0
+  return (price.sell_price_gross ?? 0) > 0 || ('price_per_kg' in price && (price.price_per_kg ?? 0) > 0)
+}
+
 /** What is done to a product's tree. A new node is chosen at once, when what is being edited may be left. */
 export function useHierarchyChanges(
   hierarchy: Hierarchy,
@@ -36,18 +42,20 @@ export function useHierarchyChanges(
 
   async function addVariantNode(parent: string | null = null) {
     if (!organization_id || !(await mayLeave())) return
+    const price = priceOfNew(hierarchy, parent)
     const siblings = variants.filter(({ parent_variant_id }) => parent_variant_id === parent).length
     const added = await change(
       backendClient
         .from('pos_product_variants')
         .insert({
-          ...priceOfNew(hierarchy, parent),
+          ...price,
           organization_id,
           pos_product_id: product.id,
           parent_variant_id: parent,
           name: parent ? 'Nowy subwariant' : siblings ? 'Nowy wariant' : 'Standard',
           price_type: parent ? 'additive' : 'replacement',
-          is_active: true,
+          // nobody buys it for nothing while it is being set up
+          is_active: isPriced(hierarchy, parent, price),
           display_order: siblings,
         })
         .select(['id'])

@@ -60,6 +60,9 @@ function recordOf({ isPricedBelow, ...entries }: z.output<typeof schema>, isWeig
   }
 }
 
+const hasPrice = ({ sell_price_gross, price_per_kg }: Pick<HierarchyVariant, 'sell_price_gross' | 'price_per_kg'>) =>
+  Boolean(sell_price_gross || price_per_kg)
+
 export function HierarchyVariantPanel({
   productName,
   path,
@@ -85,6 +88,8 @@ export function HierarchyVariantPanel({
   })
   const isPricedBelow = useWatch({ control: form.control, name: 'isPricedBelow' })
   const prices = linkedPrices(form)
+  // a new variant waits for its price
+  const isUnpriced = !variant.is_active && !hasPrice(variant) && variant.sell_price_gross !== null
 
   return (
     <section aria-label={isLower ? 'Edycja subwariantu' : 'Edycja wariantu'}>
@@ -94,9 +99,11 @@ export function HierarchyVariantPanel({
       <Form
         form={form}
         foot={<PanelFoot isSaving={changes.isSaving} />}
-        onSubmit={(entries, _, before) =>
-          changes.saveVariant(variant.id, changesOf(recordOf(before, isWeighed), recordOf(entries, isWeighed)))
-        }
+        onSubmit={(entries, _, before) => {
+          const record = recordOf(entries, isWeighed)
+          const is_active = record.is_active || (isUnpriced && hasPrice(record))
+          return changes.saveVariant(variant.id, changesOf(recordOf(before, isWeighed), { ...record, is_active }))
+        }}
       >
         <FormField form={form} name="name" label="Nazwa">
           {(field) => <TextInput {...field} />}
@@ -147,7 +154,11 @@ export function HierarchyVariantPanel({
         <FormField form={form} name="include_in_receipt">
           {(field) => <Switch {...field} label="Pokaż w nazwie na paragonie" />}
         </FormField>
-        <FormField form={form} name="is_active">
+        <FormField
+          form={form}
+          name="is_active"
+          help={isUnpriced ? 'Wariant trafi do sprzedaży, gdy zapiszesz jego cenę.' : undefined}
+        >
           {(field) => <Switch {...field} label="Aktywny" />}
         </FormField>
         <StockSection type="variant" targetId={variant.id} branchId={branchId} perKilogram={isWeighed} />
