@@ -15,6 +15,27 @@ select access.rules('delivery_accounts');
 -- ── Orders as the platforms sent them ───────────────────────────────────────────────────────────────────────
 
 -- What holds for the orders of every platform: they are read by day, by state and until they are rung up.
+-- The till hears what becomes of an order that it has rung up. A tip that comes later changes no dish.
+create function access.tell_of_rung_up() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  was_off boolean := access.is_called_off_as(to_jsonb(old) ->> tg_argv[0]);
+  is_off boolean := access.is_called_off_as(to_jsonb(new) ->> tg_argv[0]);
+  is_changed boolean := new.total_amount - coalesce(new.tip_amount, 0) <> old.total_amount - coalesce(old.tip_amount, 0);
+begin
+  if is_off and not was_off or is_changed then
+    delete from public.pos_order_notices where order_id = new.pos_order_id and kind = 'changed' and settled_at is null;
+  end if;
+  if is_off and not was_off then
+    insert into public.pos_order_notices (order_id, kind, amount) values (new.pos_order_id, 'called_off', new.total_amount);
+  elsif is_changed and not is_off then
+    insert into public.pos_order_notices (order_id, kind, amount) values (new.pos_order_id, 'changed', new.total_amount);
+  end if;
+  return null;
+end
+$$;
+
 create function access.platform_orders(orders regclass, state text) returns void
 language plpgsql set search_path = ''
 as $$
@@ -22,6 +43,8 @@ begin
   execute format('create index on %s (branch_id, created_at)', orders);
   execute format('create index on %s (branch_id, %I, created_at)', orders, state);
   execute format('create index on %s (branch_id, %I) where pos_order_id is null', orders, state);
+  execute format('create trigger tell_of_rung_up after update on %s for each row when (old.pos_order_id is not null
+    and new.pos_order_id is not null) execute function access.tell_of_rung_up(%L)', orders, state);
   perform access.rules(orders, see => 'access pos in branch',
     mark => 'pos_can_access_sales pos in branch', marks => '{pos_order_id}');
 end

@@ -100,6 +100,22 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.pos_order_items
     }
+    pos_order_notices: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_id: string
+        kind: "paid_twice" | "called_off" | "changed"
+        amount: number | null
+        created_at: string
+        settled_at: string | null
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'branch_id' | 'created_at'
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_id' | 'kind' | 'amount' | 'created_at' }
+      relations: Relations.pos_order_notices
+    }
     pos_order_payments: {
       row: {
         id: string
@@ -263,6 +279,11 @@ declare module '@/core/client/schema' {
       pos_order_items_variant_id_fkey: One<'pos_product_variants'>
       pos_product_variants: One<'pos_product_variants'>
     }
+    interface pos_order_notices {
+      order_id: One<'pos_orders'>
+      pos_order_notices_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+    }
     interface pos_order_payments {
       order_id: One<'pos_orders'>
       pos_order_payments_order_id_fkey: One<'pos_orders'>
@@ -282,6 +303,8 @@ declare module '@/core/client/schema' {
     interface pos_orders {
       pos_order_items_order_id_fkey: Many<'pos_order_items'>
       pos_order_items: Many<'pos_order_items'>
+      pos_order_notices_order_id_fkey: Many<'pos_order_notices'>
+      pos_order_notices: Many<'pos_order_notices'>
       pos_order_payments_order_id_fkey: Many<'pos_order_payments'>
       pos_order_payments: Many<'pos_order_payments'>
       pos_order_requests_order_id_fkey: Many<'pos_order_requests'>

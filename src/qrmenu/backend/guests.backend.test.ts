@@ -164,6 +164,28 @@ it('makes one order of one cart, also for a guest who has opened the menu anew, 
   expect((await status(await begin())).error).toEqual(expect.any(String))
 })
 
+it.each([
+  ['pays', 'create_pos_order', 'completed'],
+  ['sends', 'save_pos_order_to_kitchen', 'open'],
+] as const)('accepts what nobody had accepted for whoever %s it at the till', async (_, procedure, state) => {
+  const { order_id } = await order(await begin(), [line('Piwo')], { p_table_id: restaurant.tables[0] })
+  const [item] = await restaurant.ask<{ id: string }>('select id from pos_order_items where order_id = $1', [order_id])
+  const till = await restaurant.connect(restaurant.cashier)
+  const { error } = await till.call(procedure, {
+    p_branch_id: restaurant.house.branch,
+    p_existing_order_id: order_id,
+    p_items: (state === 'open' ? [] : [{ existing_item_id: item!.id }]) as never[],
+    p_table_id: restaurant.tables[0],
+    p_idempotency_key: randomUUID(),
+    ...(state === 'completed' && { p_payment_method: 'cash', p_total_amount: 16.5 }),
+  })
+  expect(error).toBeNull()
+  const tickets = `select status, kitchen_status from access.cooking($1) where id = $2`
+  expect(await restaurant.ask(tickets, [restaurant.house.branch, order_id])).toEqual([
+    { status: state, kitchen_status: 'pending' },
+  ])
+})
+
 it('follows the rules of the restaurant', async () => {
   const [token, table] = [await begin(), restaurant.tables[0]]
   await configure('require_table_for_order = true, auto_send_to_kitchen = true, order_notes_enabled = false')

@@ -149,7 +149,8 @@ create trigger mark_ready before update on pos_orders
   execute function access.mark_ready();
 
 -- An order takes its table with each round, unless another bill is still open there, and gives it back, to be cleaned, once
--- it is both paid and served, whichever comes last. Who ordered there meanwhile on a bill of his own then has it.
+-- it is both paid and served, whichever comes last. Who ordered there meanwhile on a bill of his own then has it, else a bill
+-- that was left there before.
 create function access.hold_table() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
@@ -161,8 +162,8 @@ begin
     return null;
   elsif new.status = 'cancelled' or new.status in ('completed', 'paid') and new.kitchen_status = 'delivered' then
     select id into following from public.pos_orders
-      where table_id = new.table_id and created_at > new.created_at and status = 'open' and not is_voided
-      order by created_at limit 1;
+      where table_id = new.table_id and id <> new.id and status = 'open' and not is_voided
+      order by created_at < new.created_at, created_at limit 1;
     update public.pos_tables set current_order_id = following, status = case
         when following is not null then 'occupied' when new.status = 'cancelled' then 'free' else 'dirty' end
       where current_order_id = new.id;
@@ -179,6 +180,24 @@ end
 $$;
 create trigger hold_table after insert or update of status, kitchen_status, sent_to_kitchen_at, table_id on pos_orders
   for each row when (new.table_id is not null) execute function access.hold_table();
+
+-- What has happened to a sale since it was made, until somebody at the till has dealt with it: the guest paid once more online,
+-- or the delivery platform called its order off or changed it. The amount is what to give back, or the platform's new total.
+create table pos_order_notices (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null,
+  branch_id uuid not null,
+  order_id uuid not null references pos_orders on delete cascade,
+  kind text not null check (kind in ('paid_twice', 'called_off', 'changed')),
+  amount numeric(12, 2),
+  created_at timestamptz not null default now(),
+  settled_at timestamptz
+);
+create index on pos_order_notices (order_id);
+create index on pos_order_notices (branch_id, created_at) where settled_at is null;
+select access.inherit('pos_order_notices', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
+select access.rules('pos_order_notices', see => 'pos_can_access_sales pos in branch',
+  mark => 'pos_can_access_sales pos in branch', marks => '{settled_at}');
 
 create table pos_order_counters (
   branch_id uuid primary key references branches on delete cascade,

@@ -82,6 +82,7 @@ begin
       deviations = access.mark_deviation(deviations, true, '', 'payments', p_provider, access.zloty(due),
         access.zloty(due + p_amount))
       where id = bill.id;
+    insert into public.pos_order_notices (order_id, kind, amount) values (bill.id, 'paid_twice', p_amount);
     return;
   end if;
   -- an order that was called off comes back to the staff: they serve it, or give the money back
@@ -113,12 +114,13 @@ as $$
     and guest.payment_status <> 'paid' and guest.created_at < now() - interval '2 hours'
 $$;
 
--- How the payment of a guest's own order stands.
+-- How the payment of a guest's own order stands; one that was paid at the till is paid, too.
 create function qr_menu_get_payment_status(p_session_token text, p_order_id uuid) returns jsonb
 language sql stable security definer set search_path = ''
 as $$
   select coalesce((
-    select jsonb_build_object('payment_status', payment_status, 'order_number', order_number)
+    select jsonb_build_object('payment_status',
+      case when status in ('completed', 'paid') then 'paid' else payment_status end, 'order_number', order_number)
     from public.qr_menu_orders join public.pos_orders on pos_orders.id = order_id
     where order_id = p_order_id and session_id = (access.qr_session(p_session_token)).id
   ), jsonb_build_object('error', 'Nie znaleziono zamówienia'))

@@ -11,6 +11,11 @@ return case
     then 'accepted'
   end;
 
+-- Ends of a platform's orders that no guest pays for.
+create function access.is_called_off_as(state text) returns boolean
+language sql immutable
+return lower(state) in ('cancelled', 'rejected', 'denied', 'released', 'refunded', 'failed');
+
 -- Orders of the delivery platforms that a branch has not rung up yet: those that wait for an answer, and accepted ones.
 create function access.platform_orders(branch uuid) returns table (
   id uuid, source text, channel text, created_at timestamptz, external_order_id text, external_display_id text,
@@ -64,6 +69,9 @@ begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
   return (
     select jsonb_build_object('accepted_count', count(*) filter (where is_accepted),
+      -- what was sold on another day without the till is not waited for on its screen
+      'accepted_orders', coalesce(jsonb_agg(jsonb_build_object('id', id, 'source', source, 'created_at', created_at)
+        order by created_at) filter (where is_accepted and created_at > now() - interval '12 hours'), '[]'),
       'pending_orders', coalesce(
         jsonb_agg(to_jsonb(waiting) - 'is_accepted' order by created_at) filter (where not is_accepted), '[]'))
     from access.platform_orders(p_branch_id) waiting);

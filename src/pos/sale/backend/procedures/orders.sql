@@ -109,6 +109,13 @@ begin
     deviations := access.mark_deviation(deviations, taken,
       'To zamówienie zostało anulowane na platformie. Usuń je z rachunku.', 'platform_order');
   end if;
+  if access.changed_total(p_branch_id, p_details) is not null then
+    deviations := access.mark_deviation(deviations, taken,
+      format('To zamówienie zmieniło się na platformie i wynosi teraz %s. Usuń je z rachunku i załaduj ponownie.',
+        access.zloty(access.changed_total(p_branch_id, p_details))), 'platform_order', null,
+      access.zloty(access.changed_total(p_branch_id, p_details)),
+      access.zloty((p_details #>> '{platform_order,total}')::numeric));
+  end if;
   if bill.id is not null then
     stored := access.stored_sale_lines(bill.id);
   end if;
@@ -258,12 +265,13 @@ begin
         bill.order_number, array_to_string(sums.unpaid, ', ')));
     end if;
   end if;
-  if lines <> '{}' then
+  -- a guest's order that nobody has accepted yet is accepted by whoever sends or pays it
+  if lines <> '{}' or bill.source = 'qr_menu' and bill.kitchen_status is null then
     -- what was eaten before the network came back does not go to the kitchen
     if instant > now() - interval '1 hour' then
       sold.kitchen_status := 'pending';
       sold.sent_to_kitchen_at := now();
-    elsif bill.id is null then
+    elsif bill.id is null or bill.kitchen_status is null then
       sold.kitchen_status := 'delivered';
     end if;
   end if;

@@ -81,11 +81,26 @@ declare
   called_off boolean;
 begin
   if rung_up is not null then
-    execute format('select lower(%I) in (''cancelled'', ''rejected'', ''denied'', ''released'', ''refunded'', ''failed'')
-        from public.%I where id = $1 and pos_order_id is null', regexp_replace(rung_up, '(_eats|_food)?_orders$', '_status'), rung_up)
+    execute format('select access.is_called_off_as(%I) from public.%I where id = $1 and pos_order_id is null', regexp_replace(rung_up, '(_eats|_food)?_orders$', '_status'), rung_up)
       into called_off using access.as_uuid(details #>> '{platform_order,id}');
   end if;
   return coalesce(called_off, false);
+end
+$$;
+
+-- What the delivery platform's order comes to by now, where that is not what it came to when the till loaded it.
+create function access.changed_total(branch uuid, details jsonb) returns numeric
+language plpgsql stable set search_path = ''
+as $$
+declare
+  rung_up text := access.platform_table(branch, details);
+  total numeric;
+begin
+  if rung_up is not null and details -> 'platform_order' ? 'total' then
+    execute format('select total_amount from public.%I where id = $1 and pos_order_id is null', rung_up)
+      into total using access.as_uuid(details #>> '{platform_order,id}');
+  end if;
+  return nullif(total, (details #>> '{platform_order,total}')::numeric);
 end
 $$;
 
