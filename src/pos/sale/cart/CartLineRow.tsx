@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { memo } from 'react'
 import { Checkbox, formatAmount } from '@/core/ui'
-import { useIsUnaccepted } from '../qr/UnacceptedOrder'
+import { useIsUnaccepted } from '../qr/useUnacceptedOrder'
 import { useTill } from '../screen/TillProvider'
 import { LineCharges, shownFees } from './LineCharges'
 import { LinePrice } from './LinePrice'

@@ -1,35 +1,8 @@
-import { useQuery } from '@tanstack/react-query'
-import { useEffect } from 'react'
-import { backendClient } from '@/core/client/backendClient'
-import { fetchData } from '@/core/queries'
-import { createStore, useStore } from '@/core/store'
 import { useLanguage } from '@/core/texts'
-import { useSale } from '../cart/state'
-
-const unaccepted = createStore({ isOnBill: false })
-
-/** Whether the kitchen has not heard of what stands on the bill already. */
-export const useIsUnaccepted = () => useStore(unaccepted, ({ isOnBill }) => isOnBill)
-
-const READ_EVERY_MS = 5000
+import { useUnacceptedOrder } from './useUnacceptedOrder'
 
 /** Says that the kitchen has not heard of the guest's order on the bill: to send or to pay it accepts it. */
 export function UnacceptedOrder() {
   const { t } = useLanguage()
-  const orderId = useSale((state) => state.existingOrderId)
-  const { data: waits = false } = useQuery({
-    queryKey: ['pos-order-unaccepted', orderId],
-    queryFn: async () => {
-      const order = await fetchData(
-        backendClient.from('pos_orders').select(['source', 'status', 'kitchen_status']).eq('id', orderId!).single(),
-      )
-      return order.source === 'qr_menu' && order.status === 'open' && order.kitchen_status === null
-    },
-    enabled: orderId !== null,
-    staleTime: 0,
-    // somebody may accept it elsewhere
-    refetchInterval: ({ state }) => state.data === true && READ_EVERY_MS,
-  })
-  useEffect(() => unaccepted.set({ isOnBill: waits }), [waits])
-  return waits && <p className="k-delivery font-semibold text-amber">{t('till.qrUnaccepted')}</p>
+  return useUnacceptedOrder() && <p className="k-delivery font-semibold text-amber">{t('till.qrUnaccepted')}</p>
 }

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { answerOf, call, isRefused, Refusal } from '../backend'
+import { isRefused, Refusal } from '../backend'
 import { useQRMenu } from '../menu/QRMenuProvider'
+import { readPayment } from '../payment/useAwaitedPayment'
 import { useCreateQRMenuPayment } from '../payment/useCreateQRMenuPayment'
 import { offeredNow } from './offered'
-import { awaitPayment, finishOrder, useQRMenuOrder } from './useQRMenuOrder'
+import { type AwaitedPayment, awaitPayment, finishOrder, useQRMenuOrder } from './useQRMenuOrder'
 
 interface CheckoutForm {
   name: string
@@ -12,9 +13,8 @@ interface CheckoutForm {
 }
 
 /** Whether an order that was sent before is paid by now, on another page or at the till. */
-async function isPaid(orderId: string, sessionToken: string): Promise<boolean> {
-  const asked = call('qr_menu_get_payment_status', { p_session_token: sessionToken, p_order_id: orderId })
-  const payment = await answerOf(asked)
+async function isPaid(order: AwaitedPayment): Promise<boolean> {
+  const payment = await readPayment(order)
   return !isRefused(payment) && payment.payment_status === 'paid'
 }
 
@@ -55,7 +55,7 @@ export function useCheckout() {
         removeOrdered(made.ordered)
       }
       const own = { orderId: made.order_id, sessionToken: session.session_token }
-      const isDue = paysOnline && !(made.is_repeated && (await isPaid(own.orderId, own.sessionToken)))
+      const isDue = paysOnline && !(made.is_repeated && (await isPaid(own)))
       if (isDue)
         await payment.mutate({ ...own, branchId, provider, onLeave: () => awaitPayment(branchId, own) })
       else {
