@@ -47,12 +47,7 @@ export function StatusMenu({ table }: { table: TableWithStatus }) {
       <DropdownMenuContent side="top" align="end">
         {choices.map(({ status, icon }) => [
           status === 'blocked' && <DropdownMenuSeparator key="line" />,
-          <DropdownMenuItem
-            key={status}
-            icon={icon}
-            disabled={table.status === status}
-            onClick={() => change(status)}
-          >
+          <DropdownMenuItem key={status} icon={icon} disabled={table.status === status} onClick={() => change(status)}>
             {t(TABLE_STATUS_CONFIG[status].label)}
           </DropdownMenuItem>,
         ])}

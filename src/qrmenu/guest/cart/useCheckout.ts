@@ -56,8 +56,7 @@ export function useCheckout() {
       }
       const own = { orderId: made.order_id, sessionToken: session.session_token }
       const isDue = paysOnline && !(made.is_repeated && (await isPaid(own)))
-      if (isDue)
-        await payment.mutate({ ...own, branchId, provider, onLeave: () => awaitPayment(branchId, own) })
+      if (isDue) await payment.mutate({ ...own, branchId, provider, onLeave: () => awaitPayment(branchId, own) })
       else {
         finish()
         setOrderNumber(made.order_number)

@@ -44,8 +44,7 @@ export function useQRMenuCart(branchId: string) {
     replaceItems: (others: readonly QRMenuCartItem[]) =>
       change((items) => items.map((item) => others.find(({ id }) => id === item.id) ?? item)),
     /** Takes out what has been ordered, and leaves what was added since. */
-    removeOrdered: (ordered: Readonly<Record<string, number>>) =>
-      change((items) => without(items, ordered)),
+    removeOrdered: (ordered: Readonly<Record<string, number>>) => change((items) => without(items, ordered)),
     totalItems: items.reduce((sum, { quantity }) => sum + quantity, 0),
     totalAmount: items.reduce((sum, { total_price }) => sum + total_price, 0),
   }

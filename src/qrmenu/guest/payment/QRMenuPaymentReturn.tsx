@@ -75,7 +75,10 @@ export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
         <p>{text}</p>
       </div>
       {button && (
-        <a className="k-btn k-btn--primary k-go" href={`/menu/${branchId}${session?.table_id ? `/table/${session.table_id}` : ''}`}>
+        <a
+          className="k-btn k-btn--primary k-go"
+          href={`/menu/${branchId}${session?.table_id ? `/table/${session.table_id}` : ''}`}
+        >
           {state === 'failed' && <RotateCcw aria-hidden />}
           {button}
         </a>
