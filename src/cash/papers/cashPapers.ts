@@ -51,12 +51,16 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
   return { bytes, name: `${kind}_${movement.transaction_date}_${number}.pdf` }
 }
 
-/** Movements, newest first, with their sums and the register's balance, now or at the end of the period. */
+/**
+ * Movements, newest first, with their sums and the register's balance, now or at the end of the period. Where only some were
+ * looked for, it says how many others there are.
+ */
 export async function cashReport(
   movements: readonly Movement[],
   register: PaperRegister,
   { from, to }: { from?: string | null; to?: string | null },
   balance = register.current_balance,
+  search?: { words: string; leftOut: number },
 ) {
   const sumOf = (isKind: (type: string) => boolean) =>
     movements.reduce((sum, { transaction_type, amount }) => (isKind(transaction_type) ? sum + amount : sum), 0)
@@ -75,6 +79,7 @@ export async function cashReport(
         ['Lokal:', register.branches?.name ?? '-'],
         ['Wygenerowano:', day(getPolishToday())],
         ['Okres:', `${first} - ${last}`],
+        search ? ['Wyszukano:', `„${search.words}”, pominięte transakcje: ${search.leftOut}`] : null,
       ]),
       sum('Saldo końcowe:', money(balance), 'zł', [
         ['Suma wpłat (KP):', `${money(received)} zł`],

@@ -22,11 +22,11 @@ type Reported = Parameters<typeof cashReport>
 
 /** Saves the report of movements that are still on their way. */
 export const downloadCashReportPdf = (
-  reported: Promise<{ movements: Reported[0]; balance?: Reported[3] }>,
+  reported: Promise<{ movements: Reported[0]; balance?: Reported[3]; search?: Reported[4] }>,
   register: Reported[1],
   period: Reported[2],
 ) =>
   download(
-    reported.then(({ movements, balance }) => cashReport(movements, register, period, balance)),
+    reported.then(({ movements, balance, search }) => cashReport(movements, register, period, balance, search)),
     translate('cash.reportDownloaded'),
   )

@@ -14,7 +14,9 @@ vi.mock('@/core/permissions', () => ({
   usePermissions: () => ({ getDateRangeLimit: () => null, isRestrictedToOwnRecords: () => false, loading: false }),
 }))
 
-const reported = vi.hoisted(() => vi.fn<(reported: Promise<{ movements: unknown[]; balance?: number }>) => void>())
+const reported = vi.hoisted(() =>
+  vi.fn<(reported: Promise<{ movements: unknown[]; balance?: number; search?: object }>) => void>(),
+)
 vi.mock('../papers/downloadPapers', () => ({ downloadCashReportPdf: reported }))
 
 const movement = {
@@ -36,7 +38,7 @@ function open(count: number) {
             ...movement,
             transaction_id: `x${p_offset + index}`,
             balance_after: p_search_query ? 28 : 35,
-            total_count: count,
+            total_count: p_search_query ? count : count + 7,
           }))
         : [],
     )
@@ -71,13 +73,16 @@ it('keeps the tick of an opened movement once it is stored', async () => {
   within(sheet).getByRole('checkbox', { checked: true })
 })
 
-it('reports what was found in the chosen days, not only the page in sight, and the balance at their end', async () => {
-  open(45)
-  await screen.findAllByText('Zaliczka')
-  for (const text of ['Każdy dzień', 'Poprzedni miesiąc']) fireEvent.click(screen.getByText(text))
-  fireEvent.change(screen.getByRole('searchbox'), { target: { value: 'zaliczka' } })
-  await screen.findAllByText('28,00')
-  fireEvent.click(screen.getByText('Pobierz raport PDF'))
-  const { movements, balance } = await reported.mock.calls[0]![0]
-  expect([movements.length, balance]).toEqual([45, 35])
-})
+it.each([[[]], [['Każdy dzień', 'Poprzedni miesiąc']]])(
+  'reports all that was found (%j), not only the page in sight, the balance at its end, and how much a search left out',
+  async (days) => {
+    open(45)
+    await screen.findAllByText('Zaliczka')
+    for (const text of days) fireEvent.click(screen.getByText(text))
+    fireEvent.change(screen.getByRole('searchbox'), { target: { value: 'zaliczka' } })
+    await screen.findAllByText('28,00')
+    fireEvent.click(screen.getByText('Pobierz raport PDF'))
+    const { movements, balance, search } = await reported.mock.lastCall![0]
+    expect([movements.length, balance, search]).toEqual([45, 35, { words: 'zaliczka', leftOut: 7 }])
+  },
+)

@@ -52,13 +52,14 @@ export function useMovements(id: string) {
   if (page > 1 && found.data?.length === 0 && !found.isPlaceholderData) openPage(page - 1)
   return {
     found,
-    /** For a report: the movements on the page, or all of the chosen days with the balance at their end. */
+    /** For a report: all movements of the chosen days, and the balance at their end. */
     readReported: async () => {
-      if (!filters.days) return { movements: found.data ?? [] }
       const movements = await fetchAllPages((from, to) => read(to - from + 1, from))
+      if (!filters.search) return { movements, balance: movements[0]?.balance_after }
       // the last one may not be among those that were looked for
-      const [last] = filters.search ? await fetchRows(read(1, 0, '')) : movements
-      return { movements, balance: last?.balance_after }
+      const [last] = await fetchRows(read(1, 0, ''))
+      const leftOut = (last?.total_count ?? movements.length) - movements.length
+      return { movements, balance: last?.balance_after, search: { words: filters.search, leftOut } }
     },
     limit,
     page,
