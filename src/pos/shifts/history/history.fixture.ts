@@ -46,6 +46,7 @@ export const order = (change: Partial<HistoryOrder>): HistoryOrder => ({
   voided_at: null,
   void_reason: null,
   void_photo_url: null,
+  deviations: null,
   creator_name: null,
   customer_nip: null,
   customer_name: null,

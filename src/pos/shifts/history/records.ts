@@ -28,6 +28,7 @@ export const orderColumns = [
   'voided_at',
   'void_reason',
   'void_photo_url',
+  'deviations',
 ] as const
 
 export const itemColumns = [

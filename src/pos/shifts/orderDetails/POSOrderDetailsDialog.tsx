@@ -15,6 +15,7 @@ import {
   Table,
   useLast,
 } from '@/core/ui'
+import { Deviations } from './Deviations'
 import { type OrderDetails, useOrderDetails } from './useOrderDetails'
 
 export interface POSOrderDetailsDialogProps {
@@ -160,6 +161,7 @@ function Order({ order }: { order: OrderDetails }) {
           {t('posOrderDetails.receipt')} <span className="font-mono">{order.receipt_number}</span>
         </p>
       )}
+      <Deviations order={order} />
       {order.notes && (
         <div className="rounded-md bg-paper p-4">
           <b className="block">{t('posOrderDetails.notes')}</b>

@@ -33,5 +33,78 @@ export default {
     total: ['Razem:', 'Total:', 'Разом:'],
     receipt: ['Nr paragonu:', 'Receipt no.:', '№ чека:'],
     notes: ['Notatki', 'Notes', 'Нотатки'],
+    deviations: {
+      title: ['Zapisano mimo różnic', 'Stored in spite of differences', 'Збережено попри розбіжності'],
+      price: [
+        '{{name}}: w menu {{expected}}, na rachunku {{stored}}',
+        '{{name}}: {{expected}} on the menu, {{stored}} on the bill',
+        '{{name}}: у меню {{expected}}, у рахунку {{stored}}',
+      ],
+      unlisted: [
+        '{{name}} za {{stored}}: nie ma tego w menu',
+        '{{name}} for {{stored}}: not on the menu',
+        '{{name}} за {{stored}}: цього немає в меню',
+      ],
+      total: [
+        'Do zapłaty wychodziło {{expected}}, a sprzedano za {{stored}}',
+        '{{expected}} was due, but it was sold for {{stored}}',
+        'До сплати виходило {{expected}}, а продано за {{stored}}',
+      ],
+      payments: [
+        'Do zapłaty było {{expected}}, a zapłacono {{stored}}',
+        '{{expected}} was due, but {{stored}} was paid',
+        'До сплати було {{expected}}, а сплачено {{stored}}',
+      ],
+      discount: [
+        'Rabatu „{{name}}” już nie było',
+        'The discount “{{name}}” was no longer given',
+        'Знижки «{{name}}» вже не було',
+      ],
+      lostDiscount: [
+        'Wybranego rabatu już nie było',
+        'The chosen discount was no longer given',
+        'Вибраної знижки вже не було',
+      ],
+      note: [
+        'Rabat „{{name}}” bez wymaganej notatki',
+        'The discount “{{name}}” lacks the note that it needs',
+        'Знижка «{{name}}» без обов’язкової примітки',
+      ],
+      method: [
+        'Lokal nie przyjmuje tej metody płatności',
+        'The branch does not take this payment method',
+        'Заклад не приймає цього способу оплати',
+      ],
+      order: [
+        'Rachunek {{name}} był już zamknięty, więc to osobna sprzedaż',
+        'Bill {{name}} was closed already, so this is a sale of its own',
+        'Рахунок {{name}} був уже закритий, тому це окремий продаж',
+      ],
+      platform_order: [
+        'To samo zamówienie z platformy nabito też jako {{name}}',
+        'The same platform order was also rung up as {{name}}',
+        'Те саме замовлення з платформи пробито також як {{name}}',
+      ],
+      calledOff: [
+        'Platforma anulowała to zamówienie przed zapisem',
+        'The platform had cancelled this order before it was stored',
+        'Платформа скасувала це замовлення до збереження',
+      ],
+      terminal: [
+        'Kasy, na której sprzedano, już nie ma',
+        'The till that sold it is gone',
+        'Каси, на якій продано, вже немає',
+      ],
+      shift: [
+        'Zmiana kasjera była już zamknięta',
+        "The cashier's shift was closed already",
+        'Зміна касира була вже закрита',
+      ],
+      other: [
+        '{{name}} {{expected}} {{stored}}',
+        '{{name}} {{expected}} {{stored}}',
+        '{{name}} {{expected}} {{stored}}',
+      ],
+    },
   },
 } satisfies RoomTexts

@@ -23,6 +23,7 @@ const read = (id: string) =>
         'notes',
         'receipt_number',
         'discount_amount',
+        'deviations',
         {
           branches: ['name'],
           pos_order_items: ['id', 'product_name', 'variant_name', 'quantity', 'unit_price', 'total_price'],

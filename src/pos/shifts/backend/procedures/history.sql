@@ -45,7 +45,7 @@ as $$
 declare
   known_number integer := substring(wanted from '^#?([0-9]{1,9})$');
   value numeric := substring(replace(wanted, ',', '.') from '^([0-9]{1,9}(?:[.][0-9]{1,2})?)$');
-  phone text := substring(regexp_replace(wanted, '[ +-]', '', 'g') from '^[0-9]*([0-9]{9})$');
+  phone text := substring(regexp_replace(wanted, '[ +()./-]', '', 'g') from '^[0-9]*([0-9]{9})$');
   words text[] := string_to_array(wanted, ' ');
 begin
   return array(
@@ -122,7 +122,8 @@ end
 $$;
 
 -- One page of a branch's orders, newest first, which the filters let through and which have the text in their number,
--- receipt, dishes, payment, value, platform, buyer, phone or table. Where a period is too long for one call, the answer is
+-- receipt, dishes, payment, value, platform, buyer, phone or table; p_codes are the payments and platforms whose names on the
+-- screen have it. Where a period is too long for one call, the answer is
 -- what orders_named finds, if anything. found_count is empty when nobody counted them all; those before read_from are
 -- still to be looked through.
 create function find_pos_orders(
@@ -134,6 +135,7 @@ create function find_pos_orders(
   p_employee uuid default null,
   p_offset integer default 0,
   p_limit integer default 50,
+  p_codes text[] default '{}',
   out order_ids uuid[],
   out found_count integer,
   out read_from timestamptz
@@ -143,6 +145,10 @@ as $$
 declare
   wanted text := lower(coalesce(p_text, ''));
   amount text := replace(wanted, ',', '.');
+  -- a number of this country may be kept without its prefix
+  phone text := substring(
+    regexp_replace(regexp_replace(wanted, '^(?:[+]|00)48', ''), '[ +()./-]', '', 'g') from '^[0-9]+$');
+  codes text[] := p_codes;
   first_row integer := greatest(p_offset, 0);
   last_row integer := first_row + least(greatest(p_limit, 0), 1000);
   has_all boolean := false;
@@ -174,6 +180,8 @@ begin
       read_from := null;
     else
       has_all := true;
+      codes := codes || array(
+        select code from public.pos_payment_methods where branch_id = p_branch_id and strpos(lower(name), wanted) > 0);
       dishes := array(select name from access.sold_names(p_branch_id) name where strpos(lower(name), wanted) > 0);
       tables := array(
         select id from public.pos_tables
@@ -185,11 +193,14 @@ begin
           and (strpos(order_number::text, wanted) > 0
             or strpos(lower(receipt_number), wanted) > 0
             or strpos(lower(payment_method), wanted) > 0
+            or payment_method = any (codes) or source = any (codes)
+            or payments is not null and exists (
+              select from jsonb_array_elements(access.as_list(payments)) part where part ->> 'method' = any (codes))
             or strpos(total_amount::text, amount) > 0
             or strpos(lower(source), wanted) > 0
             or strpos(lower(contractor_name), wanted) > 0
             or strpos(lower(customer_name), wanted) > 0
-            or strpos(customer_phone, wanted) > 0
+            or strpos(regexp_replace(customer_phone, '[^0-9]', '', 'g'), phone) > 0
             or table_id = any (tables)
             or deposit_total > 0 and strpos((total_amount + deposit_total)::text, amount) > 0
             or dishes <> '{}' and exists (

@@ -35,6 +35,7 @@ import { PaymentChoice, PlatformChoice } from '../corrections/EditableBadges'
 import { VoidDialog } from '../corrections/VoidDialog'
 import { type BranchPaymentMethod, HISTORY_KEY } from '../list/useHistoryOrders'
 import { type HistoryOrder, isPaidInParts, type OrderInvoice, receiptLabel } from '../records'
+import { Deviations } from '../../orderDetails/Deviations'
 import { Lines, Sums } from './Lines'
 import { findMissingNumber } from './receiptGap'
 import { VoidRecord } from './VoidRecord'
@@ -192,6 +193,7 @@ export function OrderDetails(props: DetailsProps) {
       <div className="grid gap-5">
         <Badges {...props} onChanged={onChanged} />
         {order.is_voided && <VoidRecord order={order} />}
+        <Deviations order={order} />
         {order.creator_name && (
           <p className="flex items-center gap-2">
             <User aria-hidden className="k-soft size-5" />

@@ -30,9 +30,9 @@ beforeAll(async () => {
     insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount)
       values (gen_random_uuid(), '${organization}', '${branch}', 6, '2026-06-13T00:00:00Z', 'completed', 'cash', 10);
     insert into pos_orders (id, organization_id, branch_id, order_number, created_at, status, payment_method, total_amount,
-        receipt_number, source, contractor_name)
+        receipt_number, source, contractor_name, customer_phone, payments)
       values ('${found}', '${organization}', '${branch}', 407, '2026-06-13T12:00:00Z', 'completed', 'blik', 12.5, 'P/88',
-        'uber_eats', 'Hotel Lipa');
+        'uber_eats', 'Hotel Lipa', '601 202 303', '[{"method": "card", "amount": 12.5}]');
     insert into pos_order_items (id, organization_id, branch_id, order_id, product_name)
       values (gen_random_uuid(), '${organization}', '${branch}', '${found}', 'Dorsz z GWOŹDZIAMI');
     insert into pos_product_variants (id, organization_id, name, vat_rate) values ('${variant}', '${organization}', 'Mała', 5);
@@ -89,6 +89,13 @@ it.each([
   ['12.5', true],
   ['12,50', true],
   ['uber', true],
+  ['Uber Eats', true],
+  ['karta', true],
+  ['wolt', false],
+  ['601202303', true],
+  ['+48 601-202-303', true],
+  ['(601) 202', true],
+  ['602', false],
   ['lipa', true],
   ['oździ', true],
   ['marg', false],

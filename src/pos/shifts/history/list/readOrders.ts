@@ -1,5 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
+import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { fetchAllPages, fetchRows } from '@/core/queries'
+import { translate } from '@/core/texts'
 import {
   addonColumns,
   depositColumns,
@@ -61,6 +63,16 @@ const asked = ({ branchId, start }: Scope, { status, employee }: Pick<Wanted, 's
 
 const momentAfter = (instant: string) => new Date(Date.parse(instant) + 1).toISOString()
 
+/** The payments and platforms whose names, as the list shows them, have the text. */
+const codesNamed = (text: string): string[] => {
+  const names = [
+    ...['cash', 'card', 'mixed'].map((code) => [code, translate(`posHistory.${code}`)] as const),
+    ...DELIVERY_PLATFORMS.map(({ source, name }) => [source, name] as const),
+  ]
+  const wanted = text.toLowerCase()
+  return text ? names.filter(([, name]) => name.toLowerCase().includes(wanted)).map(([code]) => code) : []
+}
+
 async function findBefore(
   before: string,
   scope: Scope,
@@ -74,6 +86,7 @@ async function findBefore(
         ...asked(scope, wanted),
         p_before: before,
         p_text: wanted.search,
+        p_codes: codesNamed(wanted.search),
         p_offset: rows.offset,
         p_limit: rows.limit,
       })
