@@ -1,5 +1,5 @@
 import type { LucideIcon } from 'lucide-react'
-import { useRef, useState, type ComponentProps, type MouseEvent } from 'react'
+import { useRef, useState, type ComponentProps, type MouseEvent, type SyntheticEvent } from 'react'
 import { Link, type LinkProps } from 'react-router'
 import { cx } from '../cx'
 
@@ -47,6 +47,23 @@ function useBusy(onClick?: (event: MouseEvent<HTMLButtonElement>) => unknown) {
   return { busy, press }
 }
 
+const nothing = (event: SyntheticEvent) => {
+  event.preventDefault()
+  event.stopPropagation()
+}
+
+/** A disabled element would drop the keyboard to the top of the page: what is off keeps its place and does nothing. */
+const off = {
+  'aria-disabled': true,
+  'data-disabled': '',
+  onClick: nothing,
+  // menus open by these
+  onPointerDown: undefined,
+  onMouseDown: undefined,
+  onKeyDown: undefined,
+  onKeyUp: undefined,
+}
+
 export type ButtonProps = Omit<ComponentProps<'button'>, 'onClick'> &
   Look & {
     /** Keeps its text and takes no second press. */
@@ -60,6 +77,7 @@ export function Button({
   icon,
   large = false,
   busy = false,
+  disabled = false,
   onClick,
   className,
   children,
@@ -74,6 +92,7 @@ export function Button({
       aria-busy={busy || own.busy || undefined}
       className={look(variant, large, className)}
       onClick={busy ? (event) => event.preventDefault() : own.press}
+      {...(disabled && off)}
     >
       {content(icon, children)}
     </button>

@@ -1,5 +1,6 @@
 import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { Button } from '../buttons/Button'
 import { AlertDialog, AlertDialogAction, AlertDialogCancel, AlertDialogContent, AlertDialogTitle } from './AlertDialog'
@@ -90,4 +91,29 @@ it('confirm answers yes only when the action was pressed', async () => {
   expect(await ask(() => user.click(screen.getByRole('button', { name: 'Usuń fakturę' })))).toBe(true)
   expect(await ask(() => user.keyboard('{Escape}'))).toBe(false)
   expect(await ask(() => user.click(screen.getByRole('button', { name: 'Zostaw' })))).toBe(false)
+})
+
+it('gives the keyboard back to what opened it, also when a field takes it at once', async () => {
+  const user = userEvent.setup()
+  function Category() {
+    const [isOpen, setOpen] = useState(false)
+    return (
+      <>
+        <Button onClick={() => setOpen(true)}>Edytuj</Button>
+        <Dialog open={isOpen} onOpenChange={setOpen}>
+          <DialogContent>
+            {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- as in forms that are opened to type a name */}
+            <input autoFocus />
+          </DialogContent>
+        </Dialog>
+      </>
+    )
+  }
+  render(<Category />)
+  const opener = screen.getByRole('button')
+  await user.click(opener)
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('textbox')))
+  await user.keyboard('{Escape}')
+  await isClosed()
+  await waitFor(() => expect(document.activeElement).toBe(opener))
 })

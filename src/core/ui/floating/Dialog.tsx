@@ -4,7 +4,7 @@ import { createContext, use, useCallback, useEffect, useRef, type ComponentProps
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
-import { Opening, useOpening } from './opening'
+import { Opening, useOpening, wayBack } from './opening'
 
 type ClosingRules = {
   closeOnOutsideClick?: boolean
@@ -87,6 +87,7 @@ export function DialogContent({
 }: DialogContentProps) {
   const texts = useKitTexts()
   const setRules = use(Outside)
+  const opening = use(Opening)
   useEffect(() => {
     setRules({ closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside })
   }, [setRules, closeOnOutsideClick, closeOnEscape, onPointerDownOutside, onInteractOutside])
@@ -95,8 +96,13 @@ export function DialogContent({
     <Base.Portal>
       <Base.Backdrop className="k-scrim" data-beside={beside} forceRender />
       <Base.Viewport className="k-over" data-beside={beside}>
-        <Base.Popup {...rest} data-size={size} className={cx('k-dialog k-dialog--inside', className)}>
-          <DialogWords key={use(Opening)} value={null}>
+        <Base.Popup
+          finalFocus={wayBack(opening)}
+          {...rest}
+          data-size={size}
+          className={cx('k-dialog k-dialog--inside', className)}
+        >
+          <DialogWords key={opening.turn} value={null}>
             {children}
           </DialogWords>
           {!hideCloseButton && (

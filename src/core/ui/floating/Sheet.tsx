@@ -6,7 +6,7 @@ import { cx } from '../cx'
 import { useLeaving } from '../forms/useLeaving'
 import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { useKitTexts } from '../texts/KitTexts'
-import { Opening, useOpening } from './opening'
+import { Opening, useOpening, wayBack } from './opening'
 
 export { DialogClose as SheetClose, DialogTrigger as SheetTrigger } from './Dialog'
 
@@ -86,16 +86,24 @@ export function SheetContent({
   ...rest
 }: SheetContentProps) {
   const texts = useKitTexts()
+  const opening = use(Opening)
   return (
     <Base.Portal>
-      <Base.Popup {...rest} ref={use(Popup)} data-side={side} data-size={size} className={cx('k-sheet', className)}>
+      <Base.Popup
+        finalFocus={wayBack(opening)}
+        {...rest}
+        ref={use(Popup)}
+        data-side={side}
+        data-size={size}
+        className={cx('k-sheet', className)}
+      >
         <Open />
         <header className="k-sheet__head">
           <Base.Title>{title}</Base.Title>
           <Base.Close render={<IconButton icon={X} label={texts.close} />} />
         </header>
         {description && <Base.Description>{description}</Base.Description>}
-        <Fragment key={use(Opening)}>
+        <Fragment key={opening.turn}>
           {children}
           {foot}
         </Fragment>

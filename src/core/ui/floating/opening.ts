@@ -1,10 +1,33 @@
 import { createContext, useState } from 'react'
 
-/** Which opening of a dialog or sheet it is. One that is opened again while it still closes begins anew with this as key. */
-export const Opening = createContext(0)
-
-export function useOpening(open = false): number {
-  const [last, setLast] = useState({ open, opening: 0 })
-  if (open !== last.open) setLast({ open, opening: last.opening + Number(open) })
-  return last.opening
+interface LastOpening {
+  /** One that is opened again while it still closes begins anew with this as key. */
+  turn: number
+  /** What had the focus before: a field of the dialog may take it while the dialog is being drawn. */
+  opener: Element | null
 }
+
+/** The last opening of a dialog or sheet. */
+export const Opening = createContext<LastOpening>({ turn: 0, opener: null })
+
+export function useOpening(open = false): LastOpening {
+  const [last, setLast] = useState({ open, turn: 0, opener: null as Element | null })
+  if (open !== last.open)
+    setLast(open ? { open, turn: last.turn + 1, opener: document.activeElement } : { ...last, open })
+  return last
+}
+
+const isMeant = (element: Element | null): element is HTMLElement =>
+  element instanceof HTMLElement && element !== document.body && element.isConnected
+
+/** Where the keyboard goes on when the dialog has closed; `true` leaves it to the headless library. */
+export const wayBack =
+  ({ opener }: LastOpening) =>
+  (): HTMLElement | boolean => {
+    const present = document.activeElement
+    if (isMeant(present) && !present.closest('[role=dialog], [role=alertdialog]')) return false
+    // a menu is gone with its entries; the button that opened it has stayed
+    const menu = opener?.closest('[role=menu]')?.getAttribute('aria-labelledby')
+    const target = menu ? document.getElementById(menu) : opener
+    return isMeant(target) ? target : true
+  }

@@ -61,7 +61,7 @@ it('a required photo has to be a picture of a sensible size', async () => {
   await user.type(amount(), '100')
   const choose = (file: File) => user.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, file)
   const picture = (bytes: number) => new File([new Uint8Array(bytes)], 'raport.png', { type: 'image/png' })
-  const isReady = () => !screen.getByRole<HTMLButtonElement>('button', { name: 'Zatwierdź raport' }).disabled
+  const isReady = () => !screen.getByRole('button', { name: 'Zatwierdź raport' }).matches('[aria-disabled]')
   await choose(picture(10 * 1024 * 1024 + 1))
   expect(isReady()).toBe(false)
   await choose(picture(10 * 1024 * 1024))

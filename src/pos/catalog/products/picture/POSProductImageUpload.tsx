@@ -96,7 +96,13 @@ export function POSProductImageUpload({
           </div>
         </>
       ) : (
-        <button type="button" className="k-drop w-full" disabled={busy} aria-busy={busy || undefined} onClick={choose}>
+        <button
+          type="button"
+          className="k-drop w-full"
+          aria-busy={busy || undefined}
+          aria-disabled={busy || undefined}
+          onClick={busy ? undefined : choose}
+        >
           <ImagePlus aria-hidden />
           <span>Kliknij aby dodac zdjecie</span>
           <span className="text-sm text-soft">JPG, PNG, WEBP - max 5MB</span>

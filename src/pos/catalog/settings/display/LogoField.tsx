@@ -58,8 +58,8 @@ export function LogoField({
           type="button"
           className="k-drop w-full"
           aria-busy={isBusy || undefined}
-          disabled={isBusy}
-          onClick={choose}
+          aria-disabled={isBusy || undefined}
+          onClick={isBusy ? undefined : choose}
         >
           <ImagePlus aria-hidden />
           Dodaj logo

@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { translate, useLanguage } from '@/core/texts'
 import { Badge, formatMoney, IconButton, Stepper } from '@/core/ui'
 import { DecimalInput } from '../../controls/DecimalInput'
@@ -59,6 +59,20 @@ function WeighedAmount({
   )
 }
 
+/** Its amount takes the place of an add-on's button, and the other way round: the keyboard goes on with what stands there now. */
+function useGoingOn() {
+  const changed = useRef<string>(null)
+  return {
+    change: (id: string) => void (changed.current = id),
+    card: (id: string) => (card: HTMLElement | null) => {
+      if (!card || changed.current !== id) return
+      changed.current = null
+      const next = card.querySelector('input') ?? card.querySelector<HTMLElement>('button:last-of-type') ?? card
+      next.focus({ preventScroll: true })
+    },
+  }
+}
+
 /** What goes with the chosen variant, free or at a price. */
 export function AddonCards({
   addons,
@@ -73,9 +87,17 @@ export function AddonCards({
   takesWeights?: boolean
 }) {
   const { t } = useLanguage()
+  const goingOn = useGoingOn()
   if (!addons.length) return <p className="k-soft">{t('till.noAddons')}</p>
   const set = (id: string, addon: ChosenAddon) => onChange(new Map(chosen).set(id, addon))
-  const remove = (id: string) => onChange(new Map([...chosen].filter(([one]) => one !== id)))
+  const take = (id: string) => {
+    goingOn.change(id)
+    set(id, { quantity: 1 })
+  }
+  const remove = (id: string) => {
+    goingOn.change(id)
+    onChange(new Map([...chosen].filter(([one]) => one !== id)))
+  }
 
   return (
     <div className="k-options">
@@ -95,13 +117,13 @@ export function AddonCards({
         )
         if (!taken)
           return (
-            <button key={id} type="button" className="k-option" onClick={() => set(id, { quantity: 1 })}>
+            <button key={id} ref={goingOn.card(id)} type="button" className="k-option" onClick={() => take(id)}>
               {about}
               <em>{t('common.add')}</em>
             </button>
           )
         return (
-          <div key={id} className="k-option" data-pressed="">
+          <div key={id} ref={goingOn.card(id)} className="k-option" data-pressed="">
             {about}
             {byWeight ? (
               <WeighedAmount
