@@ -42,6 +42,10 @@ with classes as (
       order by k.conname),
     'hidden', has_any_column_privilege('authenticated', a.attrelid, 'select')
       and not has_column_privilege('authenticated', a.attrelid, a.attnum, 'select'),
+    'guard', (
+      select json_build_object('condition', pg_get_expr(polqual, polrelid),
+        'columns', array(select access.judged_columns(a.attrelid, a.attname)))
+      from pg_catalog.pg_policy where polrelid = a.attrelid and polname = a.attname and polroles = array['service'::regrole::oid]),
     'secret', exists (
       select from pg_catalog.pg_trigger where tgrelid = a.attrelid and tgname = 'secrets'
         and position('\x00'::bytea || convert_to(a.attname, 'UTF8') || '\x00' in '\x00'::bytea || tgargs) > 0),

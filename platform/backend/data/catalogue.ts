@@ -25,6 +25,8 @@ export interface Column {
   checks: string[]
   /** read by the backend alone */
   hidden: boolean
+  /** what the database asks before the column is read: a condition in SQL and the columns of the row in it */
+  guard: { condition: string; columns: string[] } | null
   /** kept apart from its row, and sealed */
   secret: boolean
   /** whether a signed-in caller may write it in a new row, or in one that exists */
@@ -100,7 +102,7 @@ interface Link {
   unique: boolean
 }
 
-const readOnly = { hidden: false, secret: false, addable: false, changeable: false }
+const readOnly = { hidden: false, guard: null, secret: false, addable: false, changeable: false }
 
 const byName = <Item extends { name: string }>(items: Item[]) => new Map(items.map((item) => [item.name, item]))
 

@@ -55,7 +55,7 @@ export function procedureStatement(catalogue: Catalogue, procedure: Procedure, r
     return `${quoted(key)} => ${writer.values.add(args[key], type)}`
   })
   const call = `public.${quoted(procedure.name)}(${values.join(', ')})`
-  return { text: result(writer, procedure, call, request), values: writer.values.list }
+  return writer.statement(result(writer, procedure, call, request))
 }
 
 /** A condition can fail for some rows only, and would then undo what the procedure has done. */

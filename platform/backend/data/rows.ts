@@ -2,6 +2,7 @@ import type { Operator } from '@/core/client/dataRequest'
 import { Refusal } from '../refusal'
 import type { Catalogue, Column, Source } from './catalogue'
 import { type Fields, fieldsOf, limits, listOf, malformed, tooMuch, wholeNumber } from './input'
+import type { Statement } from './statement'
 import { Values } from './values'
 
 export const quoted = (name: string) => `"${name.replaceAll('"', '""')}"`
@@ -45,11 +46,38 @@ export class RowWriter {
   readonly values = new Values()
   /** what the outermost rows are asked for, nested rows and order included */
   readonly needed = new Set<string>()
+  /** what conditions of columns ask about the caller: once for the whole statement */
+  private readonly asked = new Map<string, string>()
   private aliases = 0
   private relations = 0
   private conditions = 0
 
   constructor(private readonly catalogue: Catalogue) {}
+
+  /** The statement with what its text refers to. */
+  statement(text: string): Statement {
+    const asked = [...this.asked].map(([call, name]) => `${name} as materialized (select ${call} as answer)`)
+    const whole = asked.length
+      ? `with ${asked.join(', ')}${text.replace(/^with |^/, (start) => (start ? ', ' : ' '))}`
+      : text
+    return { text: whole, values: this.values.list }
+  }
+
+  /** Whether the caller may read the column in the row that stands under the alias. */
+  mayRead({ name }: Source, { guard }: Column, alias: string): string {
+    const condition = guard!.condition.replaceAll(/(?<=\bSELECT (?:unnest\()?)access\.\w+\([^()]*\)/g, (call) => {
+      if (!this.asked.has(call)) this.asked.set(call, `asked${this.asked.size}`)
+      return `(select answer from ${this.asked.get(call)})`
+    })
+    const judged = guard!.columns.map((column) => `${alias}.${quoted(column)}`)
+    return `(select ${condition} from (select ${judged.join(', ')}) ${quoted(name)})`
+  }
+
+  /** The column as the caller reads it: empty where he may not. */
+  read(source: Source, column: Column, alias: string): string {
+    const text = `${alias}.${quoted(column.name)}`
+    return column.guard ? `(case when ${this.mayRead(source, column, alias)} then ${text} end)` : text
+  }
 
   /** "select … from …": rows of a source, each with its nested rows. */
   rows(source: Source, from: string, request: Fields, depth = 0, link?: (alias: string) => string): string {
@@ -121,12 +149,12 @@ export class RowWriter {
     // the database hides these in its tables, but not in the rows that a procedure gives
     if (!column || column.hidden)
       throw new Refusal(400, '42703', `${source.name} has no column ${JSON.stringify(name)}`)
-    if (depth === 0) this.needed.add(column.name)
+    if (depth === 0) for (const needed of [column.name, ...(column.guard?.columns ?? [])]) this.needed.add(needed)
     return column
   }
 
   private text(place: Place, name: unknown): string {
-    return `${place.alias}.${quoted(this.column(place, name).name)}`
+    return this.read(place.source, this.column(place, name), place.alias)
   }
 
   private relation(place: Place, name: unknown) {
@@ -136,9 +164,12 @@ export class RowWriter {
       throw new Refusal(400, '42P01', known)
     }
     if (++this.relations > limits.relations) throw tooMuch('The query has too many relations')
+    const target = this.catalogue.tables.get(relation.to)!
     const link = (alias: string) =>
-      relation.on.map(([here, there]) => `${alias}.${quoted(there)} = ${this.text(place, here)}`).join(' and ')
-    return { relation, target: this.catalogue.tables.get(relation.to)!, link }
+      relation.on
+        .map(([here, there]) => `${this.read(target, target.columns.get(there)!, alias)} = ${this.text(place, here)}`)
+        .join(' and ')
+    return { relation, target, link }
   }
 
   private selection(place: Nesting, { select = ['*'], nested = {} }: Fields): string[] {
@@ -161,7 +192,11 @@ export class RowWriter {
     for (const name of Object.keys(narrowed))
       if (!related.has(name)) throw malformed(`No nested rows are named ${JSON.stringify(name)}`)
     return [
-      ...[...columns].filter((name) => !related.has(name)).map((name) => this.text(place, name)),
+      ...[...columns]
+        .filter((name) => !related.has(name))
+        .map(
+          (name) => `${this.text(place, name)}${place.source.columns.get(name)!.guard ? ` as ${quoted(name)}` : ''}`,
+        ),
       ...[...related].map(([name, wanted]) => `${this.related(place, wanted, related.size)} as ${quoted(name)}`),
     ]
   }

@@ -30,16 +30,13 @@ function read(catalogue: Catalogue, table: Table, request: Fields): Statement {
   const total = request.count
     ? `(select count(*) from (${writer.rows(table, nameOf(table), { select: [], where: request.where })}) r)`
     : 'count(*)'
-  return {
-    text: `select ${asJson(request)} as body, ${total} as count from (${rows}) r`,
-    values: writer.values.list,
-  }
+  return writer.statement(`select ${asJson(request)} as body, ${total} as count from (${rows}) r`)
 }
 
 function count(catalogue: Catalogue, table: Table, { where }: Fields): Statement {
   const writer = new RowWriter(catalogue)
   const rows = writer.rows(table, nameOf(table), { select: [], where })
-  return { text: `select count(*)::text as body, null as count from (${rows}) r`, values: writer.values.list }
+  return writer.statement(`select count(*)::text as body, null as count from (${rows}) r`)
 }
 
 /** What is answered of the written rows, which the statement knows as "done". */
@@ -67,20 +64,17 @@ function change(catalogue: Catalogue, table: Table, request: Fields): Statement 
     const values = fieldsOf(request.values, 'values')
     const columns = columnsOf(table, [values])
     const given = writer.values.add(values, 'json')
-    const set = columns.map((name) => `${quoted(name)} = given.${quoted(name)}`).join(', ')
+    const set = columns.map((name) => `${quoted(name)} = ${writtenOver(writer, table, name, 'given')}`).join(', ')
     write = `update ${nameOf(table)} t set ${set} from json_populate_record(null::${nameOf(table)}, ${given}) given`
   }
-  return {
-    text: `with seen as (select count(*) as n from ${nameOf(table)} t ${meets}),
+  return writer.statement(`with seen as (select count(*) as n from ${nameOf(table)} t ${meets}),
       done as (${write} ${meets}${limit} returning ${returning}),
       reached as (select count(*) as n from done)
       select ${body} as body, seen.n as count,
         case when seen.n <> reached.n${limit && ' and seen.n < 2'} then
           access.refuse(format('permission denied for %s of %s rows', seen.n - reached.n, seen.n))
         end
-      from seen, reached`,
-    values: writer.values.list,
-  }
+      from seen, reached`)
 }
 
 function add(catalogue: Catalogue, table: Table, request: Fields, rows: Fields[]): Statement {
@@ -94,15 +88,12 @@ function add(catalogue: Catalogue, table: Table, request: Fields, rows: Fields[]
     missing.size === 0
       ? `json_populate_recordset(null::${nameOf(table)}, ${given}) given`
       : `json_array_elements(${given}) item, json_populate_record(${defaults(table, missing)}, item) given`
-  const conflict = request.action === 'upsert' ? onConflict(table, request, columns) : ''
-  return {
-    text: `with done as (
+  const conflict = request.action === 'upsert' ? onConflict(writer, table, request, columns) : ''
+  return writer.statement(`with done as (
         insert into ${nameOf(table)} as t (${names}) select ${columns.map((name) => `given.${quoted(name)}`).join(', ')}
         from ${source}${conflict} returning ${returning}
       )
-      select ${body} as body, (select count(*) from done) as count`,
-    values: writer.values.list,
-  }
+      select ${body} as body, (select count(*) from done) as count`)
 }
 
 /** A row that holds the defaults of these columns: what a row leaves out although its neighbours name it. */
@@ -111,7 +102,7 @@ function defaults(table: Table, missing: Set<string>): string {
   return `row(${values.join(', ')})::${nameOf(table)}`
 }
 
-function onConflict(table: Table, request: Fields, columns: string[]): string {
+function onConflict(writer: RowWriter, table: Table, request: Fields, columns: string[]): string {
   const target = request.onConflict === undefined ? table.key : listOf(request.onConflict, 'onConflict')
   const key = columnsOf(table, [Object.fromEntries(target.map((name) => [name, null]))])
   const conflict = ` on conflict (${key.map(quoted).join(', ')}) do`
@@ -122,14 +113,29 @@ function onConflict(table: Table, request: Fields, columns: string[]): string {
   // a row that names nothing but its key is still touched when rows are to come back
   const set = changeable.length ? changeable : others.length || request.select === undefined ? others : key.slice(0, 1)
   if (set.length === 0) return `${conflict} nothing`
-  const values = set.map((name) => `${quoted(name)} = excluded.${quoted(name)}`)
-  const kept = fixed.map((name) => `(${unchanged(name)} or access.refuse(${refusal(name)}))`)
+  const values = set.map((name) => `${quoted(name)} = ${writtenOver(writer, table, name, 'excluded')}`)
+  const kept = fixed.map((name) => {
+    // what only a new row may name has to be as it was, and as the caller reads it, in one that exists
+    const unchanged = `${writer.read(table, table.columns.get(name)!, 't')} is not distinct from excluded.${quoted(name)}`
+    return `(${unchanged} or access.refuse(${refusal(name, 'excluded')}))`
+  })
   return `${conflict} update set ${values.join(', ')}${kept.length ? ` where ${kept.join(' and ')}` : ''}`
 }
 
-/** What only a new row may name has to be as it was in one that exists. */
-const unchanged = (name: string) => `t.${quoted(name)} is not distinct from excluded.${quoted(name)}`
-const refusal = (name: string) => `format('permission denied to change ${name} to %s', excluded.${quoted(name)})`
+/**
+ * The new value of a column of a row that exists. Who may not read what stands there writes nothing over it: a form that
+ * got it empty sends it back empty.
+ */
+function writtenOver(writer: RowWriter, table: Table, name: string, row: 'given' | 'excluded'): string {
+  const value = `${row}.${quoted(name)}`
+  const column = table.columns.get(name)!
+  if (!column.guard) return value
+  return `case when ${writer.mayRead(table, column, 't')} then ${value}
+    when ${value} is null or access.refuse(${refusal(name, row)}) then t.${quoted(name)} end`
+}
+
+const refusal = (name: string, row: 'given' | 'excluded') =>
+  `format('permission denied to change ${name} to %s', ${row}.${quoted(name)})`
 
 function columnsOf(table: Table, rows: Fields[]): string[] {
   const names = [...new Set(rows.flatMap((row) => Object.keys(row)))]

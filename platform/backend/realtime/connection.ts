@@ -125,7 +125,9 @@ export class Connection {
       const published = this.tables.get(table)
       if (!published) return refuse(`Changes of ${table} are not published`)
       // whoever may not read a column must not find out by its filter what stands there
-      const hidden = Object.keys(filter).find((column) => !published.columns.authenticated.includes(column))
+      const hidden = Object.keys(filter).find(
+        (column) => !published.columns.authenticated.includes(column) || Object.hasOwn(published.guards, column),
+      )
       if (hidden) return refuse(`${table} has no column ${hidden}`)
     }
     if (channel.broadcasts && !(await this.may('listen', channel.topic)))

@@ -7,7 +7,9 @@ export interface Published {
   hints: boolean
   /** the condition of the table's row rules for reading, in SQL */
   rule: string
-  /** the columns that this condition looks at: rows that agree in them share the answer */
+  /** the conditions of columns that only some may read */
+  guards: Record<string, string>
+  /** the columns that these conditions look at: rows that agree in them share the answers */
   judged: string[]
   /** the columns that each role reads */
   columns: Record<'anon' | 'authenticated', string[]>
@@ -19,7 +21,9 @@ export async function publishedTables(backend: Backend): Promise<Map<string, Pub
     service,
     `select published.name, notices, hints,
        coalesce((select string_agg('(' || pg_get_expr(polqual, polrelid) || ')', ' or ') from pg_policy
-         where polrelid = class.oid and polcmd in ('r', '*') and polpermissive), 'false') as rule,
+         where polrelid = class.oid and polcmd in ('r', '*') and polpermissive and polroles <> service), 'false') as rule,
+       (select coalesce(json_object_agg(polname, pg_get_expr(polqual, polrelid)), '{}') from pg_policy
+         where polrelid = class.oid and polroles = service) as guards,
        array(select distinct attname::text from pg_policy
          join pg_depend on classid = 'pg_policy'::regclass and objid = pg_policy.oid
            and refclassid = 'pg_class'::regclass and refobjid = class.oid
@@ -31,6 +35,7 @@ export async function publishedTables(backend: Backend): Promise<Map<string, Pub
          from unnest(array['anon', 'authenticated']) role, pg_attribute
          where attrelid = class.oid and attnum > 0 and not attisdropped group by role) each_role) as columns
      from realtime.published
+     cross join (select array['service'::regrole::oid]) those (service)
      join pg_class class on class.relname = published.name and class.relnamespace = 'public'::regnamespace`,
   )
   return new Map(tables.map((table) => [table.name, table]))

@@ -47,8 +47,9 @@ beforeAll(async () => {
   vi.stubGlobal('WebSocket', WebSocket)
   house = await twoOrganisations()
   await house.seed(`
-    create table visits (id uuid primary key, organization_id uuid, branch_id uuid, notes text, code text);
+    create table visits (id uuid primary key, organization_id uuid, branch_id uuid, notes text, code text, tip int default 5);
     select access.rules('visits', see => 'access pos in branch', hidden => '{code}');
+    select access.columns('visits', '{tip}', see => 'pos_can_access_reports pos in branch');
     select realtime.hint('visits');
     select realtime.notice('visits', 'pos:branch:')`)
   for (const server of servers) {
@@ -90,6 +91,24 @@ describe('row changes', () => {
     await expect.poll(() => elsewhere.heard).toEqual(all)
     await settled()
     expect(stranger.heard).toHaveLength(1)
+  })
+
+  it('leave out the columns that the listener may not read', async () => {
+    const { north } = house
+    const tipsTo = async (person: Person) => {
+      const tips: unknown[] = []
+      const channel = createChannels(await house.connection(person, url))('tips')
+      const note = ({ event, new: added }: RowChange<{ tip: number }>) => event === 'INSERT' && tips.push(added?.tip)
+      const joined = new Promise((resolve) => {
+        open.push(channel.onRows({ table: 'visits' } as never, note as never).subscribe(resolve))
+      })
+      await joined
+      return tips
+    }
+    const waiter = await tipsTo(await north.employee({ pos: [] }))
+    const manager = await tipsTo(await north.employee({ pos: ['pos_can_access_reports'] }))
+    await visit(north)
+    await expect.poll(() => [waiter, manager]).toEqual([[null], [5]])
   })
 
   it('tell guests who know the branch that something changed, never what', async () => {
@@ -156,8 +175,12 @@ describe('row changes', () => {
     for (const { heard } of screens) await expect.poll(() => heard.at(-1)).toEqual(['MISSED', undefined, undefined])
   })
 
-  it('are refused for tables that are not published and for columns that nobody reads', async () => {
-    for (const rows of [{ table: 'profiles' }, { table: 'visits', filter: { code: '1234' } }])
+  it('are refused for tables that are not published and for columns that not everybody reads', async () => {
+    for (const rows of [
+      { table: 'profiles' },
+      { table: 'visits', filter: { code: '1234' } },
+      { table: 'visits', filter: { tip: '5' } },
+    ])
       expect((await listen(house.north.admin, 'a', { rows: rows as never })).states).toEqual(['REFUSED'])
   })
 })

@@ -9,7 +9,7 @@ type Row = Record<string, unknown>
  * connections of a caller share them.
  */
 export class Rights {
-  private answers = new Map<string, Promise<boolean>>()
+  private answers = new Map<string, Promise<unknown>>()
 
   constructor(private readonly backend: Backend) {}
 
@@ -19,7 +19,7 @@ export class Rights {
 
   may(claims: Claims, action: 'listen' | 'send', topic: string): Promise<boolean> {
     const key = `${keyOf(claims)} ${action} ${topic}`
-    const known = this.answers.get(key)
+    const known = this.answers.get(key) as Promise<boolean> | undefined
     if (known) return known
     const asked = this.backend.database.run<{ may: boolean }>(claims, 'select realtime.may($1, $2)', [action, topic])
     return this.keep(
@@ -39,19 +39,23 @@ export class Rights {
     const keyFor = (row: Row) =>
       `${keyOf(claims)} ${table.name} ${JSON.stringify(table.judged.map((column) => row[column]))}`
     const unknown = new Map<string, Row>()
-    const told = new Map<string, Promise<boolean>>()
+    /** for each row that is told the columns that stay closed */
+    const told = new Map<string, Promise<string[] | null>>()
     for (const row of rows) {
       if (!row) continue
       const key = keyFor(row)
-      const known = this.answers.get(key)
+      const known = this.answers.get(key) as Promise<string[] | null> | undefined
       if (known) told.set(key, known)
       else unknown.set(key, row)
     }
     if (unknown.size > 0) {
-      const judged = this.backend.database.run<{ seen: boolean }>(
+      const guards = Object.entries(table.guards).map(
+        ([column, condition]) => `case when (${condition}) is not true then '${column}' end`,
+      )
+      const judged = this.backend.database.run<{ closed: string[] | null }>(
         claims,
-        // both parts of the text come from the database's own catalogue
-        `select coalesce(${table.rule}, false) as seen
+        // all parts of the text come from the database's own catalogue
+        `select case when ${table.rule} then array_remove(array[${guards.join()}]::text[], null) end as closed
          from jsonb_populate_recordset(null::public."${table.name}", $1::text::jsonb) "${table.name}"`,
         [JSON.stringify([...unknown.values()])],
       )
@@ -60,18 +64,24 @@ export class Rights {
           key,
           this.keep(
             key,
-            judged.then((answers) => answers[place]!.seen),
+            judged.then((answers) => answers[place]!.closed),
           ),
         )
     }
-    const seen = new Set<string>()
-    for (const [key, answer] of told) if (await answer) seen.add(key)
-    return (row) =>
-      row && seen.has(keyFor(row)) ? Object.fromEntries(columns.map((column) => [column, row[column]])) : null
+    const closed = new Map<string, string[]>()
+    for (const [key, answer] of told) {
+      const columnsOf = await answer
+      if (columnsOf) closed.set(key, columnsOf)
+    }
+    return (row) => {
+      const hidden = row && closed.get(keyFor(row))
+      if (!hidden) return null
+      return Object.fromEntries(columns.map((column) => [column, hidden.includes(column) ? null : row[column]]))
+    }
   }
 
   /** A question that failed is asked again. */
-  private keep(key: string, answer: Promise<boolean>): Promise<boolean> {
+  private keep<Answer>(key: string, answer: Promise<Answer>): Promise<Answer> {
     const { answers } = this
     answers.set(key, answer)
     answer.catch(() => answers.delete(key))

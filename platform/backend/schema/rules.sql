@@ -242,6 +242,74 @@ begin
 end
 $$;
 
+-- Columns that only some of those who see the row may read:
+--
+--   select access.columns('inventory_products', '{last_purchase_price}', see => 'inventory_can_see_purchase_prices inventory');
+--
+-- For everybody else they are empty wherever the row comes, finds no row and sorts none; saving the row leaves them as they
+-- are. The server asks these conditions with each statement. They are kept as policies of a role that no policy binds. A
+-- procedure that hands out such a column by itself asks for the right by itself.
+create function access.columns(target regclass, names text[], see text) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  child text := (select relname from pg_catalog.pg_class where oid = target);
+  condition text := access.rule(target, see);
+  column_name text;
+  before text;
+  after text;
+begin
+  foreach column_name in array names loop
+    if not exists (select from pg_catalog.pg_attribute where attrelid = target and attname = column_name) then
+      raise exception '% has no column %', target, column_name;
+    end if;
+    execute format('create policy %I on %s for select to service using (%s)', column_name, target, condition);
+  end loop;
+
+  -- nobody moves a row to where he reads more of it, into a company of his own for one
+  select string_agg(format('old.%I', attname), ', '), string_agg(format('new.%I', attname), ', ') into before, after
+    from access.judged_columns(target, names[1]) attname;
+  if before is null then
+    return;
+  end if;
+  execute format($make$
+    create function access.%I() returns trigger language plpgsql set search_path = '' as $body$
+    begin
+      if (select %2$s from (select new.*) %3$I) and (select %2$s from (select old.*) %3$I) is not true then
+        perform access.refuse();
+      end if;
+      return new;
+    end
+    $body$ $make$, child || '_keeps_' || names[1], condition, child);
+  execute format('create trigger %I before update on %s for each row
+    when (current_user = ''authenticated'' and (%s) is distinct from (%s)) execute function access.%I()',
+    'keeps_' || names[1], target, before, after, child || '_keeps_' || names[1]);
+end
+$$;
+
+-- The columns of its row that the condition of a column looks at.
+create function access.judged_columns(target regclass, column_name text) returns setof text
+language sql stable set search_path = ''
+as $$
+  select distinct attname::text from pg_catalog.pg_policy policy
+  join pg_catalog.pg_depend on classid = 'pg_catalog.pg_policy'::regclass and objid = policy.oid
+    and refclassid = 'pg_catalog.pg_class'::regclass and refobjid = target
+  join pg_catalog.pg_attribute on attrelid = target and attnum = refobjsubid
+  where polrelid = target and polname = column_name
+$$;
+
+-- The column of the row that stands under the alias, as the caller reads it: for procedures that copy whole rows.
+create function access.as_read(target regclass, column_name text, alias text) returns text
+language sql stable set search_path = ''
+as $$
+  select coalesce((
+    select format('(case when (select %s from (select %s.*) %I) then %2$s.%4$I end)', pg_get_expr(polqual, polrelid), alias,
+      relname, column_name)
+    from pg_catalog.pg_policy join pg_catalog.pg_class on pg_class.oid = polrelid
+    where polrelid = target and polname = column_name and polroles = array['service'::regrole::oid]
+  ), format('%s.%I', alias, column_name))
+$$;
+
 -- Procedures take what a row refers to for the organisation's own, so no caller may point to another organisation's.
 -- Where a row stands between two, each column goes with the organisation of its own name: target_branch_id with target_org_id.
 create function access.guard_references(target regclass, across text[]) returns void

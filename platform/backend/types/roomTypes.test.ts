@@ -7,6 +7,7 @@ const column = {
   default: null,
   checks: [],
   hidden: false,
+  guard: null,
   secret: false,
   addable: false,
   changeable: false,

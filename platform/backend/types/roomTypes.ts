@@ -70,7 +70,7 @@ function tableText({ name, columns: byName }: Table): string {
       .map((column) => {
         const choices = column.checks.map(choicesOf).find(Boolean) ?? null
         const type = typeText(column.type, `${name}.${column.name}`, choices)
-        return `        ${column.name}: ${type}${column.required ? '' : ' | null'}`
+        return `        ${column.name}: ${type}${column.required && !column.guard ? '' : ' | null'}`
       })
   const secret = lines(true)
   const filled = columns.filter((column) => column.required && column.default !== null)

@@ -57,6 +57,8 @@ select access.rules('inventory_products',
   change => 'edit inventory in branch',
   mark => 'delete inventory in branch', marks => '{is_active}',
   locked => '{average_purchase_price,stock_set_at}');
+select access.columns('inventory_products', '{last_purchase_price,average_purchase_price,purchase_price_gross}',
+  see => 'inventory_can_see_purchase_prices inventory');
 
 create function access.mark_set_stock() returns trigger
 language plpgsql set search_path = ''
