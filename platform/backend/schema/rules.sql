@@ -298,8 +298,9 @@ as $$
   where polrelid = target and polname = column_name
 $$;
 
--- The column of the row that stands under the alias, as the caller reads it: for procedures that copy whole rows.
-create function access.as_read(target regclass, column_name text, alias text) returns text
+-- What a column of the row under the alias gives to a copy of it in the same organisation. A right that holds in all of the
+-- organisation guards the copy as well; where it depends on the branch or on more, only who reads the column copies it.
+create function access.copied(target regclass, column_name text, alias text) returns text
 language sql stable set search_path = ''
 as $$
   select coalesce((
@@ -307,6 +308,7 @@ as $$
       relname, column_name)
     from pg_catalog.pg_policy join pg_catalog.pg_class on pg_class.oid = polrelid
     where polrelid = target and polname = column_name and polroles = array['service'::regrole::oid]
+      and exists (select from access.judged_columns(target, column_name) judged where judged <> 'organization_id')
   ), format('%s.%I', alias, column_name))
 $$;
 

@@ -127,3 +127,21 @@ it('copies for nobody who may not configure the till there, and from no other or
   for (const source of [foreign, to]) await expect(copy(source, to)).rejects.toMatchObject({ code: '22023' })
   expect(await menuOf(to)).toEqual([])
 })
+
+it('copies a column that is read by branch only for who reads it in the branch it comes from', async () => {
+  await database.exec(`
+    select access.columns('pos_products', '{price_per_kg}', see => 'pos_can_access_reports pos in branch')`)
+  const [from, to] = [await make.withMenu(), await make.empty()]
+  const flags = ['pos_can_access_config', 'pos_can_access_reports']
+  const visitor = await makePerson(database, { ...house, branch: to }, { pos: flags })
+  const prices = async () => {
+    const sql = `select distinct price_per_kg::int as price from pos_products where branch_id = $1 and name = 'Margherita'`
+    return (await database.run<{ price: number | null }>(service, sql, [to])).map(({ price }) => price)
+  }
+  await copy(from, to, {}, visitor)
+  expect(await prices()).toEqual([null])
+  await copy(from, to, { anew: true })
+  expect(await prices()).toEqual([30])
+  await copy(from, to, { anew: true }, visitor)
+  expect(await prices()).toEqual([30])
+})

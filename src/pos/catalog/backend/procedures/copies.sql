@@ -86,8 +86,8 @@ $$;
 
 -- Writes the copies of a table's rows: the listed ones or, by the column `owner`, those that belong to a listed one. What
 -- refers to something of a branch then refers to what stands for it, or to nothing; a row that only joins two others is
--- left out then. With `replaces`, nothing else stays in the branch's table. A column that the caller may not read is not
--- copied, and stays as it is in a row that is written over.
+-- left out then. With `replaces`, nothing else stays in the branch's table. What access.copied() withholds stays as it is in
+-- a row that is written over.
 create function access.write_copies(
   kind regclass, branch uuid, owner text default 'id', replaces boolean default false
 ) returns bigint
@@ -113,8 +113,8 @@ begin
       when attname in ('created_at', 'updated_at') then 'now()'
       when attname = owner then 'own.copy'
       when theirs is not null then format('coalesce(%1$I.copy, case when here.branch_id is not distinct from $1 then here.%1$I end)', attname)
-      else access.as_read(kind, attname, 'here') end, ', '),
-    string_agg(format(case when access.as_read(kind, attname, 'here') like '(%' then '%1$I = coalesce(excluded.%1$I, %2$s.%1$I)'
+      else access.copied(kind, attname, 'here') end, ', '),
+    string_agg(format(case when access.copied(kind, attname, 'here') like '(%' then '%1$I = coalesce(excluded.%1$I, %2$s.%1$I)'
       else '%1$I = excluded.%1$I' end, attname, kind), ', ') filter (where attname not in ('id', 'created_at')),
     coalesce(string_agg(format(' left join pg_temp.copies %1$I on %1$I.source = here.%1$I', attname), '')
       filter (where theirs is not null and attname <> owner), '')
