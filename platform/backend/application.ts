@@ -5,15 +5,17 @@ import type { Backend } from './backend'
 import { dataRoutes } from './data/routes'
 import { fileRoutes } from './files/routes'
 import { functionRoutes } from './functions/routes'
-import { Refusal, refusalOf } from './refusal'
+import { watchHealth } from './health'
+import { isNews, Refusal, refusalOf } from './refusal'
 import { webRoutes } from './web/routes'
 
 /** Everything the server answers over HTTP; tests call it without a socket. */
 export function createApplication(backend: Backend): Hono {
   const application = new Hono()
+  const healthOf = watchHealth(backend)
   application.get('/health', async (context) => {
-    await backend.database.run({ role: 'anon', uid: null, sid: null }, 'select 1')
-    return context.json({ ready: true })
+    const health = await healthOf()
+    return context.json(health, health.ready ? 200 : 503)
   })
   // the native shell and the public site have other origins; what a request may do comes from its token alone
   const preflight = cors({ maxAge: 7200 })
@@ -36,8 +38,7 @@ export function createApplication(backend: Backend): Hono {
   application.onError((error, context) => {
     const refusal = refusalOf(error)
     if (refusal && refusal.status < 500) return refusal.toResponse()
-    // a database that is away says so itself, once
-    if (refusal?.code !== '08001')
+    if (!refusal || isNews(refusal))
       backend.log('error', `${context.req.method} ${context.req.path}: ${error.message}`, { stack: error.stack })
     return (refusal ?? new Refusal(500, 'XX000', 'The server met an error of its own; its log says more.')).toResponse()
   })

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest'
 import { DatabaseError } from '../database/database'
 import { twoCafes } from './cafe.fixture'
 
@@ -436,4 +436,19 @@ describe('the way', () => {
     expect(await stale.json()).toMatchObject({ code: 'PGRST301' })
     expect((await house.admin.from('test_bills').count()).data).toBe(3)
   })
+})
+
+it('lets tills sell on by themselves while the server cannot write, and says so', async () => {
+  const health = async () => (await house.application.request('/health')).status
+  expect(await health()).toBe(200)
+  const sell = () => house.admin.call('test_echo', { p_any: {} })
+  await sell()
+  const run = vi.spyOn(house.backend.database, 'run')
+  for (const code of ['53100', '58030', '25006', '57P03', 'ENOSPC']) {
+    run.mockRejectedValue(code === 'ENOSPC' ? Object.assign(new Error(), { code }) : new DatabaseError('', code))
+    expect((await sell()).error, code).toMatchObject({ status: 503 })
+  }
+  await expect.poll(health).toBe(503)
+  run.mockRestore()
+  await expect.poll(health).toBe(200)
 })

@@ -161,7 +161,17 @@ export class Embedded implements Database {
   /** Starts the engine, also in place of one that ended. */
   private open(): Promise<Engine> {
     if (this.closed) throw new DatabaseError('the database is closed', '57P01')
-    this.opening ??= this.start().finally(() => (this.opening = null))
+    this.opening ??= this.start().then(
+      (engine) => {
+        this.opening = null
+        return engine
+      },
+      ({ message }: Error) => {
+        // as on a full disk: those who ask meanwhile are told the same
+        setTimeout(() => (this.opening = null), 1000).unref()
+        throw new DatabaseError(message, '57P03')
+      },
+    )
     return this.opening
   }
 
