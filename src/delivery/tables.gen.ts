@@ -1116,6 +1116,7 @@ declare module '@/core/client/schema' {
     get_delivery_pauses_report: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ log_id: string; started_at: string; branch_name: string; action: string; performed_by_name: string | null; source: string; faktyczny_czas_minut: number | null; duration_minutes: number | null; reason: string | null; total_count: number }> }
     get_delivery_times_report: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_platform: string | null; p_accepted_by: string | null; p_limit: number | null; p_offset: number | null }; rows: Rows<{ order_id: string; hubrise_order_id: string; platform: string | null; placed_at: string; sekundy_do_akceptacji: number | null; minuty_obiecane: number | null; minuty_realizacji: number | null; wydluzen: number; minuty_wydluzenia: number; przyjal: string | null; zrodlo_przyjal: string | null; total_amount: number; total_count: number }> }
     get_delivery_times_summary: { args: { p_organization_id: string | null; p_branch_id: string | null; p_date_from: string | null; p_date_to: string | null; p_platform: string | null }; result: Shaped<'get_delivery_times_summary'> }
+    is_delivery_linked: { args: { p_branch_id: string | null }; result: boolean }
     reorder_delivery_menu: { args: { p_table: string | null; p_ids: string[] | null }; result: null }
   }
 }

@@ -14,7 +14,6 @@ select access.rules('delivery_accounts');
 
 -- ── Orders as the platforms sent them ───────────────────────────────────────────────────────────────────────
 
--- What holds for the orders of every platform: they are read by day, by state and until they are rung up.
 -- The till hears what becomes of an order that it has rung up. A tip that comes later changes no dish.
 create function access.tell_of_rung_up() returns trigger
 language plpgsql security definer set search_path = ''
@@ -36,6 +35,7 @@ begin
 end
 $$;
 
+-- What holds for the orders of every platform: they are read by day, by state and until they are rung up.
 create function access.platform_orders(orders regclass, state text) returns void
 language plpgsql set search_path = ''
 as $$

@@ -80,6 +80,27 @@ const orders: [source: string, total: number, payload: object, besides: string[]
     [],
   ],
   [
+    'bolt_food',
+    // options in grosze, one of them chosen for another
+    36.3,
+    {
+      items: [
+        {
+          sku: 'pizza',
+          name: 'Pizza',
+          quantity: 1,
+          unit_item_price: { value: 34 },
+          options: [
+            {
+              values: [{ name: 'Sos', price: 50, quantity: 2, options: [{ values: [{ name: 'Ostry', price: 65 }] }] }],
+            },
+          ],
+        },
+      ],
+    },
+    [],
+  ],
+  [
     'glovo',
     // the platform took something off without a word
     30.33,
@@ -122,6 +143,18 @@ const orders: [source: string, total: number, payload: object, besides: string[]
     },
     ['Dostawa 7.99 (8)', 'Opłata serwisowa 2 (8)', 'Promocja 2'],
   ],
+  [
+    'hubrise',
+    36.5,
+    {
+      items: [{ sku_ref: 'P32', product_name: 'Pizza', price: '34.00 PLN', quantity: '1' }],
+      charges: [
+        { name: 'Kaucja', price: '0.50 PLN' },
+        { name: 'Opłata serwisowa', price: '2.00 PLN' },
+      ],
+    },
+    ['Opłata serwisowa 2 (8)', 'Kaucja 0.5'],
+  ],
 ]
 
 it('bills what the guest paid on the platform, to the grosz, whatever the order was sent like', async () => {
@@ -144,11 +177,11 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
     glovo: ['glovo_credentials_id', 'glovo_product_id'],
     pyszne: ['pyszne_credentials_id', 'pyszne_product_id'],
   }
-  for (const [source, total_amount, raw_webhook_payload, besides, rest] of orders) {
+  for (const [index, [source, total_amount, raw_webhook_payload, besides, rest]] of orders.entries()) {
     let credential_id = connection
     const mapped = columns[source]
     if (mapped) {
-      credential_id = (await add('delivery_accounts', [{ ...place, platform: source, store_id: source }]))[0]!
+      credential_id = (await add('delivery_accounts', [{ ...place, platform: source, store_id: index }]))[0]!
       const known = { organization_id: place.organization_id, [mapped[0]]: credential_id }
       await add(`${source}_product_mappings`, [
         { ...known, [mapped[1]]: 'pizza', pos_product_id: pizza.product_id, pos_variant_id: pizza.variant_id },
@@ -156,7 +189,7 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
       ])
     }
     const id = `${source === 'bolt_food' ? 'bolt' : source.replace('_eats', '')}_order_id`
-    const [row] = await add(`${source}_orders`, [{ ...place, [id]: '1', total_amount }])
+    const [row] = await add(`${source}_orders`, [{ ...place, [id]: index, total_amount }])
 
     const order = {
       source,
@@ -172,9 +205,11 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
       order,
     )
     const fees = lines.filter(({ is_fee }) => is_fee)
+    const deposits = lines.reduce((sum, { deposit_total = 0 }) => sum + deposit_total, 0)
     expect([
       ...fees.map(({ product_name, total_price, vat_rate }) => `${product_name} ${total_price} (${vat_rate})`),
       ...(promotion ? [`Promocja ${promotion}`] : []),
+      ...(deposits ? [`Kaucja ${deposits}`] : []),
     ]).toEqual(besides)
 
     const discount = promotion ? { discount_type: 'fixed' as const, value: promotion } : null
@@ -186,13 +221,13 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
       p_total_amount: saleAmounts({ cart: lines, discount }).payNow.amount,
       p_details: {
         source,
-        external_order_id: '1',
-        platform_order: { table: `${source}_orders` as 'wolt_orders', id: row! },
+        external_order_id: String(index),
+        platform_order: { table: `${source}_orders` as 'wolt_orders', id: row!, total: total_amount },
         ...(discount && { platform_discount: { name: 'Promocja', value: promotion } }),
       },
     }
     const { data, error } = await client.call('create_pos_order', sale)
-    expect([source, error, data?.amount]).toEqual([source, null, total_amount])
+    expect([source, error, data?.amount]).toEqual([source, null, total_amount - deposits])
     const [stored] = await ask(
       `select total_amount::float, discount_amount::float, deviations,
          (select count(*) from pos_order_items where order_id = pos_orders.id and is_fee and is_prepared)::integer as fees,
@@ -201,7 +236,7 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
       [data!.order_id],
     )
     expect(stored).toEqual({
-      total_amount,
+      total_amount: total_amount - deposits,
       discount_amount: promotion,
       deviations: null,
       fees: fees.length,
@@ -229,6 +264,46 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
   const { data: tickets } = await cook.call('get_kitchen_orders', { p_branch_id: house.branch })
   const dishes = tickets!.flatMap(({ items }) => items.map(({ product_name }) => product_name))
   expect([...new Set(dishes)].toSorted()).toEqual(['Kompot', 'Piwo', 'Pizza'])
+})
+
+it('sells no order in a form that the platform has changed, and tells till and kitchen what becomes of one that is sold', async () => {
+  const { place, add, ask, line, house, database, person, connect } = restaurant
+  const [id] = await add('wolt_orders', [
+    { ...place, wolt_order_id: 'later', wolt_status: 'acknowledged', total_amount: 34 },
+  ])
+  const sell = (total: number) =>
+    client.call('create_pos_order', {
+      p_branch_id: house.branch,
+      p_items: toOrderItems([line('pizza')]),
+      p_payment_method: 'cash',
+      p_idempotency_key: randomUUID(),
+      p_details: { source: 'wolt', platform_order: { table: 'wolt_orders', id: id!, total } },
+    })
+  expect((await sell(39)).error?.message).toContain('wynosi teraz 34,00 zł')
+  const { data: sold } = await sell(34)
+
+  const notices = async () =>
+    (await client.from('pos_order_notices').select(['kind', 'amount']).is('settled_at', null)).data
+  await ask('update wolt_orders set total_amount = 40, tip_amount = 6 where id = $1', [id!])
+  expect(await notices()).toEqual([])
+  await ask('update wolt_orders set total_amount = 45 where id = $1', [id!])
+  expect(await notices()).toEqual([{ kind: 'changed', amount: 45 }])
+  await ask(`update wolt_orders set wolt_status = 'refunded' where id = $1`, [id!])
+  expect(await notices()).toEqual([{ kind: 'called_off', amount: 45 }])
+
+  const cook = await person({ pos: ['pos_can_access_kitchen'] })
+  const kitchen = await connect(cook)
+  const ticket = async () =>
+    (await kitchen.call('get_kitchen_orders', { p_branch_id: house.branch })).data!.find(
+      (one) => one.id === sold!.order_id,
+    )
+  expect(await ticket()).toMatchObject({ is_called_off: true })
+  await database.run(cook, 'select mark_kitchen_order_ready($1, $2)', [sold!.order_id, house.organization])
+  expect(await ticket()).toBeUndefined()
+  // nobody is called to fetch it
+  expect(await ask('select kitchen_status, ready_at from pos_orders where id = $1', [sold!.order_id])).toEqual([
+    { kitchen_status: 'delivered', ready_at: null },
+  ])
 })
 
 it('bills an offer of the aggregator as the set that it is, and everything else line by line', async () => {

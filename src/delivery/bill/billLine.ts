@@ -34,6 +34,17 @@ export interface BillLine {
   /** nobody cooks it */
   is_fee?: boolean
   exclude_from_fiscal?: boolean
+  /** for bottles and cans, besides the line's price */
+  deposit_items?: BillDeposit[]
+  deposit_total?: number
+}
+
+interface BillDeposit {
+  deposit_type_id: string
+  deposit_name: string
+  quantity: number
+  unit_amount: number
+  total_amount: number
 }
 
 /** A dish that the till's menu does not know. */
@@ -158,6 +169,15 @@ export const soldUnmapped = (
     addons: withRate(line.addons, vat_rate),
     ...(line.notes && { notes: line.notes }),
   })
+
+/** The line with a deposit that the platform has charged for the whole order. */
+export const withDeposit = (line: BillLine, amount: number): BillLine => ({
+  ...line,
+  deposit_items: [
+    { deposit_type_id: '', deposit_name: 'Kaucja', quantity: 1, unit_amount: amount, total_amount: amount },
+  ],
+  deposit_total: amount,
+})
 
 /** A fee that is not subject to VAT is a tip: no sale, so it stands on no fiscal receipt. */
 export const feeLine = (product_name: string, amount: number, vat_rate: number): BillLine =>

@@ -42,7 +42,8 @@ async function aggregatorDishes(connectionId: string | null, items: PayloadCartI
 
 /** What a guest ordered at a platform, as far as possible as the till's own products; nothing when no dishes came. */
 export function readDishes(
-  order: Pick<DeliveryOrder, 'source' | 'channel' | 'credential_id' | 'raw_webhook_payload'>,
+  order: Pick<DeliveryOrder, 'source' | 'channel' | 'credential_id' | 'raw_webhook_payload'> &
+    Partial<Pick<DeliveryOrder, 'total_amount'>>,
 ): Promise<Dishes> {
   const items = readPayloadCartItems(order)
   return order.channel

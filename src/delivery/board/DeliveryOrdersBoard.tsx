@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
 import { translate, useLanguage } from '@/core/texts'
 import { confirm, EmptyState, Spinner, Tabs, useSettledPress } from '@/core/ui'
+import { Contact } from '../connection/Contact'
 import { DeliveryOrderCard } from '../orders/DeliveryOrderCard'
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 import { placeOf } from '../orders/stateLabels'
@@ -9,6 +10,7 @@ import { DenyOrderDialog } from '../pending/DenyOrderDialog'
 import type { DeliveryProgress } from '../serverFunctions'
 import { PastOrders } from './PastOrders'
 import { useDrawn } from './useDrawn'
+import { useIsUnlinked } from './useIsUnlinked'
 
 type List = 'pending' | 'active' | 'history'
 
@@ -18,8 +20,18 @@ const PLACES = ['kitchen', 'counter', 'away'] as const
 const longestFirst = (orders: readonly DeliveryOrder[], platform: string) =>
   orders.filter(({ source }) => platform === 'all' || source === platform).toReversed()
 
-function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
+function NoPending() {
   const { t } = useLanguage()
+  return useIsUnlinked() ? (
+    <EmptyState title={t('deliveryBoard.unlinked')}>
+      {t('deliveryBoard.unlinkedText')} <Contact />
+    </EmptyState>
+  ) : (
+    <EmptyState title={t('deliveryBoard.noPending')}>{t('deliveryBoard.noPendingText')}</EmptyState>
+  )
+}
+
+function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: DeliveryOrders }) {
   const { accept, deny, isAnswering } = feed
   const [deniedId, setDeniedId] = useState<string | null>(null)
   // one that its guest has taken back meanwhile needs no reason any more
@@ -33,9 +45,7 @@ function Pending({ orders, feed }: { orders: readonly DeliveryOrder[]; feed: Del
   )
   return (
     <>
-      {orders.length === 0 && (
-        <EmptyState title={t('deliveryBoard.noPending')}>{t('deliveryBoard.noPendingText')}</EmptyState>
-      )}
+      {orders.length === 0 && <NoPending />}
       <ul onClickCapture={dropMistaken}>
         {drawn.map((order, index) => (
           <DeliveryOrderCard

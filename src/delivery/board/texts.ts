@@ -19,6 +19,16 @@ export default {
       'New orders of the delivery platforms appear here by themselves',
       'Нові замовлення з платформ доставки з’являться тут автоматично',
     ],
+    unlinked: [
+      'Ten lokal nie jest połączony z platformami',
+      'This branch is not connected to the platforms',
+      'Цей заклад не з’єднано з платформами',
+    ],
+    unlinkedText: [
+      'Zamówienia z platform tu nie dotrą. Napisz do nas, a połączymy lokal:',
+      'No orders of the platforms can come here. Write to us and we connect the branch:',
+      'Замовлення з платформ сюди не надійдуть. Напишіть нам, і ми з’єднаємо заклад:',
+    ],
     noActive: ['Brak aktywnych zamówień', 'No active orders', 'Немає активних замовлень'],
     noActiveText: [
       'Zaakceptowane zamówienia w trakcie realizacji pojawią się tutaj',

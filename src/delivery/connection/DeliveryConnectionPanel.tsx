@@ -15,6 +15,7 @@ import {
   Spinner,
 } from '@/core/ui'
 import { DELIVERY_PLATFORM_INFO, DELIVERY_PLATFORM_ORDER } from '../orders/platforms'
+import { Contact } from './Contact'
 import { ConnectionSettings } from './ConnectionSettings'
 import { RestaurantStatus } from './RestaurantStatus'
 import { StatusRegister } from './StatusRegister'
@@ -100,7 +101,15 @@ function Failure({ connection, isSuperAdmin }: { connection: HubriseConnection; 
       <AlertDescription>
         <p>{last_failed_reason || last_error}</p>
         {last_failed_at && (
-          <p>{t(isSuperAdmin ? 'deliveryConnection.connectAgain' : 'deliveryConnection.askForHelp')}</p>
+          <p>
+            {isSuperAdmin ? (
+              t('deliveryConnection.connectAgain')
+            ) : (
+              <>
+                {t('deliveryConnection.askForHelp')} <Contact />
+              </>
+            )}
+          </p>
         )}
       </AlertDescription>
     </Alert>
@@ -171,7 +180,9 @@ export function DeliveryConnectionPanel() {
         </>
       ) : (
         <>
-          <p className="max-w-prose pb-4">{t('deliveryConnection.explanation')}</p>
+          <p className="max-w-prose pb-4">
+            {t('deliveryConnection.explanation')} <Contact />
+          </p>
           {isSuperAdmin && (
             <Button variant="primary" large onClick={() => connectMutation.mutate()} busy={connectMutation.isPending}>
               {t('deliveryConnection.connect', { branch: branch && `„${branch}"` })}

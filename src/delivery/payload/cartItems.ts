@@ -3,7 +3,8 @@ import { at, type Entry, entriesAt, parseLeadingNumber, quantityOf, textOf } fro
 import type { DeliveryOrder } from '../orders/readDeliveryOrders'
 
 /** An order with what its platform sent of it. */
-export type SentOrder = Pick<DeliveryOrder, 'source' | 'channel' | 'raw_webhook_payload'>
+export type SentOrder = Pick<DeliveryOrder, 'source' | 'channel' | 'raw_webhook_payload'> &
+  Partial<Pick<DeliveryOrder, 'total_amount'>>
 
 /** Something extra that a guest chose, for each unit of its dish. */
 export interface PayloadAddon {
@@ -49,31 +50,45 @@ function uberPrice({ price, cart_item_id: id }: Entry, payload: unknown): number
 const boltPrice = ({ unit_item_price, price }: Entry): number =>
   parseLeadingNumber(at(unit_item_price, 'value') ?? at(price, 'value') ?? price)
 
-/** Bolt Food tells options in zloty like its dishes, and in whole grosze; nothing extra costs a hundred zloty. */
-function boltOptionPrice(price: unknown): number {
+/** Nothing extra costs a hundred zloty, and nothing less than ten grosze. */
+const [LEAST_IN_GROSZE, SURELY_IN_GROSZE] = [10, 100]
+
+/** Bolt Food tells options in zloty like its dishes, or in whole grosze: from which number on is what the order's total tells. */
+const boltOptionPrice = (price: unknown, groszeFrom: number): number => {
   const told = parseLeadingNumber(at(price, 'value') ?? price)
-  return Number.isInteger(told) && Math.abs(told) >= 100 ? round2(told / 100) : told
+  return Number.isInteger(told) && Math.abs(told) >= groszeFrom ? round2(told / 100) : told
 }
 
 /** The first of these lists that holds something. */
 const firstOf = (from: Entry, ...names: string[]): Entry[] =>
   names.map((name) => entriesAt(from, name)).find((list) => list.length > 0) ?? []
 
-function addonsOf(item: Entry, source: string): PayloadAddon[] {
+/** What was chosen, and what was chosen for that in turn: a menu's drink comes with ice. */
+function addonsOf(item: Entry, source: string, groszeFrom: number): PayloadAddon[] {
   const groups = firstOf(item, 'selected_modifier_groups', 'options', 'selected_toppings')
   const chosen = [
     ...(source === 'glovo' ? entriesAt(item, 'attributes') : []),
     ...groups.flatMap((group) => firstOf(group, 'selected_items', 'values', 'toppings')),
   ]
-  return chosen.map(({ id, external_data, title, name, quantity, price }) => ({
-    key: textOf(id, external_data),
-    name: textOf(title, name) ?? NAMELESS,
-    quantity: quantityOf(quantity),
-    unitPrice:
-      parseLeadingNumber(at(price, 'decimal_value')) ||
-      (source === 'bolt_food' ? boltOptionPrice(price) : grosze(price)),
-  }))
+  return chosen.flatMap((option) => {
+    const { id, external_data, title, name, price } = option
+    const quantity = quantityOf(option.quantity)
+    return [
+      {
+        key: textOf(id, external_data),
+        name: textOf(title, name) ?? NAMELESS,
+        quantity,
+        unitPrice:
+          parseLeadingNumber(at(price, 'decimal_value')) ||
+          (source === 'bolt_food' ? boltOptionPrice(price, groszeFrom) : grosze(price)),
+      },
+      ...timesAll(addonsOf(option, source, groszeFrom), quantity),
+    ]
+  })
 }
+
+const timesAll = (addons: PayloadAddon[], times: number) =>
+  addons.map((addon) => ({ ...addon, quantity: addon.quantity * times }))
 
 function platformEntries(source: string, payload: unknown): Entry[] {
   if (source === 'glovo') return entriesAt(payload, 'products')
@@ -89,13 +104,13 @@ function priceOf(item: Entry, source: string, payload: unknown): number {
   return ['wolt', 'glovo', 'pyszne'].includes(source) ? grosze(item.price) : uberPrice(item, payload)
 }
 
-const platformItem = (item: Entry, source: string, payload: unknown): PayloadCartItem => ({
+const platformItem = (item: Entry, source: string, payload: unknown, groszeFrom: number): PayloadCartItem => ({
   key: source === 'bolt_food' ? textOf(item.sku, item.key, item.id) : textOf(item.id),
   name: textOf(item.title, item.name) ?? '?',
   variant: null,
   quantity: quantityOf(item.quantity ?? item.count),
   unitPrice: priceOf(item, source, payload),
-  addons: addonsOf(item, source),
+  addons: addonsOf(item, source, groszeFrom),
   notes: textOf(
     item.special_instructions,
     at(item, 'customer_request', 'special_instructions'),
@@ -115,29 +130,55 @@ function dealOf(item: Entry, payload: unknown): PayloadCartItem['deal'] {
   return { key, ref: textOf(at(payload, 'deals', key, 'ref')), name: textOf(at(payload, 'deals', key, 'name')) }
 }
 
+const aggregatorAddons = (item: Entry): PayloadAddon[] =>
+  entriesAt(item, 'options')
+    .filter(({ removed }) => !removed)
+    .flatMap((option) => {
+      const quantity = quantityOf(option.quantity)
+      return [
+        {
+          key: textOf(option.ref),
+          name: textOf(option.name) ?? NAMELESS,
+          quantity,
+          unitPrice: parseLeadingNumber(option.price),
+        },
+        ...timesAll(aggregatorAddons(option), quantity),
+      ]
+    })
+
 const aggregatorItem = (item: Entry, payload: unknown): PayloadCartItem => ({
   key: textOf(item.sku_ref),
   name: textOf(item.product_name, item.sku_name) ?? '?',
   variant: item.product_name ? textOf(item.sku_name) : null,
   quantity: quantityOf(item.quantity),
   unitPrice: parseLeadingNumber(item.price),
-  addons: entriesAt(item, 'options')
-    .filter(({ removed }) => !removed)
-    .map(({ ref, name, price, quantity }) => ({
-      key: textOf(ref),
-      name: textOf(name) ?? NAMELESS,
-      quantity: quantityOf(quantity),
-      unitPrice: parseLeadingNumber(price),
-    })),
+  addons: aggregatorAddons(item),
   notes: textOf(item.customer_notes),
   allergens: [],
   fulfillmentPreference: null,
   deal: dealOf(item, payload),
 })
 
+const costOf = (items: readonly PayloadCartItem[]) =>
+  items.reduce((sum, { unitPrice, quantity, addons }) => {
+    const extra = addons.reduce((added, addon) => added + addon.unitPrice * addon.quantity, 0)
+    return sum + (unitPrice + extra) * quantity
+  }, 0)
+
+function platformItems({ source, raw_webhook_payload: payload, total_amount: total }: SentOrder): PayloadCartItem[] {
+  const read = (groszeFrom: number) =>
+    platformEntries(source, payload).map((item) => platformItem(item, source, payload, groszeFrom))
+  const usual = read(SURELY_IN_GROSZE)
+  if (source !== 'bolt_food' || !total) return usual
+  const inGrosze = read(LEAST_IN_GROSZE)
+  const beside = (items: PayloadCartItem[]) => Math.abs(costOf(items) - total)
+  return beside(inGrosze) < beside(usual) ? inGrosze : usual
+}
+
 /** What a guest ordered, as the till bills it; nothing when the platform sent no dishes. */
-export function readPayloadCartItems({ source, channel, raw_webhook_payload: payload }: SentOrder): PayloadCartItem[] {
-  if (!channel) return platformEntries(source, payload).map((item) => platformItem(item, source, payload))
+export function readPayloadCartItems(order: SentOrder): PayloadCartItem[] {
+  const { channel, raw_webhook_payload: payload } = order
+  if (!channel) return platformItems(order)
   return entriesAt(payload, 'items')
     .filter(({ deleted }) => !deleted)
     .map((item) => aggregatorItem(item, payload))

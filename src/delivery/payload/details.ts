@@ -7,6 +7,8 @@ interface Fees {
   deliveryFee: number | null
   bagFee: number | null
   smallOrderFee: number | null
+  /** for bottles and cans */
+  deposit: number | null
   /** whatever else the platform charges */
   otherFees: number | null
 }
@@ -51,6 +53,7 @@ const nothing: PayloadDetails = {
   deliveryFee: null,
   bagFee: null,
   smallOrderFee: null,
+  deposit: null,
   otherFees: null,
   includeCutlery: null,
   estimatedPickupTime: null,
@@ -65,6 +68,7 @@ const wishOf = (value: unknown) => (typeof value === 'boolean' ? value : null)
 /** The first that fits is what it is: a "Delivery tip" is a tip. */
 const feeWords: readonly [keyof Fees, RegExp][] = [
   ['tip', /(?<![a-z])tip|napiw/],
+  ['deposit', /kaucj|deposit/],
   ['smallOrderFee', /small.order|minimaln|ma[lł]e zam/],
   ['bagFee', /(?<![a-z])bag|torb/],
   ['deliveryFee', /deliver|dostaw/],

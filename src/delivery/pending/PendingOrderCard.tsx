@@ -113,7 +113,7 @@ const Line = ({ name, children }: { name: string; children: ReactNode }) => (
 
 function Money({ details, total }: { details: PayloadDetails; total: number | null }) {
   const { t } = useLanguage()
-  const fees = (['deliveryFee', 'bagFee', 'smallOrderFee', 'otherFees', 'tip'] as const).filter(
+  const fees = (['deliveryFee', 'bagFee', 'smallOrderFee', 'deposit', 'otherFees', 'tip'] as const).filter(
     (fee) => (details[fee] ?? 0) > 0,
   )
   return (

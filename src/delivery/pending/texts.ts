@@ -36,6 +36,7 @@ export default {
     deliveryRemarks: ['Dostawa:', 'Delivery:', 'Доставка:'],
     deliveryFee: ['Oplata za dostawe', 'Delivery fee', 'Плата за доставку'],
     bagFee: ['Oplata za torbe', 'Bag fee', 'Плата за пакет'],
+    deposit: ['Kaucja', 'Deposit', 'Застава'],
     smallOrderFee: ['Opłata za małe zamówienie', 'Small order fee', 'Плата за мале замовлення'],
     otherFees: ['Inne opłaty', 'Other fees', 'Інші збори'],
     tip: ['Napiwek', 'Tip', 'Чайові'],

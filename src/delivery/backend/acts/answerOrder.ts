@@ -30,6 +30,8 @@ interface Outcome {
 
 const failed = (error: string): Outcome => ({ success: false, error })
 const late = failed('Ktoś już odpowiedział na to zamówienie')
+const underWay = failed('Odpowiedź na to zamówienie jest już w drodze. Zobacz za chwilę, czy platforma ją przyjęła.')
+const accepted = failed('To zamówienie jest już przyjęte i czeka w „Do nabicia”')
 const fellThrough = failed('Zamówienie zostało w tym czasie anulowane')
 
 export const openOrder = (platform: Platform) =>
@@ -79,6 +81,9 @@ export async function actOnOrder(
   const act = await begin(backend, platform, order, told, person)
   if (!act) {
     const now = await stateOf(backend, platform, order.id)
+    // a till that was restarted does not know what became of its own answer
+    if (now && (orderStates[platform].pending as string[]).includes(now)) return underWay
+    if (told.act === 'accept' && now && (await isOwnAnswer(backend, order, person))) return accepted
     if (!now || !fallenThrough(platform).includes(now)) return late
     // a till may still have it on its bill
     if (told.act === 'cancel') return { success: true }
@@ -105,6 +110,15 @@ export async function actOnOrder(
   const isKept = await keepAct(backend, platform, order.id, state, told, person)
   await end(backend, act, 'taken')
   return isKept ? { success: true } : fellThrough
+}
+
+async function isOwnAnswer(backend: Backend, { id }: OpenOrder, person: string | null): Promise<boolean> {
+  const [first] = await asService(backend)<{ person_id: string | null }>(
+    `select person_id from delivery_acts where order_id = $1 and act = 'accept' and outcome = 'taken'
+     order by created_at limit 1`,
+    [id],
+  )
+  return first !== undefined && first.person_id === person
 }
 
 async function stateOf(backend: Backend, platform: Platform, id: string): Promise<string | undefined> {

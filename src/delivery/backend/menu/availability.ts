@@ -6,26 +6,33 @@ import { refuse } from '#backend/functions/serverFunction'
 import { type Aggregator, aggregatorOf, type Stock } from './aggregator'
 import { isSold } from './content'
 import type { MenuLink } from './menuOf'
-import { follow, heldBy, type Rule, settle } from './rules'
+import { follow, heldBy, offered, type Rule, settle } from './rules'
 
 interface Item {
   id: string
   name: string
   is_active: boolean
   is_sold: boolean
+  whole_id: string | null
 }
+
+/** A size that is no product of its own goes with its dish. */
+const isWhole = `item.item_type = 'variant' and not item.export_as_product
+  and whole.hubrise_connection_id = item.hubrise_connection_id and whole.item_type = 'product'
+  and whole.pos_product_id = item.pos_product_id`
 
 async function readState(run: Run, { id }: MenuLink) {
   // rules see what the one before them has changed
   await run('select access.take_turn($1)', [id])
   const [items, rules] = [
     await run<Item>(
-      `select item.id, coalesce(nullif(name_override, ''), concat_ws(' ', product.name, variant.name)) as name,
-         item.is_active, ${isSold} as is_sold
+      `select item.id, coalesce(nullif(item.name_override, ''), concat_ws(' ', product.name, variant.name)) as name,
+         item.is_active, ${isSold} as is_sold, whole.id as whole_id
        from hubrise_catalog_items item
        left join pos_products product on product.id = item.pos_product_id
        left join pos_product_variants variant on variant.id = item.pos_variant_id
-       where hubrise_connection_id = $1`,
+       left join hubrise_catalog_items whole on ${isWhole}
+       where item.hubrise_connection_id = $1`,
       [id],
     ),
     await run<Rule & { id: string }>(
@@ -44,6 +51,7 @@ async function readState(run: Run, { id }: MenuLink) {
     byId,
     state: new Map(items.map((item) => [item.id, item.is_active])),
     sold: (one: string) => byId.get(one)?.is_sold ?? false,
+    wholeOf: (one: string) => byId.get(one)?.whole_id,
   }
 }
 
@@ -65,14 +73,14 @@ const because = (name: string, { name: rule, trigger_mode, switchOn }: Rule, byI
  */
 export async function switchItem(backend: Backend, link: MenuLink, id: string, is_active: boolean): Promise<void> {
   const changed = await backend.database.transaction(service, async (run) => {
-    const { rules, byId, state, sold } = await readState(run, link)
+    const { rules, byId, state, sold, wholeOf } = await readState(run, link)
     const item = byId.get(id)
     if (!item) return refuse('Tej pozycji nie ma już w menu delivery')
     if (is_active && !item.is_sold) refuse(`„${item.name}” jest wyłączone na kasie. Włącz je najpierw tam`)
-    const holding = is_active && !item.is_active && heldBy(id, state, rules)
+    const holding = is_active && !item.is_active && heldBy(id, offered(state, wholeOf), rules)
     if (holding) refuse(because(item.name, holding, byId))
     const switched = new Map([[id, is_active]])
-    const changes = new Map([...switched, ...follow(switched, state, rules, sold)])
+    const changes = new Map([...switched, ...follow(switched, state, rules, sold, wholeOf)])
     await write(run, changes)
     return [...changes.keys()]
   })
@@ -82,17 +90,17 @@ export async function switchItem(backend: Backend, link: MenuLink, id: string, i
 /** Brings the items in line with what the till sells now; gives why some of them stay off. */
 export async function switchWithTill(backend: Backend, link: MenuLink, ids: readonly string[]): Promise<string | null> {
   const { changed, kept } = await backend.database.transaction(service, async (run) => {
-    const { rules, byId, state, sold } = await readState(run, link)
+    const { rules, byId, state, sold, wholeOf } = await readState(run, link)
     const held: string[] = []
     const switched = new Map<string, boolean>()
     for (const id of ids) {
       const item = byId.get(id)
       if (!item || item.is_active === item.is_sold) continue
-      const holding = item.is_sold && heldBy(id, state, rules)
+      const holding = item.is_sold && heldBy(id, offered(state, wholeOf), rules)
       if (holding) held.push(because(item.name, holding, byId))
       else switched.set(id, item.is_sold)
     }
-    const changes = new Map([...switched, ...follow(switched, state, rules, sold)])
+    const changes = new Map([...switched, ...follow(switched, state, rules, sold, wholeOf)])
     await write(run, changes)
     await run('update hubrise_catalog_items set follows_till = false, is_told = false where id = any ($1::uuid[])', [
       ids,
@@ -107,11 +115,11 @@ export async function switchWithTill(backend: Backend, link: MenuLink, ids: read
 /** Does what a saved rule asks for as things are, and gives the number of items that it has switched. */
 export async function applyRule(backend: Backend, link: MenuLink, ruleId: string): Promise<number> {
   const changed = await backend.database.transaction(service, async (run) => {
-    const { rules, state, sold } = await readState(run, link)
+    const { rules, state, sold, wholeOf } = await readState(run, link)
     const rule = rules.find(({ id }) => id === ruleId)
     if (!rule) return []
-    const switched = settle(rule, state, sold)
-    const changes = new Map([...switched, ...follow(switched, state, rules, sold)])
+    const switched = settle(rule, state, sold, wholeOf)
+    const changes = new Map([...switched, ...follow(switched, state, rules, sold, wholeOf)])
     await write(run, changes)
     return [...changes.keys()]
   })
@@ -130,9 +138,7 @@ async function readStock(run: Run, link: MenuLink, ids: readonly string[] | null
      from hubrise_catalog_items item
      left join pos_products product on product.id = item.pos_product_id
      left join pos_product_variants variant on variant.id = item.pos_variant_id
-     left join hubrise_catalog_items whole on item.item_type = 'variant' and not item.export_as_product
-       and whole.hubrise_connection_id = item.hubrise_connection_id and whole.item_type = 'product'
-       and whole.pos_product_id = item.pos_product_id
+     left join hubrise_catalog_items whole on ${isWhole}
      where item.hubrise_connection_id = $1 and item.hubrise_ref is not null
        and ($2::uuid[] is null or item.id = any ($2) or whole.id = any ($2))
        and not (item.item_type = 'product' and exists (select from hubrise_catalog_items size

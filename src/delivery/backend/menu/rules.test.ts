@@ -35,6 +35,17 @@ describe('what follows a switched item', () => {
     expect(Object.fromEntries(followed)).toEqual({ single: false, sauce: false })
   })
 
+  it('takes a size for gone when its whole dish goes, and for back when that comes back', () => {
+    const dish = new Map([...items(), ['pierogi', true]])
+    const wholeOf = (id: string) => (id === 'nine' ? 'pierogi' : null)
+    const one = [rule('any')]
+    const turn = (on: boolean) => follow(new Map([['pierogi', on]]), dish, one, sold, wholeOf)
+    const gone = turn(false)
+    expect(Object.fromEntries(gone)).toEqual({ single: false })
+    for (const [id, on] of [...gone, ['pierogi', false] as const]) dish.set(id, on)
+    expect(Object.fromEntries(turn(true))).toEqual({ single: true })
+  })
+
   it('puts nothing on sale that the till has taken off', () =>
     expect(follow(new Map([['five', true]]), items('nine five single'), [rule('all')], () => false).size).toBe(0))
 })

@@ -14,6 +14,14 @@ export interface Rule {
 /** Whether each item is orderable, by its id. */
 export type Availability = ReadonlyMap<string, boolean>
 
+/** The dish that a size goes with: without it, nobody can order the size either. */
+export type WholeOf = (id: string) => string | null | undefined
+const alone: WholeOf = () => null
+
+/** What guests can order: sizes only with their dish. */
+export const offered = (items: Availability, wholeOf: WholeOf): Availability =>
+  new Map([...items].map(([id, on]) => [id, on && (items.get(wholeOf(id) ?? id) ?? true)]))
+
 /** What the sources make of the targets now; nothing where only a switch decides. */
 function computed({ trigger_mode, sources }: Rule, items: Availability): boolean | null {
   const known = sources.filter((id) => items.has(id))
@@ -30,8 +38,10 @@ export function follow(
   before: Availability,
   rules: readonly Rule[],
   isSold: (id: string) => boolean,
+  wholeOf: WholeOf = alone,
 ): Map<string, boolean> {
   const items = new Map([...before, ...switched])
+  const sizesOf = (whole: string) => [...items].flatMap(([id, on]) => (on && wholeOf(id) === whole ? id : []))
   const followed = new Map<string, boolean>()
   const turn = (targets: readonly string[], on: boolean) => {
     for (const id of targets) {
@@ -44,19 +54,27 @@ export function follow(
   }
   // a set also hands out what is added while it is read
   const waiting = new Set(switched.keys())
-  for (const id of waiting)
+  for (const id of waiting) {
+    for (const size of sizesOf(id)) waiting.add(size)
     for (const rule of rules) {
-      const on = items.get(id)!
+      const now = offered(items, wholeOf)
+      const on = now.get(id)!
       if (rule.trigger_mode === 'event') {
         if (on ? rule.switchOn.includes(id) : rule.sources.includes(id)) turn(rule.targets, on)
-      } else if (rule.sources.includes(id)) turn(rule.targets, computed(rule, items)!)
+      } else if (rule.sources.includes(id)) turn(rule.targets, computed(rule, now)!)
     }
+  }
   return followed
 }
 
 /** What the rule itself asks of its targets as things are. */
-export function settle(rule: Rule, items: Availability, isSold: (id: string) => boolean): Map<string, boolean> {
-  const on = computed(rule, items)
+export function settle(
+  rule: Rule,
+  items: Availability,
+  isSold: (id: string) => boolean,
+  wholeOf: WholeOf = alone,
+): Map<string, boolean> {
+  const on = computed(rule, offered(items, wholeOf))
   return new Map(
     rule.targets
       .filter((id) => on !== null && items.has(id) && items.get(id) !== on && (!on || isSold(id)))
