@@ -83,7 +83,12 @@ export function KitchenOrderCard({
   const isForeign = order.source && order.source !== 'pos' && order.external_display_id
   const title = `#${isForeign ? order.external_display_id : order.order_number}`
   return (
-    <article className="k-ticket" data-tone={wait.tone} data-done={isDone ? '' : undefined} aria-label={title}>
+    <article
+      className="k-ticket"
+      data-tone={order.is_called_off ? 'wrong' : wait.tone}
+      data-done={isDone ? '' : undefined}
+      aria-label={title}
+    >
       <header>
         <h2>{title}</h2>
         {order.table_number && (
@@ -97,6 +102,11 @@ export function KitchenOrderCard({
         </time>
       </header>
       <Source order={order} />
+      {order.is_called_off && (
+        <p role="alert" data-tone="wrong">
+          <TriangleAlert aria-hidden /> {t('kitchen.calledOff')}
+        </p>
+      )}
       <div className="k-ticket__done" data-tone={isDone ? 'good' : undefined}>
         <i style={{ width: `${(100 * prepared) / Math.max(order.items.length, 1)}%` }} />
         <span>
@@ -126,7 +136,7 @@ export function KitchenOrderCard({
                     item={item}
                     showsCourse={round.courses.length === 1 && course > 1}
                     isInFlight={inFlight.has(item.id)}
-                    onToggle={() => onToggle(item)}
+                    onToggle={() => !order.is_called_off && onToggle(item)}
                   />
                 ))}
               </Fragment>
@@ -135,7 +145,7 @@ export function KitchenOrderCard({
         ))}
       </ul>
       <Button variant={isDone ? 'primary' : 'quiet'} onClick={onReady}>
-        {t(isDone ? 'kitchen.handOut' : 'kitchen.allReady')}
+        {t(order.is_called_off ? 'kitchen.takeDown' : isDone ? 'kitchen.handOut' : 'kitchen.allReady')}
       </Button>
     </article>
   )

@@ -35,6 +35,8 @@ export interface KitchenOrder {
   /** since when it waits */
   created_at: string
   kitchen_status: KitchenStatus
+  /** by the delivery platform: nobody gets it any more */
+  is_called_off: boolean
   items: KitchenOrderItem[]
 }
 

@@ -46,6 +46,8 @@ export default {
     positions: ['poz.', 'items', 'поз.'],
     course: ['danie', 'course', 'страва'],
     plate: ['Talerz', 'Plate', 'Тарілка'],
+    calledOff: ['Anulowane. Nie gotuj.', 'Cancelled. Do not cook.', 'Скасовано. Не готуйте.'],
+    takeDown: ['Zdejmij z ekranu', 'Take it off the screen', 'Прибрати з екрана'],
     allReady: ['Wszystko gotowe', 'All ready', 'Усе готово'],
     handOut: ['Wydaj zamówienie', 'Hand out the order', 'Видати замовлення'],
     types: {

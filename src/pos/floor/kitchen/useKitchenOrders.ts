@@ -51,7 +51,14 @@ function useNewOrders(branchId: string, orders: readonly KitchenOrder[] | undefi
   useEffect(() => void (tell.current = onNew))
   useEffect(() => {
     if (!orders) return
-    const ids = new Set(orders.flatMap(({ id, items }) => [id, ...items.map((item) => item.id)]))
+    // what was called off is news, too
+    const ids = new Set(
+      orders.flatMap(({ id, items, is_called_off }) => [
+        id,
+        ...(is_called_off ? [`${id} off`] : []),
+        ...items.map((item) => item.id),
+      ]),
+    )
     const before = known.current
     known.current = { branchId, ids }
     if (before?.branchId === branchId && [...ids].some((id) => !before.ids.has(id))) tell.current()
@@ -139,7 +146,7 @@ export function useKitchenOrders(
           .signal(AbortSignal.timeout(10_000)),
       )
       await keep(without(order.id))
-      tellReady(t('kitchen.orderReady'), open)
+      if (!order.is_called_off) tellReady(t('kitchen.orderReady'), open)
     } catch (error) {
       console.error('Mark all ready error:', error)
       notify.error(t('kitchen.orderFailed'), { description: `#${order.order_number}` })

@@ -1,6 +1,7 @@
 import { lazy, Suspense, useState } from 'react'
 import { useStore } from '@/core/store'
 import { DeliveryMappingDialog, DeliveryPendingSheet, isUnmapped } from '@/delivery'
+import { useSale } from '../cart/state'
 import { useWasOpen } from '../controls/useWasOpen'
 import { screen, useScreen } from '../screen/state'
 import { DeliveryPendingBanner } from './DeliveryPendingBanner'
@@ -30,7 +31,8 @@ function UnknownDishes() {
 
 /** What comes from delivery platforms: the strip that tells of it, and the sheets that answer it and take it to the bill. */
 export function DeliveryDesk() {
-  const { pendingOrders, refetch, isRefreshing } = useDeliveryDashboard()
+  const { pendingOrders, acceptedOrders, refetch, isRefreshing } = useDeliveryDashboard()
+  const onBill = useSale((state) => state.deliveryOrderRowId)
   const isLoaderOpen = useScreen((state) => state.deliveryLoaderOpen)
   const [isPendingOpen, setPendingOpen] = useState(false)
   const hasLoader = useWasOpen(isLoaderOpen)
@@ -40,7 +42,9 @@ export function DeliveryDesk() {
     <>
       <DeliveryPendingBanner
         pendingOrders={pendingOrders}
+        toRingUp={acceptedOrders.filter(({ id }) => id !== onBill)}
         onOpenSheet={openPendingSheet}
+        onRingUp={() => showLoader(true)}
         onRefresh={refetch}
         isRefreshing={isRefreshing}
       />

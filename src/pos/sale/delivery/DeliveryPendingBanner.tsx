@@ -3,6 +3,7 @@ import { formatMinutesAgo } from '@/core/dates'
 import { translate, useLanguage } from '@/core/texts'
 import { Banner, Button, IconButton } from '@/core/ui'
 import { deliveryPlatformLabel, type PendingDeliveryOrder } from '@/delivery'
+import type { OrderToRingUp } from './useDeliveryDashboard'
 
 function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'created_at'>[]): string {
   const platforms = [...new Set(orders.map(({ source }) => deliveryPlatformLabel(source)))].join(', ')
@@ -14,17 +15,26 @@ function pendingText(orders: readonly Pick<PendingDeliveryOrder, 'source' | 'cre
     : translate('till.newDeliveries', { count: orders.length, platforms })
 }
 
+const toRingUpText = (orders: readonly OrderToRingUp[]): string =>
+  translate('till.waitForBill', {
+    count: orders.length,
+    platforms: [...new Set(orders.map(({ source }) => deliveryPlatformLabel(source)))].join(', '),
+  })
+
 interface Props {
   pendingOrders: readonly PendingDeliveryOrder[]
+  /** the kitchen gets them with the bill */
+  toRingUp: readonly OrderToRingUp[]
   onOpenSheet: () => void
+  onRingUp: () => void
   onRefresh?: () => unknown
   isRefreshing: boolean
 }
 
-/** Guests of delivery platforms wait for an answer. */
-export function DeliveryPendingBanner({ pendingOrders, onOpenSheet, onRefresh, isRefreshing }: Props) {
+/** Guests of delivery platforms wait for an answer, or for somebody to ring up what was accepted. */
+export function DeliveryPendingBanner({ pendingOrders, toRingUp, onRefresh, isRefreshing, ...open }: Props) {
   const { t } = useLanguage()
-  if (pendingOrders.length === 0) return null
+  if (pendingOrders.length + toRingUp.length === 0) return null
   return (
     <Banner
       tone="wait"
@@ -40,11 +50,14 @@ export function DeliveryPendingBanner({ pendingOrders, onOpenSheet, onRefresh, i
               onClick={onRefresh}
             />
           )}
-          <Button onClick={onOpenSheet}>{t('till.seeOrders')}</Button>
+          {pendingOrders.length > 0 && <Button onClick={open.onOpenSheet}>{t('till.seeOrders')}</Button>}
+          {toRingUp.length > 0 && (
+            <Button onClick={open.onRingUp}>{t('till.ringUp', { count: toRingUp.length })}</Button>
+          )}
         </>
       }
     >
-      <strong>{pendingText(pendingOrders)}</strong>
+      <strong>{pendingOrders.length > 0 ? pendingText(pendingOrders) : toRingUpText(toRingUp)}</strong>
     </Banner>
   )
 }

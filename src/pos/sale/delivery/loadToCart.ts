@@ -13,8 +13,9 @@ import {
   type UnmappedLine,
 } from '@/delivery'
 import { loadDeliveryIntoCart } from '../cart/lines'
-import { sale, unsentLines } from '../cart/state'
+import { sale, saleRules, unsentLines } from '../cart/state'
 import { giveBack } from '../checkout/terminal/giveBack'
+import { computeDeposits } from '../records/charges'
 import { metaOf } from './metaOf'
 
 type Dish = BillLine | UnmappedLine
@@ -37,7 +38,9 @@ async function takeToBill(dishes: BillLine[], order: DeliveryOrder): Promise<voi
     })
     if (!isReplaced) return
   }
-  const { lines, promotion } = settleBill(dishes, order)
+  const { lines, promotion } = settleBill(dishes, order, ({ product_id, variant_id, quantity }) =>
+    computeDeposits(saleRules.get().charges, product_id, variant_id, quantity),
+  )
   if (await giveBack()) loadDeliveryIntoCart(lines, order.id, metaOf(order), promotion)
 }
 

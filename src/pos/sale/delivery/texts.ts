@@ -53,6 +53,12 @@ export default {
       'New delivery orders: {{count}} ({{platforms}})',
       'Нових замовлень з доставки: {{count}} ({{platforms}})',
     ],
+    waitForBill: [
+      'Kuchnia czeka na nabicie: {{count}} ({{platforms}})',
+      'The kitchen waits until they are rung up: {{count}} ({{platforms}})',
+      'Кухня чекає на пробиття: {{count}} ({{platforms}})',
+    ],
+    ringUp: ['Nabij ({{count}})', 'Ring up ({{count}})', 'Пробити ({{count}})'],
     refreshOrders: ['Odśwież zamówienia', 'Refresh the orders', 'Оновити замовлення'],
     seeOrders: ['Zobacz zamowienia', 'See the orders', 'Переглянути замовлення'],
     addressNeeded: ['Adres dostawy jest wymagany', 'Enter where to deliver', 'Вкажіть адресу доставки'],

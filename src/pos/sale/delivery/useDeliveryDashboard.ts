@@ -11,9 +11,13 @@ const FRESH_MS = 10_000
 const CHIME_EVERY_MS = 15_000
 const MOST_CHIMES = 5
 
+/** Accepted, by itself or by somebody, and on no bill yet. */
+export type OrderToRingUp = Pick<PendingDeliveryOrder, 'id' | 'source' | 'created_at'>
+
 interface Dashboard {
   accepted_count?: number
   pending_orders?: PendingDeliveryOrder[]
+  accepted_orders?: OrderToRingUp[]
 }
 
 declare module '@/core/client/schema' {
@@ -23,6 +27,7 @@ declare module '@/core/client/schema' {
 }
 
 const none: PendingDeliveryOrder[] = []
+const nothingToRingUp: OrderToRingUp[] = []
 
 /** Chimes when orders begin to wait, and some times more while they do. */
 function useChime(waiting: number): void {
@@ -80,6 +85,7 @@ export function useDeliveryDashboard() {
   return {
     acceptedCount: data?.accepted_count ?? 0,
     pendingOrders,
+    acceptedOrders: data?.accepted_orders ?? nothingToRingUp,
     totalBadgeCount: countOf(data),
     refetch,
     isRefreshing: isRefetching,

@@ -84,6 +84,8 @@ export interface OrderDetails {
   platform_order?: {
     table: PlatformOrderTable
     id: string
+    /** what it came to when the till loaded it */
+    total?: number
     /** another part of the bill was paid before */
     is_rest?: true
   }

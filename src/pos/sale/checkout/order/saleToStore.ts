@@ -45,7 +45,12 @@ function deliveryOf(state: SaleState): OrderDetails {
       delivery_type: order.deliveryType?.toLowerCase() ?? null,
       delivery_instructions: order.deliveryInstructions,
       notes: order.deliveryInstructions,
-      platform_order: { table, id: deliveryOrderRowId, ...(cart.some(({ isPaid }) => isPaid) && { is_rest: true }) },
+      platform_order: {
+        table,
+        id: deliveryOrderRowId,
+        ...(order.totalAmount !== null && { total: order.totalAmount }),
+        ...(cart.some(({ isPaid }) => isPaid) && { is_rest: true }),
+      },
     }
   }
   if (ownDelivery)

@@ -1,5 +1,6 @@
 import { PresentCashier } from '@/pos/cashier'
 import { DeliveryDesk } from '../../delivery/DeliveryDesk'
+import { OrderNotices } from '../../notices/OrderNotices'
 import { useBranchName } from './BranchChoice'
 
 /** Who sells on a shared till, else where; beside it the place kept free for what calls for somebody. */
@@ -11,6 +12,7 @@ export function TopLine() {
         <span>{branch}</span>
       </PresentCashier>
       <DeliveryDesk />
+      <OrderNotices />
     </div>
   )
 }

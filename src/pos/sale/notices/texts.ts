@@ -1,0 +1,43 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  till: {
+    notices: {
+      paid_twice: [
+        'Gość zapłacił dwa razy (#{{number}}).',
+        'A guest paid twice (#{{number}}).',
+        'Гість заплатив двічі (#{{number}}).',
+      ],
+      called_off: [
+        '{{platform}} #{{order}} anulowane po nabiciu.',
+        '{{platform}} #{{order}} was cancelled after it was rung up.',
+        '{{platform}} #{{order}} скасовано після пробиття.',
+      ],
+      changed: [
+        '{{platform}} #{{order}} zmienione po nabiciu: teraz {{amount}}.',
+        '{{platform}} #{{order}} changed after it was rung up: now {{amount}}.',
+        '{{platform}} #{{order}} змінено після пробиття: тепер {{amount}}.',
+      ],
+    },
+    noticeAdvice: {
+      paid_twice: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
+      called_off: [
+        'Anuluj sprzedaż #{{number}} w historii.',
+        'Void sale #{{number}} in the history.',
+        'Анулюйте продаж #{{number}} в історії.',
+      ],
+      changed: [
+        'Anuluj sprzedaż #{{number}} w historii i nabij zamówienie ponownie.',
+        'Void sale #{{number}} in the history and ring the order up anew.',
+        'Анулюйте продаж #{{number}} в історії й пробийте замовлення знову.',
+      ],
+    },
+    moneyReturned: ['Oddane', 'Given back', 'Повернуто'],
+    noticeDone: ['Załatwione', 'Done', 'Зроблено'],
+    noticeStays: [
+      'Wiadomość zostaje: {{reason}}',
+      'The message stays: {{reason}}',
+      'Повідомлення залишається: {{reason}}',
+    ],
+  },
+} satisfies RoomTexts
