@@ -274,7 +274,7 @@ declare module '@/core/client/schema' {
     close_cashier_shift: { args: { p_shift_id: string | null; p_closing_cash: number | null; p_terminal_card_amount: number | null; p_declared_delivery_amount: number | null; p_declared_transfer_amount: number | null; p_delivery_sales: Shaped<'close_cashier_shift.p_delivery_sales'> | null; p_notes_close?: string | null; p_denominations?: Shaped<'close_cashier_shift.p_denominations'> | null }; result: null }
     confirm_shift_cash: { args: { p_shift_id: string | null; p_closing_cash: number | null; p_denominations?: Shaped<'confirm_shift_cash.p_denominations'> | null }; result: null }
     count_pos_orders: { args: { p_branch_id: string | null; p_from: string | null; p_before: string | null; p_status?: string | null; p_employee?: string | null }; rows: Rows<{ listed_count: number; discounted_count: number; printed_count: number; unprinted_count: number; voided_count: number; seller_ids: string[]; read_from: string }> }
-    find_pos_orders: { args: { p_branch_id: string | null; p_from: string | null; p_before: string | null; p_text?: string | null; p_status?: string | null; p_employee?: string | null; p_offset?: number | null; p_limit?: number | null; p_codes?: string[] | null }; rows: Rows<{ order_ids: string[]; found_count: number; read_from: string }> }
+    find_pos_orders: { args: { p_branch_id: string | null; p_from: string | null; p_before: string | null; p_text?: string | null; p_status?: string | null; p_employee?: string | null; p_offset?: number | null; p_limit?: number | null; p_codes?: string[] | null; p_discounted?: boolean | null }; rows: Rows<{ order_ids: string[]; found_count: number; read_from: string }> }
     force_close_abandoned_shift: { args: { p_shift_id: string | null; p_closing_cash: number | null }; result: null }
     get_blocking_shift_info: { args: { p_cash_register_id: string | null; p_branch_id: string | null }; rows: Rows<{ shift_id: string; user_id: string; user_name: string; opened_at: string; orders_count: number; total_sales: number }> }
     get_shift_delivery_orders: { args: { p_shift_id: string | null }; rows: Rows<{ order_id: string; order_number: number; total_amount: number; delivery_amount: number; source: string | null; created_at: string; payment_method_name: string | null; external_display_id: string | null }> }
@@ -284,6 +284,7 @@ declare module '@/core/client/schema' {
     open_cashier_shift: { args: { p_branch_id: string | null; p_cash_register_id: string | null; p_terminal_id: string | null; p_opening_cash: number | null; p_notes_open?: string | null; p_denominations?: Shaped<'open_cashier_shift.p_denominations'> | null }; result: string }
     set_active_cashier: { args: { p_branch_id: string | null; p_cashier_id: string | null; p_pin: string | null }; result: string | null }
     set_cashier_pin: { args: { p_organization_id: string | null; p_pin: string | null }; result: null }
+    sum_pos_orders: { args: { p_branch_id: string | null; p_from: string | null; p_before: string | null; p_status?: string | null; p_employee?: string | null }; rows: Rows<{ sums: Shaped<'sum_pos_orders.sums'>; read_from: string }> }
     verify_manager_pin: { args: { p_branch_id: string | null; p_pin: string | null }; result: Shaped<'verify_manager_pin'> }
   }
 }

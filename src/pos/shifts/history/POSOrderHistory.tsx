@@ -9,11 +9,11 @@ import { OrderDetails } from './details/OrderDetails'
 import { OrderFilters, PeriodChoice } from './list/FilterArea'
 import { OrdersTab } from './list/OrdersTab'
 import { useFilters } from './list/useFilters'
-import { useBranchPaymentMethods, useHistoryOrders, useOrderInvoices, useSummedOrders } from './list/useHistoryOrders'
+import { useBranchPaymentMethods, useHistoryOrders, useOrderInvoices, useSummaries } from './list/useHistoryOrders'
 import type { HistoryOrder } from './records'
 import { DiscountsTab } from './summaries/DiscountsTab'
 import { StatsTab } from './summaries/StatsTab'
-import { soldOf, summarise } from './summaries/summary'
+import { summarise } from './summaries/summary'
 import { type OfflineSyncStatus, SyncBlock } from './SyncBlock'
 import { useReprintRequests } from './useReprintRequests'
 
@@ -39,11 +39,11 @@ function History({
   const filters = useFilters(branchId)
   const place = { organizationId: currentOrganization?.id, branchId }
   const orders = useHistoryOrders({ ...place, open }, filters)
-  const summed = useSummedOrders({ ...place, open: open && tab !== 'orders' }, filters)
+  const { sums, discounted } = useSummaries(place, filters, open ? tab : null)
   const methods = useBranchPaymentMethods(branchId)
   const asksPin = useAsksManagerPin(branchId)
   const reprints = useReprintRequests(branchId, open)
-  const summary = useMemo(() => summarise(soldOf(summed.data ?? [], filters.status)), [summed.data, filters.status])
+  const summary = useMemo(() => summarise(sums.data ?? []), [sums.data])
 
   const [selected, setSelected] = useState<HistoryOrder | null>(null)
   const shown = useLast(selected)
@@ -92,10 +92,18 @@ function History({
                 />
               </TabPanel>
               <TabPanel value="discounts" className="pt-3">
-                <Loaded from={summed}>{() => <DiscountsTab summary={summary} onOpen={setSelected} />}</Loaded>
+                <Loaded from={sums}>
+                  {() => (
+                    <Loaded from={discounted}>
+                      {(found) => (
+                        <DiscountsTab orders={found} totalOrders={summary.totalOrders} onOpen={setSelected} />
+                      )}
+                    </Loaded>
+                  )}
+                </Loaded>
               </TabPanel>
               <TabPanel value="stats" className="pt-3">
-                <Loaded from={summed}>{() => <StatsTab summary={summary} methods={methods} />}</Loaded>
+                <Loaded from={sums}>{() => <StatsTab summary={summary} methods={methods} />}</Loaded>
               </TabPanel>
             </div>
           </Tabs>

@@ -121,9 +121,46 @@ begin
 end
 $$;
 
+-- What a branch sold: orders, what they came to and pieces, by payment method, seller, hour in Poland, dish and whether there
+-- is a receipt. Voided orders count where they alone are asked for. Those before read_from are still to be summed up.
+create function sum_pos_orders(
+  p_branch_id uuid,
+  p_from timestamptz,
+  p_before timestamptz,
+  p_status text default 'all',
+  p_employee uuid default null,
+  out sums jsonb,
+  out read_from timestamptz
+) returns setof record
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'bills', p_branch_id);
+  read_from := access.orders_read_from(p_branch_id, p_from, p_before);
+  with sold as materialized (
+    select id, coalesce(nullif(payment_method, ''), 'unknown') as payment, coalesce(created_by::text, '') as seller,
+      extract(hour from created_at at time zone 'Europe/Warsaw')::text as hour,
+      (coalesce(receipt_number, '') <> '')::text as printed, total_amount + deposit_total as value
+    from public.pos_orders sold
+    where branch_id = p_branch_id and created_at >= coalesce(read_from, p_from) and created_at < p_before
+      and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+      and (p_status = 'voided' or not is_voided)
+  ), groups (part, name, orders, revenue, quantity) as (
+    select case when payment is not null then 'payment' when seller is not null then 'seller' when hour is not null then 'hour'
+        else 'printed' end, coalesce(payment, seller, hour, printed), count(*), sum(value), 0
+      from sold group by grouping sets ((payment), (seller), (hour), (printed))
+    union all
+    select 'product', product_name, count(*), sum(total_price), sum(quantity)
+      from sold join public.pos_order_items item on item.order_id = sold.id group by product_name
+  )
+  select coalesce(jsonb_agg(to_jsonb(groups)), '[]') into sums from groups;
+  return next;
+end
+$$;
+
 -- One page of a branch's orders, newest first, which the filters let through and which have the text in their number,
 -- receipt, dishes, payment, value, platform, buyer, phone or table; p_codes are the payments and platforms whose names on the
--- screen have it. Where a period is too long for one call, the answer is
+-- screen have it. p_discounted, without a text, asks for discounted sales alone. Where a period is too long for one call, the answer is
 -- what orders_named finds, if anything. found_count is empty when nobody counted them all; those before read_from are
 -- still to be looked through.
 create function find_pos_orders(
@@ -136,6 +173,7 @@ create function find_pos_orders(
   p_offset integer default 0,
   p_limit integer default 50,
   p_codes text[] default '{}',
+  p_discounted boolean default false,
   out order_ids uuid[],
   out found_count integer,
   out read_from timestamptz
@@ -156,7 +194,7 @@ declare
   tables uuid[];
 begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'bills', p_branch_id);
-  if wanted <> '' or p_status <> 'all' or p_employee is not null then
+  if wanted <> '' or p_status <> 'all' or p_employee is not null or p_discounted then
     read_from := access.orders_read_from(p_branch_id, p_from, p_before);
   end if;
 
@@ -165,6 +203,7 @@ begin
       select id from public.pos_orders sold
       where branch_id = p_branch_id and created_at >= coalesce(read_from, p_from) and created_at < p_before
         and p_status in ('all', access.receipt_state(sold)) and (p_employee is null or created_by = p_employee)
+        and (not p_discounted or discount_amount > 0 and (not is_voided or p_status = 'voided'))
       order by created_at desc, id limit last_row);
   else
     if read_from is not null then
@@ -216,4 +255,4 @@ begin
 end
 $$;
 
-grant execute on function count_pos_orders, find_pos_orders to authenticated;
+grant execute on function count_pos_orders, sum_pos_orders, find_pos_orders to authenticated;

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { countHistory, readAllOrders, readHistory, type StatusFilter } from './readOrders'
+import { countHistory, readDiscounted, readHistory, type StatusFilter } from './readOrders'
 
 const client = vi.hoisted(() => ({}))
 vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))
@@ -78,7 +78,7 @@ it.each<[StatusFilter, string, number[], number]>([
     voidedCount: 1,
     discountedCount: discounted,
   })
-  expect(numbersOf(await readAllOrders(scope(), { status, employee: chosen }, signal))).toEqual(numbers)
+  expect(await readDiscounted(scope(), { status, employee: chosen }, signal)).toHaveLength(discounted)
 })
 
 it.each([
@@ -154,5 +154,4 @@ it('looks through a long period piece by piece, and finds at once what somebody 
   expect(await search('601 202 303')).toEqual([1004])
   expect(await search('202-3')).toEqual([1004])
   expect(await countHistory(year, everything, signal)).toMatchObject({ totalCount: 7, printedCount: 7 })
-  expect(numbersOf(await readAllOrders(year, everything, signal))).toHaveLength(7)
 })

@@ -54,14 +54,14 @@ export interface Wanted {
 /** nobody in particular sold it */
 export const EVERYBODY = 'all'
 
-const asked = ({ branchId, start }: Scope, { status, employee }: Pick<Wanted, 'status' | 'employee'>) => ({
+export const asked = ({ branchId, start }: Scope, { status, employee }: Pick<Wanted, 'status' | 'employee'>) => ({
   p_branch_id: branchId,
   p_from: start,
   p_status: status,
   p_employee: employee === EVERYBODY ? null : employee,
 })
 
-const momentAfter = (instant: string) => new Date(Date.parse(instant) + 1).toISOString()
+export const momentAfter = (instant: string) => new Date(Date.parse(instant) + 1).toISOString()
 
 /** The payments and platforms whose names, as the list shows them, have the text. */
 const codesNamed = (text: string): string[] => {
@@ -77,7 +77,7 @@ async function findBefore(
   before: string,
   scope: Scope,
   wanted: Omit<Wanted, 'page'>,
-  rows: { offset: number; limit: number },
+  rows: { offset: number; limit: number; isDiscounted: boolean },
   signal: AbortSignal,
 ) {
   const [found] = await fetchRows(
@@ -89,6 +89,7 @@ async function findBefore(
         p_codes: codesNamed(wanted.search),
         p_offset: rows.offset,
         p_limit: rows.limit,
+        p_discounted: rows.isDiscounted,
       })
       .signal(signal),
   )
@@ -96,12 +97,12 @@ async function findBefore(
 }
 
 /** Which orders stand on a page. A long period is looked through piece by piece, until the page is full. */
-async function find(scope: Scope, wanted: Wanted, signal: AbortSignal, pageSize = PAGE_SIZE) {
+async function find(scope: Scope, wanted: Wanted, signal: AbortSignal, pageSize = PAGE_SIZE, isDiscounted = false) {
   const ids: string[] = []
   let before: string | null = momentAfter(scope.end)
   let passed = 0
   while (before) {
-    const rows = { offset: Math.max(0, wanted.page * pageSize - passed), limit: pageSize - ids.length }
+    const rows = { offset: Math.max(0, wanted.page * pageSize - passed), limit: pageSize - ids.length, isDiscounted }
     const { order_ids, found_count, read_from } = await findBefore(before, scope, wanted, rows, signal)
     ids.push(...order_ids)
     before = read_from
@@ -134,7 +135,7 @@ const readRows = (ids: readonly string[], signal: AbortSignal) =>
 type FoundOrder = Awaited<ReturnType<typeof readRows>>[number]
 
 /** Names of whoever sold something; unknown when they cannot be read. */
-async function readSellers(ids: readonly string[]): Promise<Map<string, string | null>> {
+export async function readSellers(ids: readonly string[]): Promise<Map<string, string | null>> {
   if (ids.length === 0) return new Map()
   const { data } = await backendClient.from('profiles').select(['id', 'full_name']).in('id', ids)
   return new Map(data?.map(({ id, full_name }) => [id, full_name]))
@@ -225,15 +226,15 @@ export async function countHistory(
 
 const MANY = 1000
 
-/** All orders that the filters let through, for sums. */
-export async function readAllOrders(
+/** All discounted sales that the filters let through. */
+export async function readDiscounted(
   scope: Scope,
   filters: Pick<Wanted, 'status' | 'employee'>,
   signal: AbortSignal,
 ): Promise<HistoryOrder[]> {
   const pages: HistoryOrder[][] = []
   do {
-    const { ids } = await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY)
+    const { ids } = await find(scope, { ...filters, search: '', page: pages.length }, signal, MANY, true)
     pages.push(await readOrders(ids, signal))
   } while (pages.at(-1)!.length === MANY)
   return pages.flat()

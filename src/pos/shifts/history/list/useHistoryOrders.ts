@@ -1,7 +1,8 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import type { HistoryOrder } from '../records'
-import { countHistory, readAllOrders, readHistory, readInvoices, readPaymentMethods } from './readOrders'
+import { countHistory, readDiscounted, readHistory, readInvoices, readPaymentMethods } from './readOrders'
+import { readSums } from '../summaries/readSums'
 import type { Filters } from './useFilters'
 
 const ORDERS_FRESH_MS = 120_000
@@ -54,16 +55,29 @@ export function useHistoryOrders({ organizationId, branchId, open }: Place, filt
   return { loaded, counts, orders: loaded.data?.orders ?? none, total: total ?? null }
 }
 
-/** All orders of the period, whatever page is shown; read while somebody looks at what they come to. */
-export function useSummedOrders({ organizationId, branchId, open }: Place, filters: Filters) {
+/** What the whole period came to, whatever page is shown; read while somebody looks at it, as are its discounted orders. */
+export function useSummaries(
+  { organizationId, branchId }: Omit<Place, 'open'>,
+  filters: Filters,
+  tab: 'orders' | 'discounts' | 'stats' | null,
+) {
   const { start, end, status, employee } = filters
-  return useQuery({
-    queryKey: [...HISTORY_KEY, organizationId, branchId, start, end, 'all', status, employee],
-    queryFn: ({ signal }) => readAllOrders(scopeOf(branchId, filters), { status, employee }, signal),
-    enabled: open && Boolean(organizationId && branchId),
-    staleTime: ORDERS_FRESH_MS,
-    refetchOnWindowFocus: false,
+  const options = { staleTime: ORDERS_FRESH_MS, refetchOnWindowFocus: false }
+  const key = (name: string) => [...HISTORY_KEY, organizationId, branchId, start, end, name, status, employee]
+  const isPlaced = Boolean(organizationId && branchId)
+  const sums = useQuery({
+    ...options,
+    queryKey: key('sums'),
+    queryFn: ({ signal }) => readSums(scopeOf(branchId, filters), { status, employee }, signal),
+    enabled: isPlaced && (tab === 'discounts' || tab === 'stats'),
   })
+  const discounted = useQuery({
+    ...options,
+    queryKey: key('discounted'),
+    queryFn: ({ signal }) => readDiscounted(scopeOf(branchId, filters), { status, employee }, signal),
+    enabled: isPlaced && tab === 'discounts',
+  })
+  return { sums, discounted }
 }
 
 /** The sales invoices of these orders, by order. */

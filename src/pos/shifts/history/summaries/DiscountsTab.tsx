@@ -1,10 +1,11 @@
 import { Percent, Tag } from 'lucide-react'
+import { useMemo } from 'react'
 import { formatMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, EmptyState, formatAmount, formatMoney, formatNumber, Section, Stat } from '@/core/ui'
 import { type HistoryOrder, receiptLabel } from '../records'
 import { shorten } from '../shorten'
-import type { HistorySummary } from './summary'
+import { summariseDiscounts } from './summary'
 
 const LONGEST_NAMES = 40
 
@@ -49,9 +50,21 @@ function DiscountedOrder({ order, onOpen }: { order: HistoryOrder; onOpen: (orde
 }
 
 /** What was taken off, for what reason, by whom and on which orders. */
-export function DiscountsTab({ summary, onOpen }: { summary: HistorySummary; onOpen: (order: HistoryOrder) => void }) {
+export function DiscountsTab({
+  orders: discountOrders,
+  totalOrders,
+  onOpen,
+}: {
+  orders: readonly HistoryOrder[]
+  /** with those that had no discount */
+  totalOrders: number
+  onOpen: (order: HistoryOrder) => void
+}) {
   const { t } = useLanguage()
-  const { discountOrders, totalOrders, totalDiscountAmount, discountNameList, discountStaffList } = summary
+  const { totalDiscountAmount, discountNameList, discountStaffList } = useMemo(
+    () => summariseDiscounts(discountOrders),
+    [discountOrders],
+  )
   if (discountOrders.length === 0) return <EmptyState icon={Tag} title={t('posHistory.noDiscounts')} />
   const share = Math.round((discountOrders.length / totalOrders) * 100)
   return (

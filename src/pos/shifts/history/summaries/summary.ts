@@ -1,85 +1,55 @@
-import { formatClock } from '@/core/dates'
 import { groupBy } from '@/core/groupBy'
+import { round2 } from '@/core/money'
 import { translate } from '@/core/texts'
-import type { StatusFilter } from '../list/readOrders'
-import { type HistoryOrder, orderValue } from '../records'
-
-interface Takings {
-  orders: number
-  revenue: number
-}
-
-export interface HistorySummary {
-  totalSales: number
-  totalOrders: number
-  avgOrderValue: number
-  paymentBreakdown: Map<string, Takings>
-  printedReceipts: number
-  unprintedReceipts: number
-  topProducts: { name: string; quantity: number; revenue: number }[]
-  /** by the hour of the day, as the device's clock has it */
-  hourlyData: Record<string, number>
-  topStaff: ({ name: string } & Takings)[]
-  discountOrders: HistoryOrder[]
-  totalDiscountAmount: number
-  discountStaffList: { name: string; amount: number; orders: HistoryOrder[] }[]
-  discountNameList: { name: string; type: string; value: number | null; count: number; amount: number }[]
-}
+import type { HistoryOrder } from '../records'
+import type { SoldPart } from './readSums'
 
 const MOST_PRODUCTS = 5
 
 const sum = <Entry>(entries: readonly Entry[], amount: (entry: Entry) => number) =>
-  entries.reduce((total, entry) => total + amount(entry), 0)
+  round2(entries.reduce((total, entry) => total + amount(entry), 0))
 
 const groups = <Entry>(entries: readonly Entry[], nameOf: (entry: Entry) => string) => [...groupBy(entries, nameOf)]
 
-const takings = (orders: HistoryOrder[]): Takings => ({ orders: orders.length, revenue: sum(orders, orderValue) })
-const seller = ({ creator_name }: HistoryOrder) => creator_name ?? translate('posHistory.unknownSeller')
+const byRevenue = (one: { revenue: number }, other: { revenue: number }) => other.revenue - one.revenue
+const byAmount = (one: { amount: number }, other: { amount: number }) => other.amount - one.amount
 
-/** What was sold. Voided orders are summed up only by themselves, where somebody asked for them. */
-export const soldOf = (orders: readonly HistoryOrder[], status: StatusFilter) =>
-  status === 'voided' ? orders : orders.filter(({ is_voided }) => !is_voided)
-
-export function summarise(orders: readonly HistoryOrder[]): HistorySummary {
-  const totalSales = sum(orders, orderValue)
-  const printedReceipts = orders.filter(({ receipt_number }) => receipt_number).length
-  const discountOrders = orders.filter(({ discount_amount }) => discount_amount > 0)
-  const discount = (order: HistoryOrder) => order.discount_amount
+/** What was sold, by whom, when and of what. */
+export function summarise(parts: readonly SoldPart[]) {
+  const of = (wanted: SoldPart['part']) => parts.filter(({ part }) => part === wanted)
+  const payments = of('payment')
+  const totalSales = sum(payments, ({ revenue }) => revenue)
+  const totalOrders = sum(payments, ({ orders }) => orders)
+  const printedReceipts = of('printed').find(({ name }) => name === 'true')?.orders ?? 0
   return {
     totalSales,
-    totalOrders: orders.length,
-    avgOrderValue: orders.length > 0 ? totalSales / orders.length : 0,
-    paymentBreakdown: new Map(
-      groups(orders, ({ payment_method }) => payment_method || 'unknown').map(([code, paid]) => [code, takings(paid)]),
-    ),
+    totalOrders,
+    avgOrderValue: totalOrders > 0 ? totalSales / totalOrders : 0,
+    paymentBreakdown: new Map(payments.map(({ name, orders, revenue }) => [name, { orders, revenue }])),
     printedReceipts,
-    unprintedReceipts: orders.length - printedReceipts,
-    topProducts: groups(
-      orders.flatMap(({ items }) => items),
-      ({ product_name }) => product_name,
-    )
-      .map(([name, items]) => ({
+    unprintedReceipts: totalOrders - printedReceipts,
+    topProducts: of('product').sort(byRevenue).slice(0, MOST_PRODUCTS),
+    hourlyData: Object.fromEntries(of('hour').map(({ name, revenue }) => [name, revenue])),
+    topStaff: groups(of('seller'), ({ name }) => name || translate('posHistory.unknownSeller'))
+      .map(([name, sold]) => ({
         name,
-        quantity: sum(items, (item) => item.quantity),
-        revenue: sum(items, (item) => item.total_price),
+        orders: sum(sold, ({ orders }) => orders),
+        revenue: sum(sold, ({ revenue }) => revenue),
       }))
-      .sort((one, other) => other.revenue - one.revenue)
-      .slice(0, MOST_PRODUCTS),
-    hourlyData: Object.fromEntries(
-      groups(orders, ({ created_at }) => String(Number(formatClock(created_at).slice(0, 2)))).map(([hour, sold]) => [
-        hour,
-        sum(sold, orderValue),
-      ]),
-    ),
-    topStaff: groups(orders, seller)
-      .map(([name, sold]) => ({ name, ...takings(sold) }))
-      .sort((one, other) => other.revenue - one.revenue),
-    discountOrders,
-    totalDiscountAmount: sum(discountOrders, discount),
-    discountStaffList: groups(discountOrders, seller)
+      .sort(byRevenue),
+  }
+}
+export type HistorySummary = ReturnType<typeof summarise>
+
+/** What was taken off, by whom and for what reason. */
+export function summariseDiscounts(orders: readonly HistoryOrder[]) {
+  const discount = (order: HistoryOrder) => order.discount_amount
+  return {
+    totalDiscountAmount: sum(orders, discount),
+    discountStaffList: groups(orders, ({ creator_name }) => creator_name ?? translate('posHistory.unknownSeller'))
       .map(([name, sold]) => ({ name, amount: sum(sold, discount), orders: sold }))
-      .sort((one, other) => other.amount - one.amount),
-    discountNameList: groups(discountOrders, ({ discount_name }) => discount_name || translate('posHistory.byHand'))
+      .sort(byAmount),
+    discountNameList: groups(orders, ({ discount_name }) => discount_name || translate('posHistory.byHand'))
       .map(([name, sold]) => ({
         name,
         type: sold[0]!.discount_type ?? 'unknown',
@@ -87,7 +57,7 @@ export function summarise(orders: readonly HistoryOrder[]): HistorySummary {
         count: sold.length,
         amount: sum(sold, discount),
       }))
-      .sort((one, other) => other.amount - one.amount),
+      .sort(byAmount),
   }
 }
 
