@@ -1,3 +1,4 @@
+import { shortDay } from '@/core/dates'
 import { Upload, X } from 'lucide-react'
 import { useState } from 'react'
 import { FileImage } from '@/core/files'
@@ -21,7 +22,6 @@ import {
   IconButton,
   normalizeDecimalInput,
   parseDecimalInput,
-  shortDay,
   TextInput,
   toast,
 } from '@/core/ui'

@@ -1,6 +1,6 @@
 import { Camera, Download, Image, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { formatMoment } from '@/core/dates'
+import { formatMoment, shortDay } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
@@ -16,7 +16,6 @@ import {
   formatMoney,
   IconButton,
   notify,
-  shortDay,
   useLast,
 } from '@/core/ui'
 import type { FiscalConfirmationRow } from './confirmations'

@@ -82,7 +82,7 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       <FormField form={form} name="name" label={t('cash.cashRegisterName')}>
         {(field) => <TextInput {...field} placeholder={t('cash.cashRegisterNamePlaceholder')} />}
       </FormField>
-      <FormField form={form} name="description" label={t('cash.description')} optional>
+      <FormField form={form} name="description" label={t('cash.description')}>
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
       <RegisterFields form={form} />

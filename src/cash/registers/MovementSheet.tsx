@@ -1,20 +1,10 @@
+import { writeDay } from '@/core/dates'
 import { Download, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  Button,
-  Checkbox,
-  confirm,
-  Drawer,
-  DrawerContent,
-  Facts,
-  formatMoney,
-  useLast,
-  writeDay,
-} from '@/core/ui'
+import { ActionBar, Button, Checkbox, confirm, Drawer, DrawerContent, Facts, formatMoney, useLast } from '@/core/ui'
 import { kindOf } from '../papers/cashPapers'
 import { downloadCashDocumentPdf } from '../papers/downloadPapers'
 import { EditCashTransactionForm } from './EditCashTransactionForm'

@@ -82,7 +82,7 @@ function Entries({ onDone }: { onDone: () => void }) {
       <FormField form={form} name="initial_balance" label={t('cash.initialBalance')}>
         {(field) => <MoneyInput {...field} />}
       </FormField>
-      <FormField form={form} name="description" label={t('cash.description')} optional>
+      <FormField form={form} name="description" label={t('cash.description')}>
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
       <RegisterFields form={form} />

@@ -52,7 +52,6 @@ export function RegisterFields<Entries extends RegisterEntries, Output>({
           name="max_cash_for_report"
           label={t('cash.maxCashForReport')}
           help={t('cash.maxCashForReportHint')}
-          optional
         >
           {(field) => <MoneyInput {...field} />}
         </FormField>

@@ -61,14 +61,14 @@ export function MovementFields({
         )}
       </FormField>
       {hasCategory && (
-        <FormField form={form} name="category" label={t('cash.categoryLabel')} optional>
+        <FormField form={form} name="category" label={t('cash.categoryLabel')}>
           {(field) => <TextInput {...field} placeholder={t('cash.categoryExample')} />}
         </FormField>
       )}
       <FormField form={form} name="transaction_date" label={t('cash.date')}>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="notes" label={t('cash.notesLabel')} optional>
+      <FormField form={form} name="notes" label={t('cash.notesLabel')}>
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
     </>

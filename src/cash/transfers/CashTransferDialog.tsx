@@ -132,7 +132,7 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
       <FormField form={form} name="date" label={t('cash.date')}>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="notes" label={t('cash.notesLabel')} optional>
+      <FormField form={form} name="notes" label={t('cash.notesLabel')}>
         {(field) => <Textarea {...field} rows={2} />}
       </FormField>
       {(amount ?? 0) > register.current_balance && <Alert variant="wait">{t('cash.tooLittle')}</Alert>}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { inPoland } from '@/core/dates'
+import { inPoland, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   ActionBar,
@@ -13,7 +13,6 @@ import {
   formatMoney,
   Select,
   useLast,
-  writeDay,
 } from '@/core/ui'
 import { useBranchRegisters } from './useBranchRegisters'
 import type { PendingBranchTransfer } from './usePendingTransfers'

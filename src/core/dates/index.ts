@@ -11,3 +11,4 @@ export {
   toPolishDay,
   warsawClock,
 } from './polishDate'
+export { shortDay, titleDay, writeDay, writeDays, writeHours, writeMonth } from './writing'

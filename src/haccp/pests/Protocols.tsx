@@ -1,6 +1,6 @@
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, Facts, formatMoney, shortDay, Stat } from '@/core/ui'
+import { Badge, type Column, Facts, formatMoney, Stat } from '@/core/ui'
 import { labelOf } from '../registers/choices'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'

@@ -1,6 +1,7 @@
+import { shortDay } from '@/core/dates'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { formatMoney, shortDay, SuggestInput } from '@/core/ui'
+import { formatMoney, SuggestInput } from '@/core/ui'
 import { useInvoiceNumbers, type SuggestedText } from './suggestions'
 
 /** The number of an invoice: one of the contractor's latest, or any other. */

@@ -1,5 +1,4 @@
-import { dayAfter, toPolishDay, warsawClock } from '@/core/dates'
-import { shortDay } from '@/core/ui'
+import { dayAfter, shortDay, toPolishDay, warsawClock } from '@/core/dates'
 
 /** The time of day in a register: "14:05". */
 export const timeOf = (at: string | null): string | null => at && at.slice(11, 16)

@@ -1,6 +1,5 @@
 import { foldPolishDiacritics, type PaperColumn, type PaperRecord, type PaperRegister } from '@/core/documents'
-import { formatMoment, toPolishDay } from '@/core/dates'
-import { shortDay } from '@/core/ui'
+import { formatMoment, shortDay, toPolishDay } from '@/core/dates'
 import { pause } from '@/core/waiting'
 import { stateOf } from '../cooling/coolingForm'
 import {

@@ -1,5 +1,5 @@
-import { dayAfter, formatClock, getPolishToday, toPolishDay } from '@/core/dates'
-import { formatNumber, shortDay } from '@/core/ui'
+import { dayAfter, formatClock, getPolishToday, shortDay, toPolishDay } from '@/core/dates'
+import { formatNumber } from '@/core/ui'
 import { degrees } from '../registers/degrees'
 
 /** "2 do 6 °C" */

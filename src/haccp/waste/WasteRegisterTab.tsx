@@ -1,4 +1,4 @@
-import { formatMoment } from '@/core/dates'
+import { formatMoment, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   Chart,
@@ -9,7 +9,6 @@ import {
   formatAmount,
   formatMoney,
   formatNumber,
-  shortDay,
   type Column,
   useIsWide,
 } from '@/core/ui'

@@ -21,7 +21,7 @@ export function TemplateFields({ form }: { form: TemplateForm }) {
       <FormField form={form} name="name" label={t('permissionTemplates.templateName')}>
         {(field) => <TextInput {...field} placeholder={t('permissionTemplates.templateNamePlaceholder')} />}
       </FormField>
-      <FormField form={form} name="description" label={t('permissionTemplates.templateDescription')} optional>
+      <FormField form={form} name="description" label={t('permissionTemplates.templateDescription')}>
         {(field) => (
           <Textarea {...field} rows={2} placeholder={t('permissionTemplates.templateDescriptionPlaceholder')} />
         )}

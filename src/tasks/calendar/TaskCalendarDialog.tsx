@@ -139,7 +139,7 @@ function Entries({
           />
         )}
       </FormField>
-      <FormField form={form} name="description" label={t('tasks.taskDescription')} optional>
+      <FormField form={form} name="description" label={t('tasks.taskDescription')}>
         {(field) => <Textarea {...field} rows={2} placeholder={t('taskCalendars.descriptionPlaceholder')} />}
       </FormField>
       <FormField form={form} name="color" label={t('taskCalendars.colour')}>

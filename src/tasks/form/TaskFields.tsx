@@ -94,7 +94,7 @@ export function TaskFields({
       <FormField form={form} name="title" label={t('tasks.taskTitle')}>
         {(field) => <TextInput {...field} placeholder={t('tasks.titlePlaceholder')} />}
       </FormField>
-      <FormField form={form} name="description" label={t('tasks.taskDescription')} optional>
+      <FormField form={form} name="description" label={t('tasks.taskDescription')}>
         {(field) => <Textarea {...field} rows={4} placeholder={t('tasks.descriptionPlaceholder')} />}
       </FormField>
       {assignment_type === 'multi' ? (
@@ -107,7 +107,7 @@ export function TaskFields({
         form={form}
         name="due_date"
         label={t('tasks.dueDate')}
-        optional={!onCalendar}
+        required={onCalendar}
         help={onCalendar && t(due_date ? 'tasks.dueDateShown' : 'tasks.dueDateNeeded')}
       >
         {(field) => <DateInput {...field} />}
@@ -217,7 +217,6 @@ function Contractor({ form }: FieldsProps) {
       form={form}
       name="contractor_id"
       label={t('tasks.relatedContractor')}
-      optional
       help={!hasModulePermission('contractors', 'create') && t('tasks.noPermissionToAddContractors')}
     >
       {({ value, onValueChange }) => (

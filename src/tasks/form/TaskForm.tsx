@@ -122,7 +122,7 @@ function Entry({
       onSubmit={save}
       onDelete={remove}
     >
-      <Field label={t('tasks.photos')} optional>
+      <Field label={t('tasks.photos')}>
         <TaskPhotoUpload
           saved={stored?.task_attachments ?? []}
           onRemoveSaved={removeSaved}

@@ -1,6 +1,5 @@
-import { formatClock, toPolishDay } from '@/core/dates'
+import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { writeDay } from '@/core/ui'
 
 /** "12 stycznia 2027, 11:42" */
 export function useWriteInstant(): (instant: string) => string {

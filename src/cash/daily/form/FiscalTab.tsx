@@ -60,7 +60,9 @@ export function FiscalTab({
     <div className="k-form">
       <h2>{t('dailyReports.fiscalReport')}</h2>
       <div className="k-wide grid grid-cols-[minmax(0,1fr)_auto] items-end gap-2">
-        <Field label={`${t('dailyReports.fiscalReportAmount')} *`}>{money('fiscal_report_amount')}</Field>
+        <Field label={t('dailyReports.fiscalReportAmount')} required>
+          {money('fiscal_report_amount')}
+        </Field>
         <DailyReportAttachmentUpload
           type="fiscal_report"
           label={t('dailyReports.fiscalReportPhoto')}
@@ -96,7 +98,9 @@ export function FiscalTab({
 
       <h2>{t('dailyReports.cardTerminal')}</h2>
       <div className="k-wide grid grid-cols-[minmax(0,1fr)_auto] items-end gap-2">
-        <Field label={`${t('dailyReports.cardTerminalAmount')} *`}>{money('card_terminal_amount')}</Field>
+        <Field label={t('dailyReports.cardTerminalAmount')} required>
+          {money('card_terminal_amount')}
+        </Field>
         <DailyReportAttachmentUpload
           type="card_terminal"
           label={t('dailyReports.cardTerminalPhoto')}

@@ -79,8 +79,9 @@ function Fields({
   return (
     <>
       <Field
+        required
         className={quiet}
-        label={`${t('common.branch')} *`}
+        label={t('common.branch')}
         error={!values.branch_id && t('dailyReports.selectBranch')}
       >
         <Select
@@ -94,8 +95,9 @@ function Fields({
         />
       </Field>
       <Field
+        required
         className={quiet}
-        label={`${t('common.date')} *`}
+        label={t('common.date')}
         error={!values.report_date && t('dailyReports.selectDate')}
       >
         <DateInput
@@ -107,8 +109,9 @@ function Fields({
       </Field>
       {stations.length > 0 && (
         <Field
+          required
           className={quiet}
-          label={`${t('dailyReports.station')} *`}
+          label={t('dailyReports.station')}
           error={!values.station_id && t('dailyReports.selectStation')}
         >
           <Select
@@ -122,8 +125,9 @@ function Fields({
       )}
       {registers.length > 0 && (
         <Field
+          required
           className={quiet}
-          label={`${t('dailyReports.targetCashRegister')} *`}
+          label={t('dailyReports.targetCashRegister')}
           error={!values.cash_register_id && t('dailyReports.selectCashRegister')}
         >
           <Select

@@ -77,7 +77,11 @@ function Parts<Value>({ options, placeholder, className, ...trigger }: Shared<Va
   return (
     <>
       <Base.Trigger {...trigger} className={cx('k-select', className)}>
-        <Base.Value placeholder={placeholder ?? texts.choose} />
+        <Base.Value
+          // null can be an answer as good as others: "Wszystkie lokale"
+          className={options.some(({ value }) => value === null) ? 'text-ink' : undefined}
+          placeholder={placeholder ?? texts.choose}
+        />
         <Base.Icon>
           <ChevronDown aria-hidden />
         </Base.Icon>

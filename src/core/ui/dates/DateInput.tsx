@@ -1,5 +1,6 @@
 import { CalendarDays, CircleAlert } from 'lucide-react'
 import { useState, type Ref } from 'react'
+import { shortDay, writeDay, writeDays } from '@/core/dates'
 import { Button, IconButton } from '../buttons/Button'
 import { beginChange } from '../fields/decimal'
 import { TextInput, type TextInputProps } from '../fields/TextInput'
@@ -7,7 +8,7 @@ import { Popover, PopoverContent, PopoverTrigger } from '../floating/Popover'
 import { useKitTexts } from '../texts/KitTexts'
 import { Calendar } from './Calendar'
 import { PickerButton } from './PickerButton'
-import { readDay, readTime, shortDay, usualSpans, writeDay, writeDays, type Day, type Days } from './days'
+import { readDay, readTime, usualSpans, type Day, type Days } from './days'
 
 type EntryProps = Omit<TextInputProps, 'value' | 'defaultValue' | 'onValueChange' | 'type' | 'min' | 'max'> & {
   value: string | null
@@ -133,15 +134,7 @@ export function TimeInput(props: EntryProps) {
   )
 }
 
-/** From one day to another, both included; for reports and filters. */
-export function DateRangeInput({
-  value,
-  onValueChange,
-  min,
-  max,
-  clearable = false,
-  ...button
-}: {
+export type DateRangeInputProps = {
   value: Days | null
   onValueChange: (value: Days | null) => void
   min?: Day
@@ -152,7 +145,10 @@ export function DateRangeInput({
   className?: string
   'aria-label'?: string
   ref?: Ref<HTMLButtonElement>
-}) {
+}
+
+/** From one day to another, both included; for reports and filters. */
+export function DateRangeInput({ value, onValueChange, min, max, clearable = false, ...button }: DateRangeInputProps) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)
   const [first, setFirst] = useState<Day | null>(null)

@@ -1,5 +1,6 @@
 import { Check, Clock } from 'lucide-react'
 import { useState, type CSSProperties, type ReactNode } from 'react'
+import { writeDay } from '@/core/dates'
 import { useKitTexts } from '../texts/KitTexts'
 import { polishToday, toDate, toDay, weekdayOf, type Day, type Month } from './days'
 import './monthGrid.css'
@@ -50,7 +51,6 @@ export function MonthGrid({
   const [opened, setOpened] = useState<Day | null>(null)
   const today = toDay(polishToday())
   const days = daysAround(month)
-  const whole = new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long' })
   const weekday = (day: Day) => weekdayOf(toDate(day), texts.weekdays)
   const byDay = new Map<Day, MonthEntry[]>()
   for (const entry of entries) byDay.set(entry.day, [...(byDay.get(entry.day) ?? []), entry])
@@ -87,7 +87,7 @@ export function MonthGrid({
                 <button
                   type="button"
                   className="k-month__day"
-                  aria-label={`${onAdd.label}, ${whole.format(toDate(day))}`}
+                  aria-label={`${onAdd.label}, ${writeDay(day, texts.locale, { year: false })}`}
                   onClick={() => onAdd.add(day)}
                 >
                   {head}

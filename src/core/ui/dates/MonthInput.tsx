@@ -1,10 +1,11 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { useRef, useState, type Ref } from 'react'
+import { writeMonth } from '@/core/dates'
 import { Button, IconButton } from '../buttons/Button'
 import { useKitTexts } from '../texts/KitTexts'
 import { PickerButton } from './PickerButton'
 import { Popover, PopoverContent } from '../floating/Popover'
-import { polishToday, toDay, writeMonth, type Month } from './days'
+import { polishToday, toDay, type Month } from './days'
 
 export type MonthInputProps = {
   value: Month | null
@@ -49,7 +50,7 @@ export function MonthInput({
       }}
     >
       <PickerButton {...rest}>
-        {value ? writeMonth(value, texts.locale, brief ? 'short month' : 'whole month') : texts.anyMonth}
+        {value ? writeMonth(value, texts.locale, brief ? 'short' : 'long') : texts.anyMonth}
       </PickerButton>
       <PopoverContent aria-label={texts.calendar} className="k-months" initialFocus={chosen}>
         <IconButton

@@ -1,10 +1,11 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { useState } from 'react'
+import { writeDay } from '@/core/dates'
 import { Button, IconButton } from '../buttons/Button'
 import { Popover, PopoverContent } from '../floating/Popover'
 import { useKitTexts } from '../texts/KitTexts'
 import { Calendar } from './Calendar'
-import { polishToday, toDate, toDay, type Day, type Month } from './days'
+import { polishToday, toDate, toDay, weekdayOf, type Day, type Month } from './days'
 import { MonthInput, type MonthInputProps } from './MonthInput'
 import { PickerButton } from './PickerButton'
 import './when.css'
@@ -36,12 +37,11 @@ export function DayStepper({
   const [open, setOpen] = useState(false)
   const today = toDay(polishToday())
   const moved = (days: number) => dayBeside(value ?? today, days)
-  const write = (format: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(texts.locale, { day: 'numeric', month: 'long', ...format }).format(toDate(value ?? today))
   const written = () => {
     if (!value) return texts.anyDate
-    if (long) return write({ weekday: 'long', year: 'numeric' }).replace(/^./, (letter) => letter.toUpperCase())
-    return value === today ? `${texts.today}, ${write({})}` : write({ weekday: 'short' })
+    if (long) return writeDay(value, texts.locale, { weekday: true, begins: true })
+    const day = writeDay(value, texts.locale, { year: value.slice(0, 4) !== today.slice(0, 4) })
+    return `${value === today ? texts.today : weekdayOf(toDate(value), texts.weekdays)}, ${day}`
   }
   return (
     <div className="k-when">

@@ -1,30 +1,9 @@
-import { formatLocalDate as toDay, getPolishToday } from '@/core/dates'
+import { formatLocalDate as toDay, getPolishToday, writeDay } from '@/core/dates'
 
 /** Days are written "2026-06-12" everywhere; a Date stands for one only inside the calendar. */
 export type Day = string
 
 const two = (number: number) => String(number).padStart(2, '0')
-
-/** Making a format takes longer than drawing the control that writes with it. */
-const formats = new Map<string, Intl.DateTimeFormat>()
-
-function formatOf(
-  locale: string,
-  month: 'whole month' | 'short month' | 'day of a month' | 'whole day',
-): Intl.DateTimeFormat {
-  const key = `${locale} ${month}`
-  let format = formats.get(key)
-  if (!format) {
-    // the day first, as everywhere here
-    format = new Intl.DateTimeFormat(locale === 'en' ? 'en-GB' : locale, {
-      month: month === 'short month' ? 'short' : 'long',
-      day: month === 'whole month' || month === 'short month' ? undefined : 'numeric',
-      year: month === 'day of a month' ? undefined : 'numeric',
-    })
-    formats.set(key, format)
-  }
-  return format
-}
 
 export { toDay }
 
@@ -44,10 +23,10 @@ function dayOf(year: number, month: number, date: number): Day | null {
 
 const monthNames = (locale: string) =>
   Array.from({ length: 12 }, (_, month) =>
-    formatOf(locale, 'day of a month')
-      .formatToParts(new Date(2026, month, 1))
-      .find((part) => part.type === 'month')!
-      .value.toLowerCase(),
+    writeDay(`2026-${two(month + 1)}-01`, locale, { year: false })
+      .split(' ')
+      .at(-1)!
+      .toLowerCase(),
   )
 
 /** Reads what people type: 12.06.2026, 12.6, 12062026, 12 czerwca. Without a year it is this one. */
@@ -65,29 +44,8 @@ export function readDay(text: string, locale: string, today = polishToday()): Da
   return date && number && !Number.isNaN(given) ? dayOf(given, number, Number(date)) : null
 }
 
-/** "12 czerwca 2026" */
-export const writeDay = (day: Day, locale: string) => formatOf(locale, 'whole day').format(toDate(day))
-
 /** "2026-06" */
 export type Month = string
-
-/** "Czerwiec 2026", or "Cze 2026" without the words that some languages put after the year. */
-export function writeMonth(
-  month: Month,
-  locale: string,
-  length: 'whole month' | 'short month' = 'whole month',
-): string {
-  const text = formatOf(locale, length).format(toDate(`${month}-01`))
-  const kept = length === 'short month' ? text.slice(0, text.search(/\d{4}/) + 4) : text
-  return kept.charAt(0).toUpperCase() + kept.slice(1)
-}
-
-/** "12.06.2026", for typing and for tables */
-export const shortDay = (day: Day) => day.split('-').toReversed().join('.')
-
-/** "1–12 czerwca 2026" */
-export const writeDays = (from: Day, to: Day, locale: string) =>
-  formatOf(locale, 'whole day').formatRange(toDate(from), toDate(to))
 
 /** Reads 16:30, 16.30, 1630, 930 and 9. */
 export function readTime(text: string): string | null {

@@ -12,7 +12,8 @@ export type FieldProps = {
   error?: ReactNode
   /** Marks an entry that differs from what is saved. */
   changed?: boolean
-  optional?: boolean
+  /** May not stay empty; a FormField knows by itself. */
+  required?: boolean
   /** Shares its row with the short field beside it. */
   short?: boolean
   disabled?: boolean
@@ -26,7 +27,7 @@ export function Field({
   help,
   error,
   changed = false,
-  optional,
+  required = false,
   short,
   disabled,
   className,
@@ -44,9 +45,8 @@ export function Field({
       disabled={disabled}
     >
       {label && (
-        <Base.Label className="k-label">
-          {label}
-          {optional && <span className="k-optional">{texts.optional}</span>}
+        <Base.Label className="k-label" data-required={required ? '' : undefined}>
+          <span>{label}</span>
           {changed && <span className="k-changed"> {texts.changed}</span>}
         </Base.Label>
       )}

@@ -14,6 +14,7 @@ import { Alert } from '../messages/Messages'
 import { useKitTexts } from '../texts/KitTexts'
 import { SaveBar } from './SaveBar'
 import { becomeSaved, changesOf, MEANWHILE, savedEntryOf, takeOver } from './savedEntry'
+import { isRequired } from './schema'
 
 /** What is wrong by the server's account: a message for each field, and `form` for what belongs to none. */
 export type ServerErrors<Values> = { [Name in keyof Values | 'form']?: string }
@@ -42,6 +43,8 @@ export type FormProps<Values extends FieldValues, Output> = {
   beside?: { changes: number; onDiscard: () => void }
   /** For a new entry: an ActionBar with the way out and a SubmitButton, which stays in sight. */
   foot?: ReactNode
+  /** Takes the whole page, for documents with a Ledger; its bar does so, too. */
+  wide?: boolean
   className?: string
   children: ReactNode
 }
@@ -53,6 +56,7 @@ export function Form<Values extends FieldValues, Output>({
   saveLabel,
   beside,
   foot,
+  wide = false,
   className,
   children,
 }: FormProps<Values, Output>) {
@@ -97,6 +101,7 @@ export function Form<Values extends FieldValues, Output>({
     <Surroundings value={{ marksChanges: Boolean(saved), unsaved: saveBar ? 0 : unsaved, sending: isSubmitting }}>
       <form
         ref={element}
+        className={wide ? undefined : 'k-formed'}
         noValidate
         data-unsaved={isUnsaved || undefined}
         onSubmit={(event) => {
@@ -110,7 +115,7 @@ export function Form<Values extends FieldValues, Output>({
             .finally(() => (isSending.current = false))
         }}
       >
-        <div className={cx('k-form', className)}>
+        <div className={cx('k-form', wide && 'max-w-none', className)}>
           {children}
           {root?.message && <Alert variant="destructive">{root.message}</Alert>}
         </div>
@@ -161,10 +166,11 @@ export type BoundField<Value> = {
   onValueChange: (value: unknown) => void
   onBlur: () => void
   disabled?: boolean
+  'aria-required'?: true
 }
 
 /** Lists and switches always have a value; a text, a number or a choice can still be missing. */
-type Entry<Value> = Value extends boolean | object ? Value : Value | null
+type Entry<Value> = Value extends undefined ? never : Value extends boolean | object ? Value : Value | null
 
 export type FormFieldProps<Values extends FieldValues, Name extends FieldPath<Values>, Output> = Omit<
   FieldProps,
@@ -176,10 +182,14 @@ export type FormFieldProps<Values extends FieldValues, Name extends FieldPath<Va
   children: (field: BoundField<Entry<FieldPathValue<Values, Name>>>) => ReactNode
 }
 
-/** One entry of the form, with its label, its help and what is wrong with it. */
+/**
+ * One entry of the form, with its label, its help and what is wrong with it. What the schema does not let pass empty is marked;
+ * `required` is for what depends on other entries.
+ */
 export function FormField<Values extends FieldValues, Name extends FieldPath<Values>, Output>({
   form,
   name,
+  required = isRequired(form.control, name),
   children,
   ...rest
 }: FormFieldProps<Values, Name, Output>) {
@@ -197,13 +207,14 @@ export function FormField<Values extends FieldValues, Name extends FieldPath<Val
     </>
   )
   return (
-    <Field {...rest} error={error || message} changed={marksChanges && fieldState.isDirty}>
+    <Field {...rest} required={required} error={error || message} changed={marksChanges && fieldState.isDirty}>
       {children({
         name: field.name,
         value: field.value as Entry<FieldPathValue<Values, Name>>,
         onValueChange: field.onChange,
         onBlur: field.onBlur,
         disabled: rest.disabled,
+        ...(required && { 'aria-required': true }),
       })}
     </Field>
   )

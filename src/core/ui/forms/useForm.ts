@@ -1,5 +1,5 @@
 import { zodResolver } from '@hookform/resolvers/zod'
-import { useEffect, useMemo, useRef } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import {
   useForm as useBase,
   type DefaultValues,
@@ -11,6 +11,7 @@ import { z } from 'zod'
 import { useKitTexts } from '../texts/KitTexts'
 import { messageFor } from './messages'
 import { rememberSaved, savedEntryOf, takeOver } from './savedEntry'
+import { entriesOf, rememberSchema, startsOf } from './schema'
 
 /** What a form holds before it is complete: a number not yet typed and a choice not yet made are null. */
 export type Draft<Values> = { [Name in keyof Values]: Values[Name] | null }
@@ -18,8 +19,8 @@ export type Draft<Values> = { [Name in keyof Values]: Values[Name] | null }
 /**
  * A form whose entries the schema checks: first when it is sent, then with every change.
  *
- * `defaultValues` begin a new entry. `values` are a saved one: the form marks what differs from it and hands over what was
- * changed. With `newest`, which reads the entry anew, it begins with the entry as it is now, not as some list remembers
+ * A new entry begins as the schema says, `defaultValues` name only what begins otherwise. `values` are a saved one, such as the
+ * row as it was read: the form takes what its schema names, marks what differs from it and hands over what was changed. With `newest`, which reads the entry anew, it begins with the entry as it is now, not as some list remembers
  * it, and looks once more before it saves. What others change meanwhile comes in by itself; where both change the same,
  * nobody's words are lost without a question.
  */
@@ -27,10 +28,12 @@ export function useForm<Input extends FieldValues, Output>(
   schema: z.ZodType<Output, Input>,
   {
     defaultValues,
-    values,
+    values: row,
     newest,
-  }: { defaultValues?: Draft<Input>; values?: Draft<Input>; newest?: () => Promise<Draft<Input>> },
+  }: { defaultValues?: Partial<Draft<Input>>; values?: Draft<Input>; newest?: () => Promise<Draft<Input>> } = {},
 ): UseFormReturn<Input, unknown, Output> {
+  const values = row && (entriesOf(schema, row) as Draft<Input>)
+  const [starts] = useState(() => (row ? undefined : { ...startsOf(schema), ...defaultValues }))
   const texts = useKitTexts()
   const resolver = useMemo(
     () => zodResolver<Input, unknown, Output>(schema, { error: messageFor(texts) as never }),
@@ -38,10 +41,11 @@ export function useForm<Input extends FieldValues, Output>(
   )
   const form = useBase<Input, unknown, Output>({
     resolver: resolver as Resolver<Input, unknown, Output>,
-    defaultValues: (values ?? defaultValues) as DefaultValues<Input>,
+    defaultValues: (values ?? starts) as DefaultValues<Input>,
     shouldFocusError: false,
   })
 
+  rememberSchema(form.control, schema)
   if (values && !savedEntryOf(form.control))
     rememberSaved(form.control, {
       entries: values as Partial<Input>,

@@ -1,10 +1,7 @@
-import { ArrowLeft, Ellipsis, SlidersHorizontal } from 'lucide-react'
+import { ArrowLeft } from 'lucide-react'
 import { createContext, use, type ReactNode } from 'react'
 import { Link } from 'react-router'
-import { Button } from '../buttons/Button'
-import { cx } from '../cx'
-import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
-import { useKitTexts } from '../texts/KitTexts'
+import { PageTools, type PageToolsProps } from './PageTools'
 import { useSaidAtRoot } from './useSaidAtRoot'
 
 /** What the frame around all pages puts beside every title: search, notifications, who is here. */
@@ -50,63 +47,5 @@ export function PageHeader({
       </header>
       <PageTools {...tools} />
     </>
-  )
-}
-
-export type PageToolsProps = {
-  /** A DayStepper or a MonthStepper: what the page shows. */
-  when?: ReactNode
-  /** A SearchInput. */
-  search?: ReactNode
-  /** Selects and the like that narrow the list; on narrow screens a button opens them. */
-  filters?: ReactNode
-  /** Plain buttons: download, print, settings. */
-  tools?: ReactNode
-  /** A Button with an icon for what is done nearly as often as the action; narrow screens keep it in sight as its icon. */
-  second?: ReactNode
-  /** The one green action of the screen: a primary Button with an icon. */
-  action?: ReactNode
-}
-
-export function PageTools({
-  when,
-  search,
-  filters,
-  tools,
-  second,
-  action,
-  className,
-}: PageToolsProps & { className?: string }) {
-  const texts = useKitTexts()
-  if (!when && !search && !filters && !tools && !second && !action) return null
-  const more = filters ? texts.filters : texts.more
-  return (
-    <div className={cx('k-tools', className)}>
-      {when}
-      {search}
-      {filters && <div className="k-tools__filters">{filters}</div>}
-      {(filters || tools) && (
-        <Drawer>
-          <SheetTrigger>
-            <Button className="k-tools__filter" icon={filters ? SlidersHorizontal : Ellipsis} title={more}>
-              {more}
-            </Button>
-          </SheetTrigger>
-          <DrawerContent title={more}>
-            <div className="k-lines">
-              {filters}
-              {tools}
-            </div>
-          </DrawerContent>
-        </Drawer>
-      )}
-      {(tools || second || action) && (
-        <div className="k-tools__end">
-          {tools}
-          {second && <div className="k-tools__second">{second}</div>}
-          {action}
-        </div>
-      )}
-    </div>
   )
 }

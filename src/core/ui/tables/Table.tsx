@@ -18,6 +18,7 @@ export type Column<Row> = {
   head: string
   /** Stands over the column in place of its name: the hours of an axis. */
   headSign?: ReactNode
+  /** Null, undefined and '' are a dash, which a phone leaves out; `false` leaves the cell empty. */
   cell: (row: Row) => ReactNode
   /** A small second line in the cell: a number, a place, the gross under the net. On a phone only the title keeps it. */
   second?: (row: Row) => ReactNode
@@ -122,17 +123,21 @@ export function Table<Row>(props: TableProps<Row>) {
             />
           </td>
         )}
-        {columns.map((column) => (
-          <td key={column.key} {...place(column, opens)}>
-            {opener(column, row)}
-          </td>
-        ))}
+        {columns.map((column) => {
+          const cell = column.cell(row)
+          const isNothing = !column.tools && (cell === null || cell === undefined || cell === '')
+          return (
+            <td key={column.key} {...place(column, opens)} data-none={isNothing ? '' : undefined}>
+              {opener(column, row, isNothing ? '—' : written(column, cell))}
+            </td>
+          )
+        })}
       </tr>
     )
   }
-  const opener = (column: Column<Row>, row: Row) => {
+  const opener = (column: Column<Row>, row: Row, content: ReactNode) => {
     const second = column.second?.(row)
-    const first = openerOf(column, row)
+    const first = openerOf(column, row, content)
     if (second === undefined || second === null || second === false) return first
     return (
       <>
@@ -141,8 +146,7 @@ export function Table<Row>(props: TableProps<Row>) {
       </>
     )
   }
-  const openerOf = (column: Column<Row>, row: Row) => {
-    const content = written(column, column.cell(row))
+  const openerOf = (column: Column<Row>, row: Row, content: ReactNode) => {
     if (column.phone !== 'title') return content
     if (to) return <Link to={to(row)}>{content}</Link>
     if (!onOpen) return content

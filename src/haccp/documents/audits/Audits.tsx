@@ -1,5 +1,6 @@
+import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, type Column, Facts, Select, shortDay } from '@/core/ui'
+import { Badge, type Column, Facts, Select } from '@/core/ui'
 import { choicesOf } from '../../registers/choices'
 import { Register } from '../../registers/Register'
 import { writeDayOf } from '../../registers/wallTime'

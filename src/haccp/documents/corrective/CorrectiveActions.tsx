@@ -1,6 +1,7 @@
+import { shortDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Badge, Button, type Column, Facts, Select, shortDay, useSettledPress } from '@/core/ui'
+import { Badge, Button, type Column, Facts, Select, useSettledPress } from '@/core/ui'
 import { choicesOf } from '../../registers/choices'
 import { Register } from '../../registers/Register'
 import { writeDayOf } from '../../registers/wallTime'

@@ -53,7 +53,7 @@ export function BasicFields({ form, branch }: BranchFieldsProps) {
           {(field) => <TextInput {...field} type="email" autoComplete="off" />}
         </FormField>
       </FieldRow>
-      <FormField form={form} name="notes" label={t('branch.notes')} optional>
+      <FormField form={form} name="notes" label={t('branch.notes')}>
         {(field) => <Textarea {...field} />}
       </FormField>
     </>

@@ -73,7 +73,6 @@ function CategoryForm({ category, changes, onClose }: CategoryFormProps) {
   return (
     <Form
       form={form}
-      className="max-w-none"
       onSubmit={(entries, changed) => {
         const saved = category
           ? changes.update.mutateAsync({ ...changed, id: category.id })
@@ -84,7 +83,7 @@ function CategoryForm({ category, changes, onClose }: CategoryFormProps) {
       <FormField form={form} name="name" label={t('expenseCategories.name')}>
         {(field) => <TextInput {...field} />}
       </FormField>
-      <FormField form={form} name="description" label={t('expenseCategories.description')} optional>
+      <FormField form={form} name="description" label={t('expenseCategories.description')}>
         {(field) => <TextInput {...field} />}
       </FormField>
       <FormField form={form} name="color" label={t('expenseCategories.colour')}>

@@ -44,7 +44,6 @@ function CounterForm({ pattern: { id, current_number }, changes, onClose }: Coun
   return (
     <Form
       form={form}
-      className="max-w-none"
       // saved also when it stays: a counter that begins anew then goes on
       onSubmit={(entries) => changes.setCounter.mutateAsync({ id, ...entries }).then(onClose, () => false as const)}
     >

@@ -83,7 +83,6 @@ function PatternForm({ pattern, changes, onClose }: PatternFormProps) {
   return (
     <Form
       form={form}
-      className="max-w-none"
       onSubmit={(entries, changed) => {
         const prefix = prefixOf(entries.pattern, entries.name)
         const saved = pattern

@@ -68,7 +68,7 @@ function ShiftForm({ shift, positions, onSave, onRemove, onClose }: ShiftFormPro
   const options = positions.map(({ id, position_name }) => ({ value: id, label: position_name }))
   const others = options.filter(({ value }) => value !== form.watch('position_id'))
   return (
-    <Form form={form} className="max-w-none" onSubmit={onSave}>
+    <Form form={form} onSubmit={onSave}>
       <FormField form={form} name="position_id" label={t('staffing.position')}>
         {(field) => <Select {...field} placeholder={t('staffing.position')} options={options} />}
       </FormField>

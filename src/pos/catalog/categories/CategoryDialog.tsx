@@ -108,7 +108,7 @@ function CategoryForm({ edited, categories, saveCategory, onClose }: FormProps) 
             />
           )}
         </FormField>
-        <FormField form={form} name="name" label="Nazwa kategorii *">
+        <FormField form={form} name="name" label="Nazwa kategorii">
           {(field) => (
             // oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it
             <TextInput {...field} autoFocus placeholder={parent ? 'np. Napoje gorące' : 'np. Dania główne'} />

@@ -99,7 +99,7 @@ function CloneForm({ source, categories, cloneCategory, onClose }: FormProps) {
         <Dot colour={ownColour} />
         <b className="min-w-0 font-semibold wrap-anywhere">{source.name}</b>
       </p>
-      <FormField form={form} name="name" label="Nazwa nowej kategorii *">
+      <FormField form={form} name="name" label="Nazwa nowej kategorii">
         {(field) => <TextInput {...field} placeholder="Wpisz nazwę dla sklonowanej kategorii" />}
       </FormField>
       <FormField form={form} name="target" label="Klonuj do kategorii">

@@ -107,7 +107,7 @@ function SetForm({ set, categories, save, onSaved, onClose }: FormProps) {
         save.mutateAsync(set ? { ...changes, id: set.id } : entries).then(({ id }) => onSaved(id), told)
       }
     >
-      <FormField form={form} name="name" label="Nazwa zestawu *">
+      <FormField form={form} name="name" label="Nazwa zestawu">
         {(field) => <TextInput {...field} placeholder="np. Zestaw obiadowy" />}
       </FormField>
       <FormField form={form} name="description" label="Opis">

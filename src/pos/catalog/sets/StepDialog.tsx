@@ -97,7 +97,6 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
   return (
     <Form
       form={form}
-      className="max-w-none"
       onSubmit={(values, _, before) =>
         save
           .mutateAsync(
@@ -109,7 +108,7 @@ function StepEntries({ step, place, branchId, categories, save, onClose }: FormP
       }
     >
       <div className="grid grid-cols-[1fr_8rem] gap-3">
-        <FormField form={form} name="name" label="Nazwa kroku *">
+        <FormField form={form} name="name" label="Nazwa kroku">
           {(field) => <TextInput {...field} placeholder="np. Danie główne, Napój..." />}
         </FormField>
         <FormField form={form} name="step_number" label="Numer kroku">

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { getPolishToday } from '@/core/dates'
-import { Button, Calendar, Popover, PopoverContent, PopoverTrigger, writeDay } from '@/core/ui'
+import { getPolishToday, writeDay } from '@/core/dates'
+import { Button, Calendar, Popover, PopoverContent, PopoverTrigger } from '@/core/ui'
 
 const isDay = (text: string) => /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(Date.parse(text))
 

@@ -51,7 +51,7 @@ function FloorPlanForm({ floorPlan, onSubmit, onClose }: Props) {
   )
   return (
     <Form form={form} onSubmit={(entries, changes) => onSubmit(entries, changes).then(onClose, () => false as const)}>
-      <FormField form={form} name="name" label={`${t('floor.plans.name')} *`}>
+      <FormField form={form} name="name" label={t('floor.plans.name')}>
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it */}
         {(field) => <TextInput {...field} autoFocus={!floorPlan} placeholder={t('floor.plans.nameExample')} />}
       </FormField>

@@ -61,7 +61,7 @@ function TableForm({ table, existingTableNumbers, onSubmit, onClose }: Props) {
       }
     >
       <FieldRow columns={2}>
-        <FormField form={form} name="table_number" label={`${t('floor.tables.number')} *`}>
+        <FormField form={form} name="table_number" label={t('floor.tables.number')}>
           {(field) => <TextInput {...field} placeholder={t('floor.tables.numberExample')} />}
         </FormField>
         <FormField form={form} name="seats" label={t('floor.tables.seats')}>

@@ -89,7 +89,7 @@ function ReservationForm({
         </ActionBar>
       }
     >
-      <FormField form={form} name="table_id" label={`${t('reservations.table')} *`}>
+      <FormField form={form} name="table_id" label={t('reservations.table')}>
         {(field) => (
           <Select
             {...field}
@@ -102,19 +102,19 @@ function ReservationForm({
         )}
       </FormField>
       <TableEvening form={form} branchId={branchId} reservation={reservation} />
-      <FormField form={form} name="customer_name" label={`${t('reservations.name')} *`}>
+      <FormField form={form} name="customer_name" label={t('reservations.name')}>
         {(field) => <TextInput {...field} autoComplete="off" placeholder="Jan Kowalski" />}
       </FormField>
       <FormField form={form} name="customer_phone" label={t('reservations.phone')} short>
         {(field) => <TextInput {...field} type="tel" autoComplete="off" placeholder="+48 123 456 789" />}
       </FormField>
-      <FormField form={form} name="party_size" label={`${t('reservations.partySize')} *`} short>
+      <FormField form={form} name="party_size" label={t('reservations.partySize')} short>
         {(field) => <NumberInput {...field} decimals={0} />}
       </FormField>
-      <FormField form={form} name="reservation_date" label={`${t('reservations.date')} *`} short>
+      <FormField form={form} name="reservation_date" label={t('reservations.date')} short>
         {(field) => <DateInput {...field} min={today} />}
       </FormField>
-      <FormField form={form} name="reservation_time" label={`${t('reservations.time')} *`} short>
+      <FormField form={form} name="reservation_time" label={t('reservations.time')} short>
         {(field) => <TimeInput {...field} />}
       </FormField>
       <FormField form={form} name="duration_minutes" label={t('reservations.duration')} short>

@@ -1,6 +1,6 @@
 import { Utensils, X } from 'lucide-react'
 import { useState } from 'react'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, shortDay } from '@/core/dates'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -10,7 +10,6 @@ import {
   DropdownMenuItem,
   formatAmount,
   IconButton,
-  shortDay,
   SkeletonLines,
   Strip,
 } from '@/core/ui'

@@ -71,7 +71,7 @@ function DeliveryForm({ initial, onSave, onClose }: Pick<Props, 'initial' | 'onS
         </DialogTitle>
         <DialogDescription>{t('till.afterPaying')}</DialogDescription>
       </DialogHeader>
-      <Field label={t('till.deliveryAddress')}>
+      <Field label={t('till.deliveryAddress')} required>
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- nothing else has to be entered */}
         <Textarea autoFocus rows={2} placeholder="ul. Lipowa 12/4, 30-702 Kraków" {...bind('deliveryAddress')} />
       </Field>

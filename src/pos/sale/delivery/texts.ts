@@ -69,7 +69,7 @@ export default {
       'Once paid, the order is on the delivery board, where you choose the courier.',
       'Після оплати замовлення потрапить на дошку доставок, де ви призначите кур’єра.',
     ],
-    deliveryAddress: ['Adres dostawy *', 'Delivery address *', 'Адреса доставки *'],
+    deliveryAddress: ['Adres dostawy', 'Delivery address', 'Адреса доставки'],
     customer: ['Klient', 'Guest', 'Клієнт'],
     phone: ['Telefon', 'Phone', 'Телефон'],
     forCourier: ['Uwagi dla kuriera', 'Notes for the courier', 'Примітки для кур’єра'],

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getPolishToday, toPolishDay } from '@/core/dates'
+import { getPolishToday, toPolishDay, writeDay } from '@/core/dates'
 import { inBold, useLanguage } from '@/core/texts'
 import {
   AlertDialog,
@@ -10,7 +10,6 @@ import {
   AlertDialogTitle,
   Button,
   Checkbox,
-  writeDay,
 } from '@/core/ui'
 import { usePosDailyReportConfirmation } from '@/pos/fiscal'
 import { type Station, useScreen } from '../screen/state'

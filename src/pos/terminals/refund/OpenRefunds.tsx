@@ -1,6 +1,6 @@
-import { formatClock, toPolishDay } from '@/core/dates'
+import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Banner, Button, confirm, formatMoney, writeDay } from '@/core/ui'
+import { Banner, Button, confirm, formatMoney } from '@/core/ui'
 import { type OpenRefund, useOpenRefunds } from './useOpenRefunds'
 
 /** Asks somebody who can look at the terminal how refunds ended that it never answered. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, DateInput, Field, formatMoney, Section, Table, writeDay } from '@/core/ui'
+import { Badge, DateInput, Field, formatMoney, Section, Table } from '@/core/ui'
 import { useTerminalPayments } from './useTerminalPayments'
 
 /** What the system has booked of each terminal, day by day. */

@@ -1,5 +1,6 @@
+import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Facts, formatAmount, formatMoney, shortDay } from '@/core/ui'
+import { Facts, formatAmount, formatMoney } from '@/core/ui'
 import { ContractAttachmentsPopover } from '@/purchases'
 import type { Contract } from './useContracts'
 import { paymentTypes } from './words'

@@ -23,14 +23,13 @@ export function ContractFields({ form, isNew = false }: { form: ContractForm; is
         label={t('contractForm.endDate')}
         help={t('contractForm.emptyIsIndefinite')}
         short
-        optional
       >
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="position" label={t('contractForm.position')} short optional>
+      <FormField form={form} name="position" label={t('contractForm.position')} short>
         {(field) => <TextInput {...field} autoComplete="off" />}
       </FormField>
-      <FormField form={form} name="department" label={t('contractForm.department')} short optional>
+      <FormField form={form} name="department" label={t('contractForm.department')} short>
         {(field) => <TextInput {...field} autoComplete="off" />}
       </FormField>
       <FormField
@@ -43,11 +42,11 @@ export function ContractFields({ form, isNew = false }: { form: ContractForm; is
         {(field) => <Select {...field} options={optionsOf(paymentTypes)} />}
       </FormField>
       {payment === 'monthly' && (
-        <FormField form={form} name="salary_amount" label={t('contractForm.salaryAmount')} short optional>
+        <FormField form={form} name="salary_amount" label={t('contractForm.salaryAmount')} short>
           {(field) => <MoneyInput {...field} />}
         </FormField>
       )}
-      <FormField form={form} name="additional_info" label={t('contractForm.additionalInfo')} optional>
+      <FormField form={form} name="additional_info" label={t('contractForm.additionalInfo')}>
         {(field) => <Textarea {...field} rows={4} />}
       </FormField>
     </>

@@ -10,7 +10,7 @@ import { ContractHourlyRatesEditor } from '../rates/ContractHourlyRatesEditor'
 import { ContractAttachmentsUpload } from './ContractAttachmentsUpload'
 import { ContractFacts } from './ContractFacts'
 import { ContractFields } from './ContractFields'
-import { type ContractEntries, contractSchema, entriesOf, newContract } from './contractForm'
+import { type ContractEntries, contractSchema } from './contractForm'
 import { useContract, useContractRecord } from './useContract'
 import { useContractRight } from './useContractRight'
 import type { Contract } from './useContracts'
@@ -77,7 +77,7 @@ function Foot({ userId, save }: { userId: string; save: string }) {
 
 function NewContract(employee: EmployeeHere) {
   const { t } = useLanguage()
-  const form = useForm(contractSchema, { defaultValues: newContract })
+  const form = useForm(contractSchema)
   const [id] = useState(() => crypto.randomUUID())
   const record = useContractRecord(employee)
   const saving = useSaving(employee.userId)
@@ -132,8 +132,8 @@ function ChangedContract({ contract, ...employee }: EmployeeHere & { contract: C
   const record = useContractRecord(employee)
   const saving = useSaving(employee.userId)
   const form = useForm(contractSchema, {
-    values: entriesOf(contract),
-    newest: async () => entriesOf(await record.read(contract.id)),
+    values: contract,
+    newest: () => record.read(contract.id),
   })
   const payment = form.watch('payment_type')
   return (

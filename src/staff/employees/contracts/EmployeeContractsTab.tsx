@@ -1,19 +1,9 @@
+import { shortDay } from '@/core/dates'
 import { Plus, Trash } from 'lucide-react'
 import { useSearchParams } from 'react-router'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionMenu,
-  Badge,
-  ButtonLink,
-  confirm,
-  DropdownMenuItem,
-  Loaded,
-  More,
-  notify,
-  Section,
-  shortDay,
-} from '@/core/ui'
+import { ActionMenu, Badge, ButtonLink, confirm, DropdownMenuItem, Loaded, More, notify, Section } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
 import { ContractFacts } from './ContractFacts'
 import { useContractRight } from './useContractRight'

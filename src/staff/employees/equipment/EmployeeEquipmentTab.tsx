@@ -1,6 +1,7 @@
+import { shortDay } from '@/core/dates'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
-import { Badge, EmptyState, Facts, Loaded, Section, shortDay } from '@/core/ui'
+import { Badge, EmptyState, Facts, Loaded, Section } from '@/core/ui'
 import type { EmployeeHere } from '../documents/kinds'
 import { useEquipment } from './useEquipment'
 

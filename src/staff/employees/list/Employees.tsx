@@ -58,31 +58,6 @@ export default function Employees() {
   const columns = useColumns()
   const isNarrowed = shown.search !== '' || shown.branch !== 'all' || shown.status !== 'active'
 
-  const filters = !isOwnOnly && (
-    <>
-      <Select
-        aria-label={t('common.status')}
-        value={shown.status}
-        onValueChange={chooseStatus}
-        options={[
-          { value: 'all', label: t('common.all') },
-          { value: 'active', label: t('common.active') },
-          { value: 'inactive', label: t('common.inactive') },
-        ]}
-      />
-      {branches.length > 0 && (
-        <Select
-          aria-label={t('nav.branches')}
-          value={shown.branch}
-          onValueChange={chooseBranch}
-          options={[
-            { value: 'all', label: t('employees.allBranches') },
-            ...branches.map(({ id, name }) => ({ value: id, label: name })),
-          ]}
-        />
-      )}
-    </>
-  )
   return (
     <>
       <PageHeader
@@ -92,7 +67,26 @@ export default function Employees() {
             <SearchInput placeholder={t('employees.searchEmployees')} value={shown.search} onValueChange={searchFor} />
           )
         }
-        filters={filters}
+        branch={{
+          branches,
+          value: shown.branch === 'all' ? null : shown.branch,
+          any: t('employees.allBranches'),
+          onValueChange: (branch) => chooseBranch(branch ?? 'all'),
+        }}
+        filters={
+          !isOwnOnly && (
+            <Select
+              aria-label={t('common.status')}
+              value={shown.status}
+              onValueChange={chooseStatus}
+              options={[
+                { value: 'all', label: t('common.all') },
+                { value: 'active', label: t('common.active') },
+                { value: 'inactive', label: t('common.inactive') },
+              ]}
+            />
+          )
+        }
         tools={
           isOffered(documentation) && (
             <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">

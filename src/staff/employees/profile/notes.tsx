@@ -1,6 +1,7 @@
+import { shortDay } from '@/core/dates'
 import type { ReactNode } from 'react'
 import { useLanguage } from '@/core/texts'
-import { formatAmount, formatMoney, shortDay } from '@/core/ui'
+import { formatAmount, formatMoney } from '@/core/ui'
 import { isContractCurrent, useContracts } from '../contracts/useContracts'
 import { contractTypes } from '../contracts/words'
 import type { EmployeeHere } from '../documents/kinds'

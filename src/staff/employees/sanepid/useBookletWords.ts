@@ -1,5 +1,5 @@
+import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { shortDay } from '@/core/ui'
 import type { BookletState } from './booklet'
 
 /** Says how it stands with the booklet: "Orzeczenie wygasa za 12 dni". */

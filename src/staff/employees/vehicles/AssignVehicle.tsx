@@ -99,10 +99,10 @@ function Entries({
       <FormField form={form} name="assigned_date" label={t('vehiclesTab.assignmentDate')} short>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="return_date" label={t('vehiclesTab.returnDate')} short optional>
+      <FormField form={form} name="return_date" label={t('vehiclesTab.returnDate')} short>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="notes" label={t('vehiclesTab.notes')} optional>
+      <FormField form={form} name="notes" label={t('vehiclesTab.notes')}>
         {(field) => <Textarea {...field} rows={3} />}
       </FormField>
       <FormField form={form} name="is_primary">

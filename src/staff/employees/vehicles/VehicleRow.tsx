@@ -1,7 +1,8 @@
+import { shortDay } from '@/core/dates'
 import type { ReactNode } from 'react'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { Badge, Row, shortDay } from '@/core/ui'
+import { Badge, Row } from '@/core/ui'
 import type { VehicleAssignment } from './useVehicles'
 
 const types: Record<string, string> = {

@@ -1,3 +1,4 @@
+import { shortDay } from '@/core/dates'
 import { X } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
@@ -13,7 +14,6 @@ import {
   MonthInput,
   NumberInput,
   Select,
-  shortDay,
 } from '@/core/ui'
 import type { Preview } from './buildGeneratorPreview'
 import { PlanTable } from './preview/PlanTable'

@@ -60,7 +60,7 @@ export function AbsenceFields({
         </ActionBar>
       }
     >
-      <FormField form={form} name="branch_id" label={`${t('leaveForm.branch')} *`} short>
+      <FormField form={form} name="branch_id" label={t('leaveForm.branch')} short>
         {(field) => (
           <Select
             {...field}
@@ -76,7 +76,7 @@ export function AbsenceFields({
       <FormField
         form={form}
         name="user_id"
-        label={`${t('leaveForm.employee')} *`}
+        label={t('leaveForm.employee')}
         short
         disabled={onlyUser !== null}
         help={working?.length === 0 && t('leaveForm.nobodyThere')}
@@ -89,7 +89,7 @@ export function AbsenceFields({
           />
         )}
       </FormField>
-      <FormField form={form} name="start_date" label={`${t('leaveForm.startDate')} *`} short>
+      <FormField form={form} name="start_date" label={t('leaveForm.startDate')} short>
         {(field) => (
           <DateInput
             {...field}
@@ -100,10 +100,10 @@ export function AbsenceFields({
           />
         )}
       </FormField>
-      <FormField form={form} name="end_date" label={`${t('leaveForm.endDate')} *`} short>
+      <FormField form={form} name="end_date" label={t('leaveForm.endDate')} short>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="schedule_type" label={`${t('leaveForm.type')} *`}>
+      <FormField form={form} name="schedule_type" label={t('leaveForm.type')}>
         {(field) => (
           <Select
             {...field}
@@ -112,7 +112,7 @@ export function AbsenceFields({
         )}
       </FormField>
       {typed.schedule_type === 'other' && (
-        <FormField form={form} name="other_description" label={`${t('leaveForm.description')} *`}>
+        <FormField form={form} name="other_description" label={t('leaveForm.description')} required>
           {(field) => <TextInput {...field} placeholder={t('leaveForm.descriptionExample')} />}
         </FormField>
       )}

@@ -1,9 +1,10 @@
+import { shortDay } from '@/core/dates'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { Loaded, notify, PageHeader, shortDay, useForm } from '@/core/ui'
+import { Loaded, notify, PageHeader, useForm } from '@/core/ui'
 import { pathBack } from '../hours/filters'
 import { useScope } from '../hours/form/useScope'
 import { daysBetween } from '../hoursOf'
@@ -110,7 +111,7 @@ function Absence({
       const taken = await saveLeaveEntries(attempt, stored?.id ?? null, absence)
       if (taken.length)
         return {
-          form: `${t('leaveForm.alreadyTaken')}: ${taken.map(shortDay).join(', ')}. ${t('leaveForm.shiftsCount')}`,
+          form: `${t('leaveForm.alreadyTaken')}: ${taken.map((day) => shortDay(day)).join(', ')}. ${t('leaveForm.shiftsCount')}`,
         }
     } catch (error) {
       notify.error(`${t('leaveForm.errorSaving')}: ${failureText(error)}`)

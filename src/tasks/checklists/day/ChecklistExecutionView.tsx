@@ -1,6 +1,6 @@
 import { ClipboardCheck, RefreshCw, RotateCcw, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { formatClock, getPolishToday } from '@/core/dates'
+import { formatClock, getPolishToday, shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
@@ -11,7 +11,6 @@ import {
   Row,
   Rows,
   Section,
-  shortDay,
   Split,
   useIsWide,
 } from '@/core/ui'

@@ -1,3 +1,4 @@
+import { writeDay } from '@/core/dates'
 import { ClipboardCheck, RotateCcw, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
@@ -11,7 +12,6 @@ import {
   EmptyState,
   Table,
   useLast,
-  writeDay,
 } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
 import { OpenChecklist } from '../day/OpenChecklist'

@@ -1,3 +1,4 @@
+import { writeDay } from '@/core/dates'
 import type { z } from 'zod'
 import { useUserBranches } from '@/core/organisation'
 import { newestRow } from '@/core/queries'
@@ -17,7 +18,6 @@ import {
   Textarea,
   TextInput,
   useForm,
-  writeDay,
 } from '@/core/ui'
 import type { ChecklistTemplate } from '../records/useChecklists'
 import { useChecklistMutations } from '../records/useChecklistMutations'
@@ -114,7 +114,7 @@ function Content({ form, onceOn }: Parameters<typeof ScheduleFields>[0]) {
   const { t } = useLanguage()
   return (
     <>
-      <FormField form={form} name="description" label={t('checklists.description')} optional>
+      <FormField form={form} name="description" label={t('checklists.description')}>
         {(field) => <Textarea {...field} rows={2} placeholder={t('checklists.descriptionPlaceholder')} />}
       </FormField>
       <ScheduleFields form={form} onceOn={onceOn} />

@@ -97,7 +97,7 @@ function ProductForm({
 
   return (
     <Form form={form} onSubmit={save}>
-      <FormField form={form} name="name" label="Nazwa *">
+      <FormField form={form} name="name" label="Nazwa">
         {(field) => <TextInput {...field} placeholder="np. Pierogi Ruskie" />}
       </FormField>
       <FormField form={form} name="description" label="Opis">

@@ -55,18 +55,17 @@ export function DepositTypeForm({
   return (
     <Form
       form={form}
-      className="max-w-none"
       onSubmit={(entries, changes) =>
         save.mutateAsync(id ? { ...changes, id } : { ...entries, sort_order: place }).then(onClose, told)
       }
     >
-      <FormField form={form} name="name" label="Nazwa typu kaucji *">
+      <FormField form={form} name="name" label="Nazwa typu kaucji">
         {(field) => <TextInput {...field} placeholder="np. Butelka PET" />}
       </FormField>
       <FormField form={form} name="code" label="Kod (opcjonalnie)">
         {(field) => <TextInput {...field} placeholder="np. PET" />}
       </FormField>
-      <FormField form={form} name="amount" label="Kwota kaucji (PLN) *">
+      <FormField form={form} name="amount" label="Kwota kaucji (PLN)">
         {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,50" />}
       </FormField>
       <FormField form={form} name="description" label="Opis (opcjonalnie)">

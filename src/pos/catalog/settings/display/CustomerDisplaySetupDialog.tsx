@@ -72,7 +72,6 @@ function Setup({ branchId, organizationId, onClose }: Place & { onClose: () => v
         {() => (
           <Form
             form={form}
-            className="max-w-none"
             onSubmit={(setup, changes) => {
               // the first save makes the set-up, with all that the form shows
               const columns = config ? changes : setup

@@ -41,7 +41,7 @@ export function KitchenStationForm({
           .then(onClose, told)
       }
     >
-      <FormField form={form} name="name" label="Nazwa stanowiska *">
+      <FormField form={form} name="name" label="Nazwa stanowiska">
         {/* oxlint-disable-next-line jsx-a11y/no-autofocus -- the form was opened to type it */}
         {(field) => <TextInput {...field} autoFocus placeholder="np. Grill, Pizza, Bar" />}
       </FormField>

@@ -70,7 +70,6 @@ export function PaymentMethodForm({
   return (
     <Form
       form={form}
-      className="max-w-none"
       onSubmit={(entries, _, before) => {
         const record = paymentMethodRecord(entries, method)
         return save
@@ -82,7 +81,7 @@ export function PaymentMethodForm({
           .then(onClose, told)
       }}
     >
-      <FormField form={form} name="code" label="Kod *" help="Unikalny identyfikator (małe litery)">
+      <FormField form={form} name="code" label="Kod" help="Unikalny identyfikator (małe litery)">
         {(field) => (
           <TextInput
             {...field}
@@ -96,7 +95,7 @@ export function PaymentMethodForm({
           />
         )}
       </FormField>
-      <FormField form={form} name="name" label="Nazwa wyświetlana *">
+      <FormField form={form} name="name" label="Nazwa wyświetlana">
         {(field) => <TextInput {...field} placeholder="np. BLIK" />}
       </FormField>
       <FormField form={form} name="icon" label="Ikona">

@@ -58,7 +58,6 @@ export function SupPackagingForm({
   return (
     <Form
       form={form}
-      className="max-w-none"
       onSubmit={(entries, changes) => {
         const sell_price_gross = netToGross(entries.sell_price_net, entries.vat_rate)
         const price = 'sell_price_net' in changes || 'vat_rate' in changes ? { sell_price_gross } : {}
@@ -69,13 +68,13 @@ export function SupPackagingForm({
           .then(onClose, told)
       }}
     >
-      <FormField form={form} name="name" label="Nazwa opakowania *">
+      <FormField form={form} name="name" label="Nazwa opakowania">
         {(field) => <TextInput {...field} placeholder="np. Kubek plastikowy 0.3L" />}
       </FormField>
       <FormField form={form} name="code" label="Kod (opcjonalnie)">
         {(field) => <TextInput {...field} placeholder="np. CUP_300" />}
       </FormField>
-      <FormField form={form} name="sell_price_net" label="Cena netto (PLN) *" short>
+      <FormField form={form} name="sell_price_net" label="Cena netto (PLN)" required short>
         {(field) => <MoneyInput {...field} negative unit={null} placeholder="0,20" />}
       </FormField>
       <FormField form={form} name="vat_rate" label="VAT" short>

@@ -37,7 +37,7 @@ export function EmployeeField<Name extends keyof EmployeeFormState>({
   if (!rules.isFieldVisible(rule === 'id_document_type' ? 'id_number' : rule)) return null
   const isRequired = required || rules.isFieldRequired(rule)
   return (
-    <FormField form={rules.form} name={name} label={t(label) + (isRequired ? ' *' : '')} short={!wide}>
+    <FormField form={rules.form} name={name} label={t(label)} required={isRequired} short={!wide}>
       {(field) => children({ ...(field as BoundField<never>), disabled: rules.isFieldLocked(rule) })}
     </FormField>
   )

@@ -2,7 +2,7 @@ import { Trash2, TriangleAlert } from 'lucide-react'
 import { type ComponentProps, useEffect } from 'react'
 import type { UseFormReturn } from 'react-hook-form'
 import { useSearchParams } from 'react-router'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, shortDay } from '@/core/dates'
 import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -17,7 +17,6 @@ import {
   formatAmount,
   MoneyInput,
   Select,
-  shortDay,
   Strip,
   SubmitButton,
   Textarea,
@@ -135,7 +134,7 @@ export function TimesheetFields({
           </ActionBar>
         }
       >
-        <FormField form={form} name="branch_id" label={`${t('workHoursForm.branch')} *`} short>
+        <FormField form={form} name="branch_id" label={t('workHoursForm.branch')} short>
           {(field) => (
             <Select
               {...field}
@@ -149,13 +148,7 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField
-          form={form}
-          name="user_id"
-          label={`${t('workHoursForm.employee')} *`}
-          short
-          disabled={onlyUser !== null}
-        >
+        <FormField form={form} name="user_id" label={t('workHoursForm.employee')} short disabled={onlyUser !== null}>
           {(field) => (
             <Combobox
               {...field}
@@ -168,7 +161,7 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField form={form} name="work_date_start" label={`${t('workHoursForm.startDate')} *`} short>
+        <FormField form={form} name="work_date_start" label={t('workHoursForm.startDate')} short>
           {(field) => (
             <DateInput
               {...field}
@@ -179,7 +172,7 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField form={form} name="clock_in" label={`${t('workHoursForm.startTime')} *`} short>
+        <FormField form={form} name="clock_in" label={t('workHoursForm.startTime')} short>
           {(field) => (
             <TimeInput
               {...field}
@@ -190,10 +183,10 @@ export function TimesheetFields({
             />
           )}
         </FormField>
-        <FormField form={form} name="work_date_end" label={`${t('workHoursForm.endDate')} *`} short>
+        <FormField form={form} name="work_date_end" label={t('workHoursForm.endDate')} short>
           {(field) => <DateInput {...field} />}
         </FormField>
-        <FormField form={form} name="clock_out" label={`${t('workHoursForm.endTime')} *`} short>
+        <FormField form={form} name="clock_out" label={t('workHoursForm.endTime')} short>
           {(field) => (
             <TimeInput
               {...field}
@@ -207,7 +200,8 @@ export function TimesheetFields({
         <FormField
           form={form}
           name="hourly_rate_id"
-          label={`${t('workHoursForm.hourlyRate')}${isMonthly ? '' : ' *'}`}
+          label={t('workHoursForm.hourlyRate')}
+          required={!isMonthly}
           short
           help={
             isMonthly
@@ -232,7 +226,7 @@ export function TimesheetFields({
         <FormField form={form} name="bonus_amount" label={`${t('workHoursForm.bonus')} (zł)`} short>
           {(field) => <MoneyInput {...field} placeholder="0,00" />}
         </FormField>
-        <FormField form={form} name="payment_method" label={`${t('workHoursForm.paymentMethod')} *`} short>
+        <FormField form={form} name="payment_method" label={t('workHoursForm.paymentMethod')} required short>
           {(field) => (
             <Strip
               {...field}
@@ -244,7 +238,8 @@ export function TimesheetFields({
           <FormField
             form={form}
             name="cash_register_id"
-            label={`${t('workHoursForm.cashRegister')} *`}
+            label={t('workHoursForm.cashRegister')}
+            required
             short
             help={knowsRegisters && registers.length === 0 && t('workHoursForm.noRegisters')}
           >

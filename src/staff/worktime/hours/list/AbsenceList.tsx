@@ -1,9 +1,10 @@
+import { shortDay } from '@/core/dates'
 import { Pencil, Trash2 } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { usePermissions } from '@/core/permissions'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
-import { type Column, confirm, EmptyState, IconButton, notify, Pages, shortDay, Table } from '@/core/ui'
+import { type Column, confirm, EmptyState, IconButton, notify, Pages, Table } from '@/core/ui'
 import { type Absence, type useAbsences, useDeleteAbsence } from '../useAbsences'
 import { WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
 

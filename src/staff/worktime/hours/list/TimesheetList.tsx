@@ -1,7 +1,8 @@
+import { shortDay } from '@/core/dates'
 import { SmartphoneNfc, TriangleAlert, UserRound } from 'lucide-react'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Badge, ButtonLink, type Column, EmptyState, formatAmount, Pages, shortDay, Table } from '@/core/ui'
+import { Badge, ButtonLink, type Column, EmptyState, formatAmount, Pages, Table } from '@/core/ui'
 import { paidBy, payOf } from '../../hoursOf'
 import { type Timesheet, type useTimesheets, WORK_HOURS_PAGE_SIZE } from '../useTimesheets'
 

@@ -25,15 +25,15 @@ export function EntryFields({
     list.map(({ id, name }) => ({ value: id, label: name || t('addScheduleDialog.noName') }))
   return (
     <>
-      <FormField form={form} name="branch_id" label={`${t('addScheduleDialog.branch')} *`} disabled={disabled}>
+      <FormField form={form} name="branch_id" label={t('addScheduleDialog.branch')} disabled={disabled}>
         {(field) => <Select {...field} options={options(branches)} placeholder={t('addScheduleDialog.selectBranch')} />}
       </FormField>
-      <FormField form={form} name="user_id" label={`${t('addScheduleDialog.employee')} *`} disabled={disabled}>
+      <FormField form={form} name="user_id" label={t('addScheduleDialog.employee')} disabled={disabled}>
         {(field) => (
           <Combobox {...field} options={options(employees)} placeholder={t('addScheduleDialog.selectEmployee')} />
         )}
       </FormField>
-      <FormField form={form} name="date" label={`${t('addScheduleDialog.date')} *`} disabled={disabled}>
+      <FormField form={form} name="date" label={t('addScheduleDialog.date')} disabled={disabled}>
         {(field) => <DateInput {...field} />}
       </FormField>
       {hasTimes && (

@@ -21,7 +21,7 @@ export const States = () => (
     <Field label="Stawka" error="Wpisz co najmniej 31,40 zł.">
       <TextInput defaultValue="29,00" />
     </Field>
-    <Field label="Drugie imię" optional>
+    <Field label="Drugie imię">
       <TextInput />
     </Field>
   </div>

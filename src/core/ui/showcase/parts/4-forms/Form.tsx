@@ -18,7 +18,7 @@ import {
 } from '../../..'
 
 export const about =
-  'A schema checks the entries; FormField binds a control to one of them. The first wrong field gets the focus, and what `onSubmit` returns is shown at its field. Of a saved entry it hands over what was changed; `newest` reads it anew when the form opens and before it saves, so that nobody undoes what somebody else has done.'
+  'How a form is put together: a schema says what the entries are. `useForm(schema)` begins a new one by it, `useForm(schema, { values: row, newest })` takes a saved row as it was read. FormField binds a control to an entry and marks what may not stay empty; no label bears an asterisk, `required` is for what depends on other entries. `saveBar` is for a saved entry on a page of its own, `foot` with an ActionBar for a new one and for dialogs; both are as wide as the fields. `src/staff/employees/contracts` is such a page. The first wrong field gets the focus, and what `onSubmit` returns is shown at its field. Of a saved entry it hands over what was changed; `newest` reads it anew when the form opens and before it saves, so that nobody undoes what somebody else has done.'
 
 const contract = z.object({
   kind: z.enum(['order', 'job']),
@@ -61,7 +61,7 @@ export function SavedEntry() {
       <FormField form={form} name="from" label="Od" short>
         {(field) => <DateInput {...field} />}
       </FormField>
-      <FormField form={form} name="to" label="Do" short optional>
+      <FormField form={form} name="to" label="Do" short>
         {(field) => <DateInput {...field} />}
       </FormField>
       <FormField form={form} name="student" help="Bez składek ZUS.">
@@ -74,7 +74,7 @@ export function SavedEntry() {
       <FormField form={form} name="account" label="Numer konta" help="26 cyfr, spacje nie przeszkadzają.">
         {(field) => <TextInput {...field} inputMode="numeric" />}
       </FormField>
-      <FormField form={form} name="note" label="Uwagi dla księgowości" optional>
+      <FormField form={form} name="note" label="Uwagi dla księgowości">
         {(field) => <Textarea {...field} />}
       </FormField>
     </Form>
@@ -85,7 +85,7 @@ const booking = z.object({ name: requiredText(), email: z.email(), guests: z.num
 
 /** A new entry: a button sends it. */
 export function NewEntry() {
-  const form = useForm(booking, { defaultValues: { name: '', email: '', guests: null } })
+  const form = useForm(booking)
   return (
     <Form form={form} onSubmit={() => form.reset()}>
       <FormField form={form} name="name" label="Nazwisko">

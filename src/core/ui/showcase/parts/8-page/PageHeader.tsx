@@ -1,15 +1,20 @@
 import { Bell, Download, Plus, Search } from 'lucide-react'
 import { useState } from 'react'
-import { Button, HeaderExtras, IconButton, PageHeader, SearchInput, Select } from '../../..'
+import { getPolishToday } from '@/core/dates'
+import { Button, type Days, HeaderExtras, IconButton, MonthStepper, PageHeader, SearchInput, Select } from '../../..'
 
 export const about =
-  'The title of a screen and what one does there: the day or month, search and filters left, plain tools and the one green action right. Narrow screens keep the search and the action. HeaderExtras is for the frame around all pages.'
+  'The title of a screen, what narrows it, and what one does there. Branch, period and filters have one order and one form on every page: `when` (a DayStepper or MonthStepper, where the page shows one day or month), `search`, `branch`, `period`, `filters`. Right of them stand plain tools and the one green action. Below 1024 px the first of them and the action stay in sight, a button opens the rest, and a line says which branch and days are chosen there. A tab with filters of its own takes the same from PageTools. HeaderExtras is for the frame around all pages.'
 
-const months = ['Czerwiec 2026', 'Maj 2026'].map((label) => ({ value: label, label }))
+const branches = ['Piec na Lipowej', 'Piec na Wodnej'].map((name) => ({ id: name, name }))
+const payments = ['Każda płatność', 'Przelew', 'Gotówka'].map((label) => ({ value: label, label }))
 
+/** A list: all branches at first, any days. */
 export function OfList() {
   const [search, setSearch] = useState('')
-  const [month, setMonth] = useState<string | null>('Czerwiec 2026')
+  const [branch, setBranch] = useState<string | null>(null)
+  const [days, setDays] = useState<Days | null>(null)
+  const [payment, setPayment] = useState('Każda płatność')
   return (
     <HeaderExtras
       value={[Search, Bell].map((icon, index) => (
@@ -19,7 +24,9 @@ export function OfList() {
       <PageHeader
         title="Faktury sprzedaży"
         search={<SearchInput value={search} onValueChange={setSearch} placeholder="Numer, nabywca, kwota" />}
-        filters={<Select aria-label="Miesiąc" options={months} value={month} onValueChange={setMonth} />}
+        branch={{ branches, value: branch, any: true, onValueChange: setBranch }}
+        period={{ value: days, clearable: true, onValueChange: setDays }}
+        filters={<Select aria-label="Płatność" options={payments} value={payment} onValueChange={setPayment} />}
         tools={
           <Button variant="plain" icon={Download}>
             Pobierz
@@ -32,6 +39,19 @@ export function OfList() {
         }
       />
     </HeaderExtras>
+  )
+}
+
+/** A page that shows one month of one branch. */
+export function OfMonth() {
+  const [month, setMonth] = useState(getPolishToday().slice(0, 7))
+  const [branch, setBranch] = useState<string | null>('Piec na Lipowej')
+  return (
+    <PageHeader
+      title="Grafik"
+      when={<MonthStepper value={month} onValueChange={setMonth} />}
+      branch={{ branches, value: branch, onValueChange: setBranch }}
+    />
   )
 }
 

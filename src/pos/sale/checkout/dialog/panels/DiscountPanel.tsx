@@ -31,7 +31,8 @@ export function DiscountPanel() {
       </fieldset>
       {chosen?.note_enabled && (
         <Field
-          label={`${t('till.discountNote')}${chosen.note_required ? ' *' : ''}`}
+          label={t('till.discountNote')}
+          required={chosen.note_required}
           error={chosen.note_required && !note.trim() ? t('till.noteNeeded') : undefined}
         >
           <Textarea
