@@ -14,6 +14,11 @@ declare module '@/core/client/schema' {
         regon?: string
       }
     }
+    /** Finds the company among the organisation's contractors, or adds it as the public register knows it. */
+    'add-invoice-buyer': {
+      body: { organizationId: string; nip: string }
+      result: { buyer: { id: string; company_name: string; nip: string }; isNew: boolean }
+    }
   }
 }
 

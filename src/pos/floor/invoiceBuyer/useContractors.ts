@@ -82,57 +82,19 @@ export function useContractorSearch(organizationId: string, text: string) {
   }
 }
 
-const isRefused = ({ code, message }: { code?: string; message?: string }) =>
-  code === '42501' || (message ?? '').includes('row-level security policy')
-
 /** Makes a contractor of the company with this NIP, as the public register knows it. Nothing when that fails. */
 export function useContractorFromRegister(organizationId: string) {
   const { t } = useLanguage()
-  async function add(nip: string, isAgain = false): Promise<PickedContractor | null> {
-    const find = () =>
-      backendClient
-        .from('invoice_buyers')
-        .select(columns)
-        .eq('organization_id', organizationId)
-        .eq('nip', nip)
-        .order('created_at')
-        .limit(1)
-        .maybeSingle()
-    const known = await find()
-    if (known.error) {
-      notify.error(`${t('pos.gusError')}: ${failureText(known.error)}`)
-      return null
-    }
-    if (known.data) {
-      notify.info(t('pos.contractorExists'))
-      return picked(known.data)
-    }
-    const { data, error } = await backendClient.invoke('gus-lookup', { body: { action: 'fetch_data', nip } })
-    if (error || !data.success) {
-      notify.error(error ? `${t('pos.gusError')}: ${error.message}` : data.error || t('pos.gusNotFound'))
-      return null
-    }
-    const added = await backendClient.from('contractors').insert({
-      organization_id: organizationId,
-      nip,
-      company_name: data.company_name || nip,
-      address: data.address,
-      city: data.city,
-      postal_code: data.postal_code,
-      regon: data.regon,
-      country_type: 'krajowy',
-    })
-    // somebody else has just added the company
-    if (added.error?.code === '23P01' && !isAgain) return add(nip, true)
-    if (added.error) {
-      if (isRefused(added.error)) notify.info(t('access.noPermission'))
-      else notify.error(`${t('pos.gusError')}: ${added.error.message || t('common.unknownError')}`)
-      return null
-    }
-    notify.success(t('pos.contractorAdded'))
-    // who may add a company does not always see all about it
-    const { data: stored } = await find()
-    return stored && picked(stored)
-  }
-  return useMutation({ mutationFn: (nip: string) => add(nip) })
+  return useMutation({
+    mutationFn: async (nip: string): Promise<PickedContractor | null> => {
+      const { data, error } = await backendClient.invoke('add-invoice-buyer', { body: { organizationId, nip } })
+      if (error) {
+        notify.error(`${t('pos.gusError')}: ${failureText(error) || t('common.unknownError')}`)
+        return null
+      }
+      if (data.isNew) notify.success(t('pos.contractorAdded'))
+      else notify.info(t('pos.contractorExists'))
+      return data.buyer
+    },
+  })
 }
