@@ -24,6 +24,9 @@ export const orderColumns = [
   'contractor_id',
   'contractor_nip',
   'contractor_name',
+  'customer_phone',
+  'delivery_address',
+  'delivery_instructions',
   'is_voided',
   'voided_at',
   'void_reason',
@@ -75,6 +78,8 @@ export type HistoryOrder = Pick<Row<'pos_orders'>, (typeof orderColumns)[number]
   creator_name: string | null
   customer_nip: string | null
   customer_name: string | null
+  /** for whom a delivery is */
+  guest_name: string | null
   items: HistoryItem[]
 }
 

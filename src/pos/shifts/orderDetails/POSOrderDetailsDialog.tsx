@@ -16,6 +16,7 @@ import {
   useLast,
 } from '@/core/ui'
 import { Deviations } from './Deviations'
+import { DeliveryAddress } from './DeliveryAddress'
 import { type OrderDetails, useOrderDetails } from './useOrderDetails'
 
 export interface POSOrderDetailsDialogProps {
@@ -107,6 +108,7 @@ function Order({ order }: { order: OrderDetails }) {
           {named.has(payment) ? t(`posOrderDetails.payments.${payment}`) : payment || '-'}
         </Entry>
       </dl>
+      <DeliveryAddress order={order} guest={null} />
       <section>
         <h3 className="pb-2 font-semibold">{t('posOrderDetails.lines', { count: items.length })}</h3>
         <Table

@@ -2,6 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   posOrderDetails: {
+    delivery: ['Dostawa:', 'Delivery:', 'Доставка:'],
     title: ['Szczegóły zamówienia POS', 'Details of the POS order', 'Деталі замовлення POS'],
     notFound: ['Nie znaleziono zamówienia', 'The order was not found', 'Замовлення не знайдено'],
     number: ['Numer zamówienia', 'Order number', 'Номер замовлення'],

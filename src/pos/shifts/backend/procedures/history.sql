@@ -159,7 +159,7 @@ end
 $$;
 
 -- One page of a branch's orders, newest first, which the filters let through and which have the text in their number,
--- receipt, dishes, payment, value, platform, buyer, phone or table; p_codes are the payments and platforms whose names on the
+-- receipt, dishes, payment, value, platform, buyer, phone, delivery or table; p_codes are the payments and platforms whose names on the
 -- screen have it. p_discounted, without a text, asks for discounted sales alone. Where a period is too long for one call, the answer is
 -- what orders_named finds, if anything. found_count is empty when nobody counted them all; those before read_from are
 -- still to be looked through.
@@ -240,6 +240,8 @@ begin
             or strpos(lower(contractor_name), wanted) > 0
             or strpos(lower(customer_name), wanted) > 0
             or strpos(regexp_replace(customer_phone, '[^0-9]', '', 'g'), phone) > 0
+            or strpos(lower(delivery_address), wanted) > 0
+            or strpos(lower(delivery_instructions), wanted) > 0
             or table_id = any (tables)
             or deposit_total > 0 and strpos((total_amount + deposit_total)::text, amount) > 0
             or dishes <> '{}' and exists (

@@ -37,6 +37,7 @@ import { type BranchPaymentMethod, HISTORY_KEY } from '../list/useHistoryOrders'
 import { type HistoryOrder, isPaidInParts, type OrderInvoice, receiptLabel } from '../records'
 import { Deviations } from '../../orderDetails/Deviations'
 import { Lines, Sums } from './Lines'
+import { DeliveryAddress } from '../../orderDetails/DeliveryAddress'
 import { findMissingNumber } from './receiptGap'
 import { VoidRecord } from './VoidRecord'
 
@@ -202,6 +203,7 @@ export function OrderDetails(props: DetailsProps) {
             </span>
           </p>
         )}
+        <DeliveryAddress order={order} guest={order.guest_name} />
         {order.customer_nip && (
           <Alert>
             <Building2 aria-hidden />

@@ -118,6 +118,7 @@ const readRows = (ids: readonly string[], signal: AbortSignal) =>
       .from('pos_orders')
       .select([
         ...orderColumns,
+        'customer_name',
         {
           pos_order_items: [
             ...itemColumns,
@@ -167,6 +168,7 @@ function toHistoryOrder(
     creator_name: sellers.get(order.created_by ?? '') ?? null,
     customer_nip: order.contractor_nip || null,
     customer_name: order.contractor_name || null,
+    guest_name: order.customer_name,
     items: pos_order_items.map(({ pos_order_item_addons, pos_order_item_deposits, ...item }) => ({
       ...item,
       vat_rate: item.vat_rate ?? rates.get(item.variant_id ?? '') ?? null,
