@@ -2,6 +2,7 @@ export { BACKEND_PUBLISHABLE_KEY, BACKEND_URL, backendClient } from '@/core/clie
 export { getPasswordStrength, isPasswordValid, PASSWORD_REQUIREMENTS, type PasswordRequirement } from './passwordRules'
 export { AuthProvider, useAuth, type AuthContextValue } from './AuthProvider'
 export { keepWallScreen } from './session/idleWatch'
+export { forgetTillLeft, whenTillLeft } from './session/leftTill'
 export { ProtectedRoute } from './verification/guard/ProtectedRoute'
 export { setVerificationDeferral } from './verification/guard/deferral'
 export { PasswordExpiryGate } from './passwords/PasswordExpiryGate'

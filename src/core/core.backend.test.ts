@@ -58,11 +58,14 @@ it('opens a task to whoever sees it in a list', async () => {
 
 it('names the cashier of the calling till until he is cleared or leaves', async () => {
   const { north } = house
-  const [till, otherTill, cashier] = [await north.employee({}), await north.employee({}), await north.employee({})]
+  const [till, cashier] = [await north.employee({}), await north.employee({})]
+  // a second device with the same account
+  const otherTill = { ...till, sid: crypto.randomUUID() }
   await house.seed(`
     update staff.employments set full_name = 'Ola' where user_id = '${cashier.uid}';
-    insert into pos_active_cashiers (terminal_user_id, cashier_id, branch_id) values
-      ('${till.uid}', '${cashier.uid}', '${north.branch}'), ('${otherTill.uid}', '${cashier.uid}', '${north.branch}')`)
+    insert into pos_active_cashiers (session_id, terminal_user_id, cashier_id, branch_id) values
+      ('${till.sid}', '${till.uid}', '${cashier.uid}', '${north.branch}'),
+      ('${otherTill.sid}', '${till.uid}', '${cashier.uid}', '${north.branch}')`)
   const active = (person: Person) => ask(person, 'get_active_cashier()')
   expect(await active(till)).toEqual({ cashier_id: cashier.uid, cashier_name: 'Ola' })
   await ask(till, 'clear_active_cashier()')

@@ -128,7 +128,7 @@ export async function changePassword(backend: Backend, id: string, password: str
 }
 
 /** The same without any question; for passwords that the backend makes itself. */
-async function replacePassword(backend: Backend, id: string, password: string): Promise<void> {
+export async function replacePassword(backend: Backend, id: string, password: string): Promise<void> {
   const hash = await hashPassword(password)
   await backend.database.transaction(service, async (run) => {
     await run(

@@ -30,4 +30,4 @@ export const isKnownSignIn = ({ refresh_token }: Session) =>
 export const isWithinOfflineAllowance = () =>
   Date.now() - Number(localStorage.getItem(RECEIVED_KEY)) < OFFLINE_SESSION_MAX_AGE_MS
 
-export const offlineSession = () => (isWithinOfflineAllowance() ? readBackup() : null)
+export const offlineSession = (isLasting: boolean) => (isLasting || isWithinOfflineAllowance() ? readBackup() : null)

@@ -22,6 +22,7 @@ import {
   isIdleTooLong,
   isWallScreen,
 } from './idleWatch'
+import { isSharedTill, noteTillLeft } from './leftTill'
 import { isKnownSignIn, isWithinOfflineAllowance, keepForOffline, offlineSession } from './offlineSession'
 import { forgetLoggedSignIns, logSignIn } from './signInLog'
 
@@ -79,7 +80,7 @@ export function createSessionKeeper() {
 
   const idle = createIdleWatch({
     warn() {
-      if (isInGuestsSight()) return
+      if (isInGuestsSight() || isSharedTill(state.session)) return
       isWarned = true
       notify.warning(translate('components.authHook.sessionWarning'), { id: WARNING_ID, duration: 60_000 })
     },
@@ -96,6 +97,11 @@ export function createSessionKeeper() {
     if (!navigator.onLine) {
       console.log('[Auth] Skipping session timeout - offline mode')
       idle.postpone()
+      return
+    }
+    if (isSharedTill(state.session)) {
+      restartIdleTimer()
+      noteTillLeft()
       return
     }
     idle.clear()
@@ -129,7 +135,8 @@ export function createSessionKeeper() {
 
   /** The session could not be renewed. Work goes on with what is held, for some hours. */
   async function goOnWithoutRenewal(): Promise<void> {
-    const backup = navigator.onLine ? null : offlineSession()
+    const isLasting = isSharedTill(state.session)
+    const backup = navigator.onLine ? null : offlineSession(isLasting)
     if (backup) {
       console.log('[Auth] Offline mode - using cached session')
       take(backup)
@@ -140,7 +147,7 @@ export function createSessionKeeper() {
     console.log('[Auth] Token refresh returned null session - retrying getSession...')
     const { data: session } = await backendClient.auth.getSession()
     if (session) keepForOffline(session)
-    if (session && (isWallScreen() || isWithinOfflineAllowance())) {
+    if (session && (isLasting || isWallScreen() || isWithinOfflineAllowance())) {
       console.log('[Auth] Retry succeeded - session restored')
       take(session)
       return
@@ -206,7 +213,9 @@ export function createSessionKeeper() {
 
   async function checkAtStart(): Promise<void> {
     const { data: session } = await backendClient.auth.getSession()
-    if (session && isKnownSignIn(session) && isIdleTooLong()) {
+    const isLeft = session && isKnownSignIn(session) && isIdleTooLong()
+    if (isLeft && isSharedTill(session)) noteTillLeft()
+    else if (isLeft) {
       const [elapsed, limit] = [idleTime()!, IDLE_TIMEOUT_MS].map((time) => Math.floor(time / 3_600_000))
       console.log(`[Auth] Session expired during app closure - logging out (elapsed: ${elapsed}h, limit: ${limit}h)`)
       forgetActivity()

@@ -180,7 +180,7 @@ as $$
   from public.pos_active_cashiers active
   join public.profiles cashier on cashier.id = active.cashier_id
   join public.branches branch on branch.id = active.branch_id
-  where active.terminal_user_id = access.me() and exists (
+  where active.session_id = access.sid() and active.terminal_user_id = access.me() and exists (
     select from public.organization_members join staff.employments said using (user_id, organization_id)
     where user_id = cashier.id and organization_id = branch.organization_id and said.employment_status = 'active')
 $$;
@@ -188,7 +188,7 @@ $$;
 create function clear_active_cashier() returns void
 language sql security definer set search_path = ''
 as $$
-  delete from public.pos_active_cashiers where terminal_user_id = access.me()
+  delete from public.pos_active_cashiers where session_id = access.sid()
 $$;
 
 grant execute on function

@@ -12,6 +12,11 @@ export default {
       'The organization could not be loaded',
       'Не вдалося завантажити організацію',
     ],
+    cashierStays: [
+      'Nie ma sieci, więc nikt nie sprawdzi PIN-u następnej osoby. Do jej powrotu kasa sprzedaje na tego samego kasjera.',
+      'There is no network to check the next person’s PIN. Until it is back, the till sells for the same cashier.',
+      'Немає мережі, щоб перевірити PIN наступної особи. Поки вона не повернеться, каса продає на того самого касира.',
+    ],
     switchedTo: ['Przełączono na: {name}', 'Switched to {name}', 'Перемкнено на: {name}'],
   },
 } satisfies RoomTexts

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { useSignedIn } from '@/core/signedIn'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
 import { startingFromLastKnown } from './lastKnown'
 
 export interface ActiveCashier {
@@ -50,9 +52,15 @@ export function usePosTerminal() {
     // a read that is tried again after a lost network does not take the PIN screen from under somebody's fingers
     activeCashierLoading: cashier.isLoading && !cashier.isFetched,
     refetchActiveCashier: cashier.refetch,
-    clearCashier: async () => {
-      await backendClient.call('clear_active_cashier')
+    /** Says why somebody else cannot take over; resolves to whether the till is free now. */
+    clearCashier: async (): Promise<boolean> => {
+      const { error } = await backendClient.call('clear_active_cashier')
+      if (error) {
+        notify.error(translate(error.status === 0 ? 'organization.cashierStays' : 'common.unknownError'))
+        return false
+      }
       await cashier.refetch()
+      return true
     },
   }
 }

@@ -5,6 +5,11 @@ declare module '@/core/client/schema' {
       body: { organizationId: string; branchId: string }
       result: { email: string; password: string }
     }
+    /** Gives the account of a shared till another password. Whoever is signed in with it has to sign in anew. */
+    'renew-terminal-password': {
+      body: { organizationId: string; accountId: string }
+      result: { email: string; password: string }
+    }
   }
 }
 

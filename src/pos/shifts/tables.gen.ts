@@ -4,6 +4,7 @@ declare module '@/core/client/schema' {
   interface Tables {
     pos_active_cashiers: {
       row: {
+        session_id: string
         terminal_user_id: string
         cashier_id: string
         branch_id: string
@@ -245,7 +246,7 @@ declare module '@/core/client/schema' {
     }
     interface profiles {
       pos_active_cashiers_cashier_id_fkey: Many<'pos_active_cashiers'>
-      pos_active_cashiers_terminal_user_id_fkey: One<'pos_active_cashiers'>
+      pos_active_cashiers_terminal_user_id_fkey: Many<'pos_active_cashiers'>
       pos_cashier_shifts_user_id_fkey: Many<'pos_cashier_shifts'>
       pos_cashier_shifts: Many<'pos_cashier_shifts'>
       pos_shift_cash_operations_created_by_fkey: Many<'pos_shift_cash_operations'>
@@ -279,6 +280,7 @@ declare module '@/core/client/schema' {
     get_blocking_shift_info: { args: { p_cash_register_id: string | null; p_branch_id: string | null }; rows: Rows<{ shift_id: string; user_id: string; user_name: string; opened_at: string; orders_count: number; total_sales: number }> }
     get_shift_delivery_orders: { args: { p_shift_id: string | null }; rows: Rows<{ order_id: string; order_number: number; total_amount: number; delivery_amount: number; source: string | null; created_at: string; payment_method_name: string | null; external_display_id: string | null }> }
     get_shift_live_stats: { args: { p_shift_id: string | null; p_organization_id: string | null }; result: Shaped<'get_shift_live_stats'> }
+    get_uncounted_registers: { args: { p_branch_id: string | null }; rows: Rows<{ cash_register_id: string }> }
     has_cashier_pin: { args: { p_organization_id: string | null }; result: boolean }
     list_pos_cashiers: { args: { p_branch_id: string | null }; rows: Rows<{ user_id: string; full_name: string }> }
     open_cashier_shift: { args: { p_branch_id: string | null; p_cash_register_id: string | null; p_terminal_id: string | null; p_opening_cash: number | null; p_notes_open?: string | null; p_denominations?: Shaped<'open_cashier_shift.p_denominations'> | null }; result: string }

@@ -1,5 +1,21 @@
+import { randomInt } from 'node:crypto'
 import { addAccount } from '#backend/auth/accounts'
 import type { Run } from '#backend/database/database'
+
+// somebody types this on a tablet: nothing that is read as something else, and few changes of the keyboard
+const letters = 'abcdefghjkmnpqrstuvwxyz'
+const digits = '23456789'
+const random = (length: number, signs: string) => Array.from({ length }, () => signs[randomInt(signs.length)]).join('')
+
+export const randomLetters = (length: number): string => random(length, letters)
+
+export const makeTerminalPassword = (): string =>
+  [
+    random(1, letters).toUpperCase() + random(3, letters),
+    random(4, letters),
+    random(4, letters),
+    random(4, digits),
+  ].join('-')
 
 /** What everybody does who shares a till. Settings, reports and approvals are for people with accounts of their own. */
 const rights = [

@@ -1,8 +1,10 @@
 -- ── Who sells ───────────────────────────────────────────────────────────────────────────────────────────────
 
--- A shared till signs in with an account of its own; the person selling is its active cashier.
+-- A shared till signs in with an account of its own; the person selling is its active cashier. Each device with that account
+-- has a session and a cashier of its own.
 create table pos_active_cashiers (
-  terminal_user_id uuid primary key references staff.people on delete cascade,
+  session_id uuid primary key,
+  terminal_user_id uuid not null references staff.people on delete cascade,
   cashier_id uuid not null references staff.people on delete cascade,
   branch_id uuid not null references branches on delete cascade,
   since timestamptz not null default now()
@@ -15,7 +17,7 @@ language sql stable security definer set search_path = ''
 as $$
   select case
     when exists (select from staff.employments where user_id = me and is_pos_terminal)
-      then (select cashier_id from public.pos_active_cashiers where terminal_user_id = me)
+      then (select cashier_id from public.pos_active_cashiers where session_id = access.sid() and terminal_user_id = me)
     else me end
   from access.me() me
 $$;

@@ -16,23 +16,24 @@ import {
 
 /** The one time that somebody sees the password of a shared till. */
 export const CredentialsDialog = ({
+  title,
   account: { email, password },
   onClose,
 }: {
+  title: string
   account: { email: string; password: string }
   onClose: () => void
 }) => (
   <Dialog open onOpenChange={onClose}>
     <DialogContent>
       <DialogHeader>
-        <DialogTitle>Terminal POS utworzony</DialogTitle>
+        <DialogTitle>{title}</DialogTitle>
       </DialogHeader>
       <div className="grid gap-5">
         <Alert variant="wait">
           <TriangleAlert aria-hidden />
           Zapisz dane teraz — hasło NIE będzie pokazane ponownie. Wpisz je na tablecie.
         </Alert>
-        <p>Na drugim tablecie potrzebne jest drugie konto: na jednym zmiana kasjera działa na obu naraz.</p>
         <Credential label="Login (email)" value={email} />
         <Credential label="Hasło" value={password} />
       </div>

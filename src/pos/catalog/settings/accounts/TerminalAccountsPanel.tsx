@@ -1,10 +1,11 @@
-import { Plus, TabletSmartphone } from 'lucide-react'
-import { Button, Field, Loaded, Switch } from '@/core/ui'
+import { KeyRound, Plus, TabletSmartphone } from 'lucide-react'
+import { Button, confirm, Field, Loaded, Switch } from '@/core/ui'
 import { SettingsSection } from '../SettingsSection'
 import { CredentialsDialog } from './CredentialsDialog'
 import {
   useChangeVoidNeedsPin,
   useCreateTerminalAccount,
+  useRenewTerminalPassword,
   useTerminalAccounts,
   useVoidNeedsPin,
 } from './useTerminalAccounts'
@@ -18,6 +19,15 @@ interface Place {
 export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
   const accounts = useTerminalAccounts(organizationId)
   const creation = useCreateTerminalAccount(organizationId, branchId)
+  const renewal = useRenewTerminalPassword(organizationId)
+  const renew = async (id: string, name: string) => {
+    const isSure = await confirm({
+      title: `Nadać nowe hasło: ${name}?`,
+      text: 'Dotychczasowe przestanie działać. Tablet z tym kontem wyloguje się i trzeba na nim wpisać nowe hasło, więc nie rób tego w trakcie sprzedaży.',
+      action: 'Nadaj nowe hasło',
+    })
+    if (isSure) renewal.mutate(id)
+  }
   return (
     <SettingsSection
       title={
@@ -33,9 +43,20 @@ export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
           listed.length ? (
             <ul>
               {listed.map(({ id, full_name, email }) => (
-                <li key={id} className="border-b border-line py-1.5 wrap-anywhere">
-                  <span className="font-semibold">{full_name || 'Terminal POS'}</span>
-                  <p className="text-sm text-soft">{email}</p>
+                <li key={id} className="flex items-center justify-between gap-4 border-b border-line py-1.5">
+                  <div className="min-w-0 wrap-anywhere">
+                    <span className="font-semibold">{full_name || 'Terminal POS'}</span>
+                    <p className="text-sm text-soft">{email}</p>
+                  </div>
+                  <Button
+                    icon={KeyRound}
+                    className="shrink-0"
+                    busy={renewal.isPending && renewal.variables === id}
+                    disabled={renewal.isPending}
+                    onClick={() => renew(id, full_name || email || 'Terminal POS')}
+                  >
+                    Nowe hasło
+                  </Button>
                 </li>
               ))}
             </ul>
@@ -54,7 +75,12 @@ export function TerminalAccountsPanel({ branchId, organizationId }: Place) {
         {creation.isPending ? 'Tworzę…' : 'Dodaj terminal POS'}
       </Button>
       <VoidPinSwitch branchId={branchId} organizationId={organizationId} />
-      {creation.data && <CredentialsDialog account={creation.data} onClose={() => creation.reset()} />}
+      {creation.data && (
+        <CredentialsDialog title="Terminal POS utworzony" account={creation.data} onClose={() => creation.reset()} />
+      )}
+      {renewal.data && (
+        <CredentialsDialog title="Nowe hasło terminala" account={renewal.data} onClose={() => renewal.reset()} />
+      )}
     </SettingsSection>
   )
 }

@@ -39,6 +39,20 @@ export function useCreateTerminalAccount(organizationId: string, branchId: strin
   })
 }
 
+/** A till that was signed out, or whose password somebody else knows, gets another one. */
+export const useRenewTerminalPassword = (organizationId: string) =>
+  useMutation({
+    mutationFn: async (accountId: string) => {
+      const { data, error } = await backendClient.invoke('renew-terminal-password', {
+        body: { organizationId, accountId },
+      })
+      if (error) throw error
+      return data
+    },
+    gcTime: 0,
+    onError: tellFailure('Nie udało się zmienić hasła'),
+  })
+
 /** Whether a receipt of the branch is voided only with a manager's PIN. */
 export const useVoidNeedsPin = (branchId: string) =>
   useQuery({

@@ -73,9 +73,9 @@ begin
     return 'Nieprawidlowy PIN';
   end if;
   perform auth.guessed('set_active_cashier', p_cashier_id);
-  insert into public.pos_active_cashiers (terminal_user_id, cashier_id, branch_id)
-    values (access.me(), p_cashier_id, p_branch_id)
-    on conflict (terminal_user_id) do update
+  insert into public.pos_active_cashiers (session_id, terminal_user_id, cashier_id, branch_id)
+    values (access.sid(), access.me(), p_cashier_id, p_branch_id)
+    on conflict (session_id) do update
       set cashier_id = excluded.cashier_id, branch_id = excluded.branch_id, since = now();
   return null;
 end
