@@ -204,6 +204,18 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' }
       relations: Relations.pos_orders
     }
+    pos_payment_holds: {
+      row: {
+        order_id: string
+        session_id: string
+        item_ids: string[]
+        held_until: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.pos_payment_holds
+    }
     pos_price_changes: {
       row: {
         subject: string
@@ -329,6 +341,13 @@ declare module '@/core/client/schema' {
       terminal_id: One<'pos_terminals'>
       pos_orders_terminal_id_fkey: One<'pos_terminals'>
       pos_terminals: One<'pos_terminals'>
+      pos_payment_holds_order_id_fkey: Many<'pos_payment_holds'>
+      pos_payment_holds: Many<'pos_payment_holds'>
+    }
+    interface pos_payment_holds {
+      order_id: One<'pos_orders'>
+      pos_payment_holds_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
     }
     interface pos_price_changes {
     }
@@ -366,8 +385,11 @@ declare module '@/core/client/schema' {
   }
   interface Procedures {
     create_pos_order: { args: { p_branch_id: string | null; p_items: Shaped<'create_pos_order.p_items'> | null; p_payment_method?: string | null; p_discount_id?: string | null; p_discount_note?: string | null; p_table_id?: string | null; p_terminal_id?: string | null; p_contractor_id?: string | null; p_contractor_nip?: string | null; p_contractor_name?: string | null; p_status?: string | null; p_existing_order_id?: string | null; p_is_partial_payment?: boolean | null; p_idempotency_key?: string | null; p_payments?: Shaped<'create_pos_order.p_payments'> | null; p_shift_id?: string | null; p_loyalty_membership_id?: string | null; p_loyalty_redemption_id?: string | null; p_loyalty_coupon_id?: string | null; p_total_amount?: number | null; p_sold_at?: string | null; p_details?: Shaped<'create_pos_order.p_details'> | null; p_cashier_id?: string | null }; result: Shaped<'create_pos_order'> }
+    get_bill_state: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id: string | null }; result: Shaped<'get_bill_state'> | null }
     get_delivery_dashboard: { args: { p_branch_id: string | null }; result: Shaped<'get_delivery_dashboard'> }
     get_pos_sale_init: { args: { p_branch_id: string | null }; result: Shaped<'get_pos_sale_init'> }
+    hold_payment: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id?: string | null; p_item_ids?: string[] | null }; result: null }
+    release_payment: { args: { p_order_id: string | null }; result: null }
     save_pos_order_to_kitchen: { args: { p_branch_id: string | null; p_table_id: string | null; p_items: Shaped<'save_pos_order_to_kitchen.p_items'> | null; p_existing_order_id?: string | null; p_terminal_id?: string | null; p_discount_id?: string | null; p_idempotency_key?: string | null; p_shift_id?: string | null; p_details?: Shaped<'save_pos_order_to_kitchen.p_details'> | null }; result: Shaped<'save_pos_order_to_kitchen'> }
     update_terminal_printer_connection: { args: { p_terminal_id: string | null; p_ip: string | null; p_port: number | null; p_model: string | null; p_mac?: string | null }; result: null }
   }

@@ -287,6 +287,58 @@ it('holds what comes past the till against the menu of its branch, and touches n
   expect((await orderOf(data!.order_id)).deviations).toMatchObject([{ what: 'total', expected: '50,00 zł' }])
 })
 
+it('lets one till at a time take money for a line of an open bill', async () => {
+  const { line, payment, house, tables, connect, person, ask } = restaurant
+  const [here, there] = [await till(), await connect(await person({ pos: ['pos_can_access_sales'] }))]
+  const { data: round } = await here.call('save_pos_order_to_kitchen', {
+    p_branch_id: house.branch,
+    p_table_id: tables[2]!,
+    p_items: [toKitchenItem(line('pizza')), toKitchenItem(line('water'))],
+    p_idempotency_key: randomUUID(),
+  })
+  const bill = round!.order_id
+  const [pizza, water] = (
+    await ask<{ id: string }>('select id from pos_order_items where order_id = $1 order by id', [bill])
+  ).map(({ id }) => id) as [string, string]
+  const hold = async ({ call }: typeof here, lines: string[], key: string = randomUUID()) =>
+    (
+      await call('hold_payment', {
+        p_branch_id: house.branch,
+        p_idempotency_key: key,
+        p_order_id: bill,
+        p_item_ids: lines,
+      })
+    ).error?.message
+  const pay = (dish: 'pizza' | 'water', id: string, key: string = randomUUID()) => ({
+    ...payment([line(dish, { orderItemId: id })]),
+    p_existing_order_id: bill,
+    p_is_partial_payment: true,
+    p_idempotency_key: key,
+  })
+
+  expect([await hold(here, [pizza]), await hold(here, [pizza]), await hold(there, [water])]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ])
+  expect(await hold(there, [pizza, water])).toMatch(/^Na innej kasie gość płaci właśnie/)
+  expect((await there.call('create_pos_order', pay('pizza', pizza))).error?.message).toMatch(/^Na innej kasie/)
+  await here.call('release_payment', { p_order_id: bill })
+  expect(await hold(there, [pizza])).toBeUndefined()
+  const key = randomUUID()
+  expect((await there.call('create_pos_order', pay('pizza', pizza, key))).error).toBeNull()
+  // a till that never heard of it does not charge a card for the same bill
+  expect(await hold(there, [pizza], key)).toMatch(/^Ten rachunek jest już opłacony/)
+  expect(await hold(here, [pizza, water])).toMatch(/^Ktoś już zapłacił za część/)
+
+  // a till without a network has taken the money all the same: whoever closes the shift hears of it
+  const late = await here.call('create_pos_order', { ...pay('pizza', pizza), p_sold_at: new Date().toISOString() })
+  expect((await orderOf(late.data!.order_id)).deviations).toContainEqual({
+    what: 'order',
+    name: `#${round!.order_number}`,
+  })
+})
+
 it('lets only people sell who may, and writes the sale down to whoever stands at the till', async () => {
   const { database, person, connect, payment, line, cashier, house, place, add, ask } = restaurant
   const sale = () => payment([line('water')])
@@ -313,11 +365,10 @@ it('lets only people sell who may, and writes the sale down to whoever stands at
   const [register] = await add('cash_registers', [{ ...place, name: 'Kasa' }])
   const [shift] = await add('pos_cashier_shifts', [{ ...place, user_id: cashier.uid, cash_register_id: register }])
   const offline = { ...sale(), p_shift_id: shift!, p_sold_at: new Date().toISOString() }
-  await ask('insert into pos_active_cashiers (terminal_user_id, cashier_id, branch_id) values ($1, $2, $3)', [
-    shared.uid,
-    stranger.uid,
-    house.branch,
-  ])
+  await ask(
+    'insert into pos_active_cashiers (session_id, terminal_user_id, cashier_id, branch_id) values ($1, $2, $3, $4)',
+    [shared.sid, shared.uid, stranger.uid, house.branch],
+  )
   const made = [await call('create_pos_order', offline), await call('create_pos_order', sale())]
   const sellers = await Promise.all(made.map(async ({ data }) => (await orderOf(data!.order_id)).created_by))
   expect(sellers).toEqual([cashier.uid, stranger.uid])

@@ -222,6 +222,16 @@ create table pos_order_requests (
 );
 select access.rules('pos_order_requests');
 
+-- A till takes money for these lines of an open bill: meanwhile no other one does.
+create table pos_payment_holds (
+  order_id uuid not null references pos_orders on delete cascade,
+  session_id uuid not null,
+  item_ids uuid[] not null,
+  held_until timestamptz not null,
+  primary key (order_id, session_id)
+);
+select access.rules('pos_payment_holds');
+
 -- Lines are read in the order of their keys. They go with their order, so their organisation and branch need no reference.
 create table pos_order_items (
   id uuid primary key default access.ordered_id(),

@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
 import { Button } from '@/core/ui'
+import { renewOpenOrder } from '../effects/renewOpenOrder'
 import { connectPrinter } from '../effects/usePrinterLink'
 import { useSendToKitchen } from '../kitchen/useSendToKitchen'
 import { screen, useScreen } from '../screen/state'
@@ -9,8 +10,8 @@ import { sale, useSale } from './state'
 /** The ways out of the bill: to the kitchen, and to the till's drawer. */
 export function CartActions() {
   const { t } = useLanguage()
-  const { payment_methods } = useTill().startData
-  const { printer } = useDevices()
+  const { branchId, startData } = useTill()
+  const { printer, network } = useDevices()
   const sendToKitchen = useSendToKitchen()
   const hasTable = useSale((state) => state.tableId !== null)
   const isEmpty = useSale((state) => state.cart.length === 0)
@@ -19,9 +20,11 @@ export function CartActions() {
 
   const openCheckout = () => {
     // a delivery platform's order is paid by the platform
-    const platformMethod = sale.get().deliveryMeta && payment_methods.find((method) => method.is_delivery_platform)
+    const platformMethod =
+      sale.get().deliveryMeta && startData.payment_methods.find((method) => method.is_delivery_platform)
     if (platformMethod) sale.set({ paymentMethodCode: platformMethod.code })
     screen.set({ mobileCartOpen: false, checkoutOpen: true })
+    if (network.isBackendReachable) void renewOpenOrder(branchId)
     if (!printer.isConnected) void connectPrinter(printer, screen.get().selectedStation)
   }
 

@@ -26,6 +26,8 @@ const world = vi.hoisted(() => ({
   orders: [] as unknown[],
   /** what it has heard of the terminal's last call */
   recorded: null as unknown,
+  /** why the bill must not be paid by card now */
+  refusal: null as unknown,
 }))
 const asked = world.asked as TerminalPaymentArgs[]
 const orders = world.orders as Order[]
@@ -46,7 +48,8 @@ vi.mock('@/core/client/backendClient', () => {
   return {
     backendClient: {
       from: query,
-      call: (_: string, order: unknown) => {
+      call: (procedure: string, order: unknown) => {
+        if (procedure !== 'create_pos_order') return Promise.resolve({ data: null, error: world.refusal })
         world.orders.push(order)
         return Promise.resolve(
           world.answers.shift() ?? { data: { order_id: 'o', order_number: 1, items: [] }, error: null },
@@ -114,7 +117,7 @@ const refused = { data: null, error: { message: 'Tego rabatu już nie ma.', stat
 
 beforeEach(() => {
   vi.useFakeTimers({ shouldAdvanceTime: true, advanceTimeDelta: 500 })
-  Object.assign(world, { outcomes: [], answers: [], recorded: null })
+  Object.assign(world, { outcomes: [], answers: [], recorded: null, refusal: null })
   asked.length = 0
   orders.length = 0
   screen.set({ autoPrint: false, missingReceipt: null })
@@ -140,6 +143,14 @@ it('a refused order does not charge the card again, and is the same sale', async
   expect(orders[1]!.p_idempotency_key).toBe(orders[0]!.p_idempotency_key)
   expect(sale.get()).toMatchObject({ cart: [], chargedPayments: [] })
   expect(sale.get().key).not.toBe(orders[0]!.p_idempotency_key)
+})
+
+it('a bill that was paid at another till charges no card; without an answer the till sells on', async () => {
+  world.refusal = { message: 'Zamówienie #7 jest już opłacone.', status: 400 }
+  expect(await confirm([paid])).toEqual([])
+  expect([orders, sale.get().chargedPayments, sale.get().openCharge]).toEqual([[], [], null])
+  world.refusal = { message: 'Failed to fetch', status: 0 }
+  expect(await confirm([paid])).toEqual([['CARD', 50, false]])
 })
 
 it('when the second way to pay fails, only that one is asked for again', async () => {

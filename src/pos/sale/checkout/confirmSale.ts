@@ -18,6 +18,7 @@ import { warnOfStock } from './order/warnOfStock'
 import { partsToPay, type TerminalCall, terminalCalls } from './payments'
 import { refusalOf } from './refusals'
 import { chargeTerminal } from './terminal/chargeTerminal'
+import { holdPayment, releasePayment } from './terminal/holdPayment'
 import { settleOpenCharge } from './terminal/settleOpenCharge'
 
 /** What a terminal has to take now, when the branch has terminals, or nobody knows that yet. */
@@ -65,7 +66,11 @@ async function collect(till: CurrentTill): Promise<OrderPaymentInput[] | null> {
     notify.error(translate('till.storedBefore'))
     return null
   }
-  if (calls.length > 0 && !(await chargeTerminal(till, calls))) return null
+  if (calls.length > 0 && !(await holdPayment(till))) return null
+  if (calls.length > 0 && !(await chargeTerminal(till, calls))) {
+    await releasePayment()
+    return null
+  }
   return parts.filter((part) => !calls.some((call) => call.parts.includes(part)))
 }
 
@@ -137,6 +142,10 @@ async function run(till: CurrentTill): Promise<void> {
   warnOfStock(order.inventory_warnings)
   if (order.duplicate)
     notify.warning(translate('till.paidBeforeAlready', { number: order.order_number }), { duration: 12_000 })
+  if (order.is_shift_closed) {
+    notify.warning(translate('till.soldWithoutShift'), { duration: 20_000 })
+    till().refreshShift()
+  }
   await completeSale(till, sale, order)
 }
 

@@ -8,6 +8,8 @@ export interface Till extends TillContextValue, Devices {
   hasKsef: boolean
   t: (key: string) => string
   showTables: () => void
+  /** asks again for the cashier's shift */
+  refreshShift: () => void
 }
 
 /** The till at the moment of asking: a sale can take minutes, in which a network comes and goes. */

@@ -278,6 +278,23 @@ export default {
       'The terminal did not confirm the last payment. Look at its print, and refund the money if it was taken.',
       'Термінал не підтвердив останню оплату. Перевірте його чек і зробіть повернення, якщо гроші списано.',
     ],
+    soldWithoutShift: [
+      'Twoją zmianę zamknięto na innym urządzeniu. Żadna zmiana nie rozlicza tej sprzedaży: otwórz nową i policz w niej także te pieniądze.',
+      'Your shift was closed on another device, so no shift expects the money of this sale. Open a new one and count it there.',
+      'Вашу зміну закрито на іншому пристрої. Жодна зміна не враховує цей продаж: відкрийте нову й порахуйте в ній і ці гроші.',
+    ],
+    clearBill: [
+      'Wyczyścić rachunek na {{amount}}?',
+      'Clear the bill of {{amount}}?',
+      'Очистити рахунок на {{amount}}?',
+    ],
+    clearBillText: [
+      'Kuchnia jeszcze ich nie ma, więc trzeba będzie nabić je od nowa. Pozycje: {{count}}.',
+      'The kitchen does not have them yet, so they would have to be entered anew. Lines: {{count}}.',
+      'Кухня їх ще не має, тож доведеться набивати їх знову. Позицій: {{count}}.',
+    ],
+    clearBillAction: ['Wyczyść rachunek', 'Clear the bill', 'Очистити рахунок'],
+    keepLines: ['Zostaw rachunek', 'Keep the bill', 'Залишити рахунок'],
     guestHasMoney: ['Gość ma pieniądze', 'The guest has the money', 'Гість має гроші'],
     keepPayment: ['Zostaw płatność', 'Keep the payment', 'Залишити оплату'],
     amountChanged: [

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useCallback, useLayoutEffect, useRef } from 'react'
 import { useLanguage } from '@/core/texts'
 import { useShowTables } from '@/pos/floor'
@@ -14,7 +15,9 @@ export function useCurrentTill(): [Till, CurrentTill] {
   const showTables = useShowTables()
   const terminals = usePaymentTerminalSelection(till.branchId)
   const { hasKsef } = useKsefAvailability(till.organizationId)
-  const now: Till = { ...till, ...devices, terminals, hasKsef, t, showTables }
+  const queryClient = useQueryClient()
+  const refreshShift = () => void queryClient.invalidateQueries({ queryKey: ['cashier-shift'] })
+  const now: Till = { ...till, ...devices, terminals, hasKsef, t, showTables, refreshShift }
   const latest = useRef(now)
   useLayoutEffect(() => void (latest.current = now))
   return [now, useCallback(() => latest.current, [])]

@@ -2,6 +2,16 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   till: {
+    closedElsewhere: [
+      'Ten rachunek (#{{number}}) rozliczono już na innej kasie. Nie bierz za niego pieniędzy.',
+      'This bill (#{{number}}) was settled at another till. Take no money for it.',
+      'Цей рахунок (#{{number}}) уже розраховано на іншій касі. Не беріть за нього гроші.',
+    ],
+    changedElsewhere: [
+      'Rachunek zmienił się na innej kasie. Sprawdź kwotę.',
+      'The bill was changed at another till. Look at the amount.',
+      'Рахунок змінено на іншій касі. Перевірте суму.',
+    ],
     partlyPaid: [
       '{{left}} nieopłaconych, {{paid}} już opłaconych',
       'To pay: {{left}}, paid already: {{paid}}',

@@ -124,6 +124,8 @@ export interface CreatePosOrderResult {
   status: 'open' | 'completed'
   /** what this payment came to, without deposits */
   amount: number
+  /** the shift that the till named was closed on another device, and expects none of this money */
+  is_shift_closed?: boolean
 }
 
 export interface SavedKitchenRound {
@@ -142,6 +144,7 @@ declare module '@/core/client/schema' {
     create_pos_order: CreatePosOrderResult
     'save_pos_order_to_kitchen.p_items': KitchenItemInput[]
     save_pos_order_to_kitchen: SavedKitchenRound
+    get_bill_state: { order_number: number; is_open: boolean; is_sent: boolean } | null
     'pos_orders.payments': OrderPaymentInput[]
     'pos_order_items.set_selections': SetSelection[]
   }

@@ -32,6 +32,7 @@ import { type CashDraft, countIn, noCount, readCashDraft, removeCashDraft, write
 import { CashCountSection } from './CashCountSection'
 import type { DrawerDialogProps } from './CashRecountDialog'
 import { Comparison, DeclaredAmount } from './DeclaredAmount'
+import { PaidTwice } from './PaidTwice'
 import { followTotals, type PlatformAmounts, platforms } from './platforms/platformAmounts'
 import { ShiftDeliveryOrders } from './platforms/ShiftDeliveryOrders'
 import type { PlatformTotals } from './platforms/useShiftDeliveryOrders'
@@ -145,6 +146,7 @@ export function ShiftCloseDialog({
         <DialogHeader>
           <DialogTitle>{t('closeShift.title')}</DialogTitle>
         </DialogHeader>
+        {open && <PaidTwice shiftId={shift.id} />}
         {/* beside the entries, the difference stays in sight; on a phone it follows the count */}
         <div className="grid gap-8 lg:grid-cols-[minmax(0,1fr)_20rem] lg:grid-rows-[auto_auto_1fr] lg:gap-x-12 [&_h2]:text-lg">
           <div className="lg:col-start-2">

@@ -2,6 +2,21 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   closeShift: {
+    paidTwice: [
+      'Goście zapłacili dwa razy. Oddaj im pieniądze, zanim zamkniesz zmianę.',
+      'Guests have paid twice. Give them their money back before you close the shift.',
+      'Гості заплатили двічі. Поверніть їм гроші, перш ніж закрити зміну.',
+    ],
+    orderPaidTwice: [
+      '#{{number}} na {{amount}}: ten rachunek był już opłacony jako {{earlier}}. Oddaj pieniądze i anuluj #{{number}}.',
+      '#{{number}} for {{amount}}: this bill was paid already as {{earlier}}. Give the money back and void #{{number}}.',
+      '#{{number}} на {{amount}}: цей рахунок уже оплачено як {{earlier}}. Поверніть гроші та анулюйте #{{number}}.',
+    ],
+    partPaidTwice: [
+      '#{{number}} na {{amount}}: część tego rachunku zapłacono na dwóch kasach. Sprawdź płatności i oddaj nadwyżkę.',
+      '#{{number}} for {{amount}}: a part of this bill was paid at two tills. Look at its payments and give back what is too much.',
+      '#{{number}} на {{amount}}: частину цього рахунка оплачено на двох касах. Перевірте оплати й поверніть надлишок.',
+    ],
     title: ['Zamknięcie zmiany kasjera', 'Close your shift', 'Закриття зміни касира'],
     recount: ['Przelicz kasę', 'Count the drawer', 'Перерахувати касу'],
     count: ['Zlicz gotówkę w kasie', 'Count the cash', 'Порахуйте готівку в касі'],

@@ -93,11 +93,12 @@ begin
   bill := access.continued_order(p_branch_id, p_existing_order_id, p_table_id, not pays);
   if bill.status <> 'open' or bill.is_voided then
     if named <> '{}' then
-      deviations := access.mark_deviation(deviations, offline, format('Zamówienie #%s jest już %s. Otwórz je ponownie.',
-        bill.order_number, case when bill.status in ('completed', 'paid') then 'opłacone' else 'anulowane' end),
-        'order', '#' || bill.order_number);
+      deviations := access.mark_deviation(deviations, offline, access.closed_bill(bill), 'order', '#' || bill.order_number);
     end if;
     bill := null;
+  elsif pays and access.payment_conflict(bill, named, taken) is not null then
+    deviations := access.mark_deviation(deviations, taken, access.payment_conflict(bill, named, taken), 'order',
+      '#' || bill.order_number);
   end if;
   rung_up := access.rung_up_as(p_branch_id, p_details);
   if rung_up.id is not null and rung_up.id is distinct from bill.id then
@@ -287,7 +288,9 @@ begin
     select coalesce(line.id, access.as_uuid(item ->> 'existing_item_id'))
     from jsonb_array_elements(p_items) with ordinality sent (item, place) left join unnest(lines) line using (place)
     order by place));
-  return access.sale_answer(request, false, warnings);
+  return access.sale_answer(request, false, warnings)
+    || case when p_shift_id is not null and (shift.id, shift.status) is distinct from (p_shift_id, 'open')
+      then '{"is_shift_closed": true}'::jsonb else '{}' end;
 end
 $$;
 
@@ -310,7 +313,7 @@ declare
     p_existing_order_id => p_existing_order_id, p_terminal_id => p_terminal_id, p_discount_id => p_discount_id,
     p_idempotency_key => p_idempotency_key, p_shift_id => p_shift_id, p_details => p_details);
 begin
-  return answer - '{items, status, amount}'::text[]
+  return answer - '{items, status, amount, is_shift_closed}'::text[]
     || jsonb_build_object('items_created', jsonb_array_length(answer -> 'items'));
 end
 $$;

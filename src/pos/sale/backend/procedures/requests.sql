@@ -51,6 +51,17 @@ as $$
     ), access.lines_fingerprint(items, true)))
 $$;
 
+-- Why a request is no other thing under its key.
+create function access.sent_before(known public.pos_order_requests) returns text
+language sql stable set search_path = ''
+as $$
+  select format(case when known.amount = 0
+      then 'Kuchnia ma już te pozycje: zamówienie #%s. Wyczyść koszyk i otwórz je ponownie.'
+      else 'Ten rachunek jest już opłacony: zamówienie #%s na %s. Wyczyść koszyk, zanim zaczniesz następny.' end,
+    order_number, access.zloty(known.amount))
+  from public.pos_orders where id = known.order_id
+$$;
+
 -- What was made under a key before, or nothing. A request that comes while the first one runs waits for it here. The same
 -- lines may come once for the kitchen and once with their payment, when a till never heard what became of the first.
 create function access.known_request(branch uuid, key text, fingerprint text, pays boolean) returns public.pos_order_requests
@@ -68,10 +79,7 @@ begin
   if known.fingerprint <> fingerprint then
     select * into made from public.pos_orders where id = known.order_id;
     if left(known.fingerprint, 32) <> left(fingerprint, 32) or pays and (known.amount > 0 or made.status <> 'open') then
-      raise exception '%', format(case when known.amount = 0
-          then 'Kuchnia ma już te pozycje: zamówienie #%s. Wyczyść koszyk i otwórz je ponownie.'
-          else 'Ten rachunek jest już opłacony: zamówienie #%s na %s. Wyczyść koszyk, zanim zaczniesz następny.' end,
-        made.order_number, access.zloty(known.amount));
+      raise exception '%', access.sent_before(known);
     end if;
   end if;
   return known;

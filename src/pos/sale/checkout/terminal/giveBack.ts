@@ -3,7 +3,8 @@ import { confirm, formatMoney } from '@/core/ui'
 import { areTied } from '@/pos/terminals'
 import { clearCart } from '../../cart/lines'
 import { keepSale } from '../../cart/openSale'
-import { sale } from '../../cart/state'
+import { isCharged } from '../../cart/keptSales'
+import { sale, unsentLines } from '../../cart/state'
 import { dueOf } from '../due'
 
 async function forget(): Promise<true> {
@@ -29,9 +30,22 @@ export async function giveBack(): Promise<boolean> {
   return forget()
 }
 
+/** What stands nowhere but on this screen would have to be taken down anew. */
+async function mayBeLost(): Promise<boolean> {
+  const lines = unsentLines(sale.get())
+  if (lines.length < 2 || isCharged(sale.get())) return true
+  const amount = lines.reduce((sum, { total_price }) => sum + total_price, 0)
+  return confirm({
+    title: translate('till.clearBill', { amount: formatMoney(amount) }),
+    text: translate('till.clearBillText', { count: lines.length }),
+    action: translate('till.clearBillAction'),
+    keep: translate('till.keepLines'),
+  })
+}
+
 /** Takes everything off the bill, but never a guest's money with it. */
 export async function clearSale(): Promise<void> {
-  if (!(await giveBack())) return
+  if (!(await mayBeLost()) || !(await giveBack())) return
   clearCart()
   // without a table, the next lines are another guest's
   if (!sale.get().tableId) sale.set({ existingOrderId: null })

@@ -1,0 +1,26 @@
+import { useLanguage } from '@/core/texts'
+import { Banner, formatMoney } from '@/core/ui'
+import { usePaidTwice } from './usePaidTwice'
+
+/** Whoever closes the shift has the guest's money in the drawer, or a card payment to refund. */
+export function PaidTwice({ shiftId }: { shiftId: string }) {
+  const { t } = useLanguage()
+  const { data: orders = [] } = usePaidTwice(shiftId)
+  if (orders.length === 0) return null
+  return (
+    <Banner tone="wrong">
+      <strong>{t('closeShift.paidTwice')}</strong>
+      <ul>
+        {orders.map(({ id, order_number, total_amount, earlier }) => (
+          <li key={id}>
+            {t(earlier === `#${order_number}` ? 'closeShift.partPaidTwice' : 'closeShift.orderPaidTwice', {
+              number: order_number,
+              earlier,
+              amount: formatMoney(total_amount),
+            })}
+          </li>
+        ))}
+      </ul>
+    </Banner>
+  )
+}
