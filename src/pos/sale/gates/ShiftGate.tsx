@@ -1,7 +1,9 @@
-import { Suspense, useEffect } from 'react'
+import { Suspense, useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { usePosContext, usePosTerminal } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { OpenShiftDialog, type ShiftForm, useCashierShift } from '@/pos/shifts'
 import { screen, useScreen } from '../screen/state'
@@ -9,6 +11,13 @@ import { useTill } from '../screen/TillProvider'
 
 /** Short enough not to be waited for, long enough for a shift that is just being found. */
 const SHOWN_AFTER_MS = 150
+
+/** Whether the seller had a shift on this screen, and has none any more. */
+function useHasEnded(shiftId: string | null, isKnown: boolean, seller: string): boolean {
+  const [last, setLast] = useState({ seller, shiftId })
+  if (last.seller !== seller || (shiftId && shiftId !== last.shiftId)) setLast({ seller, shiftId })
+  return isKnown && shiftId === null && last.seller === seller && last.shiftId !== null
+}
 
 /** Where the branch keeps cashier reports, every sale belongs to a shift, so whoever sells opens one first. */
 export function ShiftGate() {
@@ -25,7 +34,19 @@ export function ShiftGate() {
   const shiftId = shift.activeShift?.id ?? null
   useEffect(() => screen.set({ shiftId }), [shiftId])
 
-  const isMissing = cashierReports && Boolean(branchId) && shift.isKnown && !shiftId
+  const hasEnded = useHasEnded(shiftId, shift.isKnown, `${branchId} ${activeCashier?.cashier_id}`)
+  const endTurn = useEffectEvent(() => {
+    notify.warning(translate('till.shiftClosedElsewhere'), { duration: 20_000 })
+    // whoever sells next says so by a PIN
+    if (isTerminal) void clearCashier()
+  })
+  // a payment that runs is finished first
+  const isPaying = useScreen((state) => state.isProcessing)
+  useEffect(() => {
+    if (hasEnded && cashierReports && !isPaying) endTurn()
+  }, [hasEnded, cashierReports, isPaying])
+
+  const isMissing = cashierReports && Boolean(branchId) && shift.isKnown && !shiftId && !isPaying
   useEffect(() => {
     if (!isMissing) return screen.set({ shiftDialogOpen: false })
     const timer = setTimeout(() => screen.set({ shiftDialogOpen: true }), SHOWN_AFTER_MS)
@@ -51,6 +72,7 @@ export function ShiftGate() {
         branchId={branchId}
         terminalId={station?.id ?? null}
         mandatory
+        cashierName={isTerminal ? activeCashier?.cashier_name : undefined}
         registerBusyInfo={shift.registerBusyInfo}
         onClearBusyInfo={shift.clearRegisterBusyInfo}
         onOpenShift={async (form) => closeOnceOpened(await shift.openShift(asked(form)))}

@@ -2,6 +2,11 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   till: {
+    shiftClosedElsewhere: [
+      'Tę zmianę zamknięto na innym urządzeniu. Otwórz następną, zanim sprzedasz dalej.',
+      'This shift was closed on another device. Open the next one before you sell on.',
+      'Цю зміну закрито на іншому пристрої. Відкрийте наступну, перш ніж продавати далі.',
+    ],
     printerThere: ['Drukarka połączona', 'Printer connected', 'Принтер підключено'],
     noPrinterIp: [
       'Brak skonfigurowanego IP drukarki w terminalu.',

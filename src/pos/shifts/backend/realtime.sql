@@ -1,3 +1,5 @@
+-- a till hears that its shift was closed elsewhere
+select realtime.notice('pos_cashier_shifts', 'pos:branch:');
 select realtime.publish('pos_shift_cash_operations');
 select realtime.publish('reprint_requests');
 

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { formatDayAndClock } from '@/core/dates'
 import { PermissionGate } from '@/core/permissions'
 import { PageLink } from '@/core/routes/PageLink'
-import { useLanguage } from '@/core/texts'
+import { inBold, useLanguage } from '@/core/texts'
 import {
   Alert,
   AlertDescription,
@@ -43,6 +43,8 @@ interface OpenShiftDialogProps {
   scheduleValidation?: 'warning' | 'block' | 'none'
   isScheduledForBranch?: boolean
   branchName?: string
+  /** on a shared till, whose shift it will be */
+  cashierName?: string
 }
 
 function instant(value: string): string {
@@ -99,6 +101,7 @@ export default function OpenShiftDialog({
   scheduleValidation = 'warning',
   isScheduledForBranch = true,
   branchName,
+  cashierName,
 }: OpenShiftDialogProps) {
   const { t } = useLanguage()
   const { registers, isLoading } = useShiftRegisters(branchId, open)
@@ -109,8 +112,8 @@ export default function OpenShiftDialog({
 
   const register = registers.find(({ id }) => id === chosenId) ?? (registers.length === 1 ? registers[0]! : null)
   const balance = register?.current_balance ?? 0
-  // the balance of a register that somebody still sells on is the one from before that
-  const mustCount = registerBusyInfo !== null
+  // nobody knows what is in a register that somebody still sells on, or whose last shift was closed without a count
+  const mustCount = registerBusyInfo !== null || (register?.isUncounted ?? false)
   const isCounted = mustCount || !isBalanceRight
   // a typed amount is the chosen register's; another one begins with its own balance
   const subject = `${register?.id} ${balance} ${count.cashInputMode} ${mustCount}`
@@ -153,6 +156,7 @@ export default function OpenShiftDialog({
       >
         <DialogHeader>
           <DialogTitle>{t('openShift.title')}</DialogTitle>
+          {cashierName && <p>{inBold(t('openShift.cashier', { name: cashierName }))}</p>}
         </DialogHeader>
         <div className="grid gap-4">
           {!isLoading && registers.length === 0 ? (
@@ -179,6 +183,12 @@ export default function OpenShiftDialog({
             </Field>
           )}
           {registerBusyInfo && <BusyRegister {...registerBusyInfo} />}
+          {!registerBusyInfo && register?.isUncounted && (
+            <Alert variant="wait">
+              <TriangleAlert aria-hidden />
+              <AlertDescription>{t('openShift.uncounted')}</AlertDescription>
+            </Alert>
+          )}
           {registerBusyInfo && registers.length === 1 && (
             <p>
               {t('openShift.secondDrawer')} <AddRegister />

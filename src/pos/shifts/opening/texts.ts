@@ -3,6 +3,12 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   openShift: {
     title: ['Otwarcie zmiany kasjera', 'Open your shift', 'Відкриття зміни касира'],
+    cashier: ['Zmiana: **{{name}}**', 'Shift of **{{name}}**', 'Зміна: **{{name}}**'],
+    uncounted: [
+      'Poprzednią zmianę zamknięto bez liczenia gotówki. Policz, ile jest w szufladzie, i wpisz to poniżej.',
+      'The shift before yours was closed without a count. Count what is in the drawer and enter it below.',
+      'Попередню зміну закрито без підрахунку готівки. Порахуйте, скільки є в шухляді, і введіть нижче.',
+    ],
     register: ['Kasa', 'Register', 'Каса'],
     noRegisters: [
       'Brak aktywnych kas w tym lokalu.',

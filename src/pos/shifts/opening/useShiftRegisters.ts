@@ -6,16 +6,24 @@ import { fetchRows } from '@/core/queries'
 export function useShiftRegisters(branchId: string, enabled: boolean) {
   const { data, isLoading } = useQuery({
     queryKey: ['cash-registers-for-shift', branchId],
-    queryFn: () =>
-      fetchRows(
-        backendClient
-          .from('cash_registers')
-          .select(['id', 'name', 'current_balance'])
-          .eq('branch_id', branchId)
-          .eq('is_active', true)
-          .eq('available_for_pos', true)
-          .order('name'),
-      ),
+    queryFn: async () => {
+      const [registers, uncounted] = await Promise.all([
+        fetchRows(
+          backendClient
+            .from('cash_registers')
+            .select(['id', 'name', 'current_balance'])
+            .eq('branch_id', branchId)
+            .eq('is_active', true)
+            .eq('available_for_pos', true)
+            .order('name'),
+        ),
+        fetchRows(backendClient.call('get_uncounted_registers', { p_branch_id: branchId })),
+      ])
+      return registers.map((register) => ({
+        ...register,
+        isUncounted: uncounted.some(({ cash_register_id }) => cash_register_id === register.id),
+      }))
+    },
     enabled: enabled && Boolean(branchId),
   })
   return { registers: data ?? [], isLoading }

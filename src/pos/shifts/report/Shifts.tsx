@@ -1,5 +1,7 @@
 import { useState } from 'react'
+import { useNavigate } from 'react-router'
 import { ClosedShiftsList, ShiftPreviewDialog } from '@/cash'
+import { usePosTerminal } from '@/core/organisation'
 import { ErrorState } from '@/core/ui'
 import { useCashierShift } from '../shift/useCashierShift'
 import { CloseEmptyDialog } from './CloseEmptyDialog'
@@ -20,6 +22,10 @@ export function Shifts({
   shifts: ReturnType<typeof useBranchShifts>
 }) {
   const { activeShift, stats, refreshStats, ...cashier } = useCashierShift(branchId, userId)
+  const { isTerminal, clearCashier } = usePosTerminal()
+  const navigate = useNavigate()
+  /** whoever comes next to a shared till does not go on in this name */
+  const leaveTill = () => void clearCashier().then(() => navigate('/dashboard/pos'))
   const [ownView, setOwnView] = useState<OwnShiftView | null>(null)
   const [previewedId, preview] = useState<string | null>(null)
   const [endingId, end] = useState<string | null>(null)
@@ -73,7 +79,10 @@ export function Shifts({
           cashier={{ ...cashier, stats, refreshStats }}
           view={ownView}
           onView={(view) => (view ? void showOwn(view) : setOwnView(null))}
-          onClosed={shifts.refresh}
+          onClosed={() => {
+            shifts.refresh()
+            if (isTerminal) leaveTill()
+          }}
         />
       )}
     </>

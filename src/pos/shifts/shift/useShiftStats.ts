@@ -10,12 +10,12 @@ import { EMPTY_SHIFT_STATS, toShiftStats } from './shiftStats'
 const SETTLED_AFTER_MS = 1000
 
 /**
- * The figures of an open shift, read again a moment after anything in them changed. What is sold for cash after the count
- * changes the shift itself, too.
+ * The figures of an open shift, read again a moment after anything in them changed, and the shift itself with them: it may
+ * have been closed on another device, and what is sold for cash after the count changes it, too.
  */
 export function useShiftStats(shift: CashierShift | null, branchId: string | null, refreshShift: () => unknown) {
   const [isBroadcast] = useState(isBranchChannelEnabled)
-  const { id, organization_id, cash_register_id, cash_confirmed_at } = shift ?? {}
+  const { id, organization_id, cash_register_id } = shift ?? {}
   const { data, refetch: readAgain } = useQuery({
     queryKey: ['shift-stats', id],
     queryFn: async () => {
@@ -34,11 +34,7 @@ export function useShiftStats(shift: CashierShift | null, branchId: string | nul
     retry: false,
   })
 
-  const isCounted = Boolean(cash_confirmed_at)
-  const refetch = useCallback(
-    () => Promise.all([readAgain(), isCounted && refreshShift()]),
-    [readAgain, refreshShift, isCounted],
-  )
+  const refetch = useCallback(() => Promise.all([readAgain(), refreshShift()]), [readAgain, refreshShift])
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const refreshSoon = useCallback(() => {
     clearTimeout(timer.current)
@@ -50,6 +46,7 @@ export function useShiftStats(shift: CashierShift | null, branchId: string | nul
     if (!id || isBroadcast) return
     const channel = backendClient
       .channel(`shift-stats-${id}`)
+      .onRows({ table: 'pos_cashier_shifts', filter: { id } }, refreshSoon)
       .onRows({ table: 'pos_orders', filter: { shift_id: id } }, refreshSoon)
       .onRows({ table: 'pos_shift_cash_operations', filter: { shift_id: id } }, refreshSoon)
     // who may not see others' movements of cash still hears that the balance moved

@@ -115,6 +115,20 @@ begin
 end
 $$;
 
+-- Registers whose last shift a manager has closed without a count: what is in them is not their balance.
+create function get_uncounted_registers(p_branch_id uuid) returns table (cash_register_id uuid)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require_shift_cashier(p_branch_id);
+  return query
+    select register.id from public.cash_registers register
+    where register.branch_id = p_branch_id and (
+      select shift.status <> 'open' and shift.closing_cash is null from public.pos_cashier_shifts shift
+      where shift.cash_register_id = register.id order by shift.opened_at desc limit 1);
+end
+$$;
+
 -- The shift that keeps a register from being opened.
 create function get_blocking_shift_info(p_cash_register_id uuid, p_branch_id uuid)
 returns table (shift_id uuid, user_id uuid, user_name text, opened_at timestamptz, orders_count integer, total_sales numeric)
@@ -264,5 +278,5 @@ begin
 end
 $$;
 
-grant execute on function open_cashier_shift, get_blocking_shift_info, confirm_shift_cash, close_cashier_shift,
+grant execute on function open_cashier_shift, get_uncounted_registers, get_blocking_shift_info, confirm_shift_cash, close_cashier_shift,
   force_close_abandoned_shift, get_shift_live_stats to authenticated;
