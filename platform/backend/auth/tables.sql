@@ -146,7 +146,8 @@ $$;
 create function auth.count_guess(procedure text, guesser uuid, subject uuid) returns void
 language sql set search_path = ''
 as $$
-  select auth.may_try(keys[1], 0, interval '5 minutes'), auth.may_try(keys[2], 0, interval '1 day')
+  -- what is refused in any case, as when somebody goes on pressing, uses up nothing of the day
+  select case when auth.may_try(keys[1], 10, interval '5 minutes') then auth.may_try(keys[2], 0, interval '1 day') end
   from auth.guess_keys(procedure, guesser, subject) keys
 $$;
 
@@ -162,6 +163,14 @@ create function auth.guessed(procedure text, subject uuid default null) returns 
 language sql set search_path = ''
 as $$
   update auth.tries set count = 0 where key = any (auth.guess_keys(procedure, access.uid(), subject))
+$$;
+
+-- For a secret that has changed: what was guessed before says nothing of it.
+create function auth.forget_guesses(procedures text[], guessers uuid[], subject uuid default null) returns void
+language sql set search_path = ''
+as $$
+  delete from auth.tries where key = any (array(
+    select unnest(auth.guess_keys(procedure, guesser, subject)) from unnest(procedures) procedure, unnest(guessers) guesser))
 $$;
 
 -- Counts a try under each limit until one is used up: what one limit refuses uses up no other.

@@ -1,2 +1,3 @@
 export { CashierGate } from './CashierGate'
+export { pinRefusal } from './pinRefusal'
 export { PresentCashier } from './PresentCashier'

@@ -70,5 +70,15 @@ it('a paid order is voided by whoever sells in its branch, where it asks for tha
   // a PIN is good for one order
   expect(await till.voidOrder(third)).toMatch('PIN')
   for (let guess = 0; guess < 5; guess++) await approve(`000${guess}`)
-  expect(await approve('7531')).toMatchObject({ ok: false, error: expect.stringContaining('Zbyt wiele') as string })
+  const refused = (words: string) => ({ ok: false, error: expect.stringContaining(words) as string })
+  expect(await approve('7531')).toEqual(refused('kilka minut'))
+
+  // tomorrow is far, and a new PIN of somebody who manages no till says nothing of the others
+  await house.seed(`update auth.tries set count = case when key like '%in a day%' then 50 else 0 end`)
+  const setPin = async (person: Person, p_pin: string) =>
+    (await as(person)).call('set_cashier_pin', { p_organization_id: organization, p_pin })
+  await setPin(cashier, '4321')
+  expect(await approve('7531')).toEqual(refused('nowy PIN menedżera'))
+  await setPin(admin, '8642')
+  expect(await approve('8642')).toEqual({ ok: true })
 })

@@ -37,6 +37,30 @@ as $$
   where place.id = branch and access.may_sell(branch, pin.user_id)
 $$;
 
+-- Those of them who manage its tills.
+create function access.till_managers(branch uuid) returns table (user_id uuid, organization_id uuid, pin_hash text)
+language sql stable security definer set search_path = ''
+as $$
+  select person.* from access.cashiers(branch) person
+  where exists (
+      select from public.user_roles role
+      where role.user_id = person.user_id and role.organization_id = person.organization_id and role.role <> 'member')
+    or exists (
+      select from public.user_permissions record
+      where record.user_id = person.user_id and record.organization_id = person.organization_id
+        and record.module_name = 'pos' and access.grants(record, 'pos_can_access_config'))
+$$;
+
+-- Why no PIN is looked at now, in words for the till; nothing when it is.
+create function access.pin_refusal(procedure text, few integer, subject uuid default null) returns text
+language sql stable security definer set search_path = ''
+as $$
+  select case when auth.may_guess(procedure, few, 50, subject) then null
+    when auth.may_guess(procedure, 1000000, 50, subject) then 'Zbyt wiele prób. Odczekaj kilka minut.'
+    when subject is null then 'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu działa nowy PIN menedżera.'
+    else 'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu działa nowy PIN.' end
+$$;
+
 create function list_pos_cashiers(p_branch_id uuid) returns table (user_id uuid, full_name text)
 language plpgsql stable security definer set search_path = ''
 as $$
@@ -54,6 +78,8 @@ $$;
 create function set_active_cashier(p_branch_id uuid, p_cashier_id uuid, p_pin text) returns text -- or null
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  refusal text;
 begin
   -- also where a shared till only shows tables or bookings
   perform access.require(organization_id, 'pos', 'access', id) from public.branches where id = p_branch_id;
@@ -63,8 +89,9 @@ begin
   then
     perform access.refuse();
   end if;
-  if not auth.may_guess('set_active_cashier', 5, 50, p_cashier_id) then
-    return 'Zbyt wiele prób. Odczekaj kilka minut.';
+  refusal := access.pin_refusal('set_active_cashier', 5, p_cashier_id);
+  if refusal is not null then
+    return refusal;
   end if;
   if not exists (
     select from access.cashiers(p_branch_id)
@@ -82,9 +109,12 @@ end
 $$;
 comment on function set_active_cashier is 'guess of p_cashier_id';
 
+-- Another PIN opens the tills on which too many wrong ones were typed; a manager's opens voids and refunds there, too.
 create function set_cashier_pin(p_organization_id uuid, p_pin text) returns void
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  colleagues uuid[];
 begin
   perform access.require_member(p_organization_id);
   if coalesce(p_pin, '') !~ '^[0-9]{4,6}$' then
@@ -92,7 +122,19 @@ begin
   end if;
   insert into public.cashier_pins (organization_id, user_id, pin_hash)
     values (p_organization_id, access.me(), access.cashier_pin_hash(p_organization_id, access.me(), p_pin))
-    on conflict (organization_id, user_id) do update set pin_hash = excluded.pin_hash;
+    on conflict (organization_id, user_id) do update set pin_hash = excluded.pin_hash
+      where cashier_pins.pin_hash <> excluded.pin_hash;
+  if not found then
+    return;
+  end if;
+  colleagues := array(select user_id from public.organization_members where organization_id = p_organization_id);
+  perform auth.forget_guesses('{set_active_cashier}', colleagues, access.me());
+  if exists (
+    select from public.branches place, access.till_managers(place.id) manager
+    where place.organization_id = p_organization_id and manager.user_id = access.me())
+  then
+    perform auth.forget_guesses('{verify_manager_pin,authorize_terminal_refund}', colleagues);
+  end if;
 end
 $$;
 

@@ -4,15 +4,8 @@
 create function access.find_manager(branch uuid, pin text) returns uuid
 language sql stable security definer set search_path = ''
 as $$
-  select user_id from access.cashiers(branch) person
-  where pin_hash = access.cashier_pin_hash(organization_id, user_id, pin) and (
-    exists (
-      select from public.user_roles role
-      where role.user_id = person.user_id and role.organization_id = person.organization_id and role.role <> 'member')
-    or exists (
-      select from public.user_permissions record
-      where record.user_id = person.user_id and record.organization_id = person.organization_id
-        and record.module_name = 'pos' and access.grants(record, 'pos_can_access_config')))
+  select user_id from access.till_managers(branch)
+  where pin_hash = access.cashier_pin_hash(organization_id, user_id, pin)
   limit 1
 $$;
 
@@ -23,13 +16,15 @@ language plpgsql security definer set search_path = ''
 as $$
 declare
   manager uuid;
+  refusal text;
 begin
   perform access.require(organization_id, 'pos', 'access', id) from public.branches where id = p_branch_id;
   if not found then
     perform access.refuse();
   end if;
-  if not auth.may_guess('verify_manager_pin', 5, 50) then
-    return jsonb_build_object('ok', false, 'error', 'Zbyt wiele prób. Odczekaj kilka minut.');
+  refusal := access.pin_refusal('verify_manager_pin', 5);
+  if refusal is not null then
+    return jsonb_build_object('ok', false, 'error', refusal);
   end if;
   manager := access.find_manager(p_branch_id, p_pin);
   if manager is null then

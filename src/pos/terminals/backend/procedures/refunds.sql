@@ -22,6 +22,7 @@ declare
   given_back numeric;
   refund public.payment_transactions;
   undone public.payment_transactions;
+  refusal text;
 begin
   select * into terminal from public.payment_terminals where id = p_payment_terminal_id;
   if terminal.id is null or not terminal.branch_id = any (access.branches('pos')) or not terminal.organization_id = any (
@@ -83,8 +84,10 @@ begin
   if (select require_manager_pin_for_void from public.pos_branch_settings where branch_id = terminal.branch_id) then
     if coalesce(p_manager_pin, '') = '' then
       raise exception 'Manager PIN required';
-    elsif not auth.may_guess('authorize_terminal_refund', 8, 50) then
-      raise exception 'Zbyt wiele prób. Odczekaj kilka minut.';
+    end if;
+    refusal := access.pin_refusal('authorize_terminal_refund', 8);
+    if refusal is not null then
+      raise exception '%', refusal;
     elsif access.find_manager(terminal.branch_id, p_manager_pin) is null then
       raise exception 'Invalid manager PIN';
     end if;
