@@ -12,11 +12,11 @@ declare module '@/core/client/schema' {
         invoice_number: string
         invoice_date: string
         due_date: string | null
-        net_amount: number
-        vat_amount: number
-        gross_amount: number
+        net_amount: number | null
+        vat_amount: number | null
+        gross_amount: number | null
         payment_status: "not_paid" | "partially_paid" | "paid"
-        paid_amount: number
+        paid_amount: number | null
         paid_at: string | null
         created_at: string
         updated_at: string
@@ -145,7 +145,7 @@ declare module '@/core/client/schema' {
         seller_org_id: string
         buyer_org_id: string
         status: "draft" | "sent" | "confirmed" | "shipped" | "delivered" | "completed" | "cancelled"
-        total_value: number
+        total_value: number | null
         expected_delivery_date: string | null
         delivery_branch_id: string | null
         delivery_branch_name: string | null
@@ -214,8 +214,8 @@ declare module '@/core/client/schema' {
         partner_org_id: string
         price_list_group_id: string | null
         product_id: string
-        base_price_net: number
-        unit_price: number
+        base_price_net: number | null
+        unit_price: number | null
         discount_percent: number
         is_custom_price: boolean
         package_size: number | null

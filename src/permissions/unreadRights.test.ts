@@ -8,11 +8,19 @@ const rooms: Record<string, string[]> = {
   dashboard: ['reports'],
   google_reviews: ['reviews'],
   inventory: ['warehouse', 'b2b'],
-  pos: ['pos/catalog', 'pos/sale', 'pos/fiscal', 'pos/terminals', 'pos/shifts', 'pos/floor', 'delivery'],
+  pos: ['pos/catalog', 'pos/sale', 'pos/terminals', 'pos/shifts', 'pos/floor', 'delivery'],
   reports: ['reports'],
   schedules: ['staff/worktime'],
   settings: ['organisation'],
 }
+
+/** What a till offers to somebody. They open and guard nothing that the backend keeps. */
+const offers = [
+  // the guests' second screen opens by its link, without anybody's rights
+  'pos_can_access_customer',
+  // a sale is taken with a shift or without one: the guest has paid
+  'pos_can_skip_shift_open',
+]
 
 const read = (path: string) => readFileSync(path, 'utf8')
 const filesIn = (folder: string) =>
@@ -20,34 +28,30 @@ const filesIn = (folder: string) =>
     .map((name) => `${folder}/${name}`)
     .filter((path) => /\.(sql|tsx?)$/.test(path))
 
-/** These two turn the columns into words for the screens. */
-const dictionaries = ['src/core/permissions/rules.ts', 'src/core/permissions/pos/posRights.ts'].map(read)
-/** The word under which a dictionary hands a column on. */
-const wordsFor = (column: string) =>
-  dictionaries.flatMap((text) => {
-    const place = text.search(new RegExp(`\\b${column}\\b`))
-    const words = place < 0 ? null : text.slice(0, place).match(/(?<=^ *'?)[\w-]+(?='?:)/gm)
-    return words ? [words.at(-1)!] : []
-  })
-
-it('whatever right can be granted is read by a row rule, a procedure, a server function or a screen', () => {
+it('whatever right can be granted is asked for by the server: by a rule, a procedure or a server function', () => {
   const columns = read('src/permissions/backend/tables.sql').match(/(?<=^ {2})\w+/gm)!
   const editors = [...filesIn('src/permissions/cards'), 'src/permissions/record/rightLists.ts'].map(read).join()
   const granted = [...new Set(columns)].filter((column) => new RegExp(`\\b${column}\\b`).test(editors))
   expect(granted.length).toBeGreaterThan(60)
 
-  const readers = [...filesIn('src'), ...filesIn('platform/backend')]
-    .filter((path) => !/^src\/permissions|\.gen\.ts|\.test\.|\/sample|terminalAccounts/.test(path))
-    .map(read)
-    .filter((text) => !dictionaries.includes(text))
+  const server = [...filesIn('src'), ...filesIn('platform/backend')]
+    .filter(
+      (path) => path.includes('/backend/') && !/^src\/permissions|\.gen\.ts|\.test\.|\.fixture\.|\/sample/.test(path),
+    )
+    // this one gives rights
+    .filter((path) => !path.endsWith('/terminalAccounts.ts'))
+    .map((path) => read(path).replace(path.endsWith('.sql') ? /--.*/g : /\/\/.*|\/\*[^]*?\*\//g, ''))
     .join('\n')
   const isRead = (column: string) =>
-    [column, ...wordsFor(column)].some((word) => new RegExp(`\\b${word}\\b`).test(readers))
+    // whoever asks whose entries a list of the dashboard shows asks whether it is shown
+    [column, column.replace(/^(dashboard_)show_(.*)$/, '$1$2_scope')].some((word) =>
+      new RegExp(`\\b${word}\\b`).test(server),
+    )
   const hasScreens = (column: string) =>
     Object.entries(rooms).every(
       ([name, its]) =>
         !column.startsWith(`${name}_`) ||
         its.every((room) => filesIn(`src/${room}`).some((path) => path.endsWith('/routes.ts'))),
     )
-  expect(granted.filter((column) => !isRead(column) && hasScreens(column))).toEqual([])
+  expect(granted.filter((column) => !isRead(column) && hasScreens(column)).sort()).toEqual(offers)
 })

@@ -75,6 +75,10 @@ select access.rules(prices,
   add => 'inventory_b2b_can_sell inventory', change => 'inventory_b2b_can_sell inventory')
 from unnest('{b2b_price_list_groups,partner_price_lists,partner_discount_settings}'::regclass[]) prices;
 
+-- Prices are for those who order and sell. Whoever only takes the goods in counts them.
+select access.columns('partner_price_lists', '{base_price_net,unit_price}',
+  see => 'inventory_b2b_can_sell inventory or inventory_b2b_can_order inventory as partner_org_id');
+
 -- A branch of the buyer that is served by a price list.
 create table b2b_price_list_branch_assignments (
   id uuid primary key default gen_random_uuid(),
@@ -136,6 +140,8 @@ select access.rules('inter_org_orders',
   change => 'inventory_can_access_b2b inventory as buyer_org_id or inventory_can_access_b2b inventory as seller_org_id',
   locked => '{shipped_at,delivered_at,completed_at,sales_invoice_id}',
   fixed => '{order_number,order_type,seller_org_id,buyer_org_id,created_by}');
+select access.columns('inter_org_orders', '{total_value}',
+  see => 'inventory_b2b_can_sell inventory as seller_org_id or inventory_b2b_can_order inventory as buyer_org_id');
 create policy remove on inter_org_orders for delete using (status in ('draft', 'cancelled') and (
   buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])
   or seller_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])));
@@ -213,7 +219,10 @@ create policy remove_with_order on inter_org_order_items for delete using (
 -- What a partner may know of a product that it is offered or has ordered.
 create view partner_products with (security_barrier) as
 select product.id, product.organization_id, product.name, product.unit, product.sku, product.is_active,
-  product.current_quantity, product.sell_price_net, product.vat_rate,
+  product.current_quantity, case
+    when product.organization_id <> all ((select access.orgs_with('inventory', 'access'))::uuid[])
+      or product.organization_id = any ((select access.orgs_with('inventory', 'inventory_can_see_sell_prices'))::uuid[])
+    then product.sell_price_net end as sell_price_net, product.vat_rate,
   product.category_id, category.name as category_name, category.sort_order as category_sort_order
 from inventory_products product
 left join inventory_categories category on category.id = product.category_id
@@ -267,6 +276,16 @@ create index on inter_org_order_changes (order_id, created_at);
 select access.rules('inter_org_order_changes', see => 'with order_id',
   add => 'inventory_b2b_can_sell inventory as changed_by_org_id with order_id');
 
+-- The prices of an order's lines, and what was changed of them, are for those who read what it is worth.
+select access.columns(target, names, see => condition || '(exists (
+    select from public.inter_org_orders o where o.id = order_id
+      and (o.seller_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_sell''))::uuid[])
+        or o.buyer_org_id = any ((select access.orgs_with(''inventory'', ''inventory_b2b_can_order''))::uuid[]))))')
+from (values
+  ('inter_org_order_items'::regclass, '{unit_price,total_value}'::text[], ''),
+  ('inter_org_order_changes', '{old_value,new_value}', '(field_name not like ''unitPrice:%'') or ')
+) priced (target, names, condition);
+
 -- Shipped quantities that changed after the buyer had taken the goods in; the buyer accepts or disputes them.
 create table inter_org_order_corrections (
   id uuid primary key default gen_random_uuid(),
@@ -307,3 +326,5 @@ select access.rules('b2b_invoices',
   add => 'inventory_b2b_can_sell inventory as issuer_org_id with order_id',
   mark => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
   marks => '{payment_status,paid_amount,paid_at}');
+select access.columns('b2b_invoices', '{net_amount,vat_amount,gross_amount,paid_amount}',
+  see => 'inventory_b2b_can_sell inventory as issuer_org_id or inventory_b2b_can_order inventory as recipient_org_id');

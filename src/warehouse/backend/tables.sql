@@ -59,6 +59,10 @@ select access.rules('inventory_products',
   locked => '{average_purchase_price,stock_set_at}');
 select access.columns('inventory_products', '{last_purchase_price,average_purchase_price,purchase_price_gross}',
   see => 'inventory_can_see_purchase_prices inventory');
+-- Events and invoices are priced by people who have nothing to do with the stock.
+select access.columns('inventory_products', '{sell_price_net,sell_price_gross}',
+  see => 'inventory_can_see_sell_prices inventory or '
+    '(organization_id <> all ((select access.orgs_with(''inventory'', ''access''))::uuid[]))');
 
 create function access.mark_set_stock() returns trigger
 language plpgsql set search_path = ''
@@ -115,6 +119,11 @@ create index on inventory_movements (batch_id) where batch_id is not null;
 create index on inventory_movements (product_id, created_at) include (quantity, total_value, revenue)
   where reference_type = 'pos_order';
 select access.rules('inventory_movements', see => 'access inventory,reports in branch');
+select access.columns('inventory_movements', '{unit_price}', see => 'inventory_can_see_purchase_prices inventory');
+-- The day's report sets the sales against what the goods cost.
+select access.columns('inventory_movements', '{total_value}',
+  see => 'inventory_can_see_purchase_prices inventory or (reference_type = ''pos_order''
+    and organization_id = any ((select access.orgs_with(''reports'', ''reports_can_access_today''))::uuid[]))');
 
 -- One purchase at a price, whose net value is that of the whole line. It follows the movement that brought the goods.
 create table inventory_price_history (
