@@ -272,6 +272,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    asks_manager_pin: { args: { p_branch_id: string | null }; result: boolean }
     close_cashier_shift: { args: { p_shift_id: string | null; p_closing_cash: number | null; p_terminal_card_amount: number | null; p_declared_delivery_amount: number | null; p_declared_transfer_amount: number | null; p_delivery_sales: Shaped<'close_cashier_shift.p_delivery_sales'> | null; p_notes_close?: string | null; p_denominations?: Shaped<'close_cashier_shift.p_denominations'> | null }; result: null }
     confirm_shift_cash: { args: { p_shift_id: string | null; p_closing_cash: number | null; p_denominations?: Shaped<'confirm_shift_cash.p_denominations'> | null }; result: null }
     count_pos_orders: { args: { p_branch_id: string | null; p_from: string | null; p_before: string | null; p_status?: string | null; p_employee?: string | null }; rows: Rows<{ listed_count: number; discounted_count: number; printed_count: number; unprinted_count: number; voided_count: number; seller_ids: string[]; read_from: string }> }

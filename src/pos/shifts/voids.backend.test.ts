@@ -51,15 +51,33 @@ it('a paid order is voided by whoever sells in its branch, where it asks for tha
   expect(await till.voidOrder(first)).toBeNull()
   expect(await isVoided(first)).toBe(true)
 
-  for (const [person, p_pin] of [
-    [admin, '7531'],
-    [cashier, '1234'],
-  ] as const)
-    await (await as(person)).call('set_cashier_pin', { p_organization_id: organization, p_pin })
+  const setPin = async (person: Person, p_pin: string | null) =>
+    p_pin
+      ? (await as(person)).call('set_cashier_pin', { p_organization_id: organization, p_pin })
+      : house.seed(`delete from cashier_pins where user_id = '${person.uid}'`)
+  const demandPin = async () =>
+    (
+      await (
+        await as(admin)
+      )
+        .from('pos_branch_settings')
+        .update({ require_manager_pin_for_void: true })
+        .eq('branch_id', branch)
+    ).error?.message
   await house.seed(`
-    insert into pos_branch_settings (organization_id, branch_id, require_manager_pin_for_void)
-    values ('${organization}', '${branch}', true)
-    on conflict (branch_id) do update set require_manager_pin_for_void = true`)
+    insert into pos_branch_settings (organization_id, branch_id) values ('${organization}', '${branch}')
+    on conflict (branch_id) do nothing`)
+  await setPin(cashier, '1234')
+  expect(await demandPin()).toMatch('Żaden menedżer')
+  await setPin(admin, '7531')
+  expect(await demandPin()).toBeUndefined()
+  const asked = async () => (await till.call('asks_manager_pin', { p_branch_id: branch })).data
+  // the only manager with a PIN has left
+  await setPin(admin, null)
+  expect(await asked()).toBe(false)
+  expect(await till.voidOrder(await sell())).toBeNull()
+  await setPin(admin, '7531')
+  expect(await asked()).toBe(true)
   const [second, third] = [await sell(), await sell()]
   const approve = async (p_pin: string) => (await till.call('verify_manager_pin', { p_branch_id: branch, p_pin })).data
   expect(await till.voidOrder(second)).toMatch('PIN')

@@ -27,12 +27,8 @@ export async function confirmPrinted({ orderId, orderNumber }: MissingReceiptAle
 
 /** Whether a void needs a manager in this branch. What cannot be read counts as yes: the backend asks all the same. */
 export async function needsManagerPin(branchId: string): Promise<boolean> {
-  const { data, error } = await backendClient
-    .from('pos_branch_settings')
-    .select(['require_manager_pin_for_void'])
-    .eq('branch_id', branchId)
-    .maybeSingle()
-  return error !== null || data?.require_manager_pin_for_void === true
+  const { data, error } = await backendClient.call('asks_manager_pin', { p_branch_id: branchId })
+  return error !== null || data
 }
 
 /** The receipt never came out, and the sale is taken back; true once it is. */

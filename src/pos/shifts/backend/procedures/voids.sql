@@ -1,13 +1,44 @@
 -- ── Voided sales ────────────────────────────────────────────────────────────────────────────────────────────────────
 
--- Who manages the branch's tills and has this PIN.
-create function access.find_manager(branch uuid, pin text) returns uuid
+-- Who manages the branch's tills and has a PIN: this one, where it is given.
+create function access.find_manager(branch uuid, pin text default null) returns uuid
 language sql stable security definer set search_path = ''
 as $$
   select user_id from access.till_managers(branch)
-  where pin_hash = access.cashier_pin_hash(organization_id, user_id, pin)
+  where pin is null or pin_hash = access.cashier_pin_hash(organization_id, user_id, pin)
   limit 1
 $$;
+
+-- Whether voids and refunds wait for a manager's PIN. While no manager has one, nobody could give it.
+create function access.asks_manager(branch uuid) returns boolean
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce((
+    select require_manager_pin_for_void and access.find_manager(branch) is not null
+    from public.pos_branch_settings where branch_id = branch), false)
+$$;
+
+create function asks_manager_pin(p_branch_id uuid) returns boolean
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'pos', 'access', p_branch_id);
+  return access.asks_manager(p_branch_id);
+end
+$$;
+
+create function access.refuse_unknown_pin() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if (tg_op = 'INSERT' or not old.require_manager_pin_for_void) and access.find_manager(new.branch_id) is null then
+    raise exception 'Żaden menedżer tego lokalu nie ma jeszcze PIN-u. Każdy ustawia go sobie w Ustawieniach, w części Bezpieczeństwo.';
+  end if;
+  return new;
+end
+$$;
+create trigger manager_has_pin before insert or update of require_manager_pin_for_void on pos_branch_settings for each row
+  when (current_user = 'authenticated' and new.require_manager_pin_for_void) execute function access.refuse_unknown_pin();
 
 -- Whether the PIN belongs to somebody who manages the branch's tills. If so, the caller may void one order there within the
 -- next minutes.
@@ -94,7 +125,7 @@ begin
   if sold.status not in ('completed', 'paid') then
     return 'Anulować można tylko opłacone zamówienie.';
   end if;
-  if (select require_manager_pin_for_void from public.pos_branch_settings where branch_id = sold.branch_id) then
+  if access.asks_manager(sold.branch_id) then
     delete from public.pos_void_approvals
       where user_id = access.me() and branch_id = sold.branch_id and expires_at > now();
     if not found then
@@ -111,4 +142,4 @@ begin
 end
 $$;
 
-grant execute on function verify_manager_pin to authenticated;
+grant execute on function verify_manager_pin, asks_manager_pin to authenticated;

@@ -23,16 +23,7 @@ export async function refusalOfPin(branchId: string, pin: string): Promise<strin
 export function useAsksManagerPin(branchId: string): boolean {
   const { data } = useQuery({
     queryKey: ['require-manager-pin-void', branchId],
-    queryFn: async () => {
-      const settings = await fetchData(
-        backendClient
-          .from('pos_branch_settings')
-          .select(['require_manager_pin_for_void'])
-          .eq('branch_id', branchId)
-          .maybeSingle(),
-      )
-      return settings?.require_manager_pin_for_void ?? false
-    },
+    queryFn: () => fetchData(backendClient.call('asks_manager_pin', { p_branch_id: branchId })),
     enabled: Boolean(branchId),
     staleTime: FRESH_MS,
   })

@@ -81,7 +81,7 @@ begin
     end if;
   end if;
 
-  if (select require_manager_pin_for_void from public.pos_branch_settings where branch_id = terminal.branch_id) then
+  if access.asks_manager(terminal.branch_id) then
     if coalesce(p_manager_pin, '') = '' then
       raise exception 'Manager PIN required';
     end if;
