@@ -55,15 +55,10 @@ it('a paid order is voided by whoever sells in its branch, where it asks for tha
     p_pin
       ? (await as(person)).call('set_cashier_pin', { p_organization_id: organization, p_pin })
       : house.seed(`delete from cashier_pins where user_id = '${person.uid}'`)
+  const office = await as(admin)
   const demandPin = async () =>
-    (
-      await (
-        await as(admin)
-      )
-        .from('pos_branch_settings')
-        .update({ require_manager_pin_for_void: true })
-        .eq('branch_id', branch)
-    ).error?.message
+    (await office.from('pos_branch_settings').update({ require_manager_pin_for_void: true }).eq('branch_id', branch))
+      .error?.message
   await house.seed(`
     insert into pos_branch_settings (organization_id, branch_id) values ('${organization}', '${branch}')
     on conflict (branch_id) do nothing`)
@@ -93,8 +88,6 @@ it('a paid order is voided by whoever sells in its branch, where it asks for tha
 
   // tomorrow is far, and a new PIN of somebody who manages no till says nothing of the others
   await house.seed(`update auth.tries set count = case when key like '%in a day%' then 50 else 0 end`)
-  const setPin = async (person: Person, p_pin: string) =>
-    (await as(person)).call('set_cashier_pin', { p_organization_id: organization, p_pin })
   await setPin(cashier, '4321')
   expect(await approve('7531')).toEqual(refused('nowy PIN menedżera'))
   await setPin(admin, '8642')
