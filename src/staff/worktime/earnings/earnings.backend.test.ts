@@ -163,6 +163,12 @@ it('shows earnings to whom the work time shows them', async () => {
   expect(await summaryOf(waiter, branch)).toEqual([])
   expect(await summaryOf(waiter, branch, cook.uid)).toBe('42501')
   expect(await summaryOf(house.south.admin, branch)).toBe('42501')
-  const colleague = await (await client(house.north.admin)).from('timesheets').select().eq('user_id', cook.uid)
-  expect(colleague.data![0]).not.toHaveProperty('hourly_rate')
+  const bonuses = async (person: Person) => {
+    const { data } = await (await client(person)).from('timesheets').select().eq('user_id', cook.uid)
+    expect(data![0]).not.toHaveProperty('hourly_rate')
+    return data!.some(({ bonus_amount }) => bonus_amount !== null)
+  }
+  // who looks for missing entries sees the others
+  const planner = await house.north.employee({ dashboard: ['dashboard_show_missing_timesheets'] })
+  expect([await bonuses(house.north.admin), await bonuses(cook), await bonuses(planner)]).toEqual([true, true, false])
 })
