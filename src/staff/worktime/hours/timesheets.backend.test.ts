@@ -78,6 +78,39 @@ it.each([
   expect(await balance()).toBeCloseTo(before - pay, 2)
   const stored = await admin.from('timesheets').select(['total_hours', 'worked_minutes']).eq('id', worked.id).single()
   expect(stored.data).toEqual({ total_hours: hours, worked_minutes: minutes })
+  await admin.from('timesheets').delete().eq('id', worked.id)
+})
+
+it('takes no time twice by hand and no more than a day at once, and finds what the time clock took twice', async () => {
+  const { organization, branch } = house.north
+  const unpaid = { payment_method: null, cash_register_id: null }
+  const insert = async (start: string, end: string | null, more = {}) =>
+    (await admin.from('timesheets').insert(entry(`2026-05-${start}`, end && `2026-05-${end}`, { ...unpaid, ...more })))
+      .error?.message
+  const known = crypto.randomUUID()
+  expect(await insert('12T08:00', '12T16:00', { id: known })).toBeUndefined()
+  const taken = 'Ta osoba ma już wpis na ten czas: 12.05.2026, 08:00–16:00'
+  for (const [start, end] of [
+    ['12T08:00', '12T16:00'],
+    ['12T15:59', '12T20:00'],
+    ['11T22:00', '12T08:01'],
+    ['12T10:00', null],
+  ] as const)
+    expect(await insert(start, end), start).toBe(taken)
+  expect(await insert('12T16:00', '12T20:00')).toBeUndefined()
+  expect(await insert('13T08:00', '23T16:00')).toContain('ponad dobę')
+  const both = await Promise.all([insert('14T08:00', '14T16:00'), insert('14T09:00', '14T17:00')])
+  expect(both.filter((refusal) => refusal === undefined)).toHaveLength(1)
+
+  await house.seed(`insert into timesheets (organization_id, branch_id, user_id, clock_in, clock_out, worked_minutes)
+    values ('${organization}', '${branch}', '${cook.uid}', '2026-05-12T07:30', '2026-05-12T08:10', 40)`)
+  const days = { p_branch_id: branch, p_from: '2026-05-12', p_to: '2026-05-12' }
+  const { data } = await admin.call('get_time_entered_twice', days)
+  expect(data).toHaveLength(2)
+  expect(data!.map(({ timesheet_id }) => timesheet_id)).toContain(known)
+  // what is corrected otherwise is no new time
+  const noted = await admin.from('timesheets').update({ notes: 'sprawdzone' }).eq('id', known)
+  expect(noted.error).toBeNull()
 })
 
 it('keeps the cash payout in step with its entry', async () => {

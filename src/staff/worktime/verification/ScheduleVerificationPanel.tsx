@@ -1,4 +1,4 @@
-import { CalendarX2, CircleAlert, Clock, LogOut, RefreshCw } from 'lucide-react'
+import { CalendarX2, CircleAlert, Clock, Copy, LogOut, RefreshCw } from 'lucide-react'
 import { type ReactNode, useMemo, useState } from 'react'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -27,9 +27,10 @@ const icons = {
   missing_schedule: CalendarX2,
   time_mismatch: Clock,
   no_clock_out: LogOut,
+  entered_twice: Copy,
   match: undefined,
 }
-const isWrong = (type: Type) => type === 'missing_timesheet' || type === 'no_clock_out'
+const isWrong = (type: Type) => ['missing_timesheet', 'no_clock_out', 'entered_twice'].includes(type)
 
 function difference({ diffMinutes }: TimesheetDiscrepancy): ReactNode {
   if (diffMinutes === undefined) return <span className="max-lg:hidden">—</span>

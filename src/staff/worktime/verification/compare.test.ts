@@ -28,14 +28,15 @@ function planned(text: string, more: Partial<PlannedRow> = {}): PlannedRow {
     ...more,
   }
 }
-/** "Ola 12T08:00 12T16:00"; without an end the entry is open. */
+/** "Ola 12T08:00 12T16:00"; without an end the entry is open, with "twice" another one has its time, too. */
 function worked(text: string): WorkedRow {
-  const [who, start, end] = text.split(' ') as [string, string, string?]
+  const [who, start, end, twice] = text.split(' ') as [string, string, string?, string?]
   return {
     id: text,
     clock_in: `2026-06-${start}:20`,
     clock_out: end ? `2026-06-${end}:50` : null,
     worked_minutes: null,
+    isTwice: twice === 'twice',
     ...of(who),
   }
 }
@@ -79,6 +80,13 @@ it.each<[string, PlannedRow[], string[], string[]]>([
     ['Ola 12T08:00 12T11:00', 'Ola 12T13:00 12T16:00'],
     ['12 time_mismatch -90'],
   ],
+  [
+    'the same hours twice',
+    [planned('Ola 12 08:00-16:00')],
+    ['Ola 12T08:00 12T16:00 twice', 'Ola 12T08:00 12T12:00 twice'],
+    ['12 entered_twice 240'],
+  ],
+  ['hours that another branch has, too', [], ['Ola 12T08:00 12T16:00 twice'], ['12 entered_twice']],
   ['nobody came', [planned('Ola 14 08:00-12:00'), planned('Ola 14 13:00-18:00')], [], ['14 missing_timesheet']],
   ['nothing planned', [], ['Ola 12T08:00 12T16:00', 'Iga 13T08:00'], ['13 missing_schedule', '12 missing_schedule']],
   ['still at work', [planned('Ola 14 08:00-18:00')], ['Ola 14T08:02'], []],

@@ -9,6 +9,8 @@ export type WorkedRow = Named & {
   clock_in: string
   clock_out: string | null
   worked_minutes: number | null
+  /** Whether another entry of the same person has some of its time, too. */
+  isTwice?: boolean
 }
 
 /** From one moment to another as clocks show them: "2026-06-12T22:00". */
@@ -55,6 +57,7 @@ export const DISCREPANCIES = [
   'missing_schedule',
   'time_mismatch',
   'no_clock_out',
+  'entered_twice',
   'match',
 ] as const
 
@@ -113,15 +116,24 @@ function compare(shift: Shift, entries: readonly WorkedRow[]): TimesheetDiscrepa
       worked: { start: first.clock_in, end: null },
       timesheetId: open.id,
     }
+  const worth = ({ worked_minutes, clock_in, clock_out }: WorkedRow) =>
+    worked_minutes ?? workedMinutes(clock_in, clock_out!)
   const end = entries.map(({ clock_out }) => clock_out!).reduce((one, other) => (one > other ? one : other))
+  const twice = entries.findLast(({ isTwice }) => isTwice)
+  if (twice)
+    return {
+      ...both,
+      id: `twice_${twice.id}`,
+      type: 'entered_twice',
+      worked: { start: first.clock_in, end },
+      diffMinutes: entries.reduce((sum, entry) => sum + worth(entry), 0) - workedMinutes(shift.start, shift.end),
+      timesheetId: twice.id,
+    }
   const away = entries
     .slice(1)
     .reduce((sum, entry, before) => sum + workedMinutes(entries[before]!.clock_out!, entry.clock_in), 0)
   const beyondPause = Math.max(0, away - shift.pause)
-  const present = entries.reduce(
-    (sum, entry) => sum + (entry.worked_minutes ?? workedMinutes(entry.clock_in, entry.clock_out!)),
-    away - beyondPause,
-  )
+  const present = entries.reduce((sum, entry) => sum + worth(entry), away - beyondPause)
   const agrees = first.clock_in.slice(0, 16) === shift.start && end.slice(0, 16) === shift.end && !beyondPause
   return {
     ...both,
@@ -144,7 +156,7 @@ export function compareWithSchedule(
   const worked = groupBy(inOrder, (entry) => shiftOf(entry, byDay))
   const unplanned = (worked.get(undefined) ?? []).map((entry): TimesheetDiscrepancy => ({
     id: `miss_sched_${entry.id}`,
-    type: 'missing_schedule',
+    type: entry.isTwice ? 'entered_twice' : 'missing_schedule',
     date: entry.clock_in.slice(0, 10),
     userId: entry.user_id,
     employeeName: nameOf(entry),

@@ -17,6 +17,7 @@ export default {
       missing_schedule: ['Brak w grafiku', 'Not in the schedule', 'Немає у графіку'],
       time_mismatch: ['Rozbieżność godzin', 'Different hours', 'Розбіжність годин'],
       no_clock_out: ['Brak wyjścia', 'Not clocked out', 'Немає виходу'],
+      entered_twice: ['Czas wpisany dwa razy', 'Time entered twice', 'Час записано двічі'],
       match: ['Zgodność', 'Agrees', 'Збігається'],
     },
     date: ['Data', 'Date', 'Дата'],

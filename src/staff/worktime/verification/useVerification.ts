@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { dayAfter, warsawClock } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
-import { fetchAllPages } from '@/core/queries'
+import { fetchAllPages, fetchRows } from '@/core/queries'
 import { daysOf, type HoursOf } from '../hours/useTimesheets'
 import { loadEntries } from '../schedule/useScheduleEntries'
 import { compareWithSchedule, mergeNightShiftRows, presentOf } from './compare'
@@ -28,14 +28,19 @@ async function findScheduleTimesheetDiscrepancies(organizationId: string, shown:
   const { branchId, userId, first, last } = shown
   // a night belongs to the day on which it begins, and who is late for it comes on the next one
   const wider = { first: dayAfter(first, -1), last: dayAfter(last) }
-  const [rows, entries] = await Promise.all([
+  const [rows, entries, twice] = await Promise.all([
     loadEntries(organizationId, { branchId, employeeId: userId ?? 'all', from: wider.first, to: wider.last }),
     loadWorked(organizationId, { ...shown, ...wider }),
+    fetchRows(
+      backendClient.call('get_time_entered_twice', { p_branch_id: branchId, p_from: wider.first, p_to: wider.last }),
+    ),
   ])
+  const isTwice = new Set(twice.map(({ timesheet_id }) => timesheet_id))
+  const worked = entries.map((entry) => ({ ...entry, isTwice: isTwice.has(entry.id) }))
   const shifts = mergeNightShiftRows(rows)
   const now = new Date(warsawClock(Date.now())).toISOString().slice(0, 16)
   return {
-    discrepancies: compareWithSchedule(shifts, entries, { first, last, now }),
+    discrepancies: compareWithSchedule(shifts, worked, { first, last, now }),
     // for one person alone, nobody else was read
     present: { schedule: shifts, timesheet: presentOf(entries) },
     days: { first, last },

@@ -62,8 +62,27 @@ as $$
       end)
 $$;
 
--- What the organisation takes by hand: work that was planned, and of the last 24 hours only, unless it says otherwise. This
--- comes after the rights, so that it tells nothing to who has none.
+-- The minutes of an entry; an open one has its first.
+create function access.time_of(entry timesheets) returns tstzrange
+language sql stable set search_path = ''
+as $$
+  select tstzrange(began, began + greatest(entry.worked_minutes, 1) * interval '1 minute')
+  from date_trunc('minute', access.began_at(entry)) began
+$$;
+
+-- Other entries of the same person that have minutes in common with this one, in whatever branch.
+create function access.same_time(entry timesheets) returns setof timesheets
+language sql stable set search_path = ''
+as $$
+  select other.* from public.timesheets other
+  where other.user_id = entry.user_id and other.organization_id = entry.organization_id and other.id <> entry.id
+    and other.clock_in < coalesce(entry.clock_out, entry.clock_in) + interval '2 hours'
+    and coalesce(other.clock_out, other.clock_in) > entry.clock_in - interval '2 hours'
+    and access.time_of(other) && access.time_of(entry)
+$$;
+
+-- What the organisation takes by hand: no time twice, no more than a day at once, work that was planned, and of the last 24
+-- hours only, unless it says otherwise. This comes after the rights, so that it tells nothing to who has none.
 create function access.check_time() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
@@ -72,7 +91,22 @@ declare
   began timestamp := date_trunc('minute', new.clock_in);
   switched_on text[] := array(select field_name from public.employee_field_config
     where organization_id = new.organization_id and is_visible);
+  twice text;
 begin
+  if tg_op = 'INSERT' or (new.user_id, new.clock_in, new.clock_out) is distinct from (old.user_id, old.clock_in, old.clock_out)
+  then
+    if new.worked_minutes > 24 * 60 then
+      raise exception 'Ten wpis trwa ponad dobę. Sprawdź dzień i godzinę zakończenia.' using errcode = '23514';
+    end if;
+    -- one entry of a person at a time
+    perform from staff.employments where user_id = new.user_id and organization_id = new.organization_id for no key update;
+    select to_char(other.clock_in, 'DD.MM.YYYY, HH24:MI') || coalesce(to_char(other.clock_out, '–HH24:MI'), '')
+        || coalesce((select ', ' || name from public.branches where id = other.branch_id and id <> new.branch_id), '')
+      into twice from access.same_time(new) other order by other.clock_in limit 1;
+    if twice is not null then
+      raise exception 'Ta osoba ma już wpis na ten czas: %', twice using errcode = '23514';
+    end if;
+  end if;
   if 'block_past_timesheet_24h' = any (switched_on) then
     if least(began, date_trunc('minute', old.clock_in)) < here - interval '24 hours' then
       raise exception 'Nie można dodać ani edytować wpisu czasu pracy starszego niż 24 godziny. '
@@ -146,3 +180,27 @@ language sql stable security definer set search_path = ''
 as $$
   select rate is null or exists (select from public.contract_hourly_rates where id = rate and user_id = person)
 $$;
+
+-- The entries of a branch whose minutes stand in another entry of the same person, too: the time clock refuses nobody.
+create function get_time_entered_twice(p_branch_id uuid, p_from date, p_to date) returns table (timesheet_id uuid)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require((select organization_id from public.branches where id = p_branch_id), 'work_hours', 'view',
+    p_branch_id);
+  return query
+    select found.id from (
+      select entry.id, branch_id, clock_in, upper(span) > min(lower(span)) over later
+          or lower(span) < max(upper(span)) over earlier as is_twice
+      from public.timesheets entry, access.time_of(entry) span
+      where organization_id = (select organization_id from public.branches where id = p_branch_id) and clock_in < p_to + 2
+        -- one that was typed wrongly may have begun long before
+        and (clock_in >= p_from - 2 or worked_minutes > 24 * 60)
+      window earlier as (partition by user_id order by lower(span), entry.id rows between unbounded preceding and 1 preceding),
+        later as (partition by user_id order by lower(span), entry.id rows between 1 following and 1 following)
+    ) found
+    where is_twice and branch_id = p_branch_id and clock_in >= p_from and clock_in < p_to + 1;
+end
+$$;
+
+grant execute on function get_time_entered_twice to authenticated;
