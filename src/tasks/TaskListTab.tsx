@@ -5,12 +5,11 @@ import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, Loaded, Skeleton, Split } from '@/core/ui'
 import { TaskList } from './list/TaskList'
-import type { BranchFilterProps } from './records/branches'
 import { TaskView } from './view/TaskView'
 import { useTask } from './view/useTask'
 
 /** The list, and beside it the task that the address names. */
-export function TaskListTab(filter: BranchFilterProps) {
+export function TaskListTab({ branchId }: { branchId: string | null }) {
   const { t } = useLanguage()
   const { id } = useParams()
   const navigate = useNavigate()
@@ -27,7 +26,7 @@ export function TaskListTab(filter: BranchFilterProps) {
   const task = isGone ? undefined : shown.data
   return (
     <Split
-      list={<TaskList {...filter} openId={id} />}
+      list={<TaskList branchId={branchId} openId={id} />}
       title={id && (task?.title ?? (isGone ? t('tasks.notFound') : <Skeleton width="60%" />))}
       tools={
         task &&

@@ -5,7 +5,7 @@ import { lazyWithReload } from '@/core/routes'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
-import type { BranchFilterProps } from './records/branches'
+import { useTaskBranches } from './records/branches'
 import { TaskListTab } from './TaskListTab'
 import './tasks.css'
 
@@ -14,7 +14,7 @@ const ChecklistsTab = lazyWithReload(() => import('./checklists/ChecklistsTab'))
 const documentation = '/dokumentacja/zadania-wideo'
 
 /** The page's tabs in their order, with the key of what each is called; `?tab=` names the open one. */
-const tabs: { value: string; label: string; Content: ComponentType<BranchFilterProps> }[] = [
+const tabs: { value: string; label: string; Content: ComponentType<{ branchId: string | null }> }[] = [
   { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
   { value: 'checklists', label: 'checklists.title', Content: ChecklistsTab },
   {
@@ -30,7 +30,8 @@ export default function TasksPage() {
   const { id } = useParams()
   const navigate = useNavigate()
   const [address] = useSearchParams()
-  const [branchFilter, setBranchFilter] = useState('all')
+  const { branches } = useTaskBranches()
+  const [branchId, setBranchId] = useState<string | null>(null)
   const open = tabs.find(({ value }) => !id && value === address.get('tab')) ?? tabs[0]!
   const show = (tab: string) => {
     const next = new URLSearchParams(address)
@@ -42,6 +43,7 @@ export default function TasksPage() {
     <>
       <PageHeader
         title={t('tasks.title')}
+        branch={{ branches, value: branchId, any: t('tasks.allBranches'), onValueChange: setBranchId }}
         tools={
           isOffered(documentation) && (
             <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
@@ -59,7 +61,7 @@ export default function TasksPage() {
         {tabs.map(({ value, Content }) => (
           <TabPanel key={value} value={value}>
             <Suspense fallback={<SkeletonLines />}>
-              <Content branchFilter={branchFilter} onBranchFilterChange={setBranchFilter} />
+              <Content branchId={branchId} />
             </Suspense>
           </TabPanel>
         ))}

@@ -6,7 +6,6 @@ import { useLanguage } from '@/core/texts'
 import {
   Alert,
   Button,
-  DateRangeInput,
   EmptyState,
   formatAmount,
   Loaded,
@@ -95,14 +94,7 @@ function Cashbook({ register }: { register: RegisterWithBranch }) {
             onValueChange={(search) => setFilters({ search })}
           />
         }
-        filters={
-          <DateRangeInput
-            aria-label={t('cash.period')}
-            clearable
-            value={filters.days}
-            onValueChange={(days) => setFilters({ days })}
-          />
-        }
+        period={{ clearable: true, value: filters.days, onValueChange: (days) => setFilters({ days }) }}
         tools={
           <Button
             variant="plain"

@@ -88,30 +88,23 @@ export default function CashRegisters() {
             onValueChange={(search) => setFilters({ search })}
           />
         }
+        branch={{
+          branches,
+          value: filters.branch === 'all' ? null : filters.branch,
+          any: true,
+          onValueChange: (branch) => setFilters({ branch: branch ?? 'all' }),
+        }}
         filters={
-          <>
-            {branches.length > 1 && (
-              <Select
-                aria-label={t('cash.branch')}
-                options={[
-                  { value: 'all', label: t('cash.allBranches') },
-                  ...branches.map(({ id, name }) => ({ value: id, label: name })),
-                ]}
-                value={filters.branch}
-                onValueChange={(branch) => setFilters({ branch })}
-              />
-            )}
-            <Select
-              aria-label={t('cash.status')}
-              options={[
-                { value: 'active', label: t('cash.statusActive') },
-                { value: 'inactive', label: t('cash.statusInactive') },
-                { value: 'all', label: t('cash.statusAll') },
-              ]}
-              value={filters.status}
-              onValueChange={(status) => setFilters({ status: status as typeof filters.status })}
-            />
-          </>
+          <Select
+            aria-label={t('cash.status')}
+            options={[
+              { value: 'active', label: t('cash.statusActive') },
+              { value: 'inactive', label: t('cash.statusInactive') },
+              { value: 'all', label: t('cash.statusAll') },
+            ]}
+            value={filters.status}
+            onValueChange={(status) => setFilters({ status: status as typeof filters.status })}
+          />
         }
         action={canManage && !offersFirst && add}
       />

@@ -2,17 +2,7 @@ import { BookOpen, Download, RefreshCw } from 'lucide-react'
 import { Suspense } from 'react'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import {
-  Button,
-  ButtonLink,
-  EmptyState,
-  IconButton,
-  PageHeader,
-  Select,
-  SkeletonLines,
-  TabPanel,
-  Tabs,
-} from '@/core/ui'
+import { Button, ButtonLink, EmptyState, IconButton, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { useDashboardStats } from '../dashboard/useDashboardStats'
 import { Opening } from './opening'
 import { registerNames, registers } from './registers'
@@ -27,20 +17,12 @@ export default function HaccpPage() {
   const stats = useDashboardStats(branchId)
   return (
     <>
-      <PageHeader title={t('haccp.title')}>
+      <PageHeader title={t('haccp.title')} branch={{ branches, value: branchId, onValueChange: chooseBranch }}>
         {isOffered(documentation) && (
           <ButtonLink variant="plain" icon={BookOpen} href={documentation} target="_blank" rel="noopener noreferrer">
             {t('haccp.documentation')}
           </ButtonLink>
         )}
-        <Select
-          className="max-w-64 max-md:max-w-none"
-          aria-label={t('haccp.selectBranch')}
-          placeholder={t('haccp.selectBranch')}
-          value={branchId || null}
-          onValueChange={chooseBranch}
-          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-        />
         <IconButton
           className="max-md:hidden"
           icon={RefreshCw}

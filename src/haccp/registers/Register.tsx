@@ -7,7 +7,6 @@ import {
   Button,
   type Column,
   confirm,
-  DateRangeInput,
   Drawer,
   DrawerContent,
   EmptyState,
@@ -133,21 +132,8 @@ export function Register<Record extends { id: string; total_count?: number }>({
   return (
     <>
       <PageTools
-        filters={
-          (view?.setPeriod || filters) && (
-            <>
-              {view?.setPeriod && (
-                <DateRangeInput
-                  aria-label={t('haccp.period')}
-                  clearable
-                  value={view.period ?? null}
-                  onValueChange={view.setPeriod}
-                />
-              )}
-              {filters}
-            </>
-          )
-        }
+        period={view?.setPeriod && { value: view.period ?? null, clearable: true, onValueChange: view.setPeriod }}
+        filters={filters}
         tools={tools}
         second={second}
         action={

@@ -3,7 +3,6 @@ import type { RoomTexts } from '@/core/texts'
 /** What several registers say alike. */
 export default {
   haccp: {
-    period: ['Okres', 'Period', 'Період'],
     entriesInPeriod: [
       'wpis w okresie|wpisy w okresie|wpisów w okresie',
       'entry in the period|entries in the period',

@@ -2,7 +2,7 @@ import { ShieldX } from 'lucide-react'
 import { Suspense, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import { Alert, AlertDescription, AlertTitle, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
 import { tabs } from './settings/tabs'
 
@@ -26,21 +26,15 @@ export default function POSConfig() {
 }
 
 function Configuration() {
-  const { t } = useLanguage()
   const { selectedBranch, setSelectedBranch, branches } = usePosContext()
   const [open, setOpen] = useState(tabs[0]!.value)
   return (
     <>
-      <PageHeader title="Konfiguracja POS" back={wayBack}>
-        <Select
-          aria-label={t('pos.selectBranch')}
-          placeholder={t('pos.selectBranch')}
-          className="md:max-w-64"
-          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-          value={selectedBranch || null}
-          onValueChange={setSelectedBranch}
-        />
-      </PageHeader>
+      <PageHeader
+        title="Konfiguracja POS"
+        back={wayBack}
+        branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }}
+      />
       <Tabs
         aria-label="Konfiguracja POS"
         className="max-lg:gap-4"

@@ -5,8 +5,6 @@ import { getPolishToday } from '@/core/dates'
 import { PermissionGate, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, Legend, Loaded, MonthGrid, MonthStepper, PageTools, Select, Switch } from '@/core/ui'
-import { BranchFilter } from '../records/BranchFilter'
-import { type BranchFilterProps, useTaskBranches } from '../records/branches'
 import { useTaskCalendars } from '../records/useTaskCalendars'
 import { CalendarMenu } from './CalendarMenu'
 import { type CalendarTask, useCalendarTasks } from './useCalendarTasks'
@@ -18,19 +16,17 @@ const tasksIn = (month: string, tasks: readonly CalendarTask[]) =>
   tasks.filter(({ due_date }) => due_date.startsWith(month))
 
 /** What is due in a month, in the colours of its calendars. */
-export default function TaskMonthCalendar(filter: BranchFilterProps) {
+export default function TaskMonthCalendar({ branchId }: { branchId: string | null }) {
   const { t, count } = useLanguage()
   const navigate = useNavigate()
   const { hasModulePermission } = usePermissions()
-  const { branches } = useTaskBranches()
-  const { branchFilter } = filter
   const { data: calendars = [] } = useTaskCalendars()
   const [month, setMonth] = useState(() => getPolishToday().slice(0, 7))
   const [calendarId, setCalendarId] = useState('all')
   const [includeCompleted, setIncludeCompleted] = useState(false)
-  const due = useCalendarTasks(month, { branchFilter, calendarId, includeCompleted })
+  const due = useCalendarTasks(month, { branchId, calendarId, includeCompleted })
 
-  const ofBranch = calendars.filter(({ branch_id }) => branchFilter === 'all' || branch_id === branchFilter)
+  const ofBranch = calendars.filter(({ branch_id }) => !branchId || branch_id === branchId)
   const active = calendars.filter((one) => one.is_active && (ofBranch.includes(one) || one.id === calendarId))
   const isWhole = calendarId === 'all'
   const hidden = active.length - MOST_IN_LEGEND
@@ -41,24 +37,21 @@ export default function TaskMonthCalendar(filter: BranchFilterProps) {
         className="k-tasks__when"
         when={<MonthStepper value={month} onValueChange={setMonth} />}
         filters={
-          <>
-            {branches.length > 1 && <BranchFilter {...filter} />}
-            <Select
-              aria-label={t('tasks.calendars')}
-              value={calendarId}
-              onValueChange={setCalendarId}
-              options={[
-                { value: 'all', label: t('taskCalendars.all') },
-                ...active.map(({ id, name, color }) => ({ value: id, label: name, colour: color })),
-              ]}
-            />
-          </>
+          <Select
+            aria-label={t('tasks.calendars')}
+            value={calendarId}
+            onValueChange={setCalendarId}
+            options={[
+              { value: 'all', label: t('taskCalendars.all') },
+              ...active.map(({ id, name, color }) => ({ value: id, label: name, colour: color })),
+            ]}
+          />
         }
         tools={
           <PermissionGate module="tasks" action="create">
             <CalendarMenu
               calendars={ofBranch}
-              defaultBranchId={branchFilter === 'all' ? null : branchFilter}
+              defaultBranchId={branchId}
               onDeleted={(id) => id === calendarId && setCalendarId('all')}
             />
           </PermissionGate>

@@ -3,7 +3,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useOrganization } from '@/core/organisation'
 import { fetchRows } from '@/core/queries'
 
-type Shown = { branchFilter: string; calendarId: string; includeCompleted: boolean }
+type Shown = { branchId: string | null; calendarId: string; includeCompleted: boolean }
 
 /** The last day of a month, both as "2027-01" and "2027-01-31". */
 const lastDayOf = (month: string): string => {
@@ -12,17 +12,17 @@ const lastDayOf = (month: string): string => {
 }
 
 /** The tasks that are due in a month, of one branch or calendar or of all. */
-export function useCalendarTasks(month: string, { branchFilter, calendarId, includeCompleted }: Shown) {
+export function useCalendarTasks(month: string, { branchId, calendarId, includeCompleted }: Shown) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    queryKey: ['tasks-calendar', organizationId, month, branchFilter, calendarId, includeCompleted],
+    queryKey: ['tasks-calendar', organizationId, month, branchId, calendarId, includeCompleted],
     queryFn: () =>
       fetchRows(
         backendClient.call('get_tasks_for_calendar', {
           p_organization_id: organizationId!,
           p_date_from: `${month}-01`,
           p_date_to: lastDayOf(month),
-          p_branch_id: branchFilter === 'all' ? null : branchFilter,
+          p_branch_id: branchId,
           p_include_completed: includeCompleted,
           p_calendar_id: calendarId === 'all' ? null : calendarId,
         }),

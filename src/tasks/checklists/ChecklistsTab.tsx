@@ -3,8 +3,6 @@ import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, PageTools, Strip, useLast } from '@/core/ui'
-import { BranchFilter } from '../records/BranchFilter'
-import { type BranchFilterProps, useTaskBranches } from '../records/branches'
 import { ChecklistExecutionView } from './day/ChecklistExecutionView'
 import { ChecklistHistory } from './history/ChecklistHistory'
 import type { ChecklistTemplate } from './records/useChecklists'
@@ -15,16 +13,13 @@ import { CopyChecklistTemplatesDialog } from './templates/CopyChecklistTemplates
 const parts = ['today', 'incomplete', 'done', 'settings'] as const
 
 /** The day's checklists, those of past days, and the templates that they are made of. */
-export default function ChecklistsTab(filter: BranchFilterProps) {
+export default function ChecklistsTab({ branchId }: { branchId: string | null }) {
   const { t } = useLanguage()
   const { canCreate } = useModulePermissions('tasks')
-  const { branches } = useTaskBranches()
-  const { branchFilter } = filter
   const [part, setPart] = useState<(typeof parts)[number]>('today')
   const [edited, setEdited] = useState<ChecklistTemplate | 'new' | null>(null)
   const shown = useLast(edited)
   const [isCopying, setCopying] = useState(false)
-  const branchId = branchFilter === 'all' ? null : branchFilter
   const mayWrite = part === 'settings' && canCreate
 
   return (
@@ -39,7 +34,6 @@ export default function ChecklistsTab(filter: BranchFilterProps) {
         />
         <PageTools
           className="flex-1"
-          filters={branches.length > 1 && <BranchFilter {...filter} />}
           second={
             mayWrite && (
               <Button icon={Copy} onClick={() => setCopying(true)}>
@@ -56,11 +50,9 @@ export default function ChecklistsTab(filter: BranchFilterProps) {
           }
         />
       </div>
-      {part === 'today' && <ChecklistExecutionView key={branchFilter} branchId={branchId} />}
-      {part === 'incomplete' && (
-        <ChecklistHistory key={`${part} ${branchFilter}`} branchId={branchId} mode="incomplete" />
-      )}
-      {part === 'done' && <ChecklistHistory key={`${part} ${branchFilter}`} branchId={branchId} mode="completed" />}
+      {part === 'today' && <ChecklistExecutionView key={branchId} branchId={branchId} />}
+      {part === 'incomplete' && <ChecklistHistory key={`${part} ${branchId}`} branchId={branchId} mode="incomplete" />}
+      {part === 'done' && <ChecklistHistory key={`${part} ${branchId}`} branchId={branchId} mode="completed" />}
       {part === 'settings' && <ChecklistTemplateList branchId={branchId} onEditTemplate={setEdited} />}
       <ChecklistTemplateDialog
         open={edited !== null}

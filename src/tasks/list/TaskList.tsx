@@ -5,8 +5,7 @@ import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, IconLink, Loaded, Pages, Rows, SearchInput, Tabs } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
-import { BranchFilter } from '../records/BranchFilter'
-import { type BranchFilterProps, useTaskBranches } from '../records/branches'
+import { useTaskBranches } from '../records/branches'
 import { awaits, sortByDue, sortTasksIntoBranchCards } from './cards'
 import { TaskRow } from './TaskRow'
 import { type TaskListRow, TASKS_PAGE_SIZE, useTaskList } from './useTaskList'
@@ -24,20 +23,19 @@ const tasksOf = (tab: Tab, tasks: readonly TaskListRow[], me: string | undefined
   tab === 'archived' ? tasks : sortByDue(tasks.filter((task) => awaits(task, me) === (tab === 'needs_response')))
 
 /** Tasks by branch: those that wait for the user's answer, those where he waits for others, and finished ones. */
-export function TaskList({ openId, ...filter }: BranchFilterProps & { openId?: string }) {
+export function TaskList({ openId, branchId }: { openId?: string; branchId: string | null }) {
   const { t, count } = useLanguage()
-  const { branchFilter } = filter
   const me = useSignedIn().user?.id
-  const { branches, allBranches } = useTaskBranches()
+  const { allBranches } = useTaskBranches()
   const [tab, setTab] = useState<Tab>('needs_response')
   const [typed, setTyped] = useState('')
   const search = useSettled(typed, 300)
   // a page belongs to what it was opened for
-  const listed = [tab, search, branchFilter].join()
+  const listed = [tab, search, branchId].join()
   const [turned, setTurned] = useState({ of: listed, page: 1 })
   const page = turned.of === listed ? turned.page : 1
   const isArchived = tab === 'archived'
-  const list = useTaskList({ isArchived, page, search, branchFilter })
+  const list = useTaskList({ isArchived, page, search, branchId })
   const countOf = (one: Tab) => {
     if (one !== tab || !list.data || list.isPlaceholderData) return undefined
     return (isArchived ? list.data.totalCount : tasksOf(one, list.data.tasks, me).length) || undefined
@@ -50,7 +48,6 @@ export function TaskList({ openId, ...filter }: BranchFilterProps & { openId?: s
           <IconLink icon={Plus} label={t('tasks.newTask')} variant="primary" to="/dashboard/tasks/new" />
         </PermissionGate>
       </div>
-      {branches.length > 1 && <BranchFilter {...filter} />}
       <Tabs
         aria-label={t('tasks.answers')}
         value={tab}

@@ -5,9 +5,9 @@ import { fetchRows } from '@/core/queries'
 
 export const TASKS_PAGE_SIZE = 50
 
-type Shown = { isArchived: boolean; page: number; search: string; branchFilter: string }
+type Shown = { isArchived: boolean; page: number; search: string; branchId: string | null }
 
-async function fetchTaskListPage(organizationId: string, { isArchived, page, search, branchFilter }: Shown) {
+async function fetchTaskListPage(organizationId: string, { isArchived, page, search, branchId }: Shown) {
   const tasks = await fetchRows(
     backendClient.call('get_organization_tasks_paginated', {
       p_organization_id: organizationId,
@@ -15,7 +15,7 @@ async function fetchTaskListPage(organizationId: string, { isArchived, page, sea
       p_offset: (page - 1) * TASKS_PAGE_SIZE,
       p_search: search.trim() || null,
       p_is_archived: isArchived,
-      p_branch_id: branchFilter === 'all' ? null : branchFilter,
+      p_branch_id: branchId,
     }),
   )
   return { tasks, totalCount: tasks[0]?.total_count ?? 0 }

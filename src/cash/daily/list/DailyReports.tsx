@@ -31,7 +31,7 @@ export default function DailyReports() {
   const language = useLanguage()
   const { t, count } = language
   const { hasModulePermission } = usePermissions()
-  const { list, page, setPage, limit, ...narrowing } = useDailyReports()
+  const { list, page, setPage, limit, earliest, filters, narrow, branches } = useDailyReports()
   const queryClient = useQueryClient()
   const mayCreate = hasModulePermission('daily_reports', 'create')
   const mayDelete = hasModulePermission('daily_reports', 'delete')
@@ -110,7 +110,19 @@ export default function DailyReports() {
     <>
       <PageHeader
         title={t('dailyReports.title')}
-        filters={<Filters {...narrowing} />}
+        branch={{
+          branches,
+          value: filters.branch,
+          any: true,
+          onValueChange: (branch) => narrow({ branch, station: null }),
+        }}
+        period={{
+          value: filters.from && filters.to ? { from: filters.from, to: filters.to } : null,
+          clearable: true,
+          min: earliest ?? undefined,
+          onValueChange: (days) => narrow(days ?? { from: null, to: null }),
+        }}
+        filters={<Filters {...{ filters, narrow, branches }} />}
         tools={
           <>
             {isOffered(documentation) && (
@@ -124,7 +136,7 @@ export default function DailyReports() {
                 {t('dailyReports.documentation')}
               </ButtonLink>
             )}
-            {hasModulePermission('branches', 'edit') && <Stations branches={narrowing.branches} />}
+            {hasModulePermission('branches', 'edit') && <Stations branches={branches} />}
           </>
         }
         action={

@@ -3,7 +3,7 @@ import { CashierGate, PresentCashier } from '@/pos/cashier'
 import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertDescription, AlertTitle, EmptyState, PageHeader, Select } from '@/core/ui'
+import { Alert, AlertDescription, AlertTitle, EmptyState, PageHeader, PageTools } from '@/core/ui'
 import { ReservationsDayList } from './ReservationsDayList'
 
 /** Who comes when, and at which table they sit; staff write it down, guests do not. */
@@ -12,6 +12,7 @@ export default function POSReservationsPage() {
   const { selectedBranch: branchId, setSelectedBranch, branches } = usePosContext()
   const { loading, canAccessReservations } = usePosPermissions()
   const [address] = useSearchParams()
+  const branch = { branches, value: branchId, onValueChange: setSelectedBranch }
   if (!loading && !canAccessReservations)
     return (
       <Alert variant="destructive">
@@ -23,19 +24,14 @@ export default function POSReservationsPage() {
     <CashierGate>
       <PageHeader title={t('reservations.title')} back={{ to: '/dashboard/pos', label: 'POS' }}>
         <PresentCashier doing="works">{null}</PresentCashier>
-        <Select
-          className="w-56 max-md:w-40"
-          aria-label={t('reservations.chooseBranch')}
-          placeholder={t('reservations.chooseBranch')}
-          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-          value={branchId || null}
-          onValueChange={setSelectedBranch}
-        />
       </PageHeader>
       {branchId ? (
-        <ReservationsDayList branchId={branchId} defaultTableId={address.get('table')} />
+        <ReservationsDayList branch={branch} branchId={branchId} defaultTableId={address.get('table')} />
       ) : (
-        <EmptyState title={t('reservations.chooseBranch')} />
+        <>
+          <PageTools branch={branch} />
+          <EmptyState title={t('reservations.chooseBranch')} />
+        </>
       )}
     </CashierGate>
   )

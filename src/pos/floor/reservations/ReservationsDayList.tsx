@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, DayStepper, EmptyState, PageTools, Pages, Tabs } from '@/core/ui'
+import { Button, DayStepper, EmptyState, type PageBranch, PageTools, Pages, Tabs } from '@/core/ui'
 import { useTableStatus } from '../tables/useTableStatus'
 import { POSReservationFormDialog } from './POSReservationFormDialog'
 import { ReservationsTable } from './ReservationsTable'
@@ -14,7 +14,15 @@ import { PAGE_SIZE, type Reservation, useAllReservations, useReservations } from
 const ANY = 'all'
 
 /** The bookings of one day, or of all days, and the way to new ones. */
-export function ReservationsDayList({ branchId, defaultTableId }: { branchId: string; defaultTableId: string | null }) {
+export function ReservationsDayList({
+  branch,
+  branchId,
+  defaultTableId,
+}: {
+  branch: PageBranch
+  branchId: string
+  defaultTableId: string | null
+}) {
   const { t } = useLanguage()
   const { canManageReservations: canManage } = usePosPermissions()
   const [day, setDay] = useState<string | null>(getPolishToday)
@@ -43,6 +51,7 @@ export function ReservationsDayList({ branchId, defaultTableId }: { branchId: st
             onClear={() => turnTo(() => setDay(null))}
           />
         }
+        branch={branch}
         action={
           canManage && (
             <Button variant="primary" icon={Plus} onClick={() => edit('new')}>

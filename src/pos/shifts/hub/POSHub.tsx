@@ -3,7 +3,7 @@ import { Link } from 'react-router'
 import { useOrganization, usePosContext } from '@/core/organisation'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertDescription, ButtonLink, cx, PageHeader, Select } from '@/core/ui'
+import { Alert, AlertDescription, ButtonLink, cx, PageHeader } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
 import { SellingMatter } from '@/organisation'
 import { usePOSBranchSettings } from '@/pos/catalog'
@@ -23,17 +23,7 @@ export default function POSHub() {
   )
   return (
     <>
-      <PageHeader title="POS">
-        <span className="text-soft max-md:hidden">{t('posHub.branch')}</span>
-        <Select
-          aria-label={t('posHub.branch')}
-          placeholder={t('pos.selectBranch')}
-          className="md:max-w-64"
-          options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-          value={selectedBranch || null}
-          onValueChange={setSelectedBranch}
-        />
-      </PageHeader>
+      <PageHeader title="POS" branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }} />
       <p className="text-soft">{t('posHub.choose')}</p>
       {rights.canAccessConfig && selectedBranch && (
         <div className="mt-6 max-w-160 empty:hidden">

@@ -7,7 +7,6 @@ export default {
       'Choose the module you want to open',
       'Виберіть модуль, який хочете запустити',
     ],
-    branch: ['Lokal:', 'Branch:', 'Філія:'],
     start: ['Uruchom', 'Start', 'Запустити'],
     openWindow: ['Otwórz w nowym oknie', 'Open in a new window', 'Відкрити в новому вікні'],
     configuration: [

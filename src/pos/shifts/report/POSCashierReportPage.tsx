@@ -3,7 +3,7 @@ import { useAuth } from '@/auth'
 import { getPolishToday, getPolishYesterday } from '@/core/dates'
 import { usePosContext, usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { DateInput, EmptyState, Field, PageHeader, Select, type Tab, TabPanel, Tabs, useAddressPart } from '@/core/ui'
+import { type Days, EmptyState, PageHeader, Select, type Tab, TabPanel, Tabs, useAddressPart } from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { useFiscalPrinter } from '@/pos/fiscal'
@@ -26,8 +26,8 @@ export default function POSCashierReportPage() {
   // on a shared till, the shifts are those of whoever sells on it
   const userId = (isTerminal ? activeCashier?.cashier_id : user?.id) ?? null
 
-  const [dateFrom, setDateFrom] = useState<string | null>(getPolishYesterday)
-  const [dateTo, setDateTo] = useState<string | null>(getPolishToday)
+  const [days, setDays] = useState<Days>(() => ({ from: getPolishYesterday(), to: getPolishToday() }))
+  const { from: dateFrom, to: dateTo } = days
   const [chosen, choose] = useState({ branchId, cashierId: EVERYBODY })
   const cashierId = chosen.branchId === branchId && chosen.cashierId !== EVERYBODY ? chosen.cashierId : null
 
@@ -35,32 +35,22 @@ export default function POSCashierReportPage() {
   const cashiers = isManager ? cashiersOf(shifts.closed, shifts.open) : []
   return (
     <>
-      <PageHeader title={t('cashierReport.title')} back={{ to: '/dashboard/pos', label: 'POS' }} />
-      <div className="mb-6 grid grid-cols-2 gap-2 lg:flex">
-        <Field label={t('cashierReport.from')}>
-          <DateInput value={dateFrom} onValueChange={setDateFrom} />
-        </Field>
-        <Field label={t('cashierReport.to')}>
-          <DateInput value={dateTo} onValueChange={setDateTo} />
-        </Field>
-        <Field label={t('posHub.branch')} className="max-md:col-span-2 lg:w-56">
-          <Select
-            placeholder={t('cashierReport.selectBranch')}
-            options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-            value={branchId || null}
-            onValueChange={setSelectedBranch}
-          />
-        </Field>
-        {cashiers.length > 0 && (
-          <Field label={t('cashierReport.cashier')} className="max-md:col-span-2 lg:w-56">
+      <PageHeader
+        title={t('cashierReport.title')}
+        back={{ to: '/dashboard/pos', label: 'POS' }}
+        branch={{ branches, value: branchId, onValueChange: setSelectedBranch }}
+        period={{ value: days, onValueChange: (chosenDays) => chosenDays && setDays(chosenDays) }}
+        filters={
+          cashiers.length > 0 && (
             <Select
+              aria-label={t('cashierReport.cashier')}
               options={[{ value: EVERYBODY, label: t('cashierReport.everybody') }, ...cashiers]}
               value={cashierId ?? EVERYBODY}
               onValueChange={(id) => choose({ branchId, cashierId: id })}
             />
-          </Field>
-        )}
-      </div>
+          )
+        }
+      />
       {branchId ? (
         <Report key={branchId} scope={{ branchId, dateFrom, dateTo, isManager, cashierId }}>
           <Shifts key={userId} {...{ branchId, cashierId, isManager, userId, shifts }} />

@@ -3,13 +3,10 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   cashierReport: {
     title: ['Rozliczenia zmian', 'Shift settlements', 'Розрахунки змін'],
-    from: ['Od:', 'From:', 'Від:'],
-    to: ['Do:', 'To:', 'До:'],
     cashier: ['Kasjer:', 'Cashier:', 'Касир:'],
     everybody: ['Wszyscy kasjerzy', 'All cashiers', 'Усі касири'],
     me: ['Ja', 'Me', 'Я'],
     unknown: ['Nieznany', 'Unknown', 'Невідомий'],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть заклад'],
     noBranch: [
       'Wybierz lokal, aby zobaczyć rozliczenia zmian',
       'Choose a branch to see its shifts',

@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import { getPolishToday, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, DateInput, Field, formatMoney, Section, Table } from '@/core/ui'
+import { Badge, type Days, formatMoney, PageTools, Section, Table } from '@/core/ui'
 import { useTerminalPayments } from './useTerminalPayments'
 
 /** What the system has booked of each terminal, day by day. */
 export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
   const { t, currentLanguage } = useLanguage()
   const today = getPolishToday()
-  const [from, setFrom] = useState<string | null>(`${today.slice(0, 7)}-01`)
-  const [to, setTo] = useState<string | null>(today)
-  const { query, rows } = useTerminalPayments(branchId, from, to)
+  const [days, setDays] = useState<Days>({ from: `${today.slice(0, 7)}-01`, to: today })
+  const { query, rows } = useTerminalPayments(branchId, days.from, days.to)
   type PaymentsOfDay = NonNullable<typeof rows>[number]
   const sum = (of: (row: PaymentsOfDay) => number) => (rows ?? []).reduce((total, row) => total + Number(of(row)), 0)
   const returned = (amount: number) =>
@@ -18,14 +17,7 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
   return (
     <Section title={t('terminalPayments.title')}>
       <p className="pb-3 text-soft">{t('terminalPayments.about')}</p>
-      <div className="mb-4 flex flex-wrap gap-3">
-        <Field label={t('terminalPayments.from')} className="w-44">
-          <DateInput value={from} onValueChange={setFrom} />
-        </Field>
-        <Field label={t('terminalPayments.to')} className="w-44">
-          <DateInput value={to} onValueChange={setTo} />
-        </Field>
-      </div>
+      <PageTools period={{ value: days, onValueChange: (chosen) => chosen && setDays(chosen) }} />
       <Table
         aria-label={t('terminalPayments.title')}
         rows={rows}

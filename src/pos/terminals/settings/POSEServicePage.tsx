@@ -2,7 +2,7 @@ import { ShieldX } from 'lucide-react'
 import { usePosContext } from '@/core/organisation'
 import { usePosPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Alert, AlertDescription, AlertTitle, PageHeader, Select, SkeletonLines } from '@/core/ui'
+import { Alert, AlertDescription, AlertTitle, PageHeader, SkeletonLines } from '@/core/ui'
 import { TerminalPaymentsReport } from '../report/TerminalPaymentsReport'
 import { CertificationLogCollector } from './certification/CertificationLogCollector'
 import { PaymentTerminalSettingsPanel } from './PaymentTerminalSettingsPanel'
@@ -27,19 +27,13 @@ export default function POSEServicePage() {
     )
   return (
     <>
-      <PageHeader title={t('terminalSettings.title')} back={back} />
+      <PageHeader
+        title={t('terminalSettings.title')}
+        back={back}
+        branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }}
+      />
       <div className="grid max-w-[48rem] gap-8">
-        <div className="grid gap-5">
-          <p className="text-soft">{t('terminalSettings.about')}</p>
-          <Select
-            aria-label={t('pos.selectBranch')}
-            placeholder={t('pos.selectBranch')}
-            className="md:max-w-64"
-            options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-            value={selectedBranch || null}
-            onValueChange={setSelectedBranch}
-          />
-        </div>
+        <p className="text-soft">{t('terminalSettings.about')}</p>
         {selectedBranch && (
           <>
             <PaymentTerminalSettingsPanel key={selectedBranch} branchId={selectedBranch} />

@@ -1,6 +1,7 @@
 import { BookOpen, CalendarPlus, Nfc, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
+import { writeMonth } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { PermissionGate, usePermissions } from '@/core/permissions'
 import { isOffered } from '@/core/routes/rooms'
@@ -72,7 +73,7 @@ function useFilters() {
 
 /** The time worked in a branch and who was absent, by month. */
 export default function WorkHours() {
-  const { t } = useLanguage()
+  const { t, currentLanguage } = useLanguage()
   const [address] = useSearchParams()
   const { filters, branches, people, isOwn, loading, change } = useFilters()
   const [view, setView] = useState<View>(() => views.find((one) => one === address.get('tab')) ?? 'entries')
@@ -91,45 +92,42 @@ export default function WorkHours() {
   const hasLeaveForm = isOffered(leaveForm)
   const name = ({ name: known, hasLeft }: (typeof people)[number]) =>
     [known || (!hasLeft && t('workHoursPage.noName')), hasLeft && t('workHoursPage.left')].filter(Boolean).join(' ')
+  const lastMonth = (
+    <span className="flex items-center gap-2">
+      {t('workHoursPage.monthTo')}
+      <MonthInput
+        aria-label={t('workHoursPage.monthToLong')}
+        className="grow"
+        brief
+        value={monthTo}
+        min={monthFrom}
+        onValueChange={(month) => month && change({ monthTo: month })}
+      />
+    </span>
+  )
   return (
     <>
       <PageHeader
         title={t('workHoursPage.title')}
         note={
-          <span className="lg:hidden">
-            {branches.find(({ id }) => id === branch)?.name}
-            {monthTo !== monthFrom && `, ${t('workHoursPage.monthTo')} ${monthTo.split('-').toReversed().join('.')}`}
-          </span>
+          monthTo !== monthFrom && (
+            <span className="lg:hidden">{`${t('workHoursPage.monthTo')} ${writeMonth(monthTo, currentLanguage)}`}</span>
+          )
         }
         when={
-          <MonthStepper
-            brief
-            value={monthFrom}
-            onValueChange={(month) => change({ monthFrom: month, monthTo: month })}
-          />
+          <>
+            <MonthStepper
+              brief
+              value={monthFrom}
+              onValueChange={(month) => change({ monthFrom: month, monthTo: month })}
+            />
+            <span className="max-lg:hidden">{lastMonth}</span>
+          </>
         }
+        branch={{ branches, value: branch, onValueChange: (id) => change({ branch: id }) }}
         filters={
           <>
-            <span>
-              <span className="flex items-center gap-2">
-                {t('workHoursPage.monthTo')}
-                <MonthInput
-                  aria-label={t('workHoursPage.monthToLong')}
-                  className="grow"
-                  brief
-                  value={monthTo}
-                  min={monthFrom}
-                  onValueChange={(month) => month && change({ monthTo: month })}
-                />
-              </span>
-            </span>
-            <Select
-              aria-label={t('workHoursPage.branch')}
-              placeholder={t('workHoursPage.branch')}
-              value={branch}
-              onValueChange={(id) => change({ branch: id })}
-              options={branches.map((one) => ({ value: one.id, label: one.name }))}
-            />
+            <span className="lg:hidden">{lastMonth}</span>
             {!isOwn && (
               <Select
                 aria-label={t('workHoursPage.employee')}

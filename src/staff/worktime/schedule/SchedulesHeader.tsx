@@ -24,37 +24,23 @@ type HeaderProps = {
   onAsk: (dialog: 'generator' | 'replacement') => void
 }
 
-type FiltersProps = Pick<HeaderProps, 'branches' | 'onBranchChange' | 'onEmployeeChange'> &
-  Pick<Shown, 'branchId' | 'employeeId'>
-
-const Filters = memo(function Filters({
-  branches,
+const EmployeeFilter = memo(function EmployeeFilter({
   branchId,
   employeeId,
-  onBranchChange,
   onEmployeeChange,
-}: FiltersProps) {
+}: Pick<HeaderProps, 'onEmployeeChange'> & Pick<Shown, 'branchId' | 'employeeId'>) {
   const { t } = useLanguage()
   const { data: employees = [] } = useBranchEmployees(branchId)
   return (
-    <>
-      <Select
-        aria-label={t('schedules.branch')}
-        placeholder={t('schedules.branch')}
-        value={branchId}
-        onValueChange={onBranchChange}
-        options={branches.map(({ id, name }) => ({ value: id, label: name }))}
-      />
-      <Select
-        aria-label={t('schedules.employee')}
-        value={employeeId}
-        onValueChange={onEmployeeChange}
-        options={[
-          { value: 'all', label: t('schedules.allEmployees') },
-          ...employees.map(({ id, name }) => ({ value: id, label: name || t('schedules.noName') })),
-        ]}
-      />
-    </>
+    <Select
+      aria-label={t('schedules.employee')}
+      value={employeeId}
+      onValueChange={onEmployeeChange}
+      options={[
+        { value: 'all', label: t('schedules.allEmployees') },
+        ...employees.map(({ id, name }) => ({ value: id, label: name || t('schedules.noName') })),
+      ]}
+    />
   )
 })
 
@@ -116,17 +102,9 @@ export const SchedulesHeader = memo(function SchedulesHeader({
   return (
     <PageHeader
       title={t('schedules.title')}
-      note={branches.length > 1 && <span className="lg:hidden">{branch?.name}</span>}
       when={<MonthStepper value={day.slice(0, 7)} onValueChange={(month) => onDayChange(`${month}-01`)} />}
-      filters={
-        <Filters
-          branches={branches}
-          branchId={branchId}
-          employeeId={employeeId}
-          onBranchChange={onBranchChange}
-          onEmployeeChange={onEmployeeChange}
-        />
-      }
+      branch={{ branches, value: branchId, onValueChange: (id) => id && onBranchChange(id) }}
+      filters={<EmployeeFilter branchId={branchId} employeeId={employeeId} onEmployeeChange={onEmployeeChange} />}
       second={
         canUseScheduleAutogenerator() &&
         isRoomy && (
