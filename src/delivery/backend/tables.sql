@@ -28,6 +28,8 @@ begin
   end if;
   if is_off and not was_off then
     insert into public.pos_order_notices (order_id, kind, amount) values (new.pos_order_id, 'called_off', new.total_amount);
+    -- kitchens listen to the sale
+    update public.pos_orders set updated_at = now() where id = new.pos_order_id;
   elsif is_changed and not is_off then
     insert into public.pos_order_notices (order_id, kind, amount) values (new.pos_order_id, 'changed', new.total_amount);
   end if;

@@ -225,7 +225,11 @@ it('follows the rules of the restaurant', async () => {
   const before = await order(token, [line('Piwo'), line('Woda')], key)
   const changed = await order(token, [line('Woda')], key)
   expect(changed).toMatchObject({ order_number: before.order_number + 1, is_repeated: false })
-  expect(await order(token, [line('Woda')], key)).toMatchObject({ order_id: changed.order_id, is_repeated: true })
+  expect(await order(token, [line('Woda')], key)).toMatchObject({
+    order_id: changed.order_id,
+    is_repeated: true,
+    holds_cart: true,
+  })
   expect(await restaurant.ask('select status from pos_orders where id = $1', [before.order_id])).toEqual([
     { status: 'cancelled' },
   ])

@@ -118,6 +118,8 @@ export interface QRMenuOrder {
   order_number: number
   /** it was made before, when the same cart came for the first time */
   is_repeated: boolean
+  /** and the cart has not changed since */
+  holds_cart?: boolean
 }
 
 export interface QRMenuOrderState {

@@ -54,6 +54,11 @@ it('tells a platform the answer of staff once, and keeps the order as it is when
   )
   expect(answers.filter(({ success }) => success)).toHaveLength(1)
   expect(await state()).toBe('accepted')
+  // a till that was restarted before it heard the answer hears what has become of it, and no till of somebody else's
+  const again = (person: Claims) => answerOrder('bolt_food', order, { act: 'accept' }, asked(person))
+  expect((await again(cashier)).error).toContain('czeka w „Do nabicia”')
+  const colleague = await makePerson(database, house, { pos: ['pos_can_access_sales'] })
+  expect((await again(colleague)).error).toContain('Ktoś już odpowiedział')
   expect(await answerOrder('bolt_food', order, { act: 'deny' }, asked(cashier))).toMatchObject({ success: false })
   expect(await answerOrder('bolt_food', order, { act: 'ready' }, asked(cashier))).toEqual({ success: true })
   expect(await state()).toBe('ready')

@@ -89,7 +89,7 @@ export function TablePanel({
         {table.upcoming_reservation && <Booking {...table.upcoming_reservation} />}
         {bills.length > 1 && (
           <Strip
-            className="mx-5 mb-2"
+            className="mx-5 mb-2 max-md:mx-4"
             aria-label={t('floor.order.bills')}
             value={order!.id}
             onValueChange={choose}

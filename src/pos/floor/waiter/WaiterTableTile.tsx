@@ -3,7 +3,7 @@ import { useLanguage } from '@/core/texts'
 import { formatWhole, Spot } from '@/core/ui'
 import { getTableDisplayStatus, KITCHEN_STATUS_CONFIG, TABLE_STATUS_CONFIG } from '../tables/statuses'
 import type { TableWithStatus } from '../tables/useTables'
-import { isReady, openOrdersOf, ordersOf } from './calls'
+import { isReady, leftOf, openOrdersOf, ordersOf } from './calls'
 import { KitchenStatusIcon } from './KitchenStatusIcon'
 
 /** A table as waiters see it: who sits there, how far the food is, and whether it calls. */
@@ -35,7 +35,7 @@ export function WaiterTableTile({
     : isAtPass
       ? t('floor.call.ready')
       : isEmpty || isLeft
-        ? t(isLeft ? 'floor.order.toPay' : 'floor.noOrder')
+        ? t(isLeft ? (leftOf(open) > 0 ? 'floor.order.toPay' : 'floor.kitchen.waiting') : 'floor.noOrder')
         : t(progress ? KITCHEN_STATUS_CONFIG[progress].label : TABLE_STATUS_CONFIG[table.status].label)
   const Sign = isCalling ? Bell : Star
   const isQuiet = !isEmpty && !isLeft && table.status !== 'dirty' && table.status !== 'blocked'

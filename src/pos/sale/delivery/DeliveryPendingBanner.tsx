@@ -35,6 +35,8 @@ interface Props {
 export function DeliveryPendingBanner({ pendingOrders, toRingUp, onRefresh, isRefreshing, ...open }: Props) {
   const { t } = useLanguage()
   if (pendingOrders.length + toRingUp.length === 0) return null
+  // a phone has room for two buttons
+  const hasBoth = pendingOrders.length > 0 && toRingUp.length > 0
   return (
     <Banner
       tone="wait"
@@ -46,7 +48,7 @@ export function DeliveryPendingBanner({ pendingOrders, toRingUp, onRefresh, isRe
               icon={RefreshCw}
               label={t('till.refreshOrders')}
               disabled={isRefreshing}
-              className={isRefreshing ? '[&_svg]:animate-spin' : undefined}
+              className={[isRefreshing && '[&_svg]:animate-spin', hasBoth && 'max-md:hidden'].filter(Boolean).join(' ')}
               onClick={onRefresh}
             />
           )}

@@ -1,14 +1,22 @@
+import { X } from 'lucide-react'
+import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Banner, Button, formatMoney } from '@/core/ui'
+import { Banner, Button, formatMoney, IconButton, useNow } from '@/core/ui'
 import { deliveryPlatformLabel } from '@/delivery'
 import { useTill } from '../screen/TillProvider'
 import { useOrderNotices } from './useOrderNotices'
+
+const LOOK_MS = 15_000
+/** What lies below may be more urgent; money that is owed comes back. */
+const PAUSE_MS = 5 * 60_000
 
 /** Money or food that went another way after the sale, one after the other, until somebody has dealt with it. */
 export function OrderNotices() {
   const { t } = useLanguage()
   const { notices, settle } = useOrderNotices(useTill().branchId)
-  const [notice] = notices
+  const now = useNow(LOOK_MS)
+  const [later, setLater] = useState<Readonly<Record<string, number>>>({})
+  const notice = notices.find(({ id }) => (later[id] ?? 0) <= now)
   if (!notice) return null
   const { kind, amount, order } = notice
   const words = {
@@ -22,9 +30,16 @@ export function OrderNotices() {
       key={notice.id}
       tone="wrong"
       action={
-        <Button onClick={() => settle(notice)}>
-          {t(kind === 'paid_twice' ? 'till.moneyReturned' : 'till.noticeDone')}
-        </Button>
+        <>
+          <Button onClick={() => settle(notice)}>
+            {t(kind === 'paid_twice' ? 'till.moneyReturned' : 'till.noticeDone')}
+          </Button>
+          <IconButton
+            icon={X}
+            label={t('till.noticeLater')}
+            onClick={() => setLater({ ...later, [notice.id]: Date.now() + PAUSE_MS })}
+          />
+        </>
       }
     >
       <strong>{t(`till.notices.${kind}`, words)}</strong> {t(`till.noticeAdvice.${kind}`, words)}

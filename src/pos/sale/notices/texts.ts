@@ -34,6 +34,7 @@ export default {
     },
     moneyReturned: ['Oddane', 'Given back', 'Повернуто'],
     noticeDone: ['Załatwione', 'Done', 'Зроблено'],
+    noticeLater: ['Przypomnij za 5 minut', 'Remind me in 5 minutes', 'Нагадати через 5 хвилин'],
     noticeStays: [
       'Wiadomość zostaje: {{reason}}',
       'The message stays: {{reason}}',

@@ -128,7 +128,9 @@ begin
   if known.order_id is not null and not access.replace_guest_order(known, content) then
     perform access.repeat_guest_order(known.order_id, session.id, p_payment_method);
     select * into sold from public.pos_orders where id = known.order_id;
-    return jsonb_build_object('order_id', sold.id, 'order_number', sold.order_number, 'is_repeated', true);
+    -- the guest may have changed the cart since: what is not ordered stays in it
+    return jsonb_build_object('order_id', sold.id, 'order_number', sold.order_number, 'is_repeated', true,
+      'holds_cart', known.fingerprint = content);
   end if;
 
   place := access.guest_table(config, p_table_id);

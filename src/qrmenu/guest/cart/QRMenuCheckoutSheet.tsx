@@ -25,6 +25,10 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
   const [note, setNote] = useState('')
   const { send, isBusy, hasFailed, orderNumber } = useCheckout()
   const paysOnline = way === 'online'
+  const takeOut = (id: string) => {
+    updateCartQuantity(id, 0)
+    if (cartItems.length === 1) onClose()
+  }
 
   if (orderNumber !== null)
     return <QRMenuOrderPlacedDialog orderNumber={orderNumber} sessionToken={session!.session_token} onClose={onClose} />
@@ -50,7 +54,7 @@ export function QRMenuCheckoutSheet({ onClose }: { onClose: () => void }) {
               <span>
                 {item.product_name}
                 {item.variant_name && <small>{item.variant_name}</small>}
-                {!offeredNow(item, menuData!) && <Gone item={item} onRemove={() => updateCartQuantity(item.id, 0)} />}
+                {!offeredNow(item, menuData!) && <Gone item={item} onRemove={() => takeOut(item.id)} />}
               </span>
               <span>{formatAmount(item.total_price)}</span>
             </li>

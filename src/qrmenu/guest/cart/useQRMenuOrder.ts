@@ -72,7 +72,7 @@ async function submit(submission: Submission): Promise<QRMenuOrder & { ordered: 
         p_total_amount: round2(items.reduce((sum, { total_price }) => sum + total_price, 0)),
       }),
     )
-    const ordered = order.is_repeated ? (before.lines ?? lines) : lines
+    const ordered = order.is_repeated && !order.holds_cart ? (before.lines ?? lines) : lines
     store(keyOf(branchId), { key: before.key, lines: ordered })
     return { ...order, ordered }
   } catch (error) {
