@@ -124,3 +124,31 @@ test('branches that number alike never give the same number', async () => {
   const typed = { branch_id: branch, invoice_number: 'W/2', invoice_date: '2026-06-12', invoice_type: 'KOR' }
   await expect(add('invoices', typed)).rejects.toMatchObject({ code: '23505' })
 })
+
+test('numbers of a branch that is deleted stay taken; the last invoice alone gives its number back', async () => {
+  const admin = await makePerson(database, house, 'admin')
+  const [made] = await database.run<{ id: string }>(
+    service,
+    `insert into branches (organization_id, name) values ($1, 'Trzecia') returning id`,
+    [house.organization],
+  )
+  const branch = made!.id
+  const here = await makePattern({ pattern: 'Z/{NR}' })
+  const there = await makePattern({ pattern: 'Z/{NR}', branch_id: branch })
+  const next = async (pattern = here, place = house.branch) => (await issue(admin, pattern, [], place))[0]!.made
+  await next()
+  for (let sold = 0; sold < 2; sold++) await next(there, branch)
+  await database.run(admin, 'select delete_branch($1)', [branch])
+  await database.run(service, 'delete from branches where id = $1', [branch])
+
+  const fourth = await next()
+  expect(fourth.invoice_number).toBe('Z/4')
+  await next()
+  const remove = (id: string) => database.run(admin, 'delete from invoices where id = $1', [id])
+  await remove(fourth.invoice_id)
+  const last = await next()
+  expect(last.invoice_number).toBe('Z/6')
+  await remove(last.invoice_id)
+  await database.run(admin, 'update invoice_patterns set current_number = 2 where id = $1', [here])
+  expect([(await next()).invoice_number, (await next()).invoice_number]).toEqual(['Z/6', 'Z/7'])
+})

@@ -58,6 +58,16 @@ declare module '@/core/client/schema' {
       closed: { add: never; change: never }
       relations: Relations.events
     }
+    gone_invoice_numbers: {
+      row: {
+        organization_id: string
+        invoice_number: string
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.gone_invoice_numbers
+    }
     invoice_items: {
       row: {
         id: string
@@ -288,6 +298,11 @@ declare module '@/core/client/schema' {
       events_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
     }
+    interface gone_invoice_numbers {
+      organization_id: One<'organizations'>
+      gone_invoice_numbers_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
     interface inventory_products {
       event_items_product_id_fkey: Many<'event_items'>
       event_items: Many<'event_items'>
@@ -361,6 +376,8 @@ declare module '@/core/client/schema' {
       event_items: Many<'event_items'>
       events_organization_id_fkey: Many<'events'>
       events: Many<'events'>
+      gone_invoice_numbers_organization_id_fkey: Many<'gone_invoice_numbers'>
+      gone_invoice_numbers: Many<'gone_invoice_numbers'>
       invoice_items_organization_id_fkey: Many<'invoice_items'>
       invoice_items: Many<'invoice_items'>
       invoice_payments_organization_id_fkey: Many<'invoice_payments'>

@@ -20,7 +20,7 @@ begin
 end
 $$;
 
--- Gives the next number of a pattern that no invoice of the company bears, and counts on. Nobody else in the company gets one
+-- Gives the next number of a pattern that no invoice of the company bears or bore, and counts on. Nobody else in the company gets one
 -- until the caller's work is stored, so that no number is given twice, and none is lost when the work fails.
 create function access.next_invoice_number(numbering uuid) returns text
 language plpgsql security definer set search_path = ''
@@ -44,6 +44,9 @@ begin
     result := access.write_invoice_number(pattern.pattern, number, today);
     exit when not exists (
         select from public.invoices where organization_id = pattern.organization_id and invoice_number = result)
+      and not exists (
+        select from public.gone_invoice_numbers
+        where organization_id = pattern.organization_id and invoice_number = result)
       -- another branch counts in the same way and may have given this number to an invoice that is not stored yet
       and not exists (
         select from public.invoice_patterns other

@@ -126,6 +126,33 @@ $$;
 create trigger keep_numbers_apart before insert or update of invoice_number, organization_id on invoices
   for each row execute function access.keep_invoice_numbers_apart();
 
+-- Numbers of invoices that are gone, as with their branch. No pattern gives them again.
+create table gone_invoice_numbers (
+  organization_id uuid not null references organizations on delete cascade,
+  invoice_number text not null,
+  primary key (organization_id, invoice_number)
+);
+select access.rules('gone_invoice_numbers');
+
+-- The last invoice of a counter may be deleted by itself and give its number back.
+create function access.keep_gone_number() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  issued date := (old.created_at at time zone 'Europe/Warsaw')::date;
+begin
+  insert into public.gone_invoice_numbers (organization_id, invoice_number)
+    select id, old.invoice_number from public.organizations
+    where id = old.organization_id and deleted_at is null and not exists (
+      select from public.invoice_patterns pattern join public.branches branch on branch.id = pattern.branch_id
+      where pattern.id = old.pattern_id and branch.deleted_at is null
+        and old.invoice_number = access.write_invoice_number(pattern.pattern, pattern.current_number, issued))
+    on conflict do nothing;
+  return null;
+end
+$$;
+create trigger keep_gone_number after delete on invoices for each row execute function access.keep_gone_number();
+
 -- Whoever numbers an invoice of the company waits until the one before him has stored his.
 create function access.take_turn_at_invoice_numbers(organization uuid) returns void
 language sql set search_path = ''
