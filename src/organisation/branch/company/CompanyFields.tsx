@@ -3,7 +3,9 @@ import { useLanguage } from '@/core/texts'
 import { FieldRow, FormField, notify, NumberInput, RecordHead, Section, Select, TextInput } from '@/core/ui'
 import { BranchLogo } from '../logo/BranchLogo'
 import type { BranchFieldsProps } from '../panel'
-import { fillIn, useCompanyLookup } from './useCompanyLookup'
+import type { BranchColumn } from '../record'
+import { sellerOf } from './ksefSeller'
+import { useCompanyLookup } from './useCompanyLookup'
 import { useKsefCredentials } from './useKsefCredentials'
 
 const none = '__none__'
@@ -19,16 +21,14 @@ export function CompanyFields({ form, branch }: BranchFieldsProps) {
     const chosen = credentials.find((credential) => credential.id === id)
     form.setValue('ksef_credential_id', chosen?.id ?? null, { shouldDirty: true })
     if (!chosen) return
-    fillIn(form, [
-      ['company_nip', chosen.nip],
-      ['company_legal_name', chosen.seller_legal_name],
-      ['company_address', chosen.seller_address],
-      ['company_city', chosen.seller_city],
-      ['company_postal_code', chosen.seller_postal_code],
-      ['company_bank_account', chosen.seller_bank_account],
-      ['company_bank_name', chosen.seller_bank_name],
-    ])
-    if (chosen.seller_legal_name || chosen.seller_address || chosen.nip) notify.info(t('branchCompany.filledFromKsef'))
+    const present = form.getValues('company_nip') ?? ''
+    const company = sellerOf(chosen, present)
+    if (company) {
+      for (const [column, entry] of Object.entries(company))
+        form.setValue(column as BranchColumn, entry, { shouldDirty: true })
+      notify.info(t('branchCompany.filledFromKsef'))
+    } else if (chosen.nip !== present.trim())
+      notify.error(t('branchCompany.unknownToKsef', { nip: chosen.nip }), { duration: 10_000 })
   }
 
   return (

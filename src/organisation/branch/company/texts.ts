@@ -41,6 +41,11 @@ export default {
       'The company’s data were taken from the KSeF integration. You can change them here.',
       'Дані компанії взято з інтеграції KSeF. Ви можете їх змінити.',
     ],
+    unknownToKsef: [
+      'To konto należy do firmy o NIP {{nip}}, ale nie ma jej nazwy i adresu, więc dane firmy zostały bez zmian. Wpisz ten NIP powyżej: resztę znajdziemy w rejestrze.',
+      'This account belongs to the company with the NIP {{nip}}, but lacks its name and address, so the company’s data stay as they were. Enter this NIP above: the register tells the rest.',
+      'Цей запис належить компанії з NIP {{nip}}, але не містить її назви й адреси, тому дані компанії не змінено. Введіть цей NIP вище: решту знайдемо в реєстрі.',
+    ],
     incomplete: [
       'Aby włączyć integrację KSeF, uzupełnij dane firmy w zakładce "Dane firmy"',
       'To use KSeF, complete the company’s data',

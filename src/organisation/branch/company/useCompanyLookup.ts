@@ -22,7 +22,7 @@ const fields: [BranchColumn, keyof Company][] = [
 ]
 
 /** What is empty leaves its field as it was. */
-export function fillIn(form: BranchForm, entries: [BranchColumn, string | null | undefined][]): void {
+function fillIn(form: BranchForm, entries: [BranchColumn, string | null | undefined][]): void {
   for (const [column, value] of entries) if (value) form.setValue(column, value, { shouldDirty: true })
 }
 
