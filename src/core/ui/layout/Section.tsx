@@ -9,11 +9,14 @@ export const HeadingLevel = createContext<2 | 3>(2)
 /** A heading and what belongs to it; sections are parted by space, not by boxes. */
 export function Section({
   title,
+  note,
   tools,
   className,
   children,
 }: {
   title: ReactNode
+  /** A quiet sentence under the heading. */
+  note?: ReactNode
   /** The one thing one does there: a plain Button. */
   tools?: ReactNode
   className?: string
@@ -26,6 +29,7 @@ export function Section({
         <Heading>{title}</Heading>
         {tools}
       </header>
+      {note && <p className="k-help pb-3">{note}</p>}
       {children}
     </section>
   )

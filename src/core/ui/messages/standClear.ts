@@ -25,6 +25,17 @@ function stand(messages: HTMLElement): void {
   const isOverBars = !isFree && (bar || document.querySelector('.k-over'))
   const lift = isOverBars ? liftOver(messages, document.querySelectorAll(BARS)) : 0
   messages.style.setProperty('--lift', `${lift}px`)
+  if (whole === 'till') standOnShelf(messages)
+}
+
+/** On a phone the till's dishes end above the bill; what is said there covers neither the bill nor the categories. */
+function standOnShelf({ style }: HTMLElement): void {
+  const shelf = document.querySelector('.k-over > [role], .k-sheet') ? null : document.querySelector('.k-shelf')
+  const { height = 0, bottom = 0 } = shelf?.getBoundingClientRect() ?? {}
+  const below = window.innerHeight - bottom
+  const isAboveBill = height > 0 && below > GAP
+  style.top = isAboveBill ? 'auto' : ''
+  style.bottom = isAboveBill ? `${below + GAP}px` : ''
 }
 
 function stepAside({ style }: HTMLElement, sheet: HTMLElement | undefined): void {

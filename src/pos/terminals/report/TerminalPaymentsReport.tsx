@@ -15,8 +15,7 @@ export function TerminalPaymentsReport({ branchId }: { branchId: string }) {
   const returned = (amount: number) =>
     amount > 0 ? t('terminalPayments.returned', { amount: formatMoney(amount) }) : undefined
   return (
-    <Section title={t('terminalPayments.title')}>
-      <p className="pb-3 text-soft">{t('terminalPayments.about')}</p>
+    <Section title={t('terminalPayments.title')} note={t('terminalPayments.about')}>
       <PageTools period={{ value: days, onValueChange: (chosen) => chosen && setDays(chosen) }} />
       <Table
         aria-label={t('terminalPayments.title')}

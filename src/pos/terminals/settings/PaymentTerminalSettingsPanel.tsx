@@ -58,13 +58,13 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
       </Rules>
       <Section
         title={t('terminalSettings.terminals')}
+        note={t('terminalSettings.terminalsNote')}
         tools={
           <Button icon={Plus} onClick={() => setEdited('new')}>
             {t('terminalSettings.add')}
           </Button>
         }
       >
-        <p className="pb-3 text-soft">{t('terminalSettings.terminalsNote')}</p>
         <OpenRefundsOfBranch branchId={branchId} />
         <Loaded from={terminals}>
           {(listed) =>

@@ -1,5 +1,5 @@
 import { KeyRound, Plus, TabletSmartphone } from 'lucide-react'
-import { Button, confirm, Field, Loaded, Switch } from '@/core/ui'
+import { Button, confirm, Loaded, Rule, Rules } from '@/core/ui'
 import { SettingsSection } from '../SettingsSection'
 import { CredentialsDialog } from './CredentialsDialog'
 import {
@@ -89,16 +89,16 @@ function VoidPinSwitch({ branchId, organizationId }: Place) {
   const { data: isNeeded = false } = useVoidNeedsPin(branchId)
   const change = useChangeVoidNeedsPin(organizationId, branchId)
   return (
-    <Field
-      className="border-t border-line pt-4"
-      help="Gdy włączone, anulowanie paragonu w tym lokalu wymaga PIN-u menedżera."
-    >
-      <Switch
-        label="PIN menedżera do anulowania paragonu"
-        value={change.isPending ? change.variables : isNeeded}
-        disabled={change.isPending}
-        onValueChange={(on) => change.mutate(on)}
-      />
-    </Field>
+    <div className="pt-4">
+      <Rules>
+        <Rule
+          title="PIN menedżera do anulowania paragonu"
+          note="Gdy włączone, anulowanie paragonu w tym lokalu wymaga PIN-u menedżera."
+          value={change.isPending ? change.variables : isNeeded}
+          disabled={change.isPending}
+          onValueChange={(on) => change.mutate(on)}
+        />
+      </Rules>
+    </div>
   )
 }

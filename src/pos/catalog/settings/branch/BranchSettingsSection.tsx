@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { usePosContext } from '@/core/organisation'
-import { Field, SkeletonLines, Switch } from '@/core/ui'
+import { Rule, Rules, SkeletonLines } from '@/core/ui'
 import { SettingsSection } from '../SettingsSection'
 import type { BranchSettings } from './branchSettings'
 import { usePOSBranchSettings } from './usePOSBranchSettings'
@@ -31,13 +31,14 @@ type Flag = {
 export function SettingSwitch({ column, label, help }: { column: Flag; label: string; help: string }) {
   const { settings, saving, updateSettings } = usePOSBranchSettings(usePosContext().selectedBranch)
   return (
-    <Field help={help}>
-      <Switch
-        label={label}
+    <Rules>
+      <Rule
+        title={label}
+        note={help}
         value={settings?.[column] ?? false}
         disabled={saving}
-        onValueChange={(on) => void updateSettings({ [column]: on })}
+        onValueChange={(on) => updateSettings({ [column]: on })}
       />
-    </Field>
+    </Rules>
   )
 }
