@@ -5,5 +5,5 @@ export { type Branch, fetchUserBranches, getModuleBranchScope } from './branches
 export { useUserBranches } from './useUserBranches'
 export { useTodayScheduleBranches } from './todaysShifts'
 export { PosProvider, usePosContext } from './PosProvider'
-export { rememberedStation, rememberStation } from './posBranch'
+export { readStoredBranch, rememberedStation, rememberStation, storeBranch } from './posBranch'
 export { type ActiveCashier, usePosTerminal } from './usePosTerminal'

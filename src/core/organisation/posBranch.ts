@@ -1,9 +1,21 @@
 /** Chosen for the POS area and the warehouse, for the life of the browser tab. */
 const BRANCH_KEY = 'global_selected_branch'
 
-export const readStoredBranch = () => sessionStorage.getItem(BRANCH_KEY)
+export function readStoredBranch(): string | null {
+  try {
+    return sessionStorage.getItem(BRANCH_KEY)
+  } catch {
+    return null
+  }
+}
 
-export const storeBranch = (branchId: string) => sessionStorage.setItem(BRANCH_KEY, branchId)
+export function storeBranch(branchId: string): void {
+  try {
+    sessionStorage.setItem(BRANCH_KEY, branchId)
+  } catch {
+    // then each page begins with the first branch
+  }
+}
 
 export const forgetStoredBranch = () => sessionStorage.removeItem(BRANCH_KEY)
 

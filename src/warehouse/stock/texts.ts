@@ -1,0 +1,7 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  warehouse: {
+    title: ['Magazyn', 'Warehouse', 'Склад'],
+  },
+} satisfies RoomTexts
