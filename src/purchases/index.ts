@@ -1,2 +1,3 @@
 export { ContractAttachmentsPopover } from './contracts/ContractAttachmentsPopover'
 export { ContractorCombobox } from './contractors/picker/ContractorCombobox'
+export { InvoiceNumberCombobox } from './invoiceNumbers/InvoiceNumberCombobox'

@@ -39,7 +39,7 @@ export { Combobox, MultiCombobox, type ComboboxProps, type MultiComboboxProps } 
 export { MultiStrip, RadioGroup, Strip } from './choices/RadioGroup'
 export { Way, Ways } from './choices/Ways'
 export { YesNo } from './choices/YesNo'
-export { SuggestInput, type Suggestion } from './choices/SuggestInput'
+export { SuggestInput, type SuggestInputProps, type Suggestion } from './choices/SuggestInput'
 export { SearchSelect } from './choices/SearchSelect'
 export { Slider } from './choices/Slider'
 export { Swatches, type Swatch } from './choices/Swatches'

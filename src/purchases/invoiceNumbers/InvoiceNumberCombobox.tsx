@@ -1,14 +1,14 @@
 import { shortDay } from '@/core/dates'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { formatMoney, SuggestInput } from '@/core/ui'
-import { useInvoiceNumbers, type SuggestedText } from './suggestions'
+import { formatMoney, SuggestInput, type SuggestInputProps } from '@/core/ui'
+import { useInvoiceNumbers } from './useInvoiceNumbers'
 
 /** The number of an invoice: one of the contractor's latest, or any other. */
 export function InvoiceNumberCombobox({
   contractorId,
   ...field
-}: SuggestedText & {
+}: Omit<SuggestInputProps, 'suggestions' | 'onPick' | 'onOpen' | 'label' | 'nothingFits'> & {
   contractorId: string | null
 }) {
   const { t } = useLanguage()
@@ -16,11 +16,13 @@ export function InvoiceNumberCombobox({
   const { expenses, loading } = useInvoiceNumbers(asked, contractorId)
   return (
     <SuggestInput
-      placeholder={t('haccp.searchInvoice')}
+      placeholder={t('invoiceNumbers.choose')}
       {...field}
-      label={t('haccp.recentInvoices')}
+      label={t('invoiceNumbers.recent')}
       nothingFits={
-        field.value ? t('haccp.useText', { text: field.value }) : t(loading ? 'common.loading' : 'haccp.noInvoices')
+        field.value
+          ? t('invoiceNumbers.use', { text: field.value })
+          : t(loading ? 'common.loading' : 'invoiceNumbers.none')
       }
       suggestions={expenses.flatMap(({ invoice_number, expense_date, amount_gross }) =>
         invoice_number
