@@ -22,7 +22,7 @@ export interface Dialect {
   /** Its reply carries the number of the last receipt, where the printer tells it. */
   status: () => string
   cancel: () => string
-  /** There are no such numbers, but cancelling succeeds only while a receipt is open. */
+  /** There are no such numbers. A receipt that cannot be cancelled is closed; one that can may be out all the same. */
   tellsByCancelling?: boolean
   /** It refuses a document without saying that an earlier one is open. */
   hidesOpen?: boolean
@@ -102,12 +102,12 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   if (numberBefore !== null && receiptNumber === numberBefore + 1)
     return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
   const isMissing = isCounted && receiptNumber !== undefined && receiptNumber === numberBefore
-  if (!status.isOpen && !isMissing && !dialect.tellsByCancelling) return unsure
+  const isSameRun = closedAt !== undefined && (reopened === 0 || Date.now() - closedAt < RESTART)
+  if (!status.isOpen && !isMissing && !(dialect.tellsByCancelling && isSameRun)) return unsure
 
   const cancelled = await cancel(line, dialect)
-  if (status.isOpen || isMissing || cancelled.success) return refused
-  const isSameRun = closedAt !== undefined && (reopened === 0 || Date.now() - closedAt < RESTART)
-  return cancelled.isClosed && isSameRun ? { outcome: 'printed', isWhole: true } : unsure
+  if (status.isOpen || isMissing) return refused
+  return cancelled.isClosed ? { outcome: 'printed', isWhole: true } : unsure
 }
 
 interface Frames {
@@ -146,11 +146,19 @@ export async function printFrames(
     return { outcome: 'refused', error: reply.error }
   }
 
+  if (isCounted) await line.willClose(numberBefore)
   const closedAt = Date.now()
+  let isNumbered = false
   for (const [index, frame] of closing.entries()) {
     await hear(frame, 15_000)
     // its sum was accepted and it is open no longer: it is out, and another till may have begun the next one
+    isNumbered ||= reply.success && reply.receiptNumber !== undefined
     if (reply.success || (index > 0 && reply.isClosed)) continue
+    if (isNumbered) {
+      // it is out, whatever becomes of the rest
+      if (reply.isLost && (await line.reopen())) await hear(frame, 10_000)
+      continue
+    }
     const { error, isLost } = reply
     if (!isLost && index === 0) {
       await cancel(line, dialect)

@@ -11,7 +11,7 @@ export {
 export type { FiscalPrinter, IpRediscoveredListener, RediscoveryCandidates } from './hook/FiscalPrinter'
 export { useFiscalPrinter } from './hook/useFiscalPrinter'
 export type { ConnectionTest, DiscoveredPrinter, NonFiscalLine, ScanProgress } from './printer'
-export { depositFooter, toFiscalPaymentMethod } from './payment'
+export { depositFooter, fiscalPayments, toFiscalPaymentMethod } from './payment'
 export {
   addonPosition,
   contentOf,
@@ -41,6 +41,6 @@ export { withPracticePrinter } from './practicePrinter'
 export { BrowserNote } from './printerStatus/BrowserNote'
 export { PrinterStatusBadge } from './printerStatus/PrinterStatusBadge'
 export { ReceiptPrintErrorDialog } from './printError/ReceiptPrintErrorDialog'
-export type { ReprintOrder } from './reprint/orderReceipt'
+export { answerReceipt, keepAnswersBy, takeReceipt } from './reprint/takenReceipt'
 export { type PrinterTerminal, usePrinterTerminal } from './usePrinterTerminal'
 export { useReprintReceipt } from './reprint/useReprintReceipt'

@@ -48,7 +48,7 @@ const novitus: Kind = {
   },
 }
 
-const elzab = (closing: string): Kind => ({
+const elzab = (closing: string, cancelsAnything = false): Kind => ({
   model: 'elzab_online',
   port: 1001,
   nameOf(sent) {
@@ -59,7 +59,7 @@ const elzab = (closing: string): Kind => ({
   answer(name, state) {
     const say = (body: string) => Buffer.from(buildElzabFrame(body, 1), 'hex').toString('latin1')
     const needsReceipt = ['LOR', 'LIT', 'LBP', 'LCL', 'cancel'].includes(name)
-    if (needsReceipt && !state.isOpen) return say('10')
+    if (needsReceipt && !state.isOpen && !(cancelsAnything && name === 'cancel')) return say('10')
     if (name === 'LPC' && state.isOpen) return say(`11${GS}A`)
     if (name === 'LPC') state.isOpen = true
     if (name === 'cancel') state.isOpen = false
@@ -139,6 +139,7 @@ const kinds = {
   Novitus: [novitus, ['status', 'paragon tryb', 'wydruk']],
   'Elzab that prints at the sum': [elzab('LCL'), ['YSR', 'LPC', 'LIT', 'LCL', 'SER', 'RNP']],
   'Elzab that prints at the end': [elzab('SER'), ['YSR', 'LPC', 'LIT', 'LCL', 'SER', 'RNP']],
+  'Elzab that cancels what is closed': [elzab('LCL', true), ['YSR', 'LPC', 'LIT', 'LCL', 'SER', 'RNP']],
 } as const
 const faults = ['unheard', 'unanswered', 'cut off before', 'cut off after'] as const
 
@@ -150,6 +151,12 @@ it.each(
   const state = { isOpen: false, number: 100 }
   const printer = await connect(kind, state, at, fault)
   const printout = await settled(printer.printReceipt(receipt))
+  if (at === 'LCL' && printout.outcome === 'unsure') {
+    // the cashier looks at the paper: it may be out, but no second one is
+    expect(state.isOpen).toBe(false)
+    expect(state.number).toBeLessThanOrEqual(101)
+    return
+  }
   expect([printout.outcome, state]).toEqual(['printed', { isOpen: false, number: 101 }])
   expect(printout).toHaveProperty('receiptNumber', 101)
 })

@@ -1,4 +1,4 @@
-import { round2 } from '@/core/money'
+import { round2, toGrosze } from '@/core/money'
 import type { ReceiptPayment } from './receipt'
 
 const fiscalMethods: Readonly<Record<string, ReceiptPayment['method'] | undefined>> = {
@@ -11,6 +11,20 @@ const fiscalMethods: Readonly<Record<string, ReceiptPayment['method'] | undefine
 }
 
 export const toFiscalPaymentMethod = (method: string): ReceiptPayment['method'] => fiscalMethods[method] ?? 'other'
+
+/** How the guest paid a receipt of this total, in grosze: what paid for deposits and other things that are no sale is left out. */
+export function fiscalPayments(parts: readonly { method: string; amount: number }[], total: number): ReceiptPayment[] {
+  let others = parts.reduce((sum, { amount }) => sum + toGrosze(amount), -total)
+  return parts
+    .toReversed()
+    .map(({ method, amount }) => {
+      const part = Math.max(toGrosze(amount) - others, 0)
+      others -= toGrosze(amount) - part
+      return { method: toFiscalPaymentMethod(method), amount: part }
+    })
+    .filter(({ amount }) => amount > 0)
+    .toReversed()
+}
 
 interface Deposit {
   deposit_name: string

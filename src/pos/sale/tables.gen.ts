@@ -132,6 +132,27 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.pos_order_payments
     }
+    pos_order_receipts: {
+      row: {
+        id: string
+        organization_id: string
+        branch_id: string
+        order_id: string
+        item_ids: string[]
+        amount: number
+        payments: Shaped<'pos_order_receipts.payments'>
+        sale_key: string | null
+        receipt_number: string | null
+        fiscal_number: string | null
+        taken_by: string | null
+        taken_at: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'branch_id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.pos_order_receipts
+    }
     pos_order_requests: {
       row: {
         branch_id: string
@@ -201,7 +222,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'status' | 'created_at' | 'updated_at' | 'subtotal' | 'total_amount' | 'deposit_total' | 'discount_amount' | 'payment_method' | 'is_voided'
-      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' }
+      closed: { add: string; change: 'id' | 'organization_id' | 'branch_id' | 'order_number' | 'created_by' | 'shift_id' | 'terminal_id' | 'table_id' | 'created_at' | 'subtotal' | 'total_amount_net' | 'tax_amount' | 'deposit_total' | 'discount_type' | 'discount_name' | 'discount_value' | 'discount_amount' | 'discount_note' | 'payments' | 'receipt_number' | 'fiscal_number' | 'contractor_id' | 'contractor_nip' | 'contractor_name' | 'customer_nip' | 'ready_at' | 'deviations' }
       relations: Relations.pos_orders
     }
     pos_payment_holds: {
@@ -304,6 +325,11 @@ declare module '@/core/client/schema' {
       pos_order_payments_shift_id_fkey: One<'pos_cashier_shifts'>
       pos_cashier_shifts: One<'pos_cashier_shifts'>
     }
+    interface pos_order_receipts {
+      order_id: One<'pos_orders'>
+      pos_order_receipts_order_id_fkey: One<'pos_orders'>
+      pos_orders: One<'pos_orders'>
+    }
     interface pos_order_requests {
       branch_id: One<'branches'>
       pos_order_requests_branch_id_fkey: One<'branches'>
@@ -319,6 +345,8 @@ declare module '@/core/client/schema' {
       pos_order_notices: Many<'pos_order_notices'>
       pos_order_payments_order_id_fkey: Many<'pos_order_payments'>
       pos_order_payments: Many<'pos_order_payments'>
+      pos_order_receipts_order_id_fkey: Many<'pos_order_receipts'>
+      pos_order_receipts: Many<'pos_order_receipts'>
       pos_order_requests_order_id_fkey: Many<'pos_order_requests'>
       pos_order_requests: Many<'pos_order_requests'>
       branch_id: One<'branches'>
@@ -384,13 +412,16 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    answer_receipt: { args: { p_order_id: string | null; p_receipt_id: string | null; p_receipt_number: string | null; p_fiscal_number?: string | null }; result: null }
     create_pos_order: { args: { p_branch_id: string | null; p_items: Shaped<'create_pos_order.p_items'> | null; p_payment_method?: string | null; p_discount_id?: string | null; p_discount_note?: string | null; p_table_id?: string | null; p_terminal_id?: string | null; p_contractor_id?: string | null; p_contractor_nip?: string | null; p_contractor_name?: string | null; p_status?: string | null; p_existing_order_id?: string | null; p_is_partial_payment?: boolean | null; p_idempotency_key?: string | null; p_payments?: Shaped<'create_pos_order.p_payments'> | null; p_shift_id?: string | null; p_loyalty_membership_id?: string | null; p_loyalty_redemption_id?: string | null; p_loyalty_coupon_id?: string | null; p_total_amount?: number | null; p_sold_at?: string | null; p_details?: Shaped<'create_pos_order.p_details'> | null; p_cashier_id?: string | null }; result: Shaped<'create_pos_order'> }
     get_bill_state: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id: string | null }; result: Shaped<'get_bill_state'> | null }
     get_delivery_dashboard: { args: { p_branch_id: string | null }; result: Shaped<'get_delivery_dashboard'> }
+    get_missing_receipts: { args: { p_branch_id: string | null; p_till: string | null }; rows: Rows<{ order_id: string; receipt_id: string; order_number: number; amount: number; payment_method: string; created_at: string; is_busy: boolean }> }
     get_pos_sale_init: { args: { p_branch_id: string | null }; result: Shaped<'get_pos_sale_init'> }
     hold_payment: { args: { p_branch_id: string | null; p_idempotency_key: string | null; p_order_id?: string | null; p_item_ids?: string[] | null }; result: null }
     release_payment: { args: { p_order_id: string | null }; result: null }
     save_pos_order_to_kitchen: { args: { p_branch_id: string | null; p_table_id: string | null; p_items: Shaped<'save_pos_order_to_kitchen.p_items'> | null; p_existing_order_id?: string | null; p_terminal_id?: string | null; p_discount_id?: string | null; p_idempotency_key?: string | null; p_shift_id?: string | null; p_details?: Shaped<'save_pos_order_to_kitchen.p_details'> | null }; result: Shaped<'save_pos_order_to_kitchen'> }
+    take_receipt: { args: { p_order_id: string | null; p_till: string | null; p_receipt_id?: string | null }; result: Shaped<'take_receipt'> }
     update_terminal_printer_connection: { args: { p_terminal_id: string | null; p_ip: string | null; p_port: number | null; p_model: string | null; p_mac?: string | null }; result: null }
   }
 }

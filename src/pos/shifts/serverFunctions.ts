@@ -2,7 +2,12 @@ declare module '@/core/client/schema' {
   interface ServerFunctions {
     /** Takes a completed order out of the sales. Where the branch asks for a manager's PIN, verify_manager_pin comes first. */
     'void-order': {
-      body: { order_id: string; void_reason?: string | null; void_photo_url?: string | null }
+      body: {
+        order_id: string
+        void_reason?: string | null
+        void_photo_url?: string | null
+        /** who may have its receipt */ till?: string
+      }
       result: { error?: string }
     }
   }

@@ -5,6 +5,7 @@ import type { Printer, Printout } from '../printer'
 import { isPlainPrinter } from '../printerOn'
 import type { PrintResult, ReceiptPrintOptions } from '../receipt'
 import type { Desk, PrinterWork } from './FiscalPrinter'
+import { type Doubt, keepDoubt, readDoubts } from './keptDoubts'
 import type { Occupied } from './tillWork'
 
 const refusal = (errorCode: number, error: string): PrintResult => ({ success: false, error, errorCode })
@@ -25,9 +26,6 @@ const cameOut = (number?: number) =>
 /** With what keeps the printer from telling, such as missing paper. */
 const unsure = (refusal?: string) => (refusal ? `${refusal}. ${UNSURE_RECEIPT}` : UNSURE_RECEIPT)
 
-/** What is said of one when another one is asked for. */
-type Doubt = { numberBefore: number | null } | { cameOutAs: number | undefined }
-
 /** Prints receipts and invoices, and keeps a sale from getting two of them. */
 export function documents(
   { state, set }: Desk,
@@ -37,17 +35,27 @@ export function documents(
 ): Pick<PrinterWork, 'printReceipt' | 'retryFailedJob' | 'printInvoice'> {
   /** Receipts that nobody saw come out, by what they are for. */
   const doubts = new Map<unknown, Doubt>()
+  let reading: Promise<void> | undefined
+  const recall = async () => {
+    for (const [sale, doubt] of await readDoubts()) doubts.set(sale, doubt)
+  }
+  const settle = (sale: unknown, doubt: Doubt | null) => {
+    if (doubt) doubts.set(sale, doubt)
+    else doubts.delete(sale)
+    return keepDoubt(sale, doubt)
+  }
 
   /**
    * Before the next receipt takes a number, the printer can still tell what became of the last one. False while it is silent: a
    * receipt that it prints all the same would hide the other.
    */
   async function clearUp(): Promise<boolean> {
+    await (reading ??= recall())
     for (const [sale, doubt] of doubts) {
       if ('cameOutAs' in doubt) continue
       const found = await printer.wasPrinted(doubt.numberBefore)
-      if (found.outcome === 'printed') doubts.set(sale, { cameOutAs: found.receiptNumber })
-      else if (found.outcome === 'refused' || !found.mayTellLater) doubts.delete(sale)
+      if (found.outcome === 'printed') await settle(sale, { cameOutAs: found.receiptNumber })
+      else if (found.outcome === 'refused' || !found.mayTellLater) await settle(sale, null)
       else if (!found.error) return false
     }
     return true
@@ -94,20 +102,25 @@ export function documents(
     const doubt = doubts.get(sale)
     if (doubt && 'cameOutAs' in doubt) {
       // said once: whoever asks again has looked
-      doubts.delete(sale)
+      await settle(sale, null)
       return failure({ error: cameOut(doubt.cameOutAs) })
     }
 
+    // the till may be cut off before it hears how it ended
+    link.willClose = async (numberBefore) => doubts.has(sale) || keepDoubt(sale, { numberBefore })
     const printout: Printout = isAnswering
       ? await tryToPrint('', maxRetries, () => printer.printReceipt(options))
       : { outcome: 'refused' }
     if (printout.outcome === 'printed') {
       doubts.delete(sale)
+      // until its number is stored, a till that starts anew knows of it from here alone
+      await keepDoubt(sale, { cameOutAs: printout.receiptNumber })
       const result = success(printout, options.systemNo)
       if (link.isSdk && result.receiptNumber === -1) warnOfMissingNumber(options, result)
       return result
     }
-    if (printout.outcome === 'unsure' && !doubt) doubts.set(sale, { numberBefore: printout.numberBefore })
+    if (printout.outcome === 'unsure' && !doubt) await settle(sale, { numberBefore: printout.numberBefore })
+    else if (!doubts.has(sale)) await keepDoubt(sale, null)
     const isUnsure = doubts.has(sale)
     const now = Date.now()
     const id = `job_${now}_${Math.random().toString(36).slice(2, 9)}`

@@ -31,6 +31,8 @@ export interface Line {
   sendFireAndForget: (data: string, encoding: Wire['encoding']) => Promise<void>
   /** A new connection in place of one that has fallen silent; false when there is none to be had. */
   reopen: (occasion?: string) => Promise<boolean>
+  /** A receipt is about to be closed after the one with this number: from now on it may be out. */
+  willClose: (numberBefore: number | null) => Promise<unknown>
 }
 
 /** A screen's connection to one printer. */
@@ -42,6 +44,7 @@ export class PrinterLink {
   isConnected = false
   /** The maker's plugin holds the connection, not a socket of ours. */
   isSdk = false
+  willClose: Line['willClose'] = async () => {}
   private client: number | null = null
   /** An answer may still come to a question that is no longer open. */
   private isStale = false
@@ -128,6 +131,7 @@ export class PrinterLink {
   }
 
   private readonly line: Line = {
+    willClose: (numberBefore) => this.willClose(numberBefore),
     isOpen: () => this.isConnected,
     sendAndReceive: async (command, wire, timeoutMs = 10_000, noDataMs = 0) => {
       if (this.isUnanswered && wire.isNameless) await this.line.reopen('New connection after a missing answer')

@@ -1,5 +1,5 @@
-import { round2, toGrosze } from '@/core/money'
-import { depositFooter, toFiscalPaymentMethod } from '../payment'
+import { toGrosze } from '@/core/money'
+import { depositFooter, fiscalPayments } from '../payment'
 import {
   addonPosition,
   contentOf,
@@ -34,16 +34,16 @@ interface OrderItem {
   deposits: readonly { deposit_name: string; quantity: number; unit_amount: number; total_amount: number }[]
 }
 
-/** A stored order with what its receipt shows. */
+/** What the receipt of one payment of a stored order shows. */
 export interface ReprintOrder {
-  id: string
   order_number: number
-  /** after the discount, without deposits */
-  total_amount: number
-  discount_amount: number | null
-  payment_method: string
   customer_nip: string | null
+  /** those that were paid then */
   items: readonly OrderItem[]
+  /** for those that stand on a receipt */
+  amount: number
+  /** deposits included */
+  payments: readonly { method: string; amount: number }[]
 }
 
 const nameOf = ({ product_name, variant_name }: OrderItem) => `${product_name} ${variant_name ?? ''}`.trim()
@@ -59,8 +59,7 @@ function positionsOf(item: OrderItem): ReceiptPosition[] {
   return [...(own > 0 ? withSum({ name: nameOf(item), vatRate, quantity }, own) : []), ...addons]
 }
 
-/** The lines of a stored order as they stood on its receipt, and what the guest paid for them in grosze. */
-function contentOfOrder({ items, total_amount, discount_amount }: ReprintOrder): ReceiptContent & { paid: number } {
+function contentOfOrder({ items, amount }: ReprintOrder): ReceiptContent {
   const sold = items.filter((item) => !item.exclude_from_fiscal)
   const { errors } = validateReceiptVatRates(
     sold.flatMap((item) => [
@@ -71,33 +70,31 @@ function contentOfOrder({ items, total_amount, discount_amount }: ReprintOrder):
       })),
     ]),
   )
-  if (errors.length > 0) return { items: [], total: 0, paid: 0, errors }
-  // deposits that are sold as lines stand on no receipt, and no discount lowers them
-  const others = items.reduce((sum, item) => sum + (item.exclude_from_fiscal ? item.total_price : 0), 0)
-  const paid = toGrosze(round2(total_amount - others))
+  if (errors.length > 0) return { items: [], total: 0, errors }
+  const paid = toGrosze(amount)
   const positions = sold.flatMap(positionsOf)
   const subtotal = positions.reduce((sum, position) => sum + grossOf(position), 0)
-  const isReduced = (discount_amount ?? 0) > 0 && paid > 0 && paid < subtotal
-  return { ...contentOf(isReduced ? spreadReceiptDiscount(positions, subtotal - paid) : positions), paid }
+  return contentOf(paid < subtotal ? spreadReceiptDiscount(positions, subtotal - paid) : positions)
 }
 
 type OrderReceipt = { receipt: ReceiptPrintOptions; errors?: never } | { receipt: null; errors: string[] }
 
-/** A copy of an order's receipt; without one, why there can be none, if there is a reason but having sold nothing. */
-export function receiptOfOrder(order: ReprintOrder): OrderReceipt {
-  const { items, total, paid, errors } = contentOfOrder(order)
-  if (paid <= 0 || total <= 0) return { receipt: null, errors }
-  const { payment_method: method, customer_nip: customerNip, order_number } = order
+/** The receipt as it should have come out at the sale; without one, why there can be none. */
+export function receiptOfOrder(order: ReprintOrder, printsNumber: boolean): OrderReceipt {
+  const { items, total, errors } = contentOfOrder(order)
+  if (order.amount <= 0 || total <= 0) return { receipt: null, errors }
+  const { customer_nip: customerNip, order_number, payments } = order
+  const others = order.items.reduce((sum, item) => sum + (item.exclude_from_fiscal ? item.total_price : 0), 0)
   const footerLines = depositFooter(
     order.items.flatMap(({ deposits }) => deposits),
-    order.total_amount,
+    order.amount + others,
   )
   return {
     receipt: {
       items,
-      payments: [{ method: toFiscalPaymentMethod(method), amount: method === 'cash' ? Math.max(paid, total) : total }],
-      cashier: 'Ponowny wydruk',
-      headerLines: [`KOPIA - Zamówienie #${order_number}`],
+      payments: fiscalPayments(payments, total),
+      cashier: 'Kasjer',
+      ...(printsNumber && { systemNo: String(order_number) }),
       ...(customerNip && { customerNip }),
       ...(footerLines.length > 0 && { footerLines }),
     },

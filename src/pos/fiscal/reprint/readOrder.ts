@@ -1,19 +1,17 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { ReprintOrder } from './orderReceipt'
+import type { OwedReceipt } from './takenReceipt'
 
 const read = (orderId: string) =>
   backendClient
     .from('pos_orders')
     .select([
-      'id',
       'order_number',
-      'total_amount',
-      'discount_amount',
-      'payment_method',
       'contractor_nip',
       'customer_nip',
       {
         pos_order_items: [
+          'id',
           'product_name',
           'variant_name',
           'variant_id',
@@ -33,11 +31,15 @@ const read = (orderId: string) =>
     .nested('pos_order_items', (item) => item.order('id'))
     .maybeSingle()
 
-/** A stored order as its receipt needs it; null when it cannot be read. */
-export async function readReprintOrder(orderId: string): Promise<ReprintOrder | null> {
+/** What stands on an order's missing receipt; null when it cannot be read. */
+export async function readReprintOrder(
+  orderId: string,
+  { item_ids, amount, payments }: OwedReceipt,
+): Promise<ReprintOrder | null> {
   const { data } = await read(orderId)
   if (!data) return null
-  const { pos_order_items: items, contractor_nip, customer_nip, ...order } = data
+  const { contractor_nip, customer_nip, order_number } = data
+  const items = data.pos_order_items.filter(({ id }) => item_ids.includes(id))
   const unrated = items.flatMap(({ vat_rate, variant_id }) => (vat_rate === null && variant_id) || [])
   const { data: variants } =
     unrated.length > 0
@@ -45,7 +47,9 @@ export async function readReprintOrder(orderId: string): Promise<ReprintOrder | 
       : { data: null }
   const rates = new Map(variants?.map(({ id, vat_rate }) => [id, vat_rate]))
   return {
-    ...order,
+    order_number,
+    amount,
+    payments,
     customer_nip: contractor_nip || customer_nip || null,
     items: items.map(({ pos_order_item_addons: addons, pos_order_item_deposits: deposits, variant_id, ...item }) => ({
       ...item,

@@ -107,8 +107,10 @@ it.each<Case>([
   const printed = receiptContent(lines, data!.items, fiscal)
   expect(printed.total).toBe(Math.round(fiscal * 100))
   page.from = from as typeof page.from
-  const { receipt } = receiptOfOrder((await readReprintOrder(data!.order_id))!)
-  expect(receipt?.items ?? []).toEqual(printed.items)
+  const { data: taken } = await call('take_receipt', { p_order_id: data!.order_id, p_till: 'bar' })
+  const missing = taken?.state === 'taken' ? await readReprintOrder(data!.order_id, taken.receipt) : null
+  const items = missing && receiptOfOrder(missing, true).receipt?.items
+  expect(items ?? []).toEqual(printed.items)
 })
 
 /** Pizza and water are on the table's bill; the water is paid, a set for 39 zł comes on top, and the rest is paid. */

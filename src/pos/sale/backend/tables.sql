@@ -37,6 +37,7 @@ create table pos_orders (
   -- a code of pos_payment_methods, "mixed" with payments, or empty while nothing is paid
   payment_method text not null default '',
   payments jsonb,
+  -- of the last receipt; none while a receipt of any of its payments is missing
   receipt_number text,
   fiscal_number text,
   contractor_id uuid references contractors on delete set null,
@@ -93,6 +94,7 @@ select access.rules('pos_orders', see => 'bills pos in branch or access reports,
   mark => 'pos_can_access_tables pos in branch or pos_can_manage_tables pos in branch',
   marks => '{status, kitchen_status, ready_sections}',
   locked => '{id, organization_id, branch_id, order_number, created_by, shift_id, terminal_id, table_id, created_at,
+    receipt_number, fiscal_number,
     subtotal, total_amount_net, tax_amount, deposit_total, discount_type, discount_name, discount_value, discount_amount,
     discount_note, payments, contractor_id, contractor_nip, contractor_name, customer_nip, ready_at, deviations}');
 
@@ -353,3 +355,29 @@ select access.rules('pos_order_payments', see => 'pos_can_access_sales pos in br
     or pos_can_access_reports pos in branch
     or pos_can_access_cashier_shifts pos in branch or pos_can_access_cashier_reports pos in branch
     or access reports,daily_reports in branch');
+
+-- Each payment has a fiscal receipt of its own. The till that took it last may print it or take the sale back; what it says
+-- of it is the answer for all tills.
+create table pos_order_receipts (
+  id uuid primary key default access.ordered_id(),
+  organization_id uuid not null,
+  branch_id uuid not null,
+  order_id uuid not null references pos_orders on delete cascade,
+  -- the lines that were paid, what the guest paid for those that stand on a receipt, and how, deposits included
+  item_ids uuid[] not null,
+  amount numeric(12, 2) not null,
+  payments jsonb not null,
+  -- the key of the sale, by which its till knows what it has sent to a printer
+  sale_key text,
+  -- "MANUAL-OK" when somebody saw it come out
+  receipt_number text,
+  fiscal_number text,
+  taken_by text,
+  taken_at timestamptz,
+  created_at timestamptz not null default access.instant()
+);
+create index on pos_order_receipts (order_id);
+create index pos_order_receipts_missing on pos_order_receipts (branch_id, created_at) where receipt_number is null;
+create index on pos_order_receipts (branch_id, lower(receipt_number)) where receipt_number is not null;
+select access.inherit('pos_order_receipts', 'order_id', 'pos_orders', 'organization_id', 'branch_id');
+select access.rules('pos_order_receipts', see => 'bills pos in branch or access reports,daily_reports in branch');

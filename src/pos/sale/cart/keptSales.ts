@@ -1,6 +1,6 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb'
 import type { SaleState } from './state'
-import { insteadOf } from './windowName'
+import { insteadOf } from '@/core/windowName'
 
 interface KeptSale {
   window: string

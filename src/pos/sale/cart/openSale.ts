@@ -1,6 +1,6 @@
 import { findKeptSale, isCharged, keepSales } from './keptSales'
 import { newSale, sale, type SaleState } from './state'
-import { windowName } from './windowName'
+import { windowName } from '@/core/windowName'
 
 const WRITE_DELAY_MS = 200
 

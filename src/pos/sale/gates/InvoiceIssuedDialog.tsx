@@ -9,7 +9,7 @@ import {
   formatAmount,
 } from '@/core/ui'
 import { useShowTables } from '@/pos/floor'
-import { type IssuedInvoice, screen } from '../screen/state'
+import { type IssuedInvoice, screen, showTablesSoon } from '../screen/state'
 
 const Toned = ({ children }: { children: React.ReactNode }) => <p className="rounded-md bg-paper p-4">{children}</p>
 
@@ -28,7 +28,7 @@ export function InvoiceIssuedDialog({
   const close = () => {
     const { navigateAfterInvoice } = screen.get()
     screen.set({ issuedInvoice: null, navigateAfterInvoice: false })
-    if (navigateAfterInvoice) showTables()
+    if (navigateAfterInvoice) showTablesSoon(showTables)
   }
   return (
     <AlertDialog open>

@@ -1,6 +1,8 @@
 import { backendClient } from '@/core/client/backendClient'
+import { keepAnswersBy } from '@/pos/fiscal'
 import { hasUntoldAttempts, tellAttempts } from '@/pos/terminals'
 import { clearSyncedOrders } from './cleanup'
+import { queueReceiptUpdate } from './queue'
 import { syncToBackend } from './sendOrders'
 import { syncPendingReceiptUpdates } from './sendReceipts'
 import { followOtherPages, queueStatus, recount } from './status'
@@ -29,6 +31,7 @@ let isKept = false
 export function keepSending(): void {
   if (isKept) return
   isKept = true
+  keepAnswersBy(queueReceiptUpdate)
   followOtherPages()
   const send = () => void sendWaiting()
   void recount().then(send)

@@ -34,7 +34,15 @@ vi.mock('@/core/ui', () => {
 })
 vi.mock('@/core/monitoring', () => ({ reportMonitoringMessage: () => {} }))
 vi.mock('@/core/native', () => ({ isNativeShell: () => false }))
-vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/vatLetters'))
+vi.mock('@/pos/fiscal', async () => ({
+  ...(await import('@/pos/fiscal/vatLetters')),
+  ...(await import('@/pos/fiscal/payment')),
+  ...(await import('@/pos/fiscal/positions')),
+  ...(await import('@/pos/fiscal/receipt')),
+  ...(await import('@/pos/fiscal/reprint/takenReceipt')),
+  logPrint: () => {},
+  LOG_PRINTER_DIAGNOSTICS: false,
+}))
 vi.mock('@/pos/terminals', () => ({}))
 vi.mock('../effects/usePrinterLink', () => ({}))
 vi.mock('../effects/useCustomerDisplay', () => ({ tellGuests: () => {} }))
@@ -107,7 +115,8 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
   const { house, place, cashier, connect, add, line, addon, ask, stock, tables } = restaurant
   page.client = await connect(cashier, network)
   const [station] = await add('pos_terminals', [{ ...place, name: 'Kasa' }])
-  let printed = 0
+  /** the receipts that came out, by their sales; the printer knows a sale again */
+  const printed = new Map<string, number>()
   const till = {
     organizationId: house.organization,
     branchId: house.branch,
@@ -116,7 +125,13 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     network: { isOnline: true, isBackendReachable: true, markUnreachable: () => {} },
     printer: {
       isConnected: true,
-      printReceipt: () => Promise.resolve({ success: true, receiptNumber: ++printed }),
+      openDrawer: () => Promise.resolve(),
+      async printReceipt(_receipt: unknown, _tries: number, sale: string) {
+        const known = printed.get(sale)
+        if (known) return { success: false, error: `nr ${known}` }
+        printed.set(sale, printed.size + 1)
+        return { success: true, receiptNumber: printed.size }
+      },
       printNonFiscal: () => Promise.resolve(true),
     },
     t: (key: string) => key,
@@ -222,4 +237,12 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     amount: expect.closeTo(expected.amount, 5) as number,
     collected: expect.closeTo(expected.amount, 5) as number,
   })
+  const receipts = await ask<{ sale_key: string; receipt_number: string | null }>('select * from pos_order_receipts')
+  const keys = receipts.map(({ sale_key }) => sale_key)
+  expect([...printed.keys()].filter((key) => !keys.includes(key))).toEqual([])
+  const numbered = receipts.filter(({ receipt_number }) => receipt_number)
+  expect(numbered.filter(({ sale_key, receipt_number }) => printed.get(sale_key) !== Number(receipt_number))).toEqual(
+    [],
+  )
+  expect([new Set(keys).size, numbered.length > 0]).toEqual([receipts.length, true])
 })

@@ -32,9 +32,9 @@ test('a sale of which one line cannot be kept is not kept at all', async () => {
 
 test('the newest receipt that waits for an order counts', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-06-12T10:00:00Z') })
-  await queueReceiptUpdate('order', '1', null)
+  await queueReceiptUpdate({ orderId: 'order', receiptId: null }, '1', null)
   vi.setSystemTime(new Date('2026-06-12T10:00:01Z'))
-  await queueReceiptUpdate('order', '2', 'F2', 26.99)
+  await queueReceiptUpdate({ orderId: 'order', receiptId: null }, '2', 'F2', 26.99)
   vi.useRealTimers()
   expect(await getPendingReceiptForOrder('order')).toMatchObject({ receipt_number: '2', total_amount: 26.99 })
   expect(await getPendingReceiptForOrder('other')).toBeNull()

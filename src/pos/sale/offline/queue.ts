@@ -11,14 +11,21 @@ function orderedId(): string {
   return `${time.slice(0, 8)}-${time.slice(8)}-${crypto.randomUUID().slice(14)}`
 }
 
+/** Of a stored payment. */
+export interface ReceiptPlace {
+  orderId: string
+  receiptId: string | null
+}
+
 export const newReceiptUpdate = (
-  orderId: string,
+  { orderId, receiptId }: ReceiptPlace,
   receiptNumber: string | null,
   fiscalNumber: string | null,
   total: number | null = null,
 ): PendingReceiptUpdate => ({
   id: orderedId(),
   order_id: orderId,
+  receipt_id: receiptId,
   receipt_number: receiptNumber,
   fiscal_number: fiscalNumber,
   total_amount: total,
@@ -79,7 +86,8 @@ export async function updateOrderReceipt(
       })
       // sent while the receipt was printed
       if (order.remote_id) {
-        const update = newReceiptUpdate(order.remote_id, receiptNumber, fiscalNumber)
+        const place = { orderId: order.remote_id, receiptId: order.remote_receipt_id ?? null }
+        const update = newReceiptUpdate(place, receiptNumber, fiscalNumber)
         await transaction.objectStore('pending_receipt_updates').add(update)
       }
       return true
@@ -94,15 +102,15 @@ export async function updateOrderReceipt(
 
 /** The receipt of a stored order, for when the backend takes it. */
 export async function queueReceiptUpdate(
-  orderId: string,
+  place: ReceiptPlace,
   receiptNumber: string | null,
   fiscalNumber: string | null,
   total: number | null = null,
 ): Promise<boolean> {
   try {
-    const update = newReceiptUpdate(orderId, receiptNumber, fiscalNumber, total)
+    const update = newReceiptUpdate(place, receiptNumber, fiscalNumber, total)
     await changeQueue((transaction) => transaction.objectStore('pending_receipt_updates').add(update))
-    console.log('[OfflineQueue] Queued receipt update for order', orderId, receiptNumber, fiscalNumber)
+    console.log('[OfflineQueue] Queued receipt update for order', place.orderId, receiptNumber, fiscalNumber)
     await recount()
     return true
   } catch (failure) {
@@ -111,12 +119,17 @@ export async function queueReceiptUpdate(
   }
 }
 
-/** The newest receipt of a stored order that still waits here. */
-export async function getPendingReceiptForOrder(orderId: string): Promise<PendingReceiptUpdate | null> {
+/** The newest receipt of a stored order, or of one of its payments, that still waits here. */
+export async function getPendingReceiptForOrder(
+  orderId: string,
+  receiptId: string | null = null,
+): Promise<PendingReceiptUpdate | null> {
   try {
     const updates = await (await openOfflineDatabase()).getAllFromIndex('pending_receipt_updates', 'order_id', orderId)
     return (
-      updates.filter(({ synced }) => !synced).toSorted((a, b) => b.created_at.localeCompare(a.created_at))[0] ?? null
+      updates
+        .filter(({ synced, receipt_id }) => !synced && (!receiptId || !receipt_id || receipt_id === receiptId))
+        .toSorted((a, b) => b.created_at.localeCompare(a.created_at))[0] ?? null
     )
   } catch {
     return null

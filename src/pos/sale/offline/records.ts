@@ -51,6 +51,7 @@ export interface PendingOrder {
   permanently_failed?: boolean
   /** the order that came of it */
   remote_id?: string
+  remote_receipt_id?: string | null
   /** who gave it up although no order came of it */
   closed_by?: string
 }
@@ -72,6 +73,8 @@ export interface PendingOrderItem extends OrderItemInput {
 export interface PendingReceiptUpdate {
   id: string
   order_id: string
+  /** the payment's; without it, the first that is missing */
+  receipt_id?: string | null
   receipt_number: string | null
   fiscal_number: string | null
   /** of the receipt, where it differs from the order's */

@@ -3,7 +3,8 @@ import { backendClient } from '@/core/client/backendClient'
 import type { Failure } from '../checkout/failures'
 import { attemptLimit, isRefusedForGood, isUnheard } from './attempt'
 import { changeQueue, openOfflineDatabase } from './database'
-import { getPendingOrders, newReceiptUpdate } from './queue'
+import type { OrderDetails } from '../records/orderPayload'
+import { getPendingOrders, newReceiptUpdate, type ReceiptPlace } from './queue'
 import type { PendingOrder } from './records'
 import { isFailed, queueStatus, recount } from './status'
 
@@ -17,8 +18,14 @@ export interface Sent {
 const itemsOf = async ({ id }: PendingOrder) =>
   (await openOfflineDatabase()).getAllFromIndex('pending_order_items', 'order_id', id).catch(() => null)
 
+/** With the receipt that was printed since. */
+function detailsOf({ details, receipt_number, fiscal_number }: PendingOrder): OrderDetails | null {
+  if (!receipt_number) return details ?? null
+  return { ...details, printing: { ...details?.printing, receipt_number, fiscal_number } }
+}
+
 /** Sends the same sale as at the till: with its key, lines, payments and time. Gives the order that it became. */
-async function create(order: PendingOrder): Promise<{ orderId: string } | { error: Failure; isBroken?: true }> {
+async function create(order: PendingOrder): Promise<ReceiptPlace | { error: Failure; isBroken?: true }> {
   const items = await itemsOf(order)
   if (!items) return { error: { message: 'Nie udało się odczytać pozycji zamówienia z IndexedDB' }, isBroken: true }
   if (items.length === 0 && order.total_amount > 0)
@@ -45,25 +52,31 @@ async function create(order: PendingOrder): Promise<{ orderId: string } | { erro
       p_total_amount: order.total_amount,
       p_sold_at: order.created_at,
       p_cashier_id: order.cashier_id ?? null,
-      p_details: order.details ?? null,
+      p_details: detailsOf(order),
     })
     .signal(attemptLimit())
-  return error ? { error } : { orderId: data.order_id }
+  return error ? { error } : { orderId: data.order_id, receiptId: data.receipt_id }
 }
 
 /** The record is read anew: the sale may have got its receipt while it was on its way. */
-async function noteSent(id: string, orderId: string): Promise<void> {
+async function noteSent(id: string, place: ReceiptPlace): Promise<void> {
   await changeQueue(async (transaction) => {
     const orders = transaction.objectStore('pending_orders')
     const items = transaction.objectStore('pending_order_items')
     const order = (await orders.get(id))!
     const { receipt_number: receipt = null, fiscal_number: fiscal = null } = order
-    await orders.put({ ...order, synced: true, remote_id: orderId, sync_error: undefined })
+    await orders.put({
+      ...order,
+      synced: true,
+      remote_id: place.orderId,
+      remote_receipt_id: place.receiptId,
+      sync_error: undefined,
+    })
     for (const item of await items.index('order_id').getAll(id)) await items.put({ ...item, synced: true })
     if (receipt || fiscal)
-      await transaction.objectStore('pending_receipt_updates').add(newReceiptUpdate(orderId, receipt, fiscal))
+      await transaction.objectStore('pending_receipt_updates').add(newReceiptUpdate(place, receipt, fiscal))
   })
-  console.log('[OfflineQueue] Synced order', id, orderId)
+  console.log('[OfflineQueue] Synced order', id, place.orderId)
 }
 
 async function noteFailure(id: string, error: Failure): Promise<void> {
@@ -93,7 +106,7 @@ async function sendAll(): Promise<Sent> {
   for (const order of orders) {
     const result = await create(order)
     if ('orderId' in result) {
-      await noteSent(order.id, result.orderId)
+      await noteSent(order.id, result)
       sent.synced += 1
       unheard = 0
       continue

@@ -1,17 +1,36 @@
 import { backendClient } from '@/core/client/backendClient'
-import type { Update } from '@/core/client/tables'
+import type { Failure } from '../checkout/failures'
 import { attemptLimit, isUnheard } from './attempt'
 import { changeQueue, openOfflineDatabase } from './database'
 import type { PendingReceiptUpdate } from './records'
 import type { Sent } from './sendOrders'
 import { recount } from './status'
 
-/** What the updates of one order come to: later ones win where they say something. */
-function changeOf(updates: readonly PendingReceiptUpdate[]): Update<'pos_orders'> {
-  const told = updates.flatMap(({ receipt_number, fiscal_number, total_amount }) =>
-    Object.entries({ receipt_number, fiscal_number, total_amount }).filter(([, value]) => value !== null),
-  )
-  return Object.fromEntries(told)
+/** What the updates of one receipt come to: later ones win where they say something. */
+function latest<Field extends 'receipt_number' | 'fiscal_number' | 'total_amount'>(
+  updates: readonly PendingReceiptUpdate[],
+  field: Field,
+): PendingReceiptUpdate[Field] {
+  return updates.findLast((update) => update[field] !== null)?.[field] ?? null
+}
+
+async function tell(updates: readonly PendingReceiptUpdate[]): Promise<Failure | null> {
+  const { order_id, receipt_id = null } = updates[0]!
+  const [number, total] = [latest(updates, 'receipt_number'), latest(updates, 'total_amount')]
+  if (number) {
+    const { error } = await backendClient
+      .call('answer_receipt', {
+        p_order_id: order_id,
+        p_receipt_id: receipt_id,
+        p_receipt_number: number,
+        p_fiscal_number: latest(updates, 'fiscal_number'),
+      })
+      .signal(attemptLimit())
+    if (error) return error
+  }
+  if (total === null) return null
+  const change = backendClient.from('pos_orders').update({ total_amount: total }).eq('id', order_id)
+  return (await change.signal(attemptLimit())).error
 }
 
 const note = (updates: readonly PendingReceiptUpdate[], change: (update: PendingReceiptUpdate) => object) =>
@@ -21,22 +40,21 @@ const note = (updates: readonly PendingReceiptUpdate[], change: (update: Pending
   })
 
 async function waitingUpdates(): Promise<PendingReceiptUpdate[][]> {
-  const orders = new Map<string, PendingReceiptUpdate[]>()
-  for (const update of await (await openOfflineDatabase()).getAll('pending_receipt_updates'))
-    if (!update.synced) orders.set(update.order_id, [...(orders.get(update.order_id) ?? []), update])
-  return [...orders.values()]
+  const receipts = new Map<string, PendingReceiptUpdate[]>()
+  for (const update of await (await openOfflineDatabase()).getAll('pending_receipt_updates')) {
+    const place = update.receipt_id ?? update.order_id
+    if (!update.synced) receipts.set(place, [...(receipts.get(place) ?? []), update])
+  }
+  return [...receipts.values()]
 }
 
-/** Writes the receipts that wait to their orders, as often as it takes: the same twice is the same. */
+/** Writes the receipts that wait to their payments, as often as it takes: the same twice is the same. */
 export async function syncPendingReceiptUpdates(): Promise<Sent> {
   const sent = { synced: 0, failed: 0 }
   try {
     for (const updates of await waitingUpdates()) {
       const orderId = updates[0]!.order_id
-      const change = changeOf(updates)
-      const { error } = Object.keys(change).length
-        ? await backendClient.from('pos_orders').update(change).eq('id', orderId).signal(attemptLimit())
-        : { error: null }
+      const error = await tell(updates)
       if (!error) {
         await note(updates, () => ({ synced: true }))
         console.log('[OfflineQueue] Synced receipt update for order', orderId)

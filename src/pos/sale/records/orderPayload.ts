@@ -93,6 +93,8 @@ export interface OrderDetails {
   platform_discount?: { name: string; value: number }
   /** of which these lines are a part; no order holds the rest of it */
   whole_bill?: WholeBill
+  /** the till that prints the receipt now, or has printed it without a network: no other asks for it meanwhile */
+  printing?: { till?: string; receipt_number?: string; fiscal_number?: string }
 }
 
 export type PlatformOrderTable =
@@ -124,6 +126,8 @@ export interface CreatePosOrderResult {
   status: 'open' | 'completed'
   /** what this payment came to, without deposits */
   amount: number
+  /** what it owes the guest; none for what is no sale */
+  receipt_id: string | null
   /** the shift that the till named was closed on another device, and expects none of this money */
   is_shift_closed?: boolean
 }

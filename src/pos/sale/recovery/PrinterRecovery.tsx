@@ -1,15 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import { confirm, formatMoney } from '@/core/ui'
 import { ReceiptPrintErrorDialog, useReprintReceipt } from '@/pos/fiscal'
+import { useShowTables } from '@/pos/floor'
 import { connectPrinter } from '../effects/usePrinterLink'
 import { MissingReceiptDialog } from '../gates/MissingReceiptDialog'
 import { PrinterAddressChangedDialog } from '../screen/prompts/PrinterAddressChangedDialog'
 import { screen, useScreen } from '../screen/state'
 import { useDevices, useTill } from '../screen/TillProvider'
 import { ManagerPinDialog } from './ManagerPinDialog'
-import { needsManagerPin, reprintUnconfirmedReceipt, voidUnprintedOrder } from './missingReceipt'
+import { followMissingReceipt, needsManagerPin, reprintUnconfirmedReceipt, voidUnprintedOrder } from './missingReceipt'
 import { chooseRediscoveredPrinter } from './printerAddress'
 import { confirmReceiptPrinted, retryReceiptPrint } from './printFailure'
 
@@ -21,6 +22,7 @@ function MissingReceipt() {
   const { reprintReceiptById } = useReprintReceipt({ printer, branchId, organizationId })
   const alert = useScreen((state) => state.missingReceipt)
   const [pinFor, setPinFor] = useState<string | null>(null)
+  useEffect(() => (alert ? followMissingReceipt(alert, branchId) : undefined), [alert, branchId])
   if (!alert) return null
   const voidOrder = async () => {
     const isMeant = await confirm({
@@ -44,7 +46,7 @@ function MissingReceipt() {
     )
   return (
     <MissingReceiptDialog
-      key={alert.orderId}
+      key={alert.receiptId ?? alert.orderId}
       alert={alert}
       onReprint={() => reprintUnconfirmedReceipt(branchId, printer, reprintReceiptById)}
       onVoid={voidOrder}
@@ -58,6 +60,13 @@ export function PrinterRecovery() {
   const { printer } = useDevices()
   const queryClient = useQueryClient()
   const failure = useScreen((state) => state.receiptPrintError)
+  const isSettled = useScreen((state) => state.tablesAfterReceipt && !state.missingReceipt && !failure)
+  const showTables = useShowTables()
+  useEffect(() => {
+    if (!isSettled) return
+    screen.set({ tablesAfterReceipt: false })
+    showTables()
+  }, [isSettled, showTables])
   return (
     <>
       <PrinterAddressChangedDialog
@@ -75,7 +84,7 @@ export function PrinterRecovery() {
           printerConnected={printer.isConnected}
           onReconnect={() => connectPrinter(printer, screen.get().selectedStation)}
           onConfirmPrinted={() => confirmReceiptPrinted(printer)}
-          onRetry={() => retryReceiptPrint(printer, till)}
+          onRetry={() => retryReceiptPrint(printer)}
           onClose={() => screen.set({ receiptPrintError: null })}
         />
       ) : (

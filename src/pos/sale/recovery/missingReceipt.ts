@@ -1,8 +1,9 @@
 import { backendClient } from '@/core/client/backendClient'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
+import { tillName } from '@/core/tillName'
 import { notify } from '@/core/ui'
-import type { FiscalPrinter } from '@/pos/fiscal'
+import { answerReceipt, type FiscalPrinter, takeReceipt } from '@/pos/fiscal'
 import { checkUnprintedReceipts, hasPrinterAddress } from '../effects/checkUnprintedReceipts'
 import { connectPrinter } from '../effects/usePrinterLink'
 import { type MissingReceiptAlert, screen } from '../screen/state'
@@ -17,12 +18,49 @@ function settleMissingReceipt(branchId: string): void {
   setTimeout(() => void checkUnprintedReceipts(branchId), NEXT_MS)
 }
 
+/** Whether it is for this till to settle the receipt; what another one has said of it is told, and ends the question. */
+async function takeMissing({ orderId, receiptId }: MissingReceiptAlert, branchId: string): Promise<string | null> {
+  const { data: taken, error } = await takeReceipt(orderId, receiptId)
+  if (error) notify.error(failureText(error))
+  else if (taken.state === 'busy') notify.error(translate('fiscal.busyElsewhere'))
+  else if (taken.state === 'taken') return taken.receipt.id
+  else {
+    notify.info(translate(`fiscal.${taken.state}Elsewhere`))
+    settleMissingReceipt(branchId)
+  }
+  return null
+}
+
 /** The cashier has the receipt in hand. */
-export async function confirmPrinted({ orderId, orderNumber }: MissingReceiptAlert, branchId: string): Promise<void> {
-  const { error } = await backendClient.from('pos_orders').update({ receipt_number: 'MANUAL-OK' }).eq('id', orderId)
+export async function confirmPrinted(alert: MissingReceiptAlert, branchId: string): Promise<void> {
+  const receiptId = await takeMissing(alert, branchId)
+  if (!receiptId) return
+  const { error } = await answerReceipt(alert.orderId, receiptId, 'MANUAL-OK')
   if (error) return void notify.error(translate('till.printedNotSaved', { reason: failureText(error) }))
-  notify.success(translate('till.markedPrinted', { number: orderNumber }))
+  notify.success(translate('till.markedPrinted', { number: alert.orderNumber }))
   settleMissingReceipt(branchId)
+}
+
+async function closeWhenAnswered(alert: MissingReceiptAlert, branchId: string): Promise<void> {
+  const { data: sold } = await backendClient
+    .from('pos_orders')
+    .select(['is_voided', { pos_order_receipts: ['id', 'receipt_number'] }])
+    .eq('id', alert.orderId)
+    .maybeSingle()
+  const receipts = sold?.pos_order_receipts.filter(({ id }) => !alert.receiptId || id === alert.receiptId) ?? []
+  const isOut = receipts.length > 0 && receipts.every(({ receipt_number }) => receipt_number)
+  if ((!isOut && !sold?.is_voided) || screen.get().missingReceipt !== alert || isReprinting) return
+  notify.info(translate(isOut ? 'fiscal.printedElsewhere' : 'fiscal.voidedElsewhere'))
+  settleMissingReceipt(branchId)
+}
+
+/** Closes the question when another till has answered it. */
+export function followMissingReceipt(alert: MissingReceiptAlert, branchId: string): () => void {
+  const channel = backendClient
+    .channel(`missing-receipt:${alert.orderId}`)
+    .onRows({ table: 'pos_orders', filter: { id: alert.orderId } }, () => void closeWhenAnswered(alert, branchId))
+    .subscribe()
+  return () => channel.close()
 }
 
 /** Whether a void needs a manager in this branch. What cannot be read counts as yes: the backend asks all the same. */
@@ -34,9 +72,13 @@ export async function needsManagerPin(branchId: string): Promise<boolean> {
 /** The receipt never came out, and the sale is taken back; true once it is. */
 export async function voidUnprintedOrder(branchId: string): Promise<boolean> {
   const { missingReceipt: alert } = screen.get()
-  if (!alert) return false
+  if (!alert || !(await takeMissing(alert, branchId))) return false
   const { data, error } = await backendClient.invoke('void-order', {
-    body: { order_id: alert.orderId, void_reason: 'Anulowany — paragon nie został wydrukowany' },
+    body: {
+      order_id: alert.orderId,
+      void_reason: 'Anulowany — paragon nie został wydrukowany',
+      till: await tillName(),
+    },
   })
   const refusal = error ? error.message : data.error
   if (refusal) {
@@ -48,23 +90,13 @@ export async function voidUnprintedOrder(branchId: string): Promise<boolean> {
   return true
 }
 
-/** A printer that gives no numbers still printed the receipt. */
-async function markReprinted(orderId: string): Promise<void> {
-  const { data } = await backendClient.from('pos_orders').select(['receipt_number']).eq('id', orderId).maybeSingle()
-  if (!data || data.receipt_number) return
-  console.warn(
-    `[POS] Reprint z modala: receipt_number nadal NULL po sukcesie — nadpisuję 'REPRINTED-OK' dla orderu ${orderId}`,
-  )
-  await backendClient.from('pos_orders').update({ receipt_number: 'REPRINTED-OK' }).eq('id', orderId)
-}
-
 let isReprinting = false
 
 /** The receipt never came out, and is printed now. */
 export async function reprintUnconfirmedReceipt(
   branchId: string,
   printer: FiscalPrinter,
-  reprint: (orderId: string) => Promise<boolean>,
+  reprint: (orderId: string, receiptId: string | null) => Promise<boolean>,
 ): Promise<void> {
   const { missingReceipt: alert, selectedStation: station } = screen.get()
   if (!alert || isReprinting) return
@@ -74,8 +106,7 @@ export async function reprintUnconfirmedReceipt(
       notify.error(translate('till.printerNoAnswer'))
       return
     }
-    if (!(await reprint(alert.orderId))) return
-    await markReprinted(alert.orderId)
+    if (!(await reprint(alert.orderId, alert.receiptId))) return
     settleMissingReceipt(branchId)
   } finally {
     isReprinting = false

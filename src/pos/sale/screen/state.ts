@@ -8,6 +8,8 @@ export type Station = Row<'pos_terminals'>
 /** A paid order whose fiscal receipt was never confirmed. */
 export interface MissingReceiptAlert {
   orderId: string
+  /** of which payment; without it, the order's only one */
+  receiptId: string | null
   orderNumber: number
   totalAmount: number
   /** code of the payment method */
@@ -19,15 +21,15 @@ export interface MissingReceiptAlert {
   reason?: string
 }
 
-/** A receipt that did not print; its sale is stored, or waits on the device. */
+/** A receipt that did not print; its sale waits on the device. */
 export interface ReceiptPrintFailure {
   orderId: string
+  saleKey: string
   errorMessage: string
   receipt: ReceiptPrintOptions
   /** printed after the receipt, unless the printer does it itself */
   orderNumber: number | null
   opensCashDrawer: boolean
-  isOffline: boolean
 }
 
 export interface IssuedInvoice {
@@ -77,6 +79,8 @@ export interface ScreenState {
   issuedInvoice: IssuedInvoice | null
   /** the tables come next, once the invoice's dialog is closed */
   navigateAfterInvoice: boolean
+  /** once somebody has said what became of the receipt */
+  tablesAfterReceipt: boolean
 }
 
 const initialState: ScreenState = {
@@ -102,6 +106,7 @@ const initialState: ScreenState = {
   receiptPrintError: null,
   issuedInvoice: null,
   navigateAfterInvoice: false,
+  tablesAfterReceipt: false,
 }
 
 /** What the sale screen shows and where it sells. The sale itself stands in ../cart/state. */
@@ -115,4 +120,11 @@ export const resetScreen = () => screen.set(initialState)
 export function leaveScreen(): void {
   const { searchText, mobileCartOpen, orderHistoryOpen, deliveryLoaderOpen } = initialState
   screen.set({ searchText, mobileCartOpen, orderHistoryOpen, deliveryLoaderOpen })
+}
+
+/** A receipt that failed is told here: whoever leaves for the tables would not hear of it. */
+export function showTablesSoon(showTables: () => void): void {
+  const { missingReceipt, receiptPrintError } = screen.get()
+  if (missingReceipt || receiptPrintError) screen.set({ tablesAfterReceipt: true })
+  else showTables()
 }

@@ -278,12 +278,17 @@ begin
   end if;
   sold.deviations := nullif(coalesce(bill.deviations, '[]') || coalesce(deviations, '[]'), '[]');
 
+  if bill.id is not null and pays then
+    perform access.owe_for_the_rest(bill);
+  end if;
   warnings := warnings || access.store_sale(sold, bill, lines, paid_now, parts, instant, cashier);
   perform access.link_sale(sold.id, p_branch_id, p_details);
   perform access.settle_sale(shift, parts, instant);
   if sold.status = 'completed' and p_loyalty_membership_id is not null then
     perform access.credit_loyalty(p_loyalty_membership_id, sold);
   end if;
+  perform access.owe_receipt(
+    sold.id, paid_now, amount - sums.other_now, parts, p_idempotency_key, p_details -> 'printing');
   request := access.remember_request(p_branch_id, p_idempotency_key, fingerprint, sold.id, amount, array(
     select coalesce(line.id, access.as_uuid(item ->> 'existing_item_id'))
     from jsonb_array_elements(p_items) with ordinality sent (item, place) left join unnest(lines) line using (place)
@@ -313,7 +318,7 @@ declare
     p_existing_order_id => p_existing_order_id, p_terminal_id => p_terminal_id, p_discount_id => p_discount_id,
     p_idempotency_key => p_idempotency_key, p_shift_id => p_shift_id, p_details => p_details);
 begin
-  return answer - '{items, status, amount, is_shift_closed}'::text[]
+  return answer - '{items, status, amount, receipt_id, is_shift_closed}'::text[]
     || jsonb_build_object('items_created', jsonb_array_length(answer -> 'items'));
 end
 $$;

@@ -126,7 +126,9 @@ language sql stable set search_path = ''
 as $$
   select jsonb_build_object('order_id', id, 'order_number', order_number, 'duplicate', duplicate,
     'inventory_warnings', warnings, 'status', case status when 'open' then 'open' else 'completed' end,
-    'amount', request.amount, 'items', (
+    'amount', request.amount, 'receipt_id', (
+      select id from public.pos_order_receipts
+      where order_id = request.order_id and sale_key = request.idempotency_key), 'items', (
       select coalesce(jsonb_agg(jsonb_build_object('id', item.id, 'product_name', product_name, 'variant_name', variant_name,
         'vat_rate', vat_rate, 'unit_price', unit_price, 'quantity', quantity) order by place), '[]')
       from unnest(request.item_ids) with ordinality sent (id, place) join public.pos_order_items item on item.id = sent.id))

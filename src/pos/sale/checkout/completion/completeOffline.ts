@@ -18,7 +18,7 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
     if (errors.length > 0) notify.error(translate('till.wrongVat', { names: errors.join(', ') }))
     return
   }
-  const result = await printOnce(till.printer, receipt, orderId, translate('till.savedNotPrinted'))
+  const result = await printOnce(till.printer, receipt, sale.key, translate('till.savedNotPrinted'))
   const opensCashDrawer = opensDrawer(till, sale)
   if (result.success) {
     const number = receiptNumberOf(result) ?? WITHOUT_NUMBER
@@ -30,11 +30,11 @@ async function printOfflineReceipt(till: Till, sale: SaleToStore, orderId: strin
   screen.set({
     receiptPrintError: {
       orderId,
+      saleKey: sale.key,
       errorMessage: result.error || translate('till.noPrinterAnswer'),
       receipt,
       orderNumber: null,
       opensCashDrawer,
-      isOffline: true,
     },
   })
 }

@@ -8,7 +8,7 @@ import { tellGuests } from '../../effects/useCustomerDisplay'
 import { hasPrinterAddress, isOccupied } from '../../effects/checkUnprintedReceipts'
 import { getPendingReceiptForOrder } from '../../offline/queue'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
-import { screen } from '../../screen/state'
+import { screen, showTablesSoon } from '../../screen/state'
 import type { Till } from '../context'
 import type { SaleToStore } from '../order/saleToStore'
 import { askForReceipt, type Stored } from './stored'
@@ -31,27 +31,28 @@ function goOn(till: Till, { state, isPartial }: SaleToStore, isOffline = false):
   // without a network the tables cannot be shown: the next guest at the counter is served here
   if (isPartial || (!state.tableId && (isOffline || !till.tableService))) return
   if (screen.get().issuedInvoice) screen.set({ navigateAfterInvoice: true })
-  else till.showTables()
+  else showTablesSoon(till.showTables)
 }
 
-let lastSold = ''
+let lastSold: string | null = ''
 
-/** A paid order has a receipt; when there still is none after a while, somebody has to look for it. */
+/** A payment has a receipt; when there still is none after a while, somebody has to look for it. */
 async function checkReceipt(stored: Stored): Promise<void> {
-  const { order_id: orderId } = stored.order
-  lastSold = orderId
+  const { order_id: orderId, receipt_id: receiptId } = stored.order
+  if (!receiptId) return
+  lastSold = receiptId
   do {
     await new Promise((resolve) => setTimeout(resolve, RECEIPT_CHECK_MS))
     // a station that never prints is asked about no more than its last sale
-    if (lastSold !== orderId && !hasPrinterAddress()) return
+    if (lastSold !== receiptId && !hasPrinterAddress()) return
   } while (isOccupied())
   const { data } = await backendClient
-    .from('pos_orders')
-    .select(['receipt_number', 'is_voided'])
-    .eq('id', orderId)
+    .from('pos_order_receipts')
+    .select(['receipt_number', { pos_orders: ['is_voided'] }])
+    .eq('id', receiptId)
     .maybeSingle()
-  if (!data || data.receipt_number !== null || data.is_voided) return
-  const waiting = await getPendingReceiptForOrder(orderId)
+  if (!data || data.receipt_number !== null || data.pos_orders?.is_voided) return
+  const waiting = await getPendingReceiptForOrder(orderId, receiptId)
   if (waiting?.receipt_number) {
     console.log('[POS] The receipt number waits on the device:', waiting.receipt_number)
     return
@@ -64,7 +65,7 @@ async function checkReceipt(stored: Stored): Promise<void> {
 /** Ends a stored sale, or the part of it that was paid. */
 export function finishStored(stored: Stored, isReceiptDue: boolean): void {
   const { till, sale, order } = stored
-  const { lines, state, isPartial, amounts } = sale
+  const { lines, state, isPartial } = sale
   if (isPartial) {
     const left = state.cart.filter(({ isPaid }) => !isPaid).length - lines.length
     notify.success(translate('till.partPaid', { count: lines.length, left }))
@@ -74,7 +75,7 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
   }
   goOn(till, sale)
   // also where nothing could be printed: the receipt is owed all the same
-  if (!isPartial && isReceiptDue && amounts.fiscal > 0)
+  if (isReceiptDue)
     checkReceipt(stored).catch((failure: unknown) => console.warn('[POS] Receipt check failed:', failure))
 }
 

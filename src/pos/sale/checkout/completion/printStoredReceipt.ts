@@ -1,4 +1,3 @@
-import { backendClient } from '@/core/client/backendClient'
 import { toGrosze } from '@/core/money'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
@@ -8,12 +7,13 @@ import {
   type ReceiptPrintOptions,
   receiptName,
   receiptNumberOf,
+  takeReceipt,
 } from '@/pos/fiscal'
 import { screen } from '../../screen/state'
 import { receiptOf } from '../receipt/receiptOf'
 import { opensDrawer, openDrawer, printOnce, printOrderNumber, wakePrinter } from './printing'
 import { askForReceipt, logPrintOf, printContext, type Stored } from './stored'
-import { forgetReceiptNumber, storeReceiptNumber } from './storeReceiptNumber'
+import { storeReceiptNumber } from './storeReceiptNumber'
 
 /** Whether there is a printer to print on; a silent one may still answer when it gets the receipt. */
 async function isPrinterThere(stored: Stored): Promise<boolean> {
@@ -93,19 +93,17 @@ async function afterFailure(
       ...diagnosticsOf(result),
     },
   })
-  await forgetReceiptNumber(stored)
   askForReceipt(stored, result.error)
 }
 
-/** Of a sale that was stored before: perhaps everything else was done too, and only nobody heard of it. */
-async function hasReceipt({ order }: Stored): Promise<boolean> {
+/**
+ * Of a sale that was stored before: perhaps everything else was done too, and only nobody heard of it, or another till prints
+ * it by now.
+ */
+async function isDueElsewhere({ order }: Stored): Promise<boolean> {
   if (!order.duplicate) return false
-  const { data } = await backendClient
-    .from('pos_orders')
-    .select(['receipt_number'])
-    .eq('id', order.order_id)
-    .maybeSingle()
-  return Boolean(data?.receipt_number)
+  const { data } = await takeReceipt(order.order_id, order.receipt_id)
+  return data !== null && data.state !== 'taken'
 }
 
 /** Prints the fiscal receipt of a stored sale, once, and writes its number to the order. */
@@ -116,7 +114,7 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
     console.log('[POS] Print SKIPPED:', autoPrint ? 'paymentTotal<=0' : 'printReceipts=false', printContext(stored))
     return
   }
-  if ((await hasReceipt(stored)) || !(await isPrinterThere(stored))) return
+  if ((await isDueElsewhere(stored)) || !(await isPrinterThere(stored))) return
 
   console.log('[POS] PRINT PATH:', printContext(stored))
   const { receipt, total, errors } = receiptOf(sale, order, printsNumber)
@@ -128,7 +126,7 @@ export async function printStoredReceipt(stored: Stored): Promise<void> {
     notify.error(text)
     return
   }
-  const result = await printOnce(till.printer, receipt, order.order_id)
+  const result = await printOnce(till.printer, receipt, sale.key)
   if (result.success) await afterPrint(stored, result, total)
   else await afterFailure(stored, result, receipt, total)
 }

@@ -32,15 +32,15 @@ async function tellSlowness<Told>(printing: Promise<Told>): Promise<Told> {
   }
 }
 
-/** One try: a receipt that may have come out must not come out again. `orderId` says whose it is. */
+/** One try: a receipt that may have come out must not come out again. `saleKey` says whose it is. */
 export async function printOnce(
   printer: FiscalPrinter,
   receipt: ReceiptPrintOptions,
-  orderId: string,
+  saleKey: string,
   unexplained = translate('till.unexpectedPrinter'),
 ): Promise<PrintResult> {
   try {
-    return await tellSlowness(printer.printReceipt(receipt, 1, orderId))
+    return await tellSlowness(printer.printReceipt(receipt, 1, saleKey))
   } catch (failure) {
     const error = failure instanceof Error ? failure.message : String(failure)
     return { success: false, error: error || unexplained, errorCode: 999 }

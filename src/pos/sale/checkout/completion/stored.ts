@@ -68,6 +68,7 @@ export const askForReceipt = ({ sale, order }: Stored, reason?: string): void =>
   screen.set({
     missingReceipt: {
       orderId: order.order_id,
+      receiptId: order.receipt_id,
       orderNumber: order.order_number || 0,
       totalAmount: sale.amounts.amount,
       paymentMethod: sale.method || 'unknown',

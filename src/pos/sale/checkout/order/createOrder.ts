@@ -3,6 +3,7 @@ import { amountsOf } from '../../cart/state'
 import { type CreatePosOrderResult, toOrderItems } from '../../records/orderPayload'
 import { getOrderTimeoutMs } from '../../startData/orderTimeout'
 import { withTimeout } from '../../startData/timeLimit'
+import { withPrinting } from './printing'
 import type { SaleToStore } from './saleToStore'
 
 /** What a loyalty code is worth is known only to the backend; one that does not apply is not used up. */
@@ -24,6 +25,7 @@ export async function createOrder(
 ): Promise<CreatePosOrderResult> {
   const { state, key } = sale
   const limit = getOrderTimeoutMs(isBackendReachable)
+  const details = await withPrinting(sale.details)
   const { data, error } = await withTimeout(
     backendClient.call('create_pos_order', {
       p_branch_id: branchId,
@@ -44,7 +46,7 @@ export async function createOrder(
       p_shift_id: sale.shiftId,
       ...loyaltyOf(sale),
       p_total_amount: sale.amounts.amount,
-      p_details: sale.details,
+      p_details: details,
     }),
     limit,
     `create_pos_order (idempotencyKey=${key}, timeout=${limit}ms)`,

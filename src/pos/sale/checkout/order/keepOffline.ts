@@ -4,6 +4,7 @@ import { type SavedOffline, saveOrder } from '../../offline/queue'
 import type { NewPendingOrder, NewPendingOrderItem } from '../../offline/records'
 import { type CartLine, unitPriceOf } from '../../records/cartLine'
 import { toOrderItems } from '../../records/orderPayload'
+import { withPrinting } from './printing'
 import type { SaleToStore } from './saleToStore'
 
 /** Lines as the device keeps them. */
@@ -55,7 +56,6 @@ function toPendingOrder(sale: SaleToStore, seller: Seller, stationId: string): N
     existing_order_id: state.existingOrderId ?? undefined,
     is_partial_payment: sale.isPartial || undefined,
     loyalty_membership_id: state.loyaltyCustomer?.membership_id ?? undefined,
-    details: sale.details,
     kitchen_status: 'pending',
     notes: 'Offline order',
     idempotency_key: sale.key,
@@ -63,5 +63,7 @@ function toPendingOrder(sale: SaleToStore, seller: Seller, stationId: string): N
 }
 
 /** Keeps the sale on the device, under its key: should the backend have it already, it is the same sale. */
-export const keepOffline = (sale: SaleToStore, seller: Seller, stationId: string): Promise<SavedOffline> =>
-  saveOrder(toPendingOrder(sale, seller, stationId), toPendingItems(sale.lines))
+export const keepOffline = async (sale: SaleToStore, seller: Seller, stationId: string): Promise<SavedOffline> => {
+  const details = await withPrinting(sale.details)
+  return saveOrder({ ...toPendingOrder(sale, seller, stationId), details }, toPendingItems(sale.lines))
+}

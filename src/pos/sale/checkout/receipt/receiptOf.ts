@@ -1,14 +1,21 @@
 import { toGrosze } from '@/core/money'
-import { depositFooter, type ReceiptPayment, type ReceiptPrintOptions, toFiscalPaymentMethod } from '@/pos/fiscal'
+import {
+  depositFooter,
+  fiscalPayments,
+  type ReceiptPayment,
+  type ReceiptPrintOptions,
+  toFiscalPaymentMethod,
+} from '@/pos/fiscal'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { amountIn } from '../amountText'
 import type { SaleToStore } from '../order/saleToStore'
 import { receiptContent } from './receiptLines'
 
-function paymentsOf({ method, payments, state }: SaleToStore, total: number): ReceiptPayment[] {
-  if (payments)
-    return payments.map((part) => ({ method: toFiscalPaymentMethod(part.method), amount: toGrosze(part.amount) }))
-  const handed = method === 'cash' ? toGrosze(amountIn(state.receivedAmount) ?? 0) : 0
+function paymentsOf({ method, payments, state, amounts }: SaleToStore, total: number): ReceiptPayment[] {
+  if (payments) return fiscalPayments(payments, total)
+  // the change is what the guest gets back, so deposits come off what was handed over
+  const others = toGrosze(amounts.amount - amounts.fiscal + amounts.deposits)
+  const handed = method === 'cash' ? toGrosze(amountIn(state.receivedAmount) ?? 0) - others : 0
   return [{ method: toFiscalPaymentMethod(method), amount: Math.max(handed, total) }]
 }
 

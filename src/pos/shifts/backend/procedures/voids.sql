@@ -106,24 +106,23 @@ create trigger pass_platform_order after update of is_voided on pos_orders for e
   when (new.is_voided <> old.is_voided and new.external_order_id is not null) execute function access.pass_platform_order();
 
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again, it has nothing left to do. Says why
--- not, in words for the cashier.
-create function access.void_order(voided uuid, reason text, photo text) returns text
+-- not, in words for the cashier. What another till prints now, is not taken back meanwhile.
+create function access.void_order(voided uuid, reason text, photo text, till text default null) returns text
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  sold public.pos_orders;
+  sold public.pos_orders := access.receipt_order(voided);
 begin
-  select * into sold from public.pos_orders where id = voided for update;
-  if sold.id is null or not sold.branch_id = any (access.branches('pos')) or not sold.organization_id = any (
-    access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('pos', 'pos_can_access_cashier_reports'))
-  then
-    perform access.refuse();
-  end if;
   if sold.is_voided then
     return null;
   end if;
   if sold.status not in ('completed', 'paid') then
     return 'Anulować można tylko opłacone zamówienie.';
+  end if;
+  if exists (
+    select from public.pos_order_receipts receipt where order_id = voided and access.is_taken(receipt, till))
+  then
+    return 'Paragon tego zamówienia drukuje właśnie inna kasa. Spróbuj za chwilę.';
   end if;
   if access.asks_manager(sold.branch_id) then
     delete from public.pos_void_approvals

@@ -4,6 +4,7 @@ import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
+import { answerReceipt, takeReceipt } from '@/pos/fiscal'
 import { CONFIRMED_BY_HAND, type HistoryOrder } from '../records'
 
 /** True once it is stored; else the cashier has been told why not. */
@@ -31,9 +32,21 @@ export async function markPrinted(order: HistoryOrder): Promise<boolean> {
     danger: false,
   })
   if (!isSure) return false
-  const isDone = await correct(order, { receipt_number: CONFIRMED_BY_HAND }, translate('posHistory.changed.failed'))
-  if (isDone) notify.success(translate('posHistory.changed.printed', { number }))
-  return isDone
+  const refuse = (reason: string) => {
+    notify.error(`${translate('posHistory.changed.failed')}: ${reason}`)
+    return false
+  }
+  // each payment has a receipt of its own
+  for (;;) {
+    const { data: taken, error } = await takeReceipt(order.id)
+    if (error) return refuse(failureText(error))
+    if (taken.state === 'busy') return refuse(translate('fiscal.busyElsewhere'))
+    if (taken.state !== 'taken') break
+    const { error: unanswered } = await answerReceipt(order.id, taken.receipt.id, CONFIRMED_BY_HAND)
+    if (unanswered) return refuse(failureText(unanswered))
+  }
+  notify.success(translate('posHistory.changed.printed', { number }))
+  return true
 }
 
 export async function changePaymentMethod(

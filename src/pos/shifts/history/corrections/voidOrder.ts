@@ -2,6 +2,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { storePhoto } from '@/core/files'
 import { failureText } from '@/core/queries'
 import { translate } from '@/core/texts'
+import { tillName } from '@/core/tillName'
 import { notify } from '@/core/ui'
 import type { HistoryOrder } from '../records'
 import { refusalOfPin } from './managerPin'
@@ -34,6 +35,7 @@ export async function voidOrder({ organizationId, order, reason, photo, pin }: V
     body: {
       order_id: order.id,
       void_reason: reason || null,
+      till: await tillName(),
       void_photo_url: photo && organizationId ? await storeReceipt(organizationId, order.id, photo) : null,
     },
   })

@@ -1,4 +1,4 @@
-import { isNativeShell } from '@/core/native'
+import { isNativeShell } from './native'
 
 const KEPT_AS = 'pos_window'
 /** A page that is being reloaded lets go of its name within this time. */
