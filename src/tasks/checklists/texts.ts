@@ -242,8 +242,6 @@ export default {
     noneInBranch: ['Brak szablonów w wybranym oddziale', 'This branch has no templates', 'У цій філії немає шаблонів'],
     targets: ['Oddziały docelowe', 'To the branches', 'До філій'],
     noOtherBranches: ['Brak innych oddziałów', 'There are no other branches', 'Інших філій немає'],
-    selectAll: ['Zaznacz wszystkie', 'Select all', 'Позначити всі'],
-    selectNone: ['Odznacz', 'Select none', 'Зняти позначки'],
     countItems: ['pozycja|pozycje|pozycji', 'item|items', 'позиція|позиції|позицій'],
     deleteExisting: [
       'Usuń istniejące checklisty w docelowych oddziałach przed kopiowaniem',

@@ -12,7 +12,7 @@ export type Group = {
 /** Rows that fold into one quiet line of their group. */
 export type Fold<Row> = {
   is: (row: Row) => boolean
-  label: (count: number) => ReactNode
+  label: (count: number, rows: Row[]) => ReactNode
   /** Stands at the begin: what is over by now. */
   first?: boolean
 }
@@ -50,7 +50,7 @@ export function GroupBody<Row>({
       <tr className="k-table__fold">
         <td colSpan={span} data-phone="title">
           <button type="button" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
-            {fold.label(folded.length)}
+            {fold.label(folded.length, folded)}
             <ChevronDown aria-hidden />
           </button>
         </td>

@@ -26,12 +26,12 @@ export type Column<Row> = {
   money?: boolean
   /** Stands right; a number is written with as many places as it has. */
   number?: boolean
-  /** Buttons: the head is for screen readers only, and on a phone they stay where the row itself does not open. */
+  /** Buttons: the head is for screen readers only. On a phone they stay where the row itself does not open, or if `phone` says so. */
   tools?: boolean
   /** Shows from 1200 px on. */
   wide?: boolean
   /** What the column becomes in the list on a phone; without it, it vanishes there. */
-  phone?: 'title' | 'sum' | 'meta' | 'state' | 'axis'
+  phone?: 'title' | 'sum' | 'meta' | 'state' | 'axis' | 'tools'
   /** A word before the entry on a phone, where no head explains it: "do 26.06". */
   before?: string
   /** Makes the head a button that sorts by this value. */

@@ -1,8 +1,7 @@
 import { ChevronDown, ChevronRight, Copy, FolderPlus, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import { memo, useRef } from 'react'
-import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton, useIsWide } from '@/core/ui'
+import { ActionMenu, cx, Dot, DropdownMenuItem, IconButton, shiftOf, useIsWide, useReorder } from '@/core/ui'
 import { grip } from '../products/list/grip'
-import { shiftOf, useReorder } from '../products/list/useReorder'
 import type { Category } from '../records/records'
 import { DEFAULT_CATEGORY_COLOR } from './categoryColors'
 

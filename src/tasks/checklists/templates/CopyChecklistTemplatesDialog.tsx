@@ -10,9 +10,7 @@ import {
   DrawerContent,
   Field,
   Loaded,
-  Picker,
-  type PickerOption,
-  Section,
+  PickerSection,
   Select,
 } from '@/core/ui'
 import { useChecklistTemplates } from '../records/useChecklists'
@@ -76,7 +74,7 @@ function Copying({ from, onDone }: { from: string | null; onDone: () => void }) 
           <>
             <Loaded from={templates}>
               {(known) => (
-                <Choice
+                <PickerSection
                   title={t('checklists.toCopy')}
                   none={t('checklists.noneInBranch')}
                   options={known.map(({ id, name, items }) => ({
@@ -89,7 +87,7 @@ function Copying({ from, onDone }: { from: string | null; onDone: () => void }) 
                 />
               )}
             </Loaded>
-            <Choice
+            <PickerSection
               title={t('checklists.targets')}
               none={t('checklists.noOtherBranches')}
               options={others}
@@ -116,41 +114,5 @@ function Copying({ from, onDone }: { from: string | null; onDone: () => void }) 
         </Button>
       </ActionBar>
     </>
-  )
-}
-
-/** Any number of a list, or all of it at once. */
-function Choice({
-  title,
-  none,
-  options,
-  value,
-  onValueChange,
-}: {
-  title: string
-  none: string
-  options: PickerOption<string>[]
-  value: string[]
-  onValueChange: (value: string[]) => void
-}) {
-  const { t } = useLanguage()
-  const isAll = value.length === options.length
-  return (
-    <Section
-      title={title}
-      tools={
-        options.length > 0 && (
-          <Button variant="plain" onClick={() => onValueChange(isAll ? [] : options.map((option) => option.value))}>
-            {t(isAll ? 'checklists.selectNone' : 'checklists.selectAll')}
-          </Button>
-        )
-      }
-    >
-      {options.length ? (
-        <Picker aria-label={title} options={options} value={value} onValueChange={onValueChange} />
-      ) : (
-        <p className="k-soft">{none}</p>
-      )}
-    </Section>
   )
 }

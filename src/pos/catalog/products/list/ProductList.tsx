@@ -1,7 +1,7 @@
 import { type MouseEvent, useRef } from 'react'
+import { shiftOf, useReorder } from '@/core/ui'
 import type { ListedProduct } from '../useProducts'
 import { SortableProductRow } from './SortableProductRow'
-import { shiftOf, useReorder } from './useReorder'
 import { useVisibleRows } from './useVisibleRows'
 
 const rowHeight = 60

@@ -1,6 +1,6 @@
 import { type RefObject, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
-import { scrollerOf } from './scrollerOf'
+import { scrollerOf } from '@/core/ui'
 
 const isNarrow = () => !window.matchMedia('(min-width: 64rem)').matches
 

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
-import { scrollerOf } from './scrollerOf'
+import { scrollerOf } from '@/core/ui'
 
 /** Rows beyond the window that stand ready, and the step in which the window moves over the list. */
 const ahead = 5

@@ -1,12 +1,13 @@
-import { Film, GripVertical, ImagePlus, Trash2 } from 'lucide-react'
+import { Film, ImagePlus, Trash2 } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { failureText } from '@/core/queries'
-import { Button, cx, FileInput, IconButton, notify } from '@/core/ui'
+import { Button, FileInput, IconButton, notify, OrderedRows } from '@/core/ui'
 import { type DisplayMedia, type NewDisplayMedia, removeDisplayFile, storeDisplayFile } from '@/pos/floor'
-import { shiftOf, useReorder } from '../../products/list/useReorder'
 import { MEDIA_FILES, mediaPath, mediaTypeOf, refuseMedia } from './mediaFiles'
 
 const rowHeight = 72
+const nameOf = ({ media_type }: DisplayMedia, place: number) =>
+  `${media_type === 'image' ? 'Zdjęcie' : 'Wideo'} #${place + 1}`
 
 /** The slides of a customer display in their order. */
 export function CustomerDisplayMediaList({
@@ -24,12 +25,8 @@ export function CustomerDisplayMediaList({
   onRemove: (id: string) => Promise<unknown>
   onReorder: (ids: string[]) => void
 }) {
-  const list = useRef<HTMLUListElement>(null)
   const chooser = useRef<HTMLInputElement>(null)
   const [progress, setProgress] = useState<string | null>(null)
-  const { move, carried, grab, press, leave } = useReorder(list, media, rowHeight, (moved) =>
-    onReorder(moved.map(({ id }) => id)),
-  )
 
   const add = async (chosen: File[]) => {
     const files = chosen.filter((file) => {
@@ -76,58 +73,29 @@ export function CustomerDisplayMediaList({
   return (
     <div className="k-field">
       <span className="k-label">Media (zdjęcia i wideo)</span>
-      <output className="k-sr" aria-live="assertive">
-        {move && `Pozycja ${move.to + 1} z ${media.length}`}
-      </output>
-      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the handles inside are what is pressed */}
-      <ul
-        ref={list}
-        className={cx('relative', move && 'select-none')}
-        onPointerDown={grab}
-        onKeyDown={press}
-        onBlur={leave}
+      <OrderedRows
+        items={media}
+        rowHeight={rowHeight}
+        nameOf={nameOf}
+        onReorder={(moved) => onReorder(moved.map(({ id }) => id))}
       >
-        {media.map((item, place) => {
-          const isLifted = move?.from === place
-          const isCarried = isLifted && move.by === 'pointer'
-          const shift = move && !isCarried ? shiftOf(place, move) : 0
-          const name = `${item.media_type === 'image' ? 'Zdjęcie' : 'Wideo'} #${place + 1}`
-          return (
-            <li
-              key={place} // the keys that move a row stay with its place
-              ref={isCarried ? carried : undefined}
-              className={cx(
-                'flex items-center gap-3 border-b border-line bg-sheet',
-                isLifted && 'relative z-1 rounded-md shadow-float',
-                move && move.by !== 'drop' && !isCarried && 'transition-transform duration-150',
-              )}
-              style={{ height: rowHeight, transform: `translateY(${shift * rowHeight}px)` }}
-            >
-              <button
-                type="button"
-                data-handle={place}
-                aria-label={`Przenieś: ${name}`}
-                aria-pressed={isLifted}
-                className="grid size-control flex-none cursor-grab touch-none place-items-center text-soft"
-              >
-                <GripVertical aria-hidden />
-              </button>
-              {item.media_type === 'image' ? (
-                <img src={item.display_url} alt="" className="size-14 flex-none rounded-md bg-paper object-cover" />
-              ) : (
-                <span className="grid size-14 flex-none place-items-center rounded-md bg-paper">
-                  <Film aria-hidden />
-                </span>
-              )}
-              <span className="min-w-0 flex-1">
-                <b className="block">{name}</b>
-                <span className="text-sm text-soft">Pozycja {place + 1}</span>
+        {(item, place) => (
+          <>
+            {item.media_type === 'image' ? (
+              <img src={item.display_url} alt="" className="size-14 flex-none rounded-md bg-paper object-cover" />
+            ) : (
+              <span className="grid size-14 flex-none place-items-center rounded-md bg-paper">
+                <Film aria-hidden />
               </span>
-              <IconButton icon={Trash2} label={`Usuń: ${name}`} onClick={() => remove(item)} />
-            </li>
-          )
-        })}
-      </ul>
+            )}
+            <span className="min-w-0 flex-1">
+              <b className="block">{nameOf(item, place)}</b>
+              <span className="text-sm text-soft">Pozycja {place + 1}</span>
+            </span>
+            <IconButton icon={Trash2} label={`Usuń: ${nameOf(item, place)}`} onClick={() => remove(item)} />
+          </>
+        )}
+      </OrderedRows>
       <Button
         icon={ImagePlus}
         className="mt-2 justify-self-start"
