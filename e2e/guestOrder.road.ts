@@ -25,6 +25,12 @@ afterAll(() => product.close())
 
 const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true })
 
+async function checkOut(phone: Page, way: string): Promise<void> {
+  await button(phone, /Koszyk/).click()
+  await button(phone, 'Zamów').click()
+  await phone.getByText(way, { exact: true }).click()
+}
+
 /** A guest scans the code on the table and goes as far as the last button. */
 async function choose(dish: string, way: string): Promise<Page> {
   const visitor = await product.visitor({ viewport: { width: 390, height: 844 }, hasTouch: true })
@@ -34,9 +40,7 @@ async function choose(dish: string, way: string): Promise<Page> {
   await button(phone, /^Dodaj/)
     .last()
     .click()
-  await button(phone, /Koszyk/).click()
-  await button(phone, 'Zamów').click()
-  await phone.getByText(way, { exact: true }).click()
+  await checkOut(phone, way)
   return phone
 }
 
@@ -72,14 +76,25 @@ it('tells a guest who pays at the table when the order can be picked up', async 
   await till.getByRole('complementary', { name: 'Zamówienia QR' }).waitFor({ state: 'hidden' })
 })
 
-it('calls the staff only once a guest has paid online, and shows the order by its address', async () => {
+it('calls the staff only once a guest has paid online, at the second try, and shows the order by its address', async () => {
   const phone = await choose('Tiramisu', 'Online')
+  await button(phone, /^Zapłać/).click()
+  await button(phone, 'Odrzuć płatność').click()
+  await phone.getByRole('link', { name: 'Spróbuj ponownie' }).click()
+  // he is at his table, with his cart
+  await phone.waitForURL(`**${table}`)
+  await checkOut(phone, 'Online')
   await button(phone, /^Zapłać/).click()
   await phone.getByText('Płatność próbna').waitFor()
   expect(await till.getByText('Nowe zamówienie QR!').count()).toBe(0)
   await button(phone, 'Zapłać').click()
   await phone.getByText('Płatność potwierdzona!').waitFor()
   await till.getByText('opłacone online').waitFor()
+  const orders = { action: 'read', select: ['id'], where: [['source', 'eq', 'qr_menu']] }
+  expect(await askBackend(till, 'pos_orders', orders)).toHaveLength(2)
+  await phone.getByRole('link', { name: 'Wróć do menu' }).click()
+  await phone.locator('.g-dish').first().waitFor()
+  expect(await button(phone, /Koszyk/).count()).toBe(0)
   await prepare('Tiramisu')
   await phone.goto(`${menu}/order-status`)
   await phone.getByText('Gotowe!').waitFor()

@@ -15,6 +15,7 @@ import {
   DropdownMenuTrigger,
   useWholeWindow,
 } from '@/core/ui'
+import { OrderNotices } from './notices/OrderNotices'
 import { FloorPlanEditor } from './plans/FloorPlanEditor'
 import { WaiterView } from './waiter/WaiterView'
 
@@ -49,7 +50,7 @@ export default function POSTablesPage() {
 function Service() {
   const { t } = useLanguage()
   useWholeWindow('till')
-  const { canManageTables } = usePosPermissions()
+  const { canManageTables, canAccessSales } = usePosPermissions()
   const { selectedBranch, branches } = usePosContext()
   return (
     <>
@@ -61,6 +62,7 @@ function Service() {
             <span>{branches.find(({ id }) => id === selectedBranch)?.name ?? t('floor.title')}</span>
           )}
         </PresentCashier>
+        {canAccessSales && <OrderNotices branchId={selectedBranch} />}
       </div>
       {selectedBranch ? (
         <WaiterView key={selectedBranch} branchId={selectedBranch} canManage={canManageTables} />

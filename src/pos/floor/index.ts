@@ -10,6 +10,7 @@ export {
 } from './customerDisplay/useCustomerDisplayConfig'
 export type { CustomerDisplayNews } from './customerDisplay/messages'
 export { useCustomerDisplayBroadcast } from './customerDisplay/useCustomerDisplayBroadcast'
+export { OrderNotices } from './notices/OrderNotices'
 export { useShowTables } from './useShowTables'
 export { POSContractorPicker } from './invoiceBuyer/POSContractorPicker'
 export { type PrivateBuyerData, PrivateBuyerFields } from './invoiceBuyer/PrivateBuyerFields'

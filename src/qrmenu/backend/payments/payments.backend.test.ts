@@ -171,6 +171,22 @@ it('tells the staff of each further payment that a guest made for one order', as
   expect(await find(id)).toEqual(['open', null, 'paid', 34, true])
   const [{ notes } = {}] = await restaurant.ask('select notes from pos_orders where id = $1', [id])
   expect(String(notes).match(/Oddaj mu 34,00 zł/g)).toHaveLength(1)
+
+  // a waiter took the money, too, on a till that had not heard of it
+  const till = await restaurant.connect(restaurant.cashier)
+  const [item] = await restaurant.ask<{ id: string }>('select id from pos_order_items where order_id = $1', [id])
+  const sale = {
+    p_branch_id: restaurant.house.branch,
+    p_existing_order_id: id,
+    p_items: [{ existing_item_id: item!.id, product_name: 'Pizza', custom_price: 34 }] as never[],
+    p_payment_method: 'cash',
+    p_total_amount: 34,
+    p_payments: [{ method: 'cash', amount: 34 }],
+  }
+  expect((await till.call('create_pos_order', sale)).error?.message).toContain('Gość zapłacił już online')
+  expect((await till.call('create_pos_order', { ...sale, p_sold_at: new Date().toISOString() })).error).toBeNull()
+  const { data: owed } = await till.from('pos_order_notices').select(['kind', 'amount']).eq('order_id', id)
+  expect(owed).toEqual(Array(2).fill({ kind: 'paid_twice', amount: 34 }))
 })
 
 it.each([

@@ -9,6 +9,14 @@ as $$
       case when bill.status in ('completed', 'paid') and not bill.is_voided then 'opłacone' else 'anulowane' end) end
 $$;
 
+create function access.is_paid_online(bill uuid) returns boolean
+language plpgsql stable set search_path = ''
+as $$
+begin
+  return exists (select from public.qr_menu_orders where order_id = bill and payment_status = 'paid');
+end
+$$;
+
 -- Why nobody may pay these lines of an open bill now; nothing when they are free. An offline sale (taken) has happened: only
 -- a payment that was made before it matters then.
 create function access.payment_conflict(bill public.pos_orders, lines uuid[], taken boolean) returns text -- or null
@@ -16,7 +24,8 @@ language sql stable set search_path = ''
 as $$
   select case
     when exists (select from public.pos_order_items where order_id = bill.id and id = any (lines) and paid_at is not null)
-      then format('Ktoś już zapłacił za część tego rachunku (#%s). Otwórz go ponownie.', bill.order_number)
+      then format(case when access.is_paid_online(bill.id) then 'Gość zapłacił już online (#%s). Nie bierz od niego pieniędzy.'
+        else 'Ktoś już zapłacił za część tego rachunku (#%s). Otwórz go ponownie.' end, bill.order_number)
     when not taken and exists (select from public.pos_payment_holds where order_id = bill.id and item_ids && lines
         and held_until > now() and session_id <> access.sid())
       then format('Na innej kasie gość płaci właśnie za ten rachunek (#%s). Poczekaj, aż tam się to skończy.',

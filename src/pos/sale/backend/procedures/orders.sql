@@ -282,6 +282,10 @@ begin
     perform access.owe_for_the_rest(bill);
   end if;
   warnings := warnings || access.store_sale(sold, bill, lines, paid_now, parts, instant, cashier);
+  if deviations @> '[{"what": "order"}]' and access.is_paid_online(p_existing_order_id) then
+    insert into public.pos_order_notices (order_id, kind, amount)
+      values (sold.id, 'paid_twice', amount + sums.deposits_now);
+  end if;
   perform access.link_sale(sold.id, p_branch_id, p_details);
   perform access.settle_sale(shift, parts, instant);
   if sold.status = 'completed' and p_loyalty_membership_id is not null then

@@ -1,6 +1,7 @@
 import { PresentCashier } from '@/pos/cashier'
+import { OrderNotices } from '@/pos/floor'
 import { DeliveryDesk } from '../../delivery/DeliveryDesk'
-import { OrderNotices } from '../../notices/OrderNotices'
+import { useTill } from '../TillProvider'
 import { useBranchName } from './BranchChoice'
 
 /** Who sells on a shared till, else where; beside it the place kept free for what calls for somebody. */
@@ -12,7 +13,7 @@ export function TopLine() {
         <span>{branch}</span>
       </PresentCashier>
       <DeliveryDesk />
-      <OrderNotices />
+      <OrderNotices branchId={useTill().branchId} />
     </div>
   )
 }

@@ -1,9 +1,8 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
+import { DELIVERY_PLATFORMS } from '@/core/constants'
 import { useLanguage } from '@/core/texts'
 import { Banner, Button, formatMoney, IconButton, useNow } from '@/core/ui'
-import { deliveryPlatformLabel } from '@/delivery'
-import { useTill } from '../screen/TillProvider'
 import { useOrderNotices } from './useOrderNotices'
 
 const LOOK_MS = 15_000
@@ -11,9 +10,9 @@ const LOOK_MS = 15_000
 const PAUSE_MS = 5 * 60_000
 
 /** Money or food that went another way after the sale, one after the other, until somebody has dealt with it. */
-export function OrderNotices() {
+export function OrderNotices({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
-  const { notices, settle } = useOrderNotices(useTill().branchId)
+  const { notices, settle } = useOrderNotices(branchId)
   const now = useNow(LOOK_MS)
   const [later, setLater] = useState<Readonly<Record<string, number>>>({})
   const notice = notices.find(({ id }) => (later[id] ?? 0) <= now)
@@ -21,7 +20,7 @@ export function OrderNotices() {
   const { kind, amount, order } = notice
   const words = {
     number: order.order_number,
-    platform: deliveryPlatformLabel(order.source ?? ''),
+    platform: DELIVERY_PLATFORMS.find(({ source }) => source === order.source)?.name ?? 'Delivery',
     order: order.external_display_id ?? '—',
     amount: formatMoney(amount ?? 0),
   }
@@ -32,17 +31,17 @@ export function OrderNotices() {
       action={
         <>
           <Button onClick={() => settle(notice)}>
-            {t(kind === 'paid_twice' ? 'till.moneyReturned' : 'till.noticeDone')}
+            {t(kind === 'paid_twice' ? 'orderNotices.returned' : 'orderNotices.done')}
           </Button>
           <IconButton
             icon={X}
-            label={t('till.noticeLater')}
+            label={t('orderNotices.later')}
             onClick={() => setLater({ ...later, [notice.id]: Date.now() + PAUSE_MS })}
           />
         </>
       }
     >
-      <strong>{t(`till.notices.${kind}`, words)}</strong> {t(`till.noticeAdvice.${kind}`, words)}
+      <strong>{t(`orderNotices.what.${kind}`, words)}</strong> {t(`orderNotices.advice.${kind}`, words)}
     </Banner>
   )
 }

@@ -49,7 +49,7 @@ export function useOrderNotices(branchId: string) {
       .from('pos_order_notices')
       .update({ settled_at: new Date().toISOString() })
       .eq('id', id)
-    if (error) notify.error(translate('till.noticeStays', { reason: failureText(error) }))
+    if (error) notify.error(translate('orderNotices.stays', { reason: failureText(error) }))
     await refetch()
   }
   return { notices: data, settle }

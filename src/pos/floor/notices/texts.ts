@@ -1,8 +1,8 @@
 import type { RoomTexts } from '@/core/texts'
 
 export default {
-  till: {
-    notices: {
+  orderNotices: {
+    what: {
       paid_twice: [
         'Gość zapłacił dwa razy (#{{number}}).',
         'A guest paid twice (#{{number}}).',
@@ -19,7 +19,7 @@ export default {
         '{{platform}} #{{order}} змінено після пробиття: тепер {{amount}}.',
       ],
     },
-    noticeAdvice: {
+    advice: {
       paid_twice: ['Oddaj mu {{amount}}.', 'Give back {{amount}}.', 'Поверніть йому {{amount}}.'],
       called_off: [
         'Anuluj sprzedaż #{{number}} w historii.',
@@ -32,13 +32,9 @@ export default {
         'Анулюйте продаж #{{number}} в історії й пробийте замовлення знову.',
       ],
     },
-    moneyReturned: ['Oddane', 'Given back', 'Повернуто'],
-    noticeDone: ['Załatwione', 'Done', 'Зроблено'],
-    noticeLater: ['Przypomnij za 5 minut', 'Remind me in 5 minutes', 'Нагадати через 5 хвилин'],
-    noticeStays: [
-      'Wiadomość zostaje: {{reason}}',
-      'The message stays: {{reason}}',
-      'Повідомлення залишається: {{reason}}',
-    ],
+    returned: ['Oddane', 'Given back', 'Повернуто'],
+    done: ['Załatwione', 'Done', 'Зроблено'],
+    later: ['Przypomnij za 5 minut', 'Remind me in 5 minutes', 'Нагадати через 5 хвилин'],
+    stays: ['Wiadomość zostaje: {{reason}}', 'The message stays: {{reason}}', 'Повідомлення залишається: {{reason}}'],
   },
 } satisfies RoomTexts
