@@ -1,6 +1,6 @@
 import { Camera, Download, Image, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { formatMoment, shortDay } from '@/core/dates'
+import { formatMoment, shortDay, writeWeekday } from '@/core/dates'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import {
@@ -43,9 +43,7 @@ export const Preview = (props: PreviewProps) => (
 
 function Report({ open, report, canEdit, onEdit, onRemove }: PreviewProps) {
   const { t, currentLanguage } = useLanguage()
-  const weekday = new Intl.DateTimeFormat(currentLanguage, { weekday: 'long' }).format(
-    new Date(`${report.report_date}T00:00`),
-  )
+  const weekday = writeWeekday(report.report_date, currentLanguage)
   const photos = useShownPhotos(report.photo_urls, open)
   return (
     <>

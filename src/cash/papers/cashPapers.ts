@@ -1,11 +1,10 @@
 import { writePaper } from '@/core/documents'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, shortDay } from '@/core/dates'
 import { round2 } from '@/core/money'
 import { isPaymentType, isReceiptType, type Movement, type Register } from '../registers/records'
 
 /** 12.50, as papers write it. */
 const money = (amount: number) => round2(amount).toFixed(2)
-const day = (date: string) => date.split('-').toReversed().join('.')
 
 export const kindOf = ({ transaction_type }: Pick<Movement, 'transaction_type'>) =>
   isReceiptType(transaction_type) ? 'KP' : 'KW'
@@ -29,7 +28,7 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
       facts([
         ['Nr dokumentu:', `${kind}/${number.toUpperCase()}`],
         ['Kasa:', register.name],
-        ['Data:', day(movement.transaction_date)],
+        ['Data:', shortDay(movement.transaction_date)],
         ['Oddział:', branch],
       ]),
       sum(isReceipt ? 'Przyjęto kwotę:' : 'Wydano kwotę:', money(movement.amount), 'zł'),
@@ -44,7 +43,7 @@ export async function cashDocument(movement: Movement, register: PaperRegister) 
       signatures('Wystawił(a)', isReceipt ? 'Wpłacający' : 'Otrzymujący'),
       facts([
         ['Sporządzono:', movement.creator_name || 'System'],
-        ['Data wystawienia:', day(getPolishToday())],
+        ['Data wystawienia:', shortDay(getPolishToday())],
       ]),
     ],
   )
@@ -77,7 +76,7 @@ export async function cashReport(
       head('RAPORT KASOWY', `Kasa: ${register.name}`),
       facts([
         ['Lokal:', register.branches?.name ?? '-'],
-        ['Wygenerowano:', day(getPolishToday())],
+        ['Wygenerowano:', shortDay(getPolishToday())],
         ['Okres:', `${first} - ${last}`],
         search ? ['Wyszukano:', `„${search.words}”, pominięte transakcje: ${search.leftOut}`] : null,
       ]),
@@ -101,7 +100,7 @@ export async function cashReport(
           const isIn = (kind === 'KP') === movement.amount >= 0
           const amount = `${isIn ? '+' : '-'}${money(Math.abs(movement.amount))} zł`
           return [
-            day(movement.transaction_date),
+            shortDay(movement.transaction_date),
             kind,
             (movement.description || '-').slice(0, 35),
             (categoryOf(movement) || '-').slice(0, 15),

@@ -1,5 +1,6 @@
 import { Download } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { shortDay } from '@/core/dates'
 import { PageLink } from '@/core/routes/PageLink'
 import { useLanguage } from '@/core/texts'
 import { Checkbox, type Column, formatAmount, formatMoney, IconButton, type QueryLike, Table } from '@/core/ui'
@@ -14,8 +15,6 @@ import {
   type RegisterWithBranch,
 } from './records'
 import { useVerify } from './useVerify'
-
-const dayAndMonth = (date: string) => date.slice(5).split('-').toReversed().join('.')
 
 /** Cash in and out have their own columns and their own sign, so that colour stays free for what is wrong. */
 export function MovementsTable({
@@ -38,7 +37,9 @@ export function MovementsTable({
       key: 'date',
       head: t('cash.date'),
       phone: 'meta',
-      cell: ({ transaction_date }) => <time dateTime={transaction_date}>{dayAndMonth(transaction_date)}</time>,
+      cell: ({ transaction_date }) => (
+        <time dateTime={transaction_date}>{shortDay(transaction_date, { year: false })}</time>
+      ),
     },
     {
       key: 'description',

@@ -11,4 +11,4 @@ export {
   toPolishDay,
   warsawClock,
 } from './polishDate'
-export { shortDay, titleDay, writeDay, writeDays, writeHours, writeMonth } from './writing'
+export { shortDay, titleDay, writeDay, writeDays, writeHours, writeMoment, writeMonth, writeWeekday } from './writing'

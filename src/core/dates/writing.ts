@@ -1,3 +1,6 @@
+import { formatClock } from './clock'
+import { toPolishDay } from './polishDate'
+
 /**
  * How days and spans are written everywhere; instants are written by `clock.ts`. A day is "2026-06-12", a month "2026-06", a time
  * of day "15:00". Tables, papers and small lines take figures, sentences and headings take words. What is not known is "—".
@@ -23,25 +26,42 @@ const capital = (text: string) => text.charAt(0).toLocaleUpperCase() + text.slic
 export const shortDay = (day: string, { year = true } = {}): string =>
   (year ? day : day.slice(5)).split('-').toReversed().join('.')
 
-/** "12 czerwca 2026"; with its weekday "piątek, 12 czerwca 2026", which begins with a capital where it begins a line. */
+interface InWords {
+  /** "piątek, 12 czerwca 2026" */
+  weekday?: boolean
+  year?: boolean
+  /** "12 cze 2026", for tables */
+  brief?: boolean
+  /** it begins a line: "Piątek, 12 czerwca 2026" */
+  begins?: boolean
+}
+
+/** "12 czerwca 2026" */
 export function writeDay(
   day: string,
   locale: string,
-  { weekday = false, year = true, begins = false }: { weekday?: boolean; year?: boolean; begins?: boolean } = {},
+  { weekday = false, year = true, brief = false, begins = false }: InWords = {},
 ): string {
   const text = formatOf(locale, {
     ...(weekday && { weekday: 'long' }),
     day: 'numeric',
-    month: 'long',
+    month: brief ? 'short' : 'long',
     ...(year && { year: 'numeric' }),
   }).format(new Date(day))
   return begins ? capital(text) : text
 }
 
+/** "piątek" */
+export const writeWeekday = (day: string, locale: string): string =>
+  formatOf(locale, { weekday: 'long' }).format(new Date(day))
+
+/** "12 czerwca 2026, 14:05": the day in Poland and its time. */
+export const writeMoment = (instant: string, locale: string, words?: InWords): string =>
+  `${writeDay(toPolishDay(instant), locale, words)}, ${formatClock(instant)}`
+
 /** "Piątek, 12 Czerwca 2026": the heading of what happened on it; `name` stands for the weekday: "Wczoraj". */
 export function titleDay(day: string, locale: string, name?: string): string {
-  const weekday = name ?? formatOf(locale, { weekday: 'long' }).format(new Date(day))
-  const title = `${weekday}, ${writeDay(day, locale, { year: false })} ${day.slice(0, 4)}`
+  const title = `${name ?? writeWeekday(day, locale)}, ${writeDay(day, locale, { year: false })} ${day.slice(0, 4)}`
   return title.replace(/(?<!\S)\p{L}/gu, (letter) => letter.toLocaleUpperCase(locale))
 }
 
@@ -53,10 +73,11 @@ export function writeDays(from: string, to: string, locale: string): string {
   return formatOf(locale, { day: 'numeric', month: 'long', year: 'numeric' }).formatRange(new Date(from), new Date(to))
 }
 
-/** "Czerwiec 2026", or "Cze 2026" without the words that some languages put after the year. */
-export function writeMonth(month: string, locale: string, length: 'long' | 'short' = 'long'): string {
-  const text = formatOf(locale, { month: length, year: 'numeric' }).format(new Date(`${month}-01`))
-  return capital(length === 'short' ? text.slice(0, text.search(/\d{4}/) + 4) : text)
+/** "Czerwiec 2026", within a sentence "czerwiec 2026"; `brief` is "Cze 2026" without what some languages put after the year. */
+export function writeMonth(month: string, locale: string, { brief = false, within = false } = {}): string {
+  const text = formatOf(locale, { month: brief ? 'short' : 'long', year: 'numeric' }).format(new Date(`${month}-01`))
+  const kept = brief ? text.slice(0, text.search(/\d{4}/) + 4) : text
+  return within ? kept : capital(kept)
 }
 
 /** "15:00–23:00", which no line breaks; the same of times with seconds, as tables have them. */

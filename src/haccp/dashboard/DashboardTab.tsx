@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { writeDay } from '@/core/dates'
 import { useModulePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Badge, Button, formatNumber, Loaded, Matter, Matters, Row, Rows, Section } from '@/core/ui'
@@ -129,10 +130,6 @@ function Today({
   )
 }
 
-/** "19 stycznia" */
-const dayAndMonth = (day: string, locale: string) =>
-  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'long', timeZone: 'UTC' }).format(new Date(day))
-
 type Line = {
   register: RegisterName
   part?: string
@@ -181,7 +178,9 @@ function Registers({ counts, devices }: { counts: HaccpDashboardStats; devices: 
     {
       register: 'ddd',
       title: 'haccp.tabDDD',
-      value: nextDDD ? t('haccp.nextCheck', { day: dayAndMonth(nextDDD, locale) }) : t('haccp.noScheduledChecks'),
+      value: nextDDD
+        ? t('haccp.nextCheck', { day: writeDay(nextDDD, locale, { year: false }) })
+        : t('haccp.noScheduledChecks'),
     },
     {
       register: 'documents',

@@ -1,3 +1,5 @@
+import { formatClock, shortDay, toPolishDay } from '@/core/dates'
+
 /** When, in any unit that runs evenly, and how warm. */
 export type Point = readonly [at: number, temperature: number]
 
@@ -47,9 +49,7 @@ export function cutAtBounds(points: readonly Point[], min: number, max: number) 
 }
 
 const HOUR = 3_600_000
-const hourInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', hour: 'numeric', hourCycle: 'h23' })
-const dayInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', day: '2-digit', month: '2-digit' })
-const monthInPoland = new Intl.DateTimeFormat('pl-PL', { timeZone: 'Europe/Warsaw', month: '2-digit', year: 'numeric' })
+const dayOf = (moment: number) => shortDay(toPolishDay(new Date(moment).toISOString()))
 
 /**
  * What stands under a time axis, each with its share of the way: hours of a day or two, else days, or months where a day
@@ -59,14 +59,17 @@ export function ticksOf(from: number, to: number): { at: number; label: string }
   const shareOf = (moment: number) => (moment - from) / (to - from)
   const hours = (to - from) / HOUR
   const firstHour = Math.ceil(from / HOUR) * HOUR
-  const clock = (moment: number) => Number(hourInPoland.format(moment))
+  const clock = (moment: number) => Number(formatClock(moment).slice(0, 2))
   const isDay = hours <= 48
-  const day = hours <= 24 * 300 ? dayInPoland : monthInPoland
+  const isYears = hours > 24 * 300
   const found: { at: number; label: string }[] = []
   for (let moment = firstHour; moment < to; moment += HOUR) {
     const hour = clock(moment)
     if (isDay ? hour % 3 === 0 : hour === 0)
-      found.push({ at: shareOf(moment), label: isDay ? String(hour) : day.format(moment) })
+      found.push({
+        at: shareOf(moment),
+        label: isDay ? String(hour) : isYears ? dayOf(moment).slice(3) : dayOf(moment).slice(0, 5),
+      })
     // the next midnight is a day away, give or take an hour when clocks change
     if (!isDay && hour === 0) moment += 22 * HOUR
   }

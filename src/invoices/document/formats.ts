@@ -1,4 +1,4 @@
-import { toPolishDay } from '@/core/dates'
+import { shortDay, toPolishDay } from '@/core/dates'
 import { round2 } from '@/core/money'
 
 /** 1234567.891 is "1 234 567.89". The blanks hold a number together at the end of a line. */
@@ -10,11 +10,8 @@ export const money = (amount: number | null | undefined): string =>
 export const quantity = (amount: number): string => round2(amount).toFixed(2)
 
 /** A day, or the day in Poland of an instant. */
-export function day(date: string | null | undefined): string {
-  if (!date) return '—'
-  const [year, month, dayOfMonth] = (date.length > 10 ? toPolishDay(date) : date).split('-')
-  return `${dayOfMonth}.${month}.${year}`
-}
+export const day = (date: string | null | undefined): string =>
+  date ? shortDay(date.length > 10 ? toPolishDay(date) : date) : '—'
 
 const blocks = (number: string, first: number) =>
   [number.slice(0, first), ...(number.slice(first).match(/.{4}/g) ?? [])].join(' ')

@@ -1,7 +1,7 @@
 import { Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import type { Row } from '@/core/client/tables'
-import { formatClock, inPoland } from '@/core/dates'
+import { formatClock, toPolishDay, writeDay, writeHours } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Alert, Button, Drawer, DrawerContent, TabPanel, Tabs } from '@/core/ui'
 import { CashMoves } from './CashMoves'
@@ -24,16 +24,9 @@ interface ClosedShiftDialogProps extends Omit<ViewProps, 'onClose'> {
 function useOpeningHours() {
   const { t, locale } = useLanguage()
   return ({ opened_at, closed_at }: Shift) => {
-    const day = new Date(opened_at).toLocaleDateString(locale, {
-      ...inPoland,
-      weekday: 'long',
-      day: 'numeric',
-      month: 'long',
-      year: 'numeric',
-    })
-    // a hyphen's place is where a line may end, but not between two hours
+    const day = writeDay(toPolishDay(opened_at), locale, { weekday: true, begins: true })
     return closed_at
-      ? `${day}, ${formatClock(opened_at)}\u2060–\u2060${formatClock(closed_at)}`
+      ? `${day}, ${writeHours(formatClock(opened_at), formatClock(closed_at))}`
       : `${day}, ${t('closedShifts.since')} ${formatClock(opened_at)}`
   }
 }

@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, writeDay } from '@/core/dates'
 import type { Branch } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, DateInput, Drawer, DrawerContent, Field, Select, SheetTrigger } from '@/core/ui'
@@ -30,11 +30,7 @@ export function WhereAndWhen({
   const { t, locale } = useLanguage()
   const named = (id: string | null, list: readonly { id: string; name: string }[]) =>
     list.find((one) => one.id === id)?.name
-  const day =
-    values.report_date &&
-    new Intl.DateTimeFormat(locale, { weekday: 'long', day: 'numeric', month: 'long' }).format(
-      new Date(`${values.report_date}T00:00`),
-    )
+  const day = values.report_date && writeDay(values.report_date, locale, { weekday: true, year: false })
   const fields = <Fields {...{ values, choices, disabled, change }} />
   return (
     <>

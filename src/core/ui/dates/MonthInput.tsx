@@ -49,9 +49,7 @@ export function MonthInput({
         setOpen(next)
       }}
     >
-      <PickerButton {...rest}>
-        {value ? writeMonth(value, texts.locale, brief ? 'short' : 'long') : texts.anyMonth}
-      </PickerButton>
+      <PickerButton {...rest}>{value ? writeMonth(value, texts.locale, { brief }) : texts.anyMonth}</PickerButton>
       <PopoverContent aria-label={texts.calendar} className="k-months" initialFocus={chosen}>
         <IconButton
           icon={ChevronLeft}

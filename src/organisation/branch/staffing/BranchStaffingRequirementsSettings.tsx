@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useEffect, useImperativeHandle, useState } from 'react'
-import { getPolishToday } from '@/core/dates'
+import { getPolishToday, writeMonth } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Button, Loaded, MonthInput, RecordHead, Section, Select, useLast } from '@/core/ui'
 import type { SavedPanelProps } from '../panel'
@@ -33,9 +33,7 @@ export default function BranchStaffingRequirementsSettings({
 
   const thisMonth = getPolishToday().slice(0, 7)
   const isMonth = month !== TEMPLATE
-  const monthName = isMonth
-    ? new Date(`${month}-15`).toLocaleDateString(currentLanguage, { month: 'long', year: 'numeric' })
-    : ''
+  const monthName = isMonth ? writeMonth(month, currentLanguage, { within: true }) : ''
   const put = (place: number, shift: Shift) => needs.change(shifts.toSpliced(place, 1, shift))
 
   return (

@@ -1,6 +1,6 @@
 import { CircleAlert, type LucideIcon, RefreshCw, Wifi, WifiOff } from 'lucide-react'
 import { useState } from 'react'
-import { inPoland } from '@/core/dates'
+import { formatClock } from '@/core/dates'
 import { useStore } from '@/core/store'
 import { translate, useLanguage } from '@/core/texts'
 import { Button, Popover, PopoverContent, PopoverTrigger, type Tone } from '@/core/ui'
@@ -73,7 +73,7 @@ function Facts({ queue }: { queue: QueueStatus }) {
     [t('till.queuedOrders'), queue.pendingCount],
     [t('till.queuedReceipts'), queue.pendingReceiptUpdatesCount],
   ]
-  if (queue.lastSyncTime) facts.push([t('till.lastSync'), queue.lastSyncTime.toLocaleTimeString('pl-PL', inPoland)])
+  if (queue.lastSyncTime) facts.push([t('till.lastSync'), formatClock(queue.lastSyncTime)])
   if (queue.permanentlyFailedCount > 0) facts.push([t('till.failedOrders'), queue.permanentlyFailedCount])
   return (
     <dl className="grid grid-cols-[1fr_auto] gap-x-6 gap-y-1">

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { Cloud, CloudCog, CloudOff, RefreshCw } from 'lucide-react'
-import { inPoland } from '@/core/dates'
+import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Banner, IconButton, notify } from '@/core/ui'
 import { HISTORY_KEY } from './list/useHistoryOrders'
@@ -55,9 +55,7 @@ export function SyncBlock({ status }: { status: OfflineSyncStatus }) {
     >
       <b>{t(text, { count: pendingCount })}</b>
       <p>
-        {lastSyncTime
-          ? t('posHistory.lastSync', { time: lastSyncTime.toLocaleTimeString('pl-PL', inPoland) })
-          : t('posHistory.neverSynced')}
+        {lastSyncTime ? t('posHistory.lastSync', { time: formatClock(lastSyncTime) }) : t('posHistory.neverSynced')}
         {lastSyncError && <span className="text-red"> • {t('posHistory.syncError', { reason: lastSyncError })}</span>}
       </p>
     </Banner>

@@ -1,6 +1,6 @@
 import { Check, Clock, CreditCard, Receipt, User } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { formatClock, inPoland } from '@/core/dates'
+import { writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   Badge,
@@ -93,8 +93,7 @@ function Order({ order }: { order: OrderDetails }) {
         </Entry>
         <Entry name={t('posOrderDetails.date')}>
           <Clock aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
-          {new Date(order.created_at).toLocaleDateString(locale, { ...inPoland, dateStyle: 'medium' })},{' '}
-          {formatClock(order.created_at)}
+          {writeMoment(order.created_at, locale, { brief: true })}
         </Entry>
         <Entry name={t('posOrderDetails.branch')}>{order.branches?.name ?? '-'}</Entry>
         {order.customer_name && (

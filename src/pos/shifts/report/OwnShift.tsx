@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Discounts, drawerOf, DrawerFigures, type LiveStats, salesOf, SalesFigures } from '@/cash'
-import { formatClock, inPoland } from '@/core/dates'
+import { formatClock, toPolishDay, writeDay } from '@/core/dates'
 import { isNativeShell, peekRestoredPhoto, PICKPHOTO_RESTORED_EVENT } from '@/core/native'
 import { useLanguage } from '@/core/texts'
 import { ActionBar, Button, Drawer, DrawerContent } from '@/core/ui'
@@ -92,13 +92,7 @@ function OwnPreview({
   const { t, locale } = useLanguage()
   const { data: names } = useShiftNames(shift, isOpen)
   const discounts = useShiftDiscounts('own-shift-discounts', isOpen ? shift.id : undefined).data
-  const day = new Date(shift.opened_at).toLocaleDateString(locale, {
-    ...inPoland,
-    weekday: 'long',
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-  })
+  const day = writeDay(toPolishDay(shift.opened_at), locale, { weekday: true, begins: true })
   return (
     <Drawer open={isOpen} onOpenChange={(open) => !open && onView(null)}>
       <DrawerContent

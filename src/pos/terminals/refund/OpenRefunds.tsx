@@ -1,4 +1,4 @@
-import { formatClock, toPolishDay, writeDay } from '@/core/dates'
+import { writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Banner, Button, confirm, formatMoney } from '@/core/ui'
 import { type OpenRefund, useOpenRefunds } from './useOpenRefunds'
@@ -21,7 +21,7 @@ export function OpenRefunds({
     if (isSure) await onSettle(refund, false)
   }
   return refunds.map((refund) => {
-    const time = `${writeDay(toPolishDay(refund.created_at), currentLanguage)}, ${formatClock(refund.created_at)}`
+    const time = writeMoment(refund.created_at, currentLanguage)
     const said = { amount: formatMoney(refund.amount), time }
     if (refund.isUnderWay) return <Banner key={refund.id}>{t('cardRefund.underWay', said)}</Banner>
     return (

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { toPolishDay } from '@/core/dates'
+import { toPolishDay, writeMonth } from '@/core/dates'
 import { type PaperColumn, writePaper } from '@/core/documents'
 import { round2 } from '@/core/money'
 import { fetchAllPages } from '@/core/queries'
@@ -68,9 +68,6 @@ export async function readMonth(asked: StatementRequest) {
 const money = (amount: number) => `${round2(amount).toFixed(2)} zł`
 const netOf = ({ saleSum, refundSum }: Takings) => saleSum - refundSum
 
-const monthName = (month: string) =>
-  new Date(`${month}-15T12:00:00Z`).toLocaleDateString('pl', { month: 'long', year: 'numeric' })
-
 /** The statement on paper, and its name as a file. */
 export async function terminalStatement(asked: StatementRequest) {
   const { terminal, month } = asked
@@ -113,7 +110,7 @@ export async function terminalStatement(asked: StatementRequest) {
     ({ head, facts, sum, rows }) => [
       head(title, `Terminal: ${terminal.name} (${terminal.provider})`),
       facts([
-        ['Okres:', monthName(month)],
+        ['Okres:', writeMonth(month, 'pl', { within: true })],
         ['Wygenerowano:', new Date().toLocaleString('pl', { timeZone: 'Europe/Warsaw' })],
       ]),
       sum('Netto:', round2(netOf(total)).toFixed(2), 'zł'),

@@ -1,11 +1,11 @@
-import { warsawClock } from '@/core/dates'
+import { shortDay, warsawClock, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Stat, useKitTexts, useNow } from '@/core/ui'
 import { workedMinutes } from '../hoursOf'
 import type { TimeClock } from './useTimeClock'
 
 export const timeOf = (wallClock: string) => wallClock.slice(11, 16)
-export const dayOf = (wallClock: string) => wallClock.slice(0, 10).split('-').reverse().join('.')
+export const dayOf = (wallClock: string) => shortDay(wallClock.slice(0, 10))
 
 /** The time of day or, for somebody at work, how long it has been. */
 export function Face({ clock: { clock_in, clock_out }, name }: { clock: TimeClock; name: string }) {
@@ -26,6 +26,6 @@ export function Face({ clock: { clock_in, clock_out }, name }: { clock: TimeCloc
     const value = `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`
     return <Stat hero label={`${name}, ${t('nfcClock.atWork')}`} value={value} unit={t('nfcClock.hours')} note={last} />
   }
-  const day = new Intl.DateTimeFormat(locale, { weekday: 'long', day: 'numeric', month: 'long', timeZone: 'UTC' })
-  return <Stat hero label={`${name}, ${day.format(new Date(shown))}`} value={timeOf(shown)} note={last} />
+  const day = writeDay(shown.slice(0, 10), locale, { weekday: true, year: false })
+  return <Stat hero label={`${name}, ${day}`} value={timeOf(shown)} note={last} />
 }

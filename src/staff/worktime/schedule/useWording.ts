@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { writeDay, writeDays, writeMonth } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { counted, useKitTexts } from '@/core/ui'
 import { isWholeDay, shortTime } from '../hoursOf'
@@ -10,22 +11,16 @@ export function useWording() {
   const { t } = useLanguage()
   const { locale, weekdays, language } = useKitTexts()
   return useMemo(() => {
-    const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options)
-    const [month, day, span] = [
-      format({ month: 'long', year: 'numeric' }),
-      format({ weekday: 'long', day: 'numeric', month: 'long' }),
-      format({ day: 'numeric', month: 'long', year: 'numeric' }),
-    ]
     return {
       t,
       /** "5 wpisów" */
       entries: (number: number) => counted(number, t('schedules.entriesOfDay'), language),
       /** "styczeń 2027" */
-      monthName: (of: string) => month.format(toDate(of)),
+      monthName: (of: string) => writeMonth(of.slice(0, 7), locale, { within: true }),
       /** "Wtorek, 12 stycznia" */
-      dayName: (of: string) => day.format(toDate(of)).replace(/^./, (letter) => letter.toUpperCase()),
+      dayName: (of: string) => writeDay(of, locale, { weekday: true, year: false, begins: true }),
       /** "11–17 stycznia 2027" */
-      span: (from: string, to: string) => span.formatRange(toDate(from), toDate(to)),
+      span: (from: string, to: string) => writeDays(from, to, locale),
       /** "wt" */
       weekday: (of: string) => weekdays.split(' ')[(toDate(of).getDay() + 6) % 7]!,
       name: ({ profiles }: Pick<ListedEntry, 'profiles'>) => profiles?.full_name || t('schedules.noName'),

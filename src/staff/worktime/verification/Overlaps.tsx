@@ -1,8 +1,9 @@
 import { useState } from 'react'
+import { writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { Badge, type Column, More, Pages, Section, Table, useKitTexts } from '@/core/ui'
 import { type EmployeeOverlap, type findCrossEmployeeOverlaps, overlapRange } from './compare'
-import { dayFormat, formatSpan } from './writing'
+import { formatSpan } from './writing'
 
 const PAGE_SIZE = 20
 
@@ -11,13 +12,13 @@ type Found = ReturnType<typeof findCrossEmployeeOverlaps>
 function OverlapTable({ title, overlaps }: { title: string; overlaps: Found }) {
   const { t } = useLanguage()
   const [page, setPage] = useState(1)
-  const writeDay = dayFormat(useKitTexts().locale)
+  const { locale } = useKitTexts()
   const columns: Column<EmployeeOverlap>[] = [
     {
       key: 'date',
       head: t('verification.date'),
       phone: 'meta',
-      cell: ({ other }) => writeDay(other.start.slice(0, 10)),
+      cell: ({ other }) => writeDay(other.start.slice(0, 10), locale, { brief: true }),
     },
     { key: 'employee1', head: t('verification.employee1'), phone: 'title', cell: ({ one }) => one.name },
     { key: 'range1', head: t('verification.hours'), cell: ({ one }) => formatSpan(one) },

@@ -1,5 +1,6 @@
 import { CalendarX2, CircleAlert, Clock, Copy, LogOut, RefreshCw } from 'lucide-react'
 import { type ReactNode, useMemo, useState } from 'react'
+import { writeDay } from '@/core/dates'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -18,7 +19,7 @@ import { DISCREPANCIES, findCrossEmployeeOverlaps, type TimesheetDiscrepancy } f
 import { Overlaps } from './Overlaps'
 import type { useVerification } from './useVerification'
 import { Versus, VersusHours } from './Versus'
-import { dayFormat, formatDurationMinutes, formatSpan } from './writing'
+import { formatDurationMinutes, formatSpan } from './writing'
 
 type Type = TimesheetDiscrepancy['type']
 const FIRST_ROWS = 20
@@ -49,7 +50,7 @@ export function ScheduleVerificationPanel({
   entryPath: (id: string) => string
 }) {
   const { t } = useLanguage()
-  const writeDay = dayFormat(useKitTexts().locale)
+  const { locale } = useKitTexts()
   const [employee, setEmployee] = useState('all')
   const [status, setStatus] = useState<Type | 'all'>('all')
   const [isWhole, setWhole] = useState(false)
@@ -74,7 +75,12 @@ export function ScheduleVerificationPanel({
   const shown = isWhole ? ordered : ordered.slice(0, Math.min(FIRST_ROWS, disagree.length || FIRST_ROWS))
 
   const columns: Column<TimesheetDiscrepancy>[] = [
-    { key: 'date', head: t('verification.date'), phone: 'meta', cell: ({ date }) => writeDay(date) },
+    {
+      key: 'date',
+      head: t('verification.date'),
+      phone: 'meta',
+      cell: ({ date }) => writeDay(date, locale, { brief: true }),
+    },
     { key: 'employee', head: t('verification.employee'), phone: 'title', cell: ({ employeeName }) => employeeName },
     {
       key: 'type',

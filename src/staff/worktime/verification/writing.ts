@@ -7,9 +7,3 @@ export function formatDurationMinutes(minutes: number): string {
 /** "22:00 – 06:00", or only when it began. */
 export const formatSpan = ({ start, end }: { start: string; end: string | null }): string =>
   [start, end].flatMap((at) => (at ? [at.slice(11, 16)] : [])).join(' – ')
-
-/** "12 cze 2026" */
-export const dayFormat = (locale: string) => {
-  const format = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short', year: 'numeric', timeZone: 'UTC' })
-  return (day: string) => format.format(new Date(day))
-}

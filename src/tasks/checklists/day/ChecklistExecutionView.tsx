@@ -1,6 +1,6 @@
 import { ClipboardCheck, RefreshCw, RotateCcw, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { formatClock, getPolishToday, shortDay } from '@/core/dates'
+import { formatClock, getPolishToday, shortDay, titleDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   ActionMenu,
@@ -17,7 +17,6 @@ import {
 import { ChecklistDetails } from '../ChecklistDetails'
 import { useHasUnsent } from '../../records/unsent'
 import { progressOf, subjectOf } from '../records/checklist'
-import { writeToday } from '../records/days'
 import { type ChecklistInstance, useTodayChecklistInstances } from '../records/useChecklists'
 import { useListActions } from '../records/useListActions'
 import { OpenChecklist } from './OpenChecklist'
@@ -74,7 +73,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
           <header className="mb-4 flex items-center justify-between" data-unsaved={isUnsaved || undefined}>
             <div>
               <h2>{t('checklists.todayTitle')}</h2>
-              <p className="k-soft">{writeToday(today, locale)}</p>
+              <p className="k-soft">{titleDay(today, locale)}</p>
             </div>
             <IconButton icon={RefreshCw} label={t('checklists.refresh')} onClick={onRefresh} />
           </header>

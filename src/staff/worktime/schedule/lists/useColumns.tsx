@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { shortDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import { type Column, Dot } from '@/core/ui'
 import { isWholeDay } from '../../hoursOf'
@@ -17,10 +18,7 @@ export function useColumns(ofWeek: boolean): Column<ListedEntry>[] {
         key: 'date',
         head: t('schedules.date'),
         phone: 'meta',
-        cell: ({ date }) => {
-          const [year, month, day] = date.split('-')
-          return `${day}.${month}${ofWeek ? '' : `.${year}`} (${weekday(date)})`
-        },
+        cell: ({ date }) => `${shortDay(date, { year: !ofWeek })} (${weekday(date)})`,
       },
       {
         key: 'employee',
