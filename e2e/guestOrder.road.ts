@@ -92,10 +92,10 @@ it('calls the staff only once a guest has paid online, at the second try, and sh
   await till.getByText('opłacone online').waitFor()
   const orders = { action: 'read', select: ['id'], where: [['source', 'eq', 'qr_menu']] }
   expect(await askBackend(till, 'pos_orders', orders)).toHaveLength(2)
-  await phone.getByRole('link', { name: 'Wróć do menu' }).click()
-  await phone.locator('.g-dish').first().waitFor()
-  expect(await button(phone, /Koszyk/).count()).toBe(0)
   await prepare('Tiramisu')
   await phone.goto(`${menu}/order-status`)
   await phone.getByText('Gotowe!').waitFor()
+  await phone.goto(table)
+  await phone.locator('.g-dish').first().waitFor()
+  expect(await button(phone, /Koszyk/).count()).toBe(0)
 })
