@@ -42,11 +42,7 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
   const form = useForm(movementSchema, {
     defaultValues: {
       transaction_type: 'receipt',
-      amount: null,
-      description: '',
-      category: null,
       transaction_date: getPolishToday(),
-      notes: null,
     },
   })
   const { isPayment, effect } = useEffectOf(form)

@@ -9,6 +9,7 @@ import {
   Form,
   FormField,
   MoneyInput,
+  requiredText,
   Select,
   SubmitButton,
   Textarea,
@@ -19,7 +20,7 @@ import { RegisterFields } from './RegisterFields'
 import { recordOf, registerEntries } from './registerForm'
 import { useRegisterWrites } from './useRegisterWrites'
 
-const schema = z.object({ ...registerEntries, branch_id: z.string(), initial_balance: z.number().nullable() })
+const schema = z.object({ ...registerEntries, branch_id: requiredText(), initial_balance: z.number().nullable() })
 
 /** Makes a register or a safe. */
 export const NewCashRegisterDialog = (dialog: { open: boolean; onOpenChange: (open: boolean) => void }) => {
@@ -39,16 +40,10 @@ function Entries({ onDone }: { onDone: () => void }) {
   const { addRegister } = useRegisterWrites()
   const form = useForm(schema, {
     defaultValues: {
-      name: '',
       branch_id: accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null,
       initial_balance: 0,
-      description: null,
       include_in_daily_report: true,
-      max_cash_for_report: null,
       available_for_pos: true,
-      available_for_wages: false,
-      is_safe: false,
-      always_show_safe_transfer: false,
     },
   })
 

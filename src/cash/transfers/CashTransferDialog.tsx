@@ -10,11 +10,12 @@ import {
   Drawer,
   DrawerContent,
   Form,
-  FormField,
   formatAmount,
   formatMoney,
+  FormField,
   MoneyInput,
   optionalText,
+  requiredText,
   Select,
   Strip,
   SubmitButton,
@@ -28,7 +29,7 @@ import { useTransferWrites } from './useTransferWrites'
 
 const schema = z.object({
   to: z.enum(['register', 'branch']),
-  destination: z.string(),
+  destination: requiredText(),
   amount: z.number().min(0.01),
   date: z.iso.date(),
   notes: optionalText(),
@@ -59,7 +60,7 @@ function Entries({ register, onDone }: { register: Register; onDone: () => void 
   const here = useBranchRegisters(register.branch_id)
   const branches = useOtherBranches(register.branch_id).data
   const form = useForm(schema, {
-    defaultValues: { to: 'register', destination: null, amount: null, date: getPolishToday(), notes: null },
+    defaultValues: { to: 'register', date: getPolishToday() },
   })
   const [to, amount] = useWatch({ control: form.control, name: ['to', 'amount'] })
   const isFar = to === 'branch'

@@ -53,7 +53,7 @@ const resolution = z.object({ note: optionalText() })
 function Resolution({ alert, onDone }: { alert: HaccpAlert; onDone: () => void }) {
   const { t } = useLanguage()
   const { resolveAlert, markAlertRead } = useAlertWrites()
-  const form = useForm(resolution, { defaultValues: { note: null } })
+  const form = useForm(resolution)
   return (
     <Form
       className="mt-6"

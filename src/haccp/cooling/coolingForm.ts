@@ -28,10 +28,10 @@ export const newReading = { time: null, temp: null }
 export const coolingSchema = z.object({
   product_name: requiredText(),
   product_batch: optionalText(),
-  cooling_method: z.string(),
+  cooling_method: requiredText(),
   initial_temperature: z.number(),
   target_temperature: z.number(),
-  start_time: z.string(),
+  start_time: requiredText(),
   max_cooling_time_minutes: z.number(),
   intermediate_readings: z
     .array(z.object({ time: z.string().nullable(), temp: z.number().nullable() }))

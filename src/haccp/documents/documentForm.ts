@@ -20,7 +20,7 @@ const file = z.object({ file_url: z.string(), file_name: z.string().nullable(), 
 export type NamedFile = z.infer<typeof file>
 
 export const documentSchema = z.object({
-  document_type: z.string(),
+  document_type: requiredText(),
   title: requiredText(),
   valid_from: z.string().nullable(),
   valid_to: z.string().nullable(),

@@ -19,7 +19,7 @@ export const processTypes = [
 export const thermalSchema = z.object({
   product_name: requiredText(),
   product_batch: optionalText(),
-  process_type: z.string(),
+  process_type: requiredText(),
   initial_temperature: z.number().nullable(),
   target_temperature: z.number(),
   achieved_temperature: z.number(),

@@ -53,11 +53,11 @@ export const wasteUnits: Record<string, Choice> = {
 }
 
 export const wasteSchema = z.object({
-  waste_type: z.string(),
+  waste_type: requiredText(),
   product_name: requiredText(),
   product_batch: optionalText(),
   quantity: z.number(),
-  unit: z.string(),
+  unit: requiredText(),
   expiry_date: z.string().nullable(),
   reason: z.custom<Stored['reason']>(),
   reason_details: optionalText(),

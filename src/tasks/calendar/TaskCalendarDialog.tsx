@@ -98,9 +98,7 @@ function Entries({
         }
       : {
           defaultValues: {
-            name: null,
             branch_id: defaultBranchId ?? onlyBranch,
-            description: null,
             color: '#3b82f6',
             is_active: true,
           },

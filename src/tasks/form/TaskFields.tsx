@@ -138,7 +138,7 @@ function Branches({ form, stored }: FieldsProps) {
     if (onlyBranch) setValue('branch_ids', [onlyBranch])
   }, [onlyBranch, setValue])
   return (
-    <FormField form={form} name="branch_ids" label={t('tasks.branches')} help={t('tasks.branchesNote')}>
+    <FormField form={form} name="branch_ids" required label={t('tasks.branches')} help={t('tasks.branchesNote')}>
       {({ value, onValueChange }) => (
         <BranchMultiSelect
           branches={branches}
@@ -174,7 +174,7 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
     options.unshift({ value: worker, label: stored?.worker?.full_name || (stored?.worker?.email ?? '') })
   return (
     <>
-      <FormField form={form} name="branch_id" label={t('tasks.details.branch')} short>
+      <FormField form={form} name="branch_id" label={t('tasks.details.branch')} required short>
         {(field) => (
           <Select
             {...field}
@@ -187,6 +187,7 @@ function BranchAndEmployee({ form, stored }: FieldsProps) {
         form={form}
         name="assigned_to"
         label={t('tasks.assignedTo')}
+        required
         short
         help={seesNone && <b>{t('tasks.seesNoTasks')}</b>}
       >

@@ -12,7 +12,7 @@ export function BasicFields({ form, branch }: BranchFieldsProps) {
     <>
       <RecordHead title={t('branch.tabs.basic')} />
       {branch && <SellingMatter branchId={branch.id} />}
-      <FormField form={form} name="name" label={t('branch.name')}>
+      <FormField form={form} name="name" label={t('branch.name')} required>
         {(field) => <TextInput {...field} />}
       </FormField>
       {branch && (

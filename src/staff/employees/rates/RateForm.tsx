@@ -37,7 +37,7 @@ export function RateForm({
     schema,
     rate
       ? { values: { rate_name: rate.rate_name, hourly_rate: rate.hourly_rate, is_active: rate.is_active } }
-      : { defaultValues: { rate_name: null, hourly_rate: null, is_active: true } },
+      : { defaultValues: { is_active: true } },
   )
 
   const save = async (entries: RateEntries, changes: Partial<RateEntries>) => {

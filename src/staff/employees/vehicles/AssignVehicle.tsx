@@ -12,17 +12,18 @@ import {
   Form,
   FormField,
   notify,
+  type Option,
   optionalText,
+  requiredText,
   SearchSelect,
   SubmitButton,
   Textarea,
   useForm,
-  type Option,
 } from '@/core/ui'
 import type { VehicleEntries } from './useVehicles'
 
 const schema = z.object({
-  vehicle_id: z.string(),
+  vehicle_id: requiredText(),
   assigned_date: z.iso.date().nullable(),
   return_date: z.iso.date().nullable(),
   notes: optionalText(),
@@ -62,11 +63,7 @@ function Entries({
   const { t } = useLanguage()
   const form = useForm(schema, {
     defaultValues: {
-      vehicle_id: null,
       assigned_date: getPolishToday(),
-      return_date: null,
-      notes: null,
-      is_primary: false,
     },
   })
   const vehicle = useWatch({ control: form.control, name: 'vehicle_id' })
