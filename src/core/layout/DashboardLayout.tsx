@@ -12,6 +12,7 @@ import { OfflineBar } from './OfflineBar'
 import { Sidebar } from './Sidebar'
 import { useBlockPrintShortcuts } from './useBlockPrintShortcuts'
 import { UserMenu } from './UserMenu'
+import { useWorkOfRooms } from './useWorkOfRooms'
 
 const wide = window.matchMedia('(min-width: 75rem)')
 const onResize = (listener: () => void) => {
@@ -54,6 +55,7 @@ export function DashboardLayout() {
   const content = useRef<HTMLElement>(null)
   useStayOnPos(isTerminal)
   useBlockPrintShortcuts()
+  useWorkOfRooms()
   usePageTitle()
   useSaidAtRoot('frame')
   const shownPath = useRef(pathname)

@@ -1,3 +1,5 @@
+import { APP_BUILD_ID } from '@/core/build'
+
 const PREFIX = 'last_known_'
 const nameOf = (key: readonly unknown[]) => PREFIX + key.join('_')
 
@@ -29,6 +31,17 @@ export const startingFromLastKnown = <Data>(queryKey: readonly unknown[], read: 
   queryKey,
   queryFn: async () => keepKnown(queryKey, await read()),
   initialData: () => lastKnown<Data>(queryKey),
+  initialDataUpdatedAt: 0,
+})
+
+/** The same for what a release may give another form: then the next answer is waited for. */
+export const startingFromThisRelease = <Data>(queryKey: readonly unknown[], read: () => Promise<Data>) => ({
+  queryKey,
+  queryFn: async () => keepKnown(queryKey, { build: APP_BUILD_ID, data: await read() }).data,
+  initialData: () => {
+    const known = lastKnown<{ build: string; data: Data }>(queryKey)
+    return known?.build === APP_BUILD_ID ? known.data : undefined
+  },
   initialDataUpdatedAt: 0,
 })
 

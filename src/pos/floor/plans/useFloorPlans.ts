@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { useOrganization } from '@/core/organisation'
+import { startingFromThisRelease, useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useFloorChange } from '../tables/useFloorChange'
 
@@ -18,8 +18,8 @@ const rows = () => backendClient.from('pos_floor_plans')
 export function useFloorPlans(branchId: string | null) {
   const organizationId = useOrganization().currentOrganization?.id
   const plans = useQuery({
-    queryKey: ['pos-floor-plans', organizationId, branchId],
-    queryFn: () =>
+    // whoever comes back without a network finds the tables where they were
+    ...startingFromThisRelease(['pos-floor-plans', organizationId, branchId], () =>
       fetchRows(
         rows()
           .select()
@@ -28,6 +28,7 @@ export function useFloorPlans(branchId: string | null) {
           .order('display_order')
           .order('floor_number'),
       ),
+    ),
     enabled: Boolean(organizationId && branchId),
     staleTime: 5 * 60_000,
   })

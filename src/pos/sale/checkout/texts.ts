@@ -289,9 +289,9 @@ export default {
       'Очистити рахунок на {{amount}}?',
     ],
     clearBillText: [
-      'Kuchnia jeszcze ich nie ma, więc trzeba będzie nabić je od nowa. Pozycje: {{count}}.',
-      'The kitchen does not have them yet, so they would have to be entered anew. Lines: {{count}}.',
-      'Кухня їх ще не має, тож доведеться набивати їх знову. Позицій: {{count}}.',
+      'Tych pozycji ({{count}}) nie ma jeszcze w kuchni: trzeba by je nabić od nowa.',
+      'These lines ({{count}}) are not in the kitchen yet: they would have to be entered anew.',
+      'Цих позицій ({{count}}) ще немає на кухні: їх довелося б набивати знову.',
     ],
     clearBillAction: ['Wyczyść rachunek', 'Clear the bill', 'Очистити рахунок'],
     keepLines: ['Zostaw rachunek', 'Keep the bill', 'Залишити рахунок'],

@@ -15,6 +15,7 @@ const stored = [
   line('Diavola', { orderItemId: 'a', section_number: 2, section_name: 'Drugie' }),
   line('Cola', { orderItemId: 'b', section_number: 1 }),
 ]
+const place = { branchId: 'branch', isBackendReachable: true, defaultSectionName: 'Runda' }
 const names = () => sale.get().cart.map(({ product_name }) => product_name)
 
 beforeEach(() => {
@@ -23,7 +24,7 @@ beforeEach(() => {
 })
 
 test('an open order comes onto an empty bill only, with its rounds', async () => {
-  await loadOpenOrderIntoCart('order', 'Runda')
+  await loadOpenOrderIntoCart('order', place)
   expect(names()).toEqual(['Diavola', 'Cola'])
   expect(sale.get().sections).toEqual([
     { number: 1, name: 'Runda 1' },
@@ -31,12 +32,12 @@ test('an open order comes onto an empty bill only, with its rounds', async () =>
   ])
 
   replaceCart([line('Tiramisu')])
-  await loadOpenOrderIntoCart('order', 'Runda')
+  await loadOpenOrderIntoCart('order', place)
   expect(names()).toEqual(['Tiramisu'])
 })
 
 test('what is tapped while the order is read is not lost', async () => {
-  const loading = loadOpenOrderIntoCart('order', 'Runda')
+  const loading = loadOpenOrderIntoCart('order', place)
   addSetToCart(line('Lunch'))
   await loading
   expect(names()).toEqual(['Diavola', 'Cola', 'Lunch'])

@@ -11,12 +11,13 @@ declare module '@/core/client/schema' {
   }
 }
 
-const readLines = (orderId: string) =>
+const readLines = (orderIds: readonly string[]) =>
   fetchRows(
     backendClient
       .from('pos_order_items')
       .select([
         'id',
+        'order_id',
         'pos_product_id',
         'set_id',
         'set_selections',
@@ -52,7 +53,7 @@ const readLines = (orderId: string) =>
           ],
         },
       ])
-      .eq('order_id', orderId)
+      .in('order_id', orderIds)
       .order('id'),
   )
 
@@ -117,17 +118,31 @@ function toCartLine(line: StoredLine): CartLine {
   }
 }
 
-const readPayments = (orderId: string) =>
-  fetchRows(backendClient.from('pos_order_payments').select(['amount']).eq('order_id', orderId))
+const readPayments = (orderIds: readonly string[]) =>
+  fetchRows(backendClient.from('pos_order_payments').select(['order_id', 'amount']).in('order_id', orderIds))
 
-export const readOrderLines = async (orderId: string): Promise<CartLine[]> => (await readLines(orderId)).map(toCartLine)
+export const readOrderLines = async (orderId: string): Promise<CartLine[]> =>
+  (await readLines([orderId])).map(toCartLine)
 
-/** The lines of an order, and what was paid for those that are paid, without deposits. */
-export async function readOpenOrder(orderId: string): Promise<{ lines: CartLine[]; collected: number }> {
-  const [lines, payments] = await Promise.all([readOrderLines(orderId), readPayments(orderId)])
-  const deposits = lines.reduce((sum, { isPaid, deposit_total = 0 }) => sum + (isPaid ? deposit_total : 0), 0)
-  return { lines, collected: round2(payments.reduce((sum, { amount }) => sum + amount, -deposits)) }
+export interface OpenBill {
+  lines: CartLine[]
+  /** what was paid for those that are paid, without deposits */
+  collected: number
 }
+
+/** What stands on each of these orders. */
+export async function readOpenBills(orderIds: readonly string[]): Promise<Record<string, OpenBill>> {
+  const [lines, payments] = await Promise.all([readLines(orderIds), readPayments(orderIds)])
+  const bills = orderIds.map((id): [string, OpenBill] => {
+    const stored = lines.filter(({ order_id }) => order_id === id).map(toCartLine)
+    const deposits = stored.reduce((sum, { isPaid, deposit_total = 0 }) => sum + (isPaid ? deposit_total : 0), 0)
+    const paid = payments.filter(({ order_id }) => order_id === id)
+    return [id, { lines: stored, collected: round2(paid.reduce((sum, { amount }) => sum + amount, -deposits)) }]
+  })
+  return Object.fromEntries(bills)
+}
+
+export const readOpenOrder = async (orderId: string): Promise<OpenBill> => (await readOpenBills([orderId]))[orderId]!
 
 /** The rounds that the lines belong to, by their numbers. */
 export function sectionsOf(

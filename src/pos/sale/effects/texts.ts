@@ -2,6 +2,16 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   till: {
+    billFromDevice: [
+      'Nie ma sieci. Rachunek stolika jest z {{time}}: co nabito później na innej kasie, tego tu nie widać.',
+      'There is no network. The table’s bill is from {{time}}: what other tills added later is not on it.',
+      'Немає мережі. Рахунок столика станом на {{time}}: додане пізніше на іншій касі тут не видно.',
+    ],
+    linesWait: [
+      'Nie ma na nim też pozycji, które czekają tu na sieć: {{count}}. Gość zapłaci za nie osobno.',
+      'Nor are the lines that wait here for the network: {{count}}. The guest pays for them apart.',
+      'Немає на ньому й позицій, що чекають тут на мережу: {{count}}. Гість заплатить за них окремо.',
+    ],
     closedElsewhere: [
       'Ten rachunek (#{{number}}) rozliczono już na innej kasie. Nie bierz za niego pieniędzy.',
       'This bill (#{{number}}) was settled at another till. Take no money for it.',

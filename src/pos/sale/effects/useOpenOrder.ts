@@ -1,17 +1,49 @@
 import { useEffect } from 'react'
 import { BackendFailure } from '@/core/client/failure'
+import { formatClock } from '@/core/dates'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { replaceCart } from '../cart/lines'
 import { sale, useSale } from '../cart/state'
+import { isConnectionFailure } from '../checkout/failures'
+import { readKeptBill } from '../offline/openBills'
 import { useDevices, useTill } from '../screen/TillProvider'
-import { readOpenOrder, sectionsOf } from './openOrderLines'
+import { type OpenBill, readOpenOrder, sectionsOf } from './openOrderLines'
+
+interface Place {
+  branchId: string
+  isBackendReachable: boolean
+  defaultSectionName: string
+}
+
+/** As the backend has it; without a network, as this device saw it last. */
+async function readBill(orderId: string, { branchId, isBackendReachable }: Place): Promise<OpenBill> {
+  const readKept = async () => {
+    const kept = await readKeptBill(branchId, orderId)
+    if (!kept) return null
+    notify.warning(translate('till.billFromDevice', { time: formatClock(kept.readAt) }), {
+      description: kept.waiting > 0 ? translate('till.linesWait', { count: kept.waiting }) : undefined,
+      duration: 15_000,
+    })
+    return kept
+  }
+  const kept = isBackendReachable && navigator.onLine ? null : await readKept()
+  if (kept) return kept
+  try {
+    return await readOpenOrder(orderId)
+  } catch (error) {
+    const found = isConnectionFailure(error, !navigator.onLine) ? await readKept() : null
+    if (found) return found
+    throw error
+  }
+}
 
 /** Puts the stored lines of an open order on an empty bill. What is tapped meanwhile comes after them. */
-export async function loadOpenOrderIntoCart(orderId: string, defaultSectionName: string): Promise<void> {
+export async function loadOpenOrderIntoCart(orderId: string, place: Place): Promise<void> {
+  const { defaultSectionName } = place
   if (sale.get().cart.length > 0) return
   try {
-    const { lines: stored, collected } = await readOpenOrder(orderId)
+    const { lines: stored, collected } = await readBill(orderId, place)
     const isWanted = sale.get().existingOrderId === orderId && !sale.get().cart.some(({ orderItemId }) => orderItemId)
     if (stored.length === 0 || !isWanted) return
     const { cart, activeSection } = sale.get()
@@ -36,10 +68,11 @@ export async function loadOpenOrderIntoCart(orderId: string, defaultSectionName:
 
 /** A bill that goes on shows what is already on it, as soon as the backend can say. */
 export function useOpenOrder(): void {
-  const { organizationId, defaultSectionName } = useTill()
+  const { organizationId, branchId, defaultSectionName } = useTill()
   const { isBackendReachable } = useDevices().network
   const orderId = useSale((state) => state.existingOrderId)
   useEffect(() => {
-    if (orderId && organizationId && isBackendReachable) void loadOpenOrderIntoCart(orderId, defaultSectionName)
-  }, [orderId, organizationId, isBackendReachable, defaultSectionName])
+    if (orderId && organizationId)
+      void loadOpenOrderIntoCart(orderId, { branchId, isBackendReachable, defaultSectionName })
+  }, [orderId, organizationId, branchId, isBackendReachable, defaultSectionName])
 }

@@ -8,7 +8,7 @@ export function PaidTwice({ shiftId }: { shiftId: string }) {
   const { data: orders = [] } = usePaidTwice(shiftId)
   if (orders.length === 0) return null
   return (
-    <Banner tone="wrong">
+    <Banner tone="wrong" className="mb-6">
       <strong>{t('closeShift.paidTwice')}</strong>
       <ul>
         {orders.map(({ id, order_number, total_amount, earlier }) => (

@@ -1,0 +1,24 @@
+import { readStoredBranch } from '@/core/organisation/posBranch'
+import { keepSending } from './keepSending'
+import { keepOpenBills } from './openBills'
+
+const BILLS_EVERY_MS = 60_000
+
+/** Where guests at tables are served and pay. */
+const isServing = () =>
+  /^\/dashboard\/pos\/(terminal|tables)/.test(window.location.pathname) && document.visibilityState === 'visible'
+
+let isBegun = false
+
+export default function prepareForNoNetwork(): void {
+  keepSending()
+  if (isBegun) return
+  isBegun = true
+  const keep = () => {
+    const branchId = readStoredBranch()
+    // what was read before serves until the next time
+    if (branchId && navigator.onLine && isServing()) void keepOpenBills(branchId).catch(() => undefined)
+  }
+  keep()
+  setInterval(keep, BILLS_EVERY_MS)
+}
