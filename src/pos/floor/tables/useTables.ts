@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { useOrganization } from '@/core/organisation'
+import { startingFromThisRelease, useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
 
 export type Table = Row<'pos_tables'>
@@ -88,33 +88,35 @@ export function useTables(branchId: string | null) {
 export function useServedTables(branchId: string | null, isLive: boolean) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
-    queryKey: ['pos-tables', organizationId, branchId, 'served'],
-    queryFn: async (): Promise<TableWithStatus[]> => {
-      const [tables, coming, open, paid] = await Promise.all([
-        fetchRows(
-          backendClient
-            .from('pos_tables')
-            .select(['*', { 'current_order:current_order_id': orderColumns }])
-            .eq('organization_id', organizationId!)
-            .eq('branch_id', branchId!)
-            .order('table_number'),
-        ),
-        readComing(branchId!),
-        readOpenOrders(branchId!),
-        readPaidOrders(branchId!),
-      ])
-      const orders = [...paid, ...open]
-      // guests who still sit at a table out of use are served to the end
-      const inUse = tables.filter(
-        ({ is_active, current_order_id, id }) =>
-          is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
-      )
-      return inUse.map((table) => ({
-        ...table,
-        other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
-        upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
-      }))
-    },
+    ...startingFromThisRelease(
+      ['pos-tables', organizationId, branchId, 'served'],
+      async (): Promise<TableWithStatus[]> => {
+        const [tables, coming, open, paid] = await Promise.all([
+          fetchRows(
+            backendClient
+              .from('pos_tables')
+              .select(['*', { 'current_order:current_order_id': orderColumns }])
+              .eq('organization_id', organizationId!)
+              .eq('branch_id', branchId!)
+              .order('table_number'),
+          ),
+          readComing(branchId!),
+          readOpenOrders(branchId!),
+          readPaidOrders(branchId!),
+        ])
+        const orders = [...paid, ...open]
+        // guests who still sit at a table out of use are served to the end
+        const inUse = tables.filter(
+          ({ is_active, current_order_id, id }) =>
+            is_active || current_order_id || orders.some(({ table_id }) => table_id === id),
+        )
+        return inUse.map((table) => ({
+          ...table,
+          other_orders: orders.filter((order) => order.table_id === table.id && order.id !== table.current_order_id),
+          upcoming_reservation: coming.find(({ table_id }) => table_id === table.id) ?? null,
+        }))
+      },
+    ),
     enabled: Boolean(organizationId && branchId),
     // whoever comes back from the till sees what others did meanwhile
     staleTime: 0,

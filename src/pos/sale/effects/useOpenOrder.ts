@@ -24,6 +24,7 @@ async function readBill(orderId: string, { branchId, isBackendReachable }: Place
     notify.warning(translate('till.billFromDevice', { time: formatClock(kept.readAt) }), {
       description: kept.waiting > 0 ? translate('till.linesWait', { count: kept.waiting }) : undefined,
       duration: 15_000,
+      id: 'bill-from-device',
     })
     return kept
   }
