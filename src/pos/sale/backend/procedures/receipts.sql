@@ -19,9 +19,11 @@ $$;
 
 -- Whether another till is printing the receipt, or asks its cashier about it: no printer needs longer to say what it did.
 create function access.is_taken(receipt public.pos_order_receipts, till text) returns boolean
-language sql stable
-return receipt.receipt_number is null and receipt.taken_by is distinct from till
-  and coalesce(receipt.taken_at > now() - interval '3 minutes', false);
+language sql stable set search_path = ''
+as $$
+  select receipt.receipt_number is null and receipt.taken_by is distinct from till
+    and coalesce(receipt.taken_at > now() - interval '3 minutes', false)
+$$;
 
 -- What was paid without a till, such as online, owes a receipt, too.
 create function access.owe_for_the_rest(sold public.pos_orders) returns void
