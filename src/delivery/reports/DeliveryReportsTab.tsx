@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, DateInput, Figures, Select, Skeleton, Stat, TabPanel, Tabs } from '@/core/ui'
+import { Button, Figures, PageTools, Select, Skeleton, Stat, TabPanel, Tabs } from '@/core/ui'
 import { DELIVERY_PLATFORM_INFO, DELIVERY_PLATFORM_ORDER } from '../orders/platforms'
 import { formatMinutes, formatSeconds } from './formats'
 import { OrderTimes } from './OrderTimes'
@@ -65,45 +65,38 @@ export default function DeliveryReportsTab() {
   }
   return (
     <div className="k-station__sheet">
-      <div className="mb-6 flex flex-wrap items-center gap-2">
-        <div className="w-[calc(50%-0.25rem)] md:w-48">
-          <DateInput
-            aria-label={t('deliveryReports.from')}
-            value={period.from}
-            onValueChange={(from) => change({ ...period, from })}
-          />
-        </div>
-        <span className="max-md:hidden">–</span>
-        <div className="w-[calc(50%-0.25rem)] md:w-48">
-          <DateInput
-            aria-label={t('deliveryReports.to')}
-            value={period.to}
-            onValueChange={(to) => change({ ...period, to })}
-          />
-        </div>
-        {QUICK.map(([name, days]) => (
-          <Button key={name} onClick={() => change(lastDays(days))}>
-            {t(`deliveryReports.${name}`)}
-          </Button>
-        ))}
-        <Select
-          aria-label={t('deliveryReports.platform')}
-          className="!w-auto max-md:flex-1 md:!w-44 lg:ml-auto"
-          value={platform}
-          onValueChange={(chosen) => {
-            setPlatform(chosen)
-            setOrdersPage(1)
-          }}
-          options={[
-            { value: 'all', label: t('deliveryReports.allPlatforms') },
-            ...DELIVERY_PLATFORM_ORDER.map((source) => ({
-              value: nameInReports(source),
-              label: DELIVERY_PLATFORM_INFO[source].name,
-              colour: DELIVERY_PLATFORM_INFO[source].colour,
-            })),
-          ]}
-        />
-      </div>
+      <PageTools
+        className="!mb-6"
+        period={{
+          value: period.from && period.to ? { from: period.from, to: period.to } : null,
+          onValueChange: (days) => days && change(days),
+        }}
+        filters={
+          <>
+            {QUICK.map(([name, days]) => (
+              <Button key={name} onClick={() => change(lastDays(days))}>
+                {t(`deliveryReports.${name}`)}
+              </Button>
+            ))}
+            <Select
+              aria-label={t('deliveryReports.platform')}
+              value={platform}
+              onValueChange={(chosen) => {
+                setPlatform(chosen)
+                setOrdersPage(1)
+              }}
+              options={[
+                { value: 'all', label: t('deliveryReports.allPlatforms') },
+                ...DELIVERY_PLATFORM_ORDER.map((source) => ({
+                  value: nameInReports(source),
+                  label: DELIVERY_PLATFORM_INFO[source].name,
+                  colour: DELIVERY_PLATFORM_INFO[source].colour,
+                })),
+              ]}
+            />
+          </>
+        }
+      />
       <div className="max-lg:[&_.k-stat--hero]:basis-full max-lg:[&>.k-figures]:flex-wrap max-lg:[&>.k-figures]:justify-start">
         <Summary summary={summary} />
       </div>

@@ -2,8 +2,6 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   deliveryReports: {
-    from: ['Od', 'From', 'Від'],
-    to: ['Do', 'To', 'До'],
     platform: ['Platforma', 'Platform', 'Платформа'],
     allPlatforms: ['Wszystkie', 'All', 'Усі'],
     today: ['Dziś', 'Today', 'Сьогодні'],

@@ -30,7 +30,7 @@ export default function QRMenuConfig() {
 
 function Configuration({ branchId }: { branchId: string }) {
   const { t } = useLanguage()
-  const { branches } = usePosContext()
+  const { branches, setSelectedBranch } = usePosContext()
   const { config, upsertConfig, read } = useQRMenuConfig(branchId)
   const [part, openPart] = useAddressPart(parts.map((value) => ({ value })))
   const mayLeave = useLeaving()
@@ -48,7 +48,7 @@ function Configuration({ branchId }: { branchId: string }) {
   return (
     <RecordPage
       {...head}
-      note={branches.length > 1 && branches.find(({ id }) => id === branchId)?.name}
+      branch={{ branches, value: branchId, onValueChange: setSelectedBranch }}
       from={config}
       parts={parts.map((value) => ({
         value,

@@ -7,6 +7,7 @@ import { cx } from '../cx'
 import { DateRangeInput, type DateRangeInputProps } from '../dates/DateInput'
 import { Field } from '../fields/Field'
 import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
+import { useLeaving } from '../forms/useLeaving'
 import { useKitTexts } from '../texts/KitTexts'
 
 /** Which branch a page is about. Nobody is asked who has only one. */
@@ -17,7 +18,7 @@ export type PageBranch = {
   /** The page may show all of them at once, which is null; a text says so in its own words. */
   any?: true | string
   // a method, so that pages of one branch need not think of null
-  onValueChange(branch: string | null): void
+  onValueChange(this: void, branch: string | null): void
 }
 
 /**
@@ -42,16 +43,18 @@ export type PageToolsProps = {
   action?: ReactNode
 }
 
-function BranchSelect({ branches, value, any, ...rest }: PageBranch) {
+function BranchSelect({ branches, value, any, onValueChange }: PageBranch) {
   const texts = useKitTexts()
+  // another branch takes the place of all that the page shows, with what was typed there
+  const mayLeave = useLeaving()
   const own = branches.map(({ id, name }) => ({ value: id as string | null, label: name }))
   const all = { value: null, label: typeof any === 'string' ? any : texts.allBranches }
   return (
     <Select<string | null>
-      {...rest}
       aria-label={texts.branch}
       placeholder={texts.chooseBranch}
       value={value || null}
+      onValueChange={(chosen) => void mayLeave(document.body).then((may) => may && onValueChange(chosen))}
       options={any ? [all, ...own] : own}
     />
   )

@@ -2,6 +2,7 @@ import { ArrowLeft } from 'lucide-react'
 import { useEffect, useRef, type ReactNode } from 'react'
 import { IconButton } from '../buttons/Button'
 import { PageHeader } from '../layout/PageHeader'
+import type { PageBranch } from '../layout/PageTools'
 import { HeadingLevel } from '../layout/Section'
 import { isStuck, Skeleton, SkeletonLines, Trouble, type QueryLike } from '../messages/Loading'
 import { useKitTexts } from '../texts/KitTexts'
@@ -28,6 +29,7 @@ export function RecordPage<Value extends string>({
   note,
   face,
   back,
+  branch,
   actions,
   parts,
   value,
@@ -41,6 +43,8 @@ export function RecordPage<Value extends string>({
   /** An Avatar before the title. */
   face?: ReactNode
   back?: { to: string; label: string }
+  /** Whose record it is, where one branch is chosen for all such pages. */
+  branch?: PageBranch
   /** At the title: what one comes for every day, such as ButtonLinks to a phone number or a letter. */
   actions?: ReactNode
   parts: RecordPart<Value>[]
@@ -82,6 +86,7 @@ export function RecordPage<Value extends string>({
       note={note}
       face={face}
       back={back}
+      branch={branch}
       inside={open && <IconButton icon={ArrowLeft} label={texts.back} onClick={() => onValueChange(null)} />}
     >
       {actions}
