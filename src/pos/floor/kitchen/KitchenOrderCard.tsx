@@ -102,17 +102,17 @@ export function KitchenOrderCard({
         </time>
       </header>
       <Source order={order} />
-      {order.is_called_off && (
-        <p role="alert" data-tone="wrong">
-          <TriangleAlert aria-hidden /> {t('kitchen.calledOff')}
-        </p>
-      )}
       <div className="k-ticket__done" data-tone={isDone ? 'good' : undefined}>
         <i style={{ width: `${(100 * prepared) / Math.max(order.items.length, 1)}%` }} />
         <span>
           {prepared} / {order.items.length} {t('kitchen.done')}
         </span>
       </div>
+      {order.is_called_off && (
+        <p role="alert" data-tone="wrong">
+          <TriangleAlert aria-hidden /> {t('kitchen.calledOff')}
+        </p>
+      )}
       <Words order={order} />
       <ul>
         {rounds.map((round) => (
