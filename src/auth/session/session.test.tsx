@@ -13,12 +13,13 @@ const asked: string[] = []
 let answers: Record<string, (body: { refresh_token?: string }) => unknown>
 let online = true
 
+let email = 'anna@example.com'
 const session = (generation = 1, openedBy = 'password') => ({
   access_token: `access ${generation}`,
   refresh_token: `anna.${generation}.seal`,
   expires_in: 4 * 3600,
   opened_by: openedBy,
-  user: { id: 'anna', email: 'anna@example.com', app_metadata: { provider: 'email' }, user_metadata: {} },
+  user: { id: 'anna', email, app_metadata: { provider: 'email' }, user_metadata: {} },
 })
 
 /** Somebody signed in here before, at that time; the access token is good for so long. */
@@ -73,6 +74,7 @@ beforeAll(() => Promise.all([import('../AuthProvider'), import('@/core/ui')]), 6
 
 beforeEach(() => {
   vi.useFakeTimers()
+  email = 'anna@example.com'
   notices.length = 0
   asked.length = 0
   online = true
@@ -197,6 +199,31 @@ it('a screen on a wall stays signed in when it loads a new version while its mon
   cleanup()
   const again = await openPage(path())
   expect([page.auth().user?.id, path(), again.auth().user?.id]).toEqual(['anna', '/dashboard/pos/kitchen', 'anna'])
+})
+
+it('a shared till stays signed in, but asks who sells once it was left for hours', async () => {
+  email = 'kasa@pos.kelmora.local'
+  keepSession()
+  const till = '/dashboard/pos/terminal'
+  const page = await openPage(till)
+  const { forgetTillLeft, whenTillLeft } = await import('./leftTill')
+  const asksAgain = vi.fn(forgetTillLeft)
+  const stop = whenTillLeft(asksAgain)
+  await pass(2 * HOUR + 59 * MINUTE)
+  expect(asksAgain).not.toHaveBeenCalled()
+  await pass(10 * HOUR)
+  expect([path(), page.auth().user?.id, warned(), asksAgain.mock.calls.length > 0]).toEqual([till, 'anna', 0, true])
+
+  // switched off overnight
+  stop()
+  cleanup()
+  const morning = Date.now() + 10 * HOUR
+  vi.clearAllTimers()
+  vi.setSystemTime(morning)
+  const again = await openPage(till)
+  asksAgain.mockClear()
+  whenTillLeft(asksAgain)()
+  expect([path(), again.auth().user?.id, asksAgain.mock.calls.length]).toEqual([till, 'anna', 1])
 })
 
 it('guests see nothing of a sign-out at the till beside them', async () => {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { createInvoke } from '@/core/client/functions'
 import { findContractors } from './picker/useContractorChoice'
 import { EMPTY_CONTRACTOR, entriesOf } from './profile/contractor'
 import { addContractor, changeContractor, deleteContractor } from './profile/useContractor'
@@ -120,4 +121,25 @@ it('lists contractors with the documents that the caller may see, and lets none 
     await signIn(stranger)
     expect(await list()).toEqual([])
   }
+})
+
+it('adds a buyer from the register for whoever sells, as the register knows him', async () => {
+  const { north, connection } = house
+  const application = createApplication(house.backend)
+  const send: typeof fetch = async (address, init) => application.request(address as string, init)
+  const subject = { name: 'Kruk Sp. z o.o.', regon: '1', workingAddress: 'Polna 1, 00-001 Warszawa' }
+  const register = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ result: { subject } }))
+  const add = async (person: Person) =>
+    createInvoke(await connection(person, 'http://backend', send))('add-invoice-buyer', {
+      body: { organizationId: north.organization, nip: '777-123-45-09' },
+    })
+  const [seller, cook] = [
+    await north.employee({ pos: ['pos_can_access_sales'] }),
+    await north.employee({ pos: ['pos_can_access_kitchen'] }),
+  ]
+  for (const nobody of [cook, house.south.admin]) expect((await add(nobody)).error?.status).toBe(403)
+  const [one, other] = await Promise.all([add(seller), add(seller)])
+  expect(one.data?.buyer).toMatchObject({ company_name: 'Kruk Sp. z o.o.', nip: '7771234509' })
+  expect(other.data?.buyer.id).toBe(one.data?.buyer.id)
+  register.mockRestore()
 })
