@@ -124,13 +124,13 @@ it('lists contractors with the documents that the caller may see, and lets none 
 })
 
 it('adds a buyer from the register for whoever sells, as the register knows him', async () => {
-  const { north, connection } = house
+  const { north } = house
   const application = createApplication(house.backend)
   const send: typeof fetch = async (address, init) => application.request(address as string, init)
   const subject = { name: 'Kruk Sp. z o.o.', regon: '1', workingAddress: 'Polna 1, 00-001 Warszawa' }
   const register = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ result: { subject } }))
   const add = async (person: Person) =>
-    createInvoke(await connection(person, 'http://backend', send))('add-invoice-buyer', {
+    createInvoke(await house.connection(person, 'http://backend', send))('add-invoice-buyer', {
       body: { organizationId: north.organization, nip: '777-123-45-09' },
     })
   const [seller, cook] = [
