@@ -442,6 +442,7 @@ declare module '@/core/client/schema' {
   interface Procedures {
     apply_inventory_count: { args: { p_count_id: string | null }; result: Shaped<'apply_inventory_count'> }
     cancel_inventory_count: { args: { p_count_id: string | null }; result: null }
+    copy_inventory_categories: { args: { p_source_branch_id: string | null; p_category_ids: string[] | null; p_target_branch_ids: string[] | null; p_with_products?: boolean | null }; rows: Rows<{ categories_copied: number; categories_skipped: number; products_copied: number }> }
     copy_inventory_products_between_branches: { args: { p_source_branch_id: string | null; p_target_branch_id: string | null; p_assignments: Shaped<'copy_inventory_products_between_branches.p_assignments'> | null }; result: Shaped<'copy_inventory_products_between_branches'> }
     count_inventory_products: { args: { p_organization_id: string | null; p_search_query?: string | null; p_category_id?: string | null; p_branch_id?: string | null }; rows: Rows<{ total_count: number; to_buy_count: number; ok_count: number }> }
     delete_inventory_count_with_reversal: { args: { p_count_id: string | null }; result: Shaped<'delete_inventory_count_with_reversal'> }
@@ -455,6 +456,7 @@ declare module '@/core/client/schema' {
     preview_inventory_copy_categories: { args: { p_source_branch_id: string | null; p_target_branch_ids: string[] | null; p_product_ids: string[] | null }; result: Shaped<'preview_inventory_copy_categories'> }
     receive_stock: { args: { p_organization_id: string | null; p_lines: Shaped<'receive_stock.p_lines'> | null; p_movement_date: string | null; p_contractor_id?: string | null; p_invoice_number?: string | null; p_notes?: string | null; p_reason?: string | null; p_batch_id?: string | null }; result: number }
     record_warehouse_movement: { args: { p_product_id: string | null; p_organization_id: string | null; p_branch_id: string | null; p_movement_type: string | null; p_quantity: number | null; p_unit_price?: number | null; p_contractor_id?: string | null; p_reason?: string | null; p_notes?: string | null; p_movement_date?: string | null; p_invoice_number?: string | null; p_movement_id?: string | null }; result: null }
+    reorder_inventory_categories: { args: { p_category_ids: string[] | null }; result: null }
     save_counted_quantity: { args: { p_item_id: string | null; p_quantity: number | null; p_seconds_ago?: number | null }; rows: Rows<{ outcome: string; system_quantity: number; counted_quantity: number | null; difference: number | null; counted_at: string | null }> }
     start_inventory_count: { args: { p_branch_id: string | null; p_name?: string | null; p_notes?: string | null; p_category_ids?: string[] | null }; result: string }
     update_warehouse_movement: { args: { p_movement_id: string | null; p_quantity: number | null; p_unit_price?: number | null; p_contractor_id?: string | null; p_reason?: string | null; p_notes?: string | null; p_movement_date?: string | null }; result: null }

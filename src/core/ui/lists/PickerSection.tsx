@@ -4,7 +4,9 @@ import { Section } from '../layout/Section'
 import { useKitTexts } from '../texts/KitTexts'
 import { Picker, type PickerOption } from './Picker'
 
-/** A Picker under its own heading, which also takes all of the list or none. */
+const shownAtOnce = 100
+
+/** A Picker under its own heading, which also takes all of the list or none. Of a long list only the begin is drawn. */
 export function PickerSection({
   title,
   none,
@@ -21,6 +23,8 @@ export function PickerSection({
 }) {
   const texts = useKitTexts()
   const isAll = value.length === options.length
+  const shown = options.slice(0, shownAtOnce)
+  const hidden = new Set(options.slice(shownAtOnce).map((option) => option.value))
   return (
     <Section
       title={title}
@@ -33,7 +37,15 @@ export function PickerSection({
       }
     >
       {options.length ? (
-        <Picker aria-label={title} options={options} value={value} onValueChange={onValueChange} />
+        <>
+          <Picker
+            aria-label={title}
+            options={shown}
+            value={value}
+            onValueChange={(chosen) => onValueChange([...chosen, ...value.filter((one) => hidden.has(one))])}
+          />
+          {hidden.size > 0 && <p className="k-soft">{texts.fill(texts.notShown, { count: hidden.size })}</p>}
+        </>
       ) : (
         <p className="k-soft">{none}</p>
       )}

@@ -33,7 +33,7 @@ export function PriceFields({
   }
   return (
     <fieldset>
-      <legend className="k-label">{title}</legend>
+      <legend className="k-label mb-1">{title}</legend>
       <FieldRow>
         <FormField form={form} name={columns.net} label={t('warehouse.priceNet')}>
           {(field) => <MoneyInput {...field} placeholder="0,00" onValueChange={(net) => change({ net })} />}

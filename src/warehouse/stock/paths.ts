@@ -1,0 +1,3 @@
+export const COUNTS = '/dashboard/warehouse/inventory-count'
+export const TRADE = '/dashboard/warehouse/b2b'
+export const DOCUMENTATION = '/dokumentacja'
