@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import tailwind from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
-import { defineConfig } from 'vite'
+import { defineConfig, type Rolldown } from 'vite'
 import { buildInfo } from './platform/build/buildInfo.ts'
 import { compress } from './platform/build/compress.ts'
 import { guestPages } from './platform/build/guestPages.ts'
@@ -14,6 +14,24 @@ import { sizes } from './platform/build/sizes.ts'
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export const alias = { '@': here('./src'), '#backend': here('./platform/backend') }
+
+const formParts =
+  /\/(node_modules\/(zod|react-hook-form|@hookform)\/|src\/core\/ui\/forms\/(Form|useForm|savedEntry|messages)\.)/
+const formNames = /\b(Form|FormField|SubmitButton|useForm|optionalText|requiredText)\b/
+
+/** Whether a file needs the form parts at once, by itself or by another one; an index.ts only passes on what others define. */
+function needsForms(id: string, graph: { getModuleInfo: (id: string) => Rolldown.ModuleInfo | null }) {
+  const seen = new Set<string>()
+  const looks = (file: string): boolean => {
+    if (seen.has(file) || /\/node_modules\/|\/index\.ts$/.test(file)) return formParts.test(file)
+    seen.add(file)
+    const info = graph.getModuleInfo(file)
+    return formNames.test(info?.code ?? '') || (info?.importedIds ?? []).some(looks)
+  }
+  return looks(id)
+}
+
+const inAllScreens = (id: string) => /\/(node_modules|src\/core|src\/auth)\//.test(id) && !formParts.test(id)
 
 export default defineConfig({
   plugins: [
@@ -60,9 +78,17 @@ export default defineConfig({
             { name: 'reference', test: /\/reference\//, entriesAware: true, priority: 2 },
             // QR codes are drawn on few screens, and on none at first sight
             { name: 'codes', test: /\/(qrcode|dijkstrajs|core\/documents\/codeDrawing)\b/, priority: 2 },
-            { name: 'common', test: /\/(node_modules|src\/core|src\/auth)\//, minShareCount: 2, priority: 1 },
+            { name: 'common', test: inAllScreens, minShareCount: 2, priority: 2 },
+            // only pages with a form need what checks its entries
+            { name: 'forms', test: formParts, priority: 1 },
             // of the rest, what the same screens need: no file is so small that asking for it takes longer than reading it
-            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 12000 },
+            {
+              debugName: 'shared',
+              name: (id, context) => (needsForms(id, context) ? 'shared-forms' : 'shared'),
+              minShareCount: 2,
+              entriesAware: true,
+              entriesAwareMergeThreshold: 12000,
+            },
           ],
         },
       },

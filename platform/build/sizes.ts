@@ -5,9 +5,10 @@ import type { Plugin, Rolldown } from 'vite'
 /** What a browser fetches for the first signed-in page: packed scripts, the Polish texts included. */
 const limit = 350_000
 
-/** The application with the frame of the signed-in screens; the screen at the first address comes on top. */
+/** The application with the frame of the signed-in screens, and the screen that people see first. */
 const start = ['src/main.tsx', 'src/core/app/DashboardFrame.tsx']
-const firstAddress = '/dashboard'
+/** Where people come after the sign-in; while the first has no screen, it leads to the second. */
+const firstAddresses = ['/dashboard', '/dashboard/branches']
 
 const kilobytes = (bytes: number) => `${(bytes / 1000).toFixed(1).padStart(7)} kB`
 
@@ -56,7 +57,9 @@ export function sizes(): Plugin {
             files: needed(id),
           }))
         })
-      first = screens.find(({ name }) => name === firstAddress)?.files ?? []
+      const shown = firstAddresses.map((address) => screens.find(({ name }) => name === address)).find(Boolean)
+      if (!shown) this.error(`No screen stands at ${firstAddresses.join(' or ')}: the first page cannot be measured`)
+      first = [...shown.files]
       for (const module of start) {
         const files = needed(join(root, module))
         if (files.length === 0) this.error(`${module} is not in the build: the first page cannot be measured`)

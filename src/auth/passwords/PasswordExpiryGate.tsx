@@ -1,6 +1,7 @@
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import type { User } from '@/core/client/session'
+import { atRest } from '@/core/network'
 import { useAuth } from '../AuthProvider'
 import { hasPasswordExpired, wasPasswordGood } from './hasPasswordExpired'
 
@@ -27,7 +28,14 @@ export function PasswordExpiryGate({ children }: { children: ReactNode }) {
     if (isFree || !userId) return
     let isLatest = true
     const late = setTimeout(() => setGate((known) => (known === 'checking' ? 'open' : known)), PATIENCE_MS)
-    void hasPasswordExpired(userId).then((hasExpired) => isLatest && setGate(hasExpired ? 'up' : 'open'))
+    const check = async () => {
+      // who may see the page at once is not kept from its rows either
+      if (wasPasswordGood(userId)) await atRest()
+      if (!isLatest) return
+      const hasExpired = await hasPasswordExpired(userId)
+      if (isLatest) setGate(hasExpired ? 'up' : 'open')
+    }
+    void check()
     return () => {
       isLatest = false
       clearTimeout(late)

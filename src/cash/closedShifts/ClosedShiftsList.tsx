@@ -2,13 +2,15 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { Eye, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { newestRow } from '@/core/queries'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { EmptyState, ErrorState, IconButton, Spinner, Table } from '@/core/ui'
 import { dayTitle } from '../dayTitle'
-import { ClosedShiftDialog } from './review/ClosedShiftDialog'
 import { type ActiveShiftRow, type ClosedShiftRow, inOrder, openRows, type OwnStats, type ShiftRow } from './rows'
 import { DeleteQuestion } from './DeleteQuestion'
 import { shiftColumns } from './shiftColumns'
+
+const ClosedShiftDialog = afterPage(async () => (await import('./review/ClosedShiftDialog')).ClosedShiftDialog)
 
 interface ClosedShiftsListProps {
   shifts: readonly ClosedShiftRow[]

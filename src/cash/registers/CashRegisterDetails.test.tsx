@@ -65,7 +65,7 @@ afterEach(cleanup)
 it('keeps the tick of an opened movement once it is stored', async () => {
   open(1)
   fireEvent.click(await screen.findByText('Zaliczka'))
-  const sheet = screen.getByRole('dialog')
+  const sheet = await screen.findByRole('dialog')
   fireEvent.click(sheet.querySelector('input[type=checkbox]')!)
   const list = within(screen.getByRole('table', { hidden: true }))
   await waitFor(() => list.getAllByRole('checkbox', { checked: true, hidden: true }))

@@ -2,6 +2,7 @@ import { ArrowLeftRight, Download, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { useParams } from 'react-router'
 import { PermissionGate, useOrganizationAccessCheck } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -16,15 +17,26 @@ import {
   Stat,
 } from '@/core/ui'
 import { downloadCashReportPdf } from '../papers/downloadPapers'
-import { CashTransferDialog } from '../transfers/CashTransferDialog'
 import { PendingBranchTransfersCard } from '../transfers/PendingTransfers'
-import { AddCashTransactionDialog } from './AddCashTransactionDialog'
 import { CashHead } from './CashHead'
-import { MovementSheet } from './MovementSheet'
 import { MovementsTable } from './MovementsTable'
 import type { Movement, RegisterWithBranch } from './records'
 import { RegisterMenu } from './RegisterMenu'
 import { TRANSACTIONS_PAGE_SIZE, useMovements, useRegister } from './useRegister'
+
+const CashTransferDialog = afterPage(
+  async () => (await import('../transfers/CashTransferDialog')).CashTransferDialog,
+  ({ open }) => open,
+)
+const AddCashTransactionDialog = afterPage(
+  async () => (await import('./AddCashTransactionDialog')).AddCashTransactionDialog,
+  ({ open }) => open,
+)
+
+const MovementSheet = afterPage(
+  async () => (await import('./MovementSheet')).MovementSheet,
+  ({ movement }) => movement !== null,
+)
 
 const list = '/dashboard/cash-registers'
 

@@ -1,6 +1,7 @@
 import { Plus, Wallet } from 'lucide-react'
 import { useState } from 'react'
 import { useModulePermissions } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import {
   Badge,
@@ -19,9 +20,13 @@ import {
 } from '@/core/ui'
 import { OrgPendingBranchTransfersCard } from '../transfers/PendingTransfers'
 import { CashHead } from './CashHead'
-import { NewCashRegisterDialog } from './NewCashRegisterDialog'
 import type { ListedRegister } from './records'
 import { pageSize, useRegisterList } from './useRegisterList'
+
+const NewCashRegisterDialog = afterPage(
+  async () => (await import('./NewCashRegisterDialog')).NewCashRegisterDialog,
+  ({ open }) => open,
+)
 
 export default function CashRegisters() {
   const { t } = useLanguage()

@@ -2,11 +2,16 @@ import { Power, Settings, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useModulePermissions } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, confirm, DropdownMenuCheckboxItem, DropdownMenuItem, DropdownMenuSeparator } from '@/core/ui'
-import { EditCashRegisterDialog } from './EditCashRegisterDialog'
 import type { Register } from './records'
 import { useRegisterWrites } from './useRegisterWrites'
+
+const EditCashRegisterDialog = afterPage(
+  async () => (await import('./EditCashRegisterDialog')).EditCashRegisterDialog,
+  ({ open }) => open,
+)
 
 /** What one does with a register as a whole. */
 export function RegisterMenu({ register }: { register: Register }) {

@@ -23,11 +23,13 @@ interface ClientSettings extends AuthSettings {
 export function createClient(settings: ClientSettings) {
   let organization: string | null = null
   let isLost = false
+  let underWay = 0
   const send: typeof fetch = settings.fetch ?? ((input, init) => fetch(input, init))
-  const connection: Connection & { whenReached: Set<() => void> } = {
+  const connection: Connection & { whenReached: Set<() => void>; underWay: () => number; isLost: () => boolean } = {
     url: settings.url.replace(/\/+$/, ''),
     key: settings.key,
     async fetch(input, init) {
+      underWay += 1
       try {
         const response = await send(input, init)
         if (isLost) {
@@ -39,11 +41,17 @@ export function createClient(settings: ClientSettings) {
         // who gives up a question says nothing of the network
         isLost ||= (error as Error).name !== 'AbortError'
         throw error
+      } finally {
+        underWay -= 1
       }
     },
     accessToken: () => auth.accessToken(),
     organization: () => organization,
     whenReached: new Set<() => void>(),
+    /** How many requests wait for their answer. */
+    underWay: () => underWay,
+    /** Whether the last request did not reach the backend. */
+    isLost: () => isLost,
   }
   const auth = createAuth(connection, settings)
   return {

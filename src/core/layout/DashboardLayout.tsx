@@ -5,7 +5,7 @@ import { HaccpAlertBanner, NewTaskBanner } from '@/core/banners'
 import { InstallPrompt } from '@/core/install'
 import { usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { HeaderExtras, useSaidAtRoot } from '@/core/ui'
+import { HeaderExtras, useAfterFrame, useEndOfStart, useSaidAtRoot } from '@/core/ui'
 import { FirstPage } from './FirstPage'
 import { isAt, SIDEBAR_NAV_ITEMS } from './navigation'
 import { OfflineBar } from './OfflineBar'
@@ -50,6 +50,8 @@ export function DashboardLayout() {
   const { pathname } = useLocation()
   const { isTerminal } = usePosTerminal()
   const page = useOutlet()
+  const isFrameThere = useAfterFrame()
+  useEndOfStart(isFrameThere)
   const isWide = useSyncExternalStore(onResize, () => wide.matches)
   const frame = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLElement>(null)
@@ -91,7 +93,9 @@ export function DashboardLayout() {
           <OfflineBar />
         </div>
         <main ref={content} id="content" tabIndex={-1}>
-          <HeaderExtras value={<span className="k-who__place" />}>{page ?? <FirstPage />}</HeaderExtras>
+          <HeaderExtras value={<span className="k-who__place" />}>
+            {isFrameThere && (page ?? <FirstPage />)}
+          </HeaderExtras>
         </main>
       </div>
       <InstallPrompt />

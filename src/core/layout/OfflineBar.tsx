@@ -9,7 +9,7 @@ import { useNavigation } from './navigation'
 export function OfflineBar() {
   const { t } = useLanguage()
   const isOnPos = useLocation().pathname.startsWith('/dashboard/pos')
-  const { isOnline, isBackendReachable } = useNetworkStatus()
+  const { isOnline, isBackendReachable } = useNetworkStatus(undefined, 'late')
   const maySell = useNavigation().some(({ items }) => items.some(({ href }) => href === '/dashboard/pos'))
   if (isOnline && isBackendReachable) return null
   if (isOnPos)

@@ -1,2 +1,3 @@
+export { atRest } from './atRest'
 export { isThisMachine } from './isThisMachine'
 export { useNetworkStatus } from './useNetworkStatus'

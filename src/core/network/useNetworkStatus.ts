@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
+import { atRest } from './atRest'
 
 const PROBE_LIMIT_MS = 3000
 const USUAL_INTERVAL_MS = 30_000
@@ -28,8 +29,11 @@ async function reachesBackend(): Promise<boolean> {
   }
 }
 
-/** Whether the device is online and the backend answers. Each caller asks by itself, as often as it needs to know. */
-export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS) {
+/**
+ * Whether the device is online and the backend answers. Each caller asks by itself, as often as it needs to know: first at
+ * once, or `late`, when the page has its own rows.
+ */
+export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS, first: 'at once' | 'late' = 'at once') {
   const [status, setStatus] = useState<NetworkStatus>(() => ({
     isOnline: navigator.onLine,
     isBackendReachable: true,
@@ -65,14 +69,17 @@ export function useNetworkStatus(intervalMs = USUAL_INTERVAL_MS) {
     }
     window.addEventListener('online', onOnline)
     window.addEventListener('offline', onOffline)
-    check()
+    let isWatching = true
+    if (first === 'at once') check()
+    else void atRest().then(() => isWatching && check())
     const timer = setInterval(check, intervalMs)
     return () => {
+      isWatching = false
       window.removeEventListener('online', onOnline)
       window.removeEventListener('offline', onOffline)
       clearInterval(timer)
     }
-  }, [checkConnection, hear, intervalMs])
+  }, [checkConnection, hear, intervalMs, first])
 
   return { ...status, checkConnection, markUnreachable }
 }

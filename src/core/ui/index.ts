@@ -160,6 +160,7 @@ export { Avatar, AvatarFallback, AvatarImage, Card, Figures, More, Section, Stat
 export { Prose } from './layout/Prose'
 export { Split } from './layout/Split'
 export { FullscreenButton } from './layout/FullscreenButton'
+export { startInParts, useAfterFrame, useEndOfStart } from './layout/useAfterFrame'
 export { useIsWide } from './layout/useIsWide'
 export { useNow } from './layout/useNow'
 export { useSaidAtRoot } from './layout/useSaidAtRoot'

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { APP_BUILD_ID } from '@/core/build'
+import { atRest } from '@/core/network'
 
 const CHECK_PERIOD_MS = 3 * 60_000
 
@@ -23,15 +24,17 @@ export async function readVersionFile(): Promise<VersionFile | null> {
 export function useNewWebVersion(): string | null {
   const [newVersion, setNewVersion] = useState<string | null>(null)
   useEffect(() => {
+    let isWatching = true
     const check = async () => {
-      const file = await readVersionFile()
+      const file = isWatching && (await readVersionFile())
       if (file) setNewVersion(file.version && file.version !== APP_BUILD_ID ? (file.appVersion ?? '') : null)
     }
     const checkWhenSeen = () => void (document.visibilityState === 'visible' && check())
-    void check()
+    void atRest().then(check)
     const timer = setInterval(() => void check(), CHECK_PERIOD_MS)
     document.addEventListener('visibilitychange', checkWhenSeen)
     return () => {
+      isWatching = false
       clearInterval(timer)
       document.removeEventListener('visibilitychange', checkWhenSeen)
     }

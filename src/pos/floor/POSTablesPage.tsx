@@ -3,6 +3,7 @@ import { useParams } from 'react-router'
 import { CashierGate, PresentCashier } from '@/pos/cashier'
 import { usePosContext } from '@/core/organisation'
 import { PosSubmoduleGuard, usePosPermissions } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import {
   Alert,
@@ -16,8 +17,9 @@ import {
   useWholeWindow,
 } from '@/core/ui'
 import { OrderNotices } from './notices/OrderNotices'
-import { FloorPlanEditor } from './plans/FloorPlanEditor'
 import { WaiterView } from './waiter/WaiterView'
+
+const FloorPlanEditor = afterPage(async () => (await import('./plans/FloorPlanEditor')).FloorPlanEditor)
 
 /** Where waiters work and managers arrange the rooms. */
 export default function POSTablesPage() {

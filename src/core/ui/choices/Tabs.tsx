@@ -2,6 +2,7 @@ import { Tabs as Base } from '@base-ui/react/tabs'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { NavLink } from 'react-router'
 import { cx } from '../cx'
+import { useAfterFrame } from '../layout/useAfterFrame'
 
 type Entry = {
   label: ReactNode
@@ -58,6 +59,7 @@ export function Tabs<Value extends string>({
 }) {
   const list = useRef<HTMLDivElement>(null)
   const before = useRef(value)
+  const isDue = useAfterFrame()
   // what was opened from elsewhere on the page may lie outside a phone's strip of tabs
   useEffect(() => {
     if (before.current === value) return
@@ -74,12 +76,13 @@ export function Tabs<Value extends string>({
   }, [counts])
   return (
     <Base.Root value={value} onValueChange={(chosen: Value) => onValueChange(chosen)}>
-      <Base.List ref={list} className={cx('k-tabs', className)} aria-label={label}>
-        {tabs.map((tab) => (
-          <Base.Tab key={tab.value} className="k-tab" value={tab.value} disabled={tab.disabled}>
-            <Name {...tab} />
-          </Base.Tab>
-        ))}
+      <Base.List ref={list} className={cx('k-tabs min-h-control', className)} aria-label={label}>
+        {isDue &&
+          tabs.map((tab) => (
+            <Base.Tab key={tab.value} className="k-tab" value={tab.value} disabled={tab.disabled}>
+              <Name {...tab} />
+            </Base.Tab>
+          ))}
       </Base.List>
       {children}
     </Base.Root>

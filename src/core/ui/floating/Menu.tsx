@@ -26,6 +26,12 @@ export function DropdownMenuTrigger({
   return <Base.Trigger {...rest} render={children} />
 }
 
+/** A dialog that an entry has opened may have the keyboard already. */
+function isFocusFree(): boolean {
+  const { activeElement, body } = document
+  return activeElement === body || Boolean(activeElement?.closest('[role=menu]'))
+}
+
 type ContentProps = Omit<Base.Popup.Props, 'className'> & Placement & { className?: string }
 
 export function DropdownMenuContent({
@@ -38,7 +44,7 @@ export function DropdownMenuContent({
   return (
     <Base.Portal>
       <Base.Positioner className="k-float" side={side} align={align} sideOffset={4} anchor={anchor}>
-        <Base.Popup {...rest} className={cx('k-menu', className)} />
+        <Base.Popup finalFocus={isFocusFree} {...rest} className={cx('k-menu', className)} />
       </Base.Positioner>
     </Base.Portal>
   )

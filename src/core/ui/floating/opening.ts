@@ -11,7 +11,7 @@ interface LastOpening {
 export const Opening = createContext<LastOpening>({ turn: 0, opener: null })
 
 export function useOpening(open = false): LastOpening {
-  const [last, setLast] = useState({ open, turn: 0, opener: null as Element | null })
+  const [last, setLast] = useState(() => ({ open, turn: 0, opener: open ? document.activeElement : null }))
   if (open !== last.open)
     setLast(open ? { open, turn: last.turn + 1, opener: document.activeElement } : { ...last, open })
   return last

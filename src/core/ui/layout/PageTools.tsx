@@ -9,6 +9,7 @@ import { Field } from '../fields/Field'
 import { Drawer, DrawerContent, SheetTrigger } from '../floating/Sheet'
 import { useLeaving } from '../forms/useLeaving'
 import { useKitTexts } from '../texts/KitTexts'
+import { useAfterFrame } from './useAfterFrame'
 
 /** Which branch a page is about. Nobody is asked who has only one. */
 export type PageBranch = {
@@ -72,6 +73,7 @@ export function PageTools({
   className,
 }: PageToolsProps & { className?: string }) {
   const texts = useKitTexts()
+  const isDue = useAfterFrame()
   const branch = asked && asked.branches.length > 1 ? asked : undefined
   if (!when && !search && !branch && !period && !filters && !tools && !second && !action) return null
 
@@ -83,6 +85,14 @@ export function PageTools({
     folded.branch?.branches.find(({ id }) => id === folded.branch?.value)?.name,
     folded.period?.value && writeDays(folded.period.value.from, folded.period.value.to, texts.locale),
   ].filter(Boolean)
+  const saidBelow = said.length > 0 && <p className="k-tools__said">{said.join(', ')}</p>
+  if (!isDue)
+    return (
+      <>
+        <div className={cx('k-tools min-h-control', className)} />
+        {saidBelow}
+      </>
+    )
   return (
     <>
       <div className={cx('k-tools', className)}>
@@ -128,7 +138,7 @@ export function PageTools({
           </div>
         )}
       </div>
-      {said.length > 0 && <p className="k-tools__said">{said.join(', ')}</p>}
+      {saidBelow}
     </>
   )
 }

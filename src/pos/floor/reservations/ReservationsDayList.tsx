@@ -2,14 +2,19 @@ import { CalendarDays, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { usePosPermissions } from '@/core/permissions'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { Button, DayStepper, EmptyState, type PageBranch, PageTools, Pages, Tabs } from '@/core/ui'
 import { useTableStatus } from '../tables/useTableStatus'
-import { POSReservationFormDialog } from './POSReservationFormDialog'
 import { ReservationsTable } from './ReservationsTable'
 import { RESERVATION_STATUS_CONFIG, RESERVATION_STATUSES, type ReservationStatus } from './statuses'
 import { useBookableTables } from './useBookableTables'
 import { PAGE_SIZE, type Reservation, useAllReservations, useReservations } from './useReservations'
+
+const POSReservationFormDialog = afterPage(
+  async () => (await import('./POSReservationFormDialog')).POSReservationFormDialog,
+  ({ reservation }) => reservation !== null,
+)
 
 const ANY = 'all'
 

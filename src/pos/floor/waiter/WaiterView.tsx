@@ -1,8 +1,8 @@
 import { ArrowLeft, Bell } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { Button, EmptyState, Floor, IconLink, Loaded, Spinner } from '@/core/ui'
-import { FloorPlansSheet } from '../plans/FloorPlansSheet'
 import { type FloorPlan, useFloorPlans } from '../plans/useFloorPlans'
 import { type TableWithStatus, useServedTables } from '../tables/useTables'
 import { useTableStatus } from '../tables/useTableStatus'
@@ -13,6 +13,11 @@ import { useCalls } from './useCalls'
 import { useFittingZoom } from './useFittingZoom'
 import { ViewMenu } from './ViewMenu'
 import { WaiterTableTile } from './WaiterTableTile'
+
+const FloorPlansSheet = afterPage(
+  async () => (await import('../plans/FloorPlansSheet')).FloorPlansSheet,
+  ({ open }) => open,
+)
 
 const byNumber = (one: TableWithStatus, other: TableWithStatus) =>
   one.table_number.localeCompare(other.table_number, 'pl', { numeric: true })

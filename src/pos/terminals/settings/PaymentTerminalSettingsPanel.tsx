@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { Button, confirm, Loaded, Rows, Rule, Rules, Section } from '@/core/ui'
 import { usePOSBranchSettings } from '@/pos/catalog'
@@ -8,10 +9,14 @@ import { type TerminalReport, TerminalReportDialog } from '../dayClose/TerminalR
 import { ManualRefundDialog } from '../refund/ManualRefundDialog'
 import { OpenRefundsOfBranch } from '../refund/OpenRefunds'
 import { StatementDialog } from '../report/StatementDialog'
-import { TerminalDialog } from './form/TerminalDialog'
 import { TerminalRow } from './TerminalRow'
 import { useConnectionTest } from './tools/useConnectionTest'
 import { type Terminal, useDeleteTerminal, useTerminals } from './useTerminals'
+
+const TerminalDialog = afterPage(
+  async () => (await import('./form/TerminalDialog')).TerminalDialog,
+  ({ edited }) => edited !== null,
+)
 
 /** Whether the branch takes cards by terminal, and on which ones. */
 export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string }) {

@@ -1,18 +1,32 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react'
 import { getPolishToday } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
+import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, EmptyState } from '@/core/ui'
-import { ScheduleGeneratorDialog } from '../generator/ScheduleGeneratorDialog'
 import type { View } from '../papers/exportSchedule'
-import { FindReplacementDialog } from '../replacements/FindReplacementDialog'
-import { AddScheduleDialog } from './dialogs/AddScheduleDialog'
-import { EditScheduleDialog } from './dialogs/EditScheduleDialog'
 import { SchedulesHeader } from './SchedulesHeader'
 import { ShownEntries } from './ShownEntries'
 import { isOfWeek } from './useShownEntries'
 import { ViewTabs } from './ViewTabs'
 import { WeekStepper } from './WeekStepper'
+
+const AddScheduleDialog = afterPage(
+  async () => (await import('./dialogs/AddScheduleDialog')).AddScheduleDialog,
+  ({ open }) => open,
+)
+const EditScheduleDialog = afterPage(
+  async () => (await import('./dialogs/EditScheduleDialog')).EditScheduleDialog,
+  ({ scheduleId }) => scheduleId !== null,
+)
+const ScheduleGeneratorDialog = afterPage(
+  async () => (await import('../generator/ScheduleGeneratorDialog')).ScheduleGeneratorDialog,
+  ({ open }) => open,
+)
+const FindReplacementDialog = afterPage(
+  async () => (await import('../replacements/FindReplacementDialog')).FindReplacementDialog,
+  ({ open }) => open,
+)
 
 function NoBranch({ inCompany }: { inCompany: boolean }) {
   const { t } = useLanguage()
