@@ -1,10 +1,12 @@
 import { Pencil } from 'lucide-react'
+import { useEffect } from 'react'
 import { useNavigate, useParams } from 'react-router'
 import type { BackendError } from '@/core/client/connection'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { ButtonLink, Loaded, Skeleton, Split } from '@/core/ui'
+import { ButtonLink, Loaded, Skeleton, Split, useIsWide } from '@/core/ui'
 import { TaskList } from './list/TaskList'
+import { useFirstWaiting } from './list/useFirstWaiting'
 import { TaskView } from './view/TaskView'
 import { useTask } from './view/useTask'
 
@@ -20,6 +22,12 @@ export function TaskListTab({ branchId }: { branchId: string | null }) {
     moduleName: 'tasks',
     redirectPath: '/dashboard/tasks',
   })
+  const first = useFirstWaiting(branchId)
+  const isBeside = useIsWide('64rem')
+  // by the address, so that an answer does not bring the next one under somebody's hand
+  useEffect(() => {
+    if (isBeside && !id && first) void navigate(`/dashboard/tasks/${first}`, { replace: true })
+  }, [isBeside, id, first, navigate])
   const shown = useTask(id)
   // somebody has deleted it, perhaps from the list beside it
   const isGone = (shown.error as BackendError | null)?.code === 'PGRST116'
@@ -37,7 +45,7 @@ export function TaskListTab({ branchId }: { branchId: string | null }) {
         )
       }
       onClose={() => void navigate('/dashboard/tasks')}
-      empty={<p className="k-soft pt-6">{t('tasks.chooseOne')}</p>}
+      empty={first === null && <p className="k-soft pt-6">{t('tasks.chooseOne')}</p>}
     >
       {isGone ? (
         <ButtonLink to="/dashboard/tasks">{t('tasks.backToList')}</ButtonLink>

@@ -6,11 +6,9 @@ import { useLanguage } from '@/core/texts'
 import { EmptyState, IconLink, Loaded, Pages, Rows, SearchInput, Tabs } from '@/core/ui'
 import { useSettled } from '@/core/useSettled'
 import { useTaskBranches } from '../records/branches'
-import { awaits, sortByDue, sortTasksIntoBranchCards } from './cards'
+import { sortTasksIntoBranchCards, type AnswerTab, tasksOf } from './cards'
 import { TaskRow } from './TaskRow'
-import { type TaskListRow, TASKS_PAGE_SIZE, useTaskList } from './useTaskList'
-
-type Tab = 'needs_response' | 'waiting' | 'archived'
+import { TASKS_PAGE_SIZE, useTaskList } from './useTaskList'
 
 const emptyTexts = {
   needs_response: 'tasks.emptyNeedsResponse',
@@ -18,16 +16,12 @@ const emptyTexts = {
   archived: 'tasks.emptyArchived',
 } as const
 
-/** The tasks of one tab, in their order: finished ones as the archive has them. */
-const tasksOf = (tab: Tab, tasks: readonly TaskListRow[], me: string | undefined) =>
-  tab === 'archived' ? tasks : sortByDue(tasks.filter((task) => awaits(task, me) === (tab === 'needs_response')))
-
 /** Tasks by branch: those that wait for the user's answer, those where he waits for others, and finished ones. */
 export function TaskList({ openId, branchId }: { openId?: string; branchId: string | null }) {
   const { t, count } = useLanguage()
   const me = useSignedIn().user?.id
   const { allBranches } = useTaskBranches()
-  const [tab, setTab] = useState<Tab>('needs_response')
+  const [tab, setTab] = useState<AnswerTab>('needs_response')
   const [typed, setTyped] = useState('')
   const search = useSettled(typed, 300)
   // a page belongs to what it was opened for
@@ -36,7 +30,7 @@ export function TaskList({ openId, branchId }: { openId?: string; branchId: stri
   const page = turned.of === listed ? turned.page : 1
   const isArchived = tab === 'archived'
   const list = useTaskList({ isArchived, page, search, branchId })
-  const countOf = (one: Tab) => {
+  const countOf = (one: AnswerTab) => {
     if (one !== tab || !list.data || list.isPlaceholderData) return undefined
     return (isArchived ? list.data.totalCount : tasksOf(one, list.data.tasks, me).length) || undefined
   }

@@ -13,6 +13,12 @@ const dueAt = ({ due_date, created_at }: Timed) => Date.parse(due_date ?? create
 export const sortByDue = <Task extends Timed>(tasks: readonly Task[]): Task[] =>
   tasks.toSorted((one, other) => dueAt(one) - dueAt(other))
 
+export type AnswerTab = 'needs_response' | 'waiting' | 'archived'
+
+/** The tasks of one tab, in their order: finished ones as the archive has them. */
+export const tasksOf = (tab: AnswerTab, tasks: readonly TaskListRow[], me: string | undefined) =>
+  tab === 'archived' ? tasks : sortByDue(tasks.filter((task) => awaits(task, me) === (tab === 'needs_response')))
+
 type Placed = Pick<TaskListRow, 'assignment_type' | 'branch_id' | 'branch_name'>
 
 type TaskCard<Task> = { key: string; name: string; tasks: Task[] }

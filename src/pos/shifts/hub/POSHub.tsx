@@ -23,8 +23,11 @@ export default function POSHub() {
   )
   return (
     <>
-      <PageHeader title="POS" branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }} />
-      <p className="text-soft">{t('posHub.choose')}</p>
+      <PageHeader
+        title="POS"
+        note={t('posHub.choose')}
+        branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }}
+      />
       {rights.canAccessConfig && selectedBranch && (
         <div className="mt-6 max-w-160 empty:hidden">
           <SellingMatter key={selectedBranch} branchId={selectedBranch} />
@@ -35,48 +38,62 @@ export default function POSHub() {
           <AlertDescription>{t('posHub.noRights')}</AlertDescription>
         </Alert>
       )}
-      <ul className="mt-6 grid gap-3 lg:grid-cols-3">
-        {tiles.map((tile) => (
-          <li key={tile.id} className="grid">
-            <Tile {...tile} />
+      <ul className="mt-4 grid grid-cols-1 gap-2 lg:auto-rows-[minmax(8.5rem,1fr)] lg:grid-cols-3 lg:gap-3">
+        {tiles.map((tile, place) => (
+          <li key={tile.id} className={cx('grid grid-cols-1', place === 0 && 'lg:col-span-2')}>
+            <Tile {...tile} isFirst={place === 0} />
           </li>
         ))}
       </ul>
-      <ButtonLink variant="plain" icon={Settings} to="/dashboard/pos/config" className="mt-6 -ml-4">
+      <ButtonLink icon={Settings} to="/dashboard/pos/config" className="mt-3">
         {t('posHub.configuration')}
       </ButtonLink>
     </>
   )
 }
 
-function Tile({ id, icon: Icon, href, opensWindow }: HubTile) {
+/** The first is what people come for: it is larger, and has the green button. */
+function Tile({ id, icon: Icon, href, opensWindow, isFirst }: HubTile & { isFirst: boolean }) {
   const { t } = useLanguage()
   const Sign = opensWindow ? Monitor : ArrowRight
+  const go = t(opensWindow ? 'posHub.openWindow' : 'posHub.start')
   return (
     <Link
       to={href}
       {...(opensWindow && { target: '_blank', rel: 'noopener noreferrer' })}
-      className="group flex flex-col gap-4 rounded-lg bg-paper p-4 text-ink no-underline"
+      className={cx(
+        'flex items-center rounded-lg bg-paper text-ink no-underline hover:bg-well active:bg-well',
+        isFirst ? 'flex-wrap gap-x-5 gap-y-3 p-4 lg:px-6' : 'gap-3.5 px-4 py-3 lg:items-stretch lg:pt-4',
+      )}
     >
-      <span className="flex gap-4">
-        <span className="grid size-12 flex-none place-items-center rounded-md bg-herb-tint text-herb">
-          <Icon aria-hidden />
-        </span>
-        <span className="min-w-0">
-          <b className="flex items-center gap-2 text-lg font-bold [font-stretch:87.5%]">
-            {t(`posHub.tiles.${id}.title`)}
-            <ArrowRight
-              aria-hidden
-              className="size-4 opacity-0 group-focus-visible:opacity-100 group-hover:opacity-100"
-            />
-          </b>
-          <span className="block text-sm text-soft">{t(`posHub.tiles.${id}.description`)}</span>
-        </span>
+      <span
+        className={cx(
+          'grid flex-none place-items-center rounded-md',
+          isFirst ? 'size-18 bg-ink text-sheet [&>svg]:size-10' : 'size-11 bg-well',
+        )}
+      >
+        <Icon aria-hidden />
       </span>
-      <span className={cx('k-btn mt-auto', id === 'terminal' && 'k-btn--primary')}>
-        {t(opensWindow ? 'posHub.openWindow' : 'posHub.start')}
-        <Sign aria-hidden />
+      <span className="flex min-w-0 flex-1 flex-col">
+        <b className={cx('font-bold [font-stretch:87.5%]', isFirst ? 'text-2xl' : 'text-lg/6')}>
+          {t(`posHub.tiles.${id}.title`)}
+        </b>
+        <span className={cx('text-soft', isFirst ? 'text-base' : 'text-sm/5 max-lg:truncate')}>
+          {t(`posHub.tiles.${id}.description`)}
+        </span>
+        {!isFirst && (
+          <span className="mt-auto flex items-center gap-1.5 pt-2 text-sm font-semibold max-lg:hidden">
+            {go} <Sign aria-hidden className="size-4" />
+          </span>
+        )}
       </span>
+      {isFirst ? (
+        <span className="k-btn k-btn--primary min-h-14 text-lg max-sm:w-full lg:min-h-18 lg:px-8">
+          {go} <Sign aria-hidden />
+        </span>
+      ) : (
+        <Sign aria-hidden className="size-5 flex-none lg:hidden" />
+      )}
     </Link>
   )
 }
