@@ -149,7 +149,7 @@ const isOff = ({ temperature, min_threshold, max_threshold }: Reading) =>
 const columnsOf = (t: Translate, onAnswer: (reading: Reading) => void): Column<Reading>[] => [
   { key: 'date', head: t('haccp.dateTime'), phone: 'meta', cell: ({ reading_time }) => formatMoment(reading_time) },
   { key: 'location', head: t('haccp.locationLabel'), cell: ({ location_name }) => location_name },
-  { key: 'device', head: t('haccp.device'), phone: 'title', cell: ({ device_name }) => device_name ?? '-' },
+  { key: 'device', head: t('haccp.device'), phone: 'title', cell: ({ device_name }) => device_name },
   {
     key: 'temperature',
     head: t('haccp.tempInCelsius'),

@@ -21,7 +21,7 @@ import { type ListedBranch, pageSize, useBranchList } from './useBranchList'
 
 function addressOf({ address_street, address_postal_code, address_city }: ListedBranch): string {
   const city = address_postal_code && address_city ? `${address_postal_code} ${address_city}` : address_city
-  return [address_street, city].filter(Boolean).join(', ') || '-'
+  return [address_street, city].filter(Boolean).join(', ')
 }
 
 export default function Branches() {

@@ -5,7 +5,7 @@ function Figures({ data, formatCurrency }: Pick<HourlyBarChartProps, 'data' | 'f
   const { peak, activeHours, average } = hourlyFigures(data)
   return (
     <div className="grid grid-cols-2 gap-4 border-t border-line pt-4 md:grid-cols-4">
-      <Stat label="Godzina szczytu" value={peak?.hourLabel || '-'} />
+      <Stat label="Godzina szczytu" value={peak?.hourLabel || '—'} />
       <Stat label="Utarg w szczycie" value={formatCurrency(peak?.amount ?? 0)} />
       <Stat label="Średnia na godzinę" value={formatCurrency(average)} />
       <Stat label="Aktywne godziny" value={activeHours} />

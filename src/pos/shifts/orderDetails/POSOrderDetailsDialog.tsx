@@ -76,7 +76,7 @@ function Status({ status, is_voided }: Pick<OrderDetails, 'status' | 'is_voided'
     )
   if (status === 'pending') return <Badge tone="wait">{t('posOrderDetails.statuses.pending')}</Badge>
   if (status === 'cancelled') return <Badge tone="wrong">{t('posOrderDetails.statuses.cancelled')}</Badge>
-  return <Badge>{status || '-'}</Badge>
+  return <Badge>{status || '—'}</Badge>
 }
 
 const named = new Set(['cash', 'card', 'transfer', 'mixed'])
@@ -95,7 +95,7 @@ function Order({ order }: { order: OrderDetails }) {
           <Clock aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
           {writeMoment(order.created_at, locale, { brief: true })}
         </Entry>
-        <Entry name={t('posOrderDetails.branch')}>{order.branches?.name ?? '-'}</Entry>
+        <Entry name={t('posOrderDetails.branch')}>{order.branches?.name ?? '—'}</Entry>
         {order.customer_name && (
           <Entry name={t('posOrderDetails.customer')}>
             <User aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
@@ -104,7 +104,7 @@ function Order({ order }: { order: OrderDetails }) {
         )}
         <Entry name={t('posOrderDetails.payment')}>
           <CreditCard aria-hidden className="k-soft mr-1 inline size-4 align-text-bottom" />
-          {named.has(payment) ? t(`posOrderDetails.payments.${payment}`) : payment || '-'}
+          {named.has(payment) ? t(`posOrderDetails.payments.${payment}`) : payment || '—'}
         </Entry>
       </dl>
       <DeliveryAddress order={order} guest={null} />

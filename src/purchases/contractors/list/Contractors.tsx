@@ -24,21 +24,21 @@ export default function Contractors() {
       phone: 'title',
       className: 'lg:w-full lg:max-w-0',
       cell: ({ company_name }) => <b>{company_name}</b>,
-      second: ({ nip }) => nip || '-',
+      second: ({ nip }) => nip || '—',
     },
-    { key: 'city', head: t('contractors.city'), className: 'max-w-40', cell: ({ city }) => city || '-' },
+    { key: 'city', head: t('contractors.city'), className: 'max-w-40', cell: ({ city }) => city },
     {
       key: 'email',
       head: `${t('contractors.email')}, ${t('contractors.phone').toLowerCase()}`,
       className: 'max-w-64',
-      cell: ({ email }) => email || '-',
-      second: ({ phone }) => phone || '-',
+      cell: ({ email }) => email,
+      second: ({ phone }) => phone || '—',
     },
     {
       key: 'category',
       wide: true,
       head: t('contractors.category'),
-      cell: ({ category }) => (category ? t(categories[category as keyof typeof categories]) : '-'),
+      cell: ({ category }) => category && t(categories[category as keyof typeof categories]),
     },
     ...(seesExpenses || seesInvoices
       ? [

@@ -26,7 +26,7 @@ function useColumns(): Column<EmployeeListRow>[] {
       ),
     },
     { key: 'position', head: t('employees.position'), phone: 'meta', cell: ({ position }) => position },
-    { key: 'phone', head: t('common.phone'), cell: ({ phone }) => phone || '-' },
+    { key: 'phone', head: t('common.phone'), cell: ({ phone }) => phone },
     {
       key: 'branches',
       head: t('nav.branches'),

@@ -6,7 +6,7 @@ import type { Earnings, EmployeeEarnings, MonthlyEarnings } from './earnings'
 import type { useEarningsSummary } from './useEarningsSummary'
 
 const hours = ({ total_hours }: Earnings) => `${formatAmount(total_hours)} h`
-const some = (amount: number) => amount || '-'
+const some = (amount: number) => amount || null
 
 /** What each person has earned, and below it the months one by one when there are several. */
 export function EarningsTables({ from, title }: { from: ReturnType<typeof useEarningsSummary>; title: string }) {
@@ -38,7 +38,7 @@ export function EarningsTables({ from, title }: { from: ReturnType<typeof useEar
       money: true,
       wide: true,
       cell: ({ average_hourly_rate }) => some(average_hourly_rate),
-      total: total && (total.average_hourly_rate ? formatAmount(total.average_hourly_rate) : '-'),
+      total: total && (total.average_hourly_rate ? formatAmount(total.average_hourly_rate) : '—'),
     },
   ]
   const bonus: Column<Earnings> = {

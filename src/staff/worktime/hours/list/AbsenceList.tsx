@@ -46,7 +46,7 @@ export function AbsenceList({
       key: 'employee',
       head: t('workHoursPage.employee'),
       phone: 'title',
-      cell: ({ user_name }) => user_name || '-',
+      cell: ({ user_name }) => user_name,
     },
     {
       key: 'date',
@@ -64,7 +64,7 @@ export function AbsenceList({
       key: 'notes',
       head: t('workHoursPage.notes'),
       phone: 'meta',
-      cell: ({ notes }) => notes?.replace('\n', ', ') || <span className="max-lg:hidden">-</span>,
+      cell: ({ notes }) => notes?.replace('\n', ', '),
     },
     {
       key: 'actions',

@@ -49,7 +49,7 @@ export function TimesheetList({
       key: 'employee',
       head: t('workHoursPage.employee'),
       phone: 'title',
-      cell: ({ user_name }) => user_name || '-',
+      cell: ({ user_name }) => user_name,
     },
     {
       key: 'date',
@@ -63,20 +63,20 @@ export function TimesheetList({
       head: t('workHoursPage.departure'),
       phone: 'meta',
       before: '–',
-      cell: ({ clock_out }) => (clock_out ? timeOf(clock_out) : <span className="max-lg:hidden">-</span>),
+      cell: ({ clock_out }) => clock_out && timeOf(clock_out),
     },
     {
       key: 'hours',
       head: t('workHoursPage.hours'),
       number: true,
       phone: 'meta',
-      cell: ({ total_hours }) => (total_hours === null ? '-' : `${formatAmount(total_hours)} h`),
+      cell: ({ total_hours }) => (total_hours !== null ? `${formatAmount(total_hours)} h` : null),
     },
     {
       key: 'rate',
       head: t('workHoursPage.rate'),
       wide: true,
-      cell: ({ rate_name }) => rate_name ?? '-',
+      cell: ({ rate_name }) => rate_name,
       second: ({ hourly_rate }) => hourly_rate !== null && `${formatAmount(hourly_rate)} zł/h`,
     },
     {
@@ -84,7 +84,7 @@ export function TimesheetList({
       head: t('workHoursPage.baseEarnings'),
       money: true,
       wide: true,
-      cell: (entry) => payOf(entry).base || '-',
+      cell: (entry) => payOf(entry).base || null,
       second: ({ bonus_amount }) =>
         bonus_amount !== null &&
         bonus_amount > 0 && (

@@ -24,17 +24,15 @@ export function useColumns(ofWeek: boolean): Column<ListedEntry>[] {
         key: 'employee',
         head: t('schedules.employee'),
         phone: 'title',
-        cell: (entry) => (entry.profiles ? name(entry) : '-'),
+        cell: (entry) => entry.profiles && name(entry),
       },
-      { key: 'branch', head: t('schedules.branch'), wide: true, cell: ({ branches }) => branches?.name ?? '-' },
+      { key: 'branch', head: t('schedules.branch'), wide: true, cell: ({ branches }) => branches?.name },
       {
         key: 'hours',
         head: t('schedules.hours'),
         phone: 'sum',
         cell: (entry) =>
-          isWholeDay(entry) ? (
-            '-'
-          ) : (
+          isWholeDay(entry) ? null : (
             <>
               {times(entry)}
               {ofWeek && (
@@ -63,7 +61,7 @@ export function useColumns(ofWeek: boolean): Column<ListedEntry>[] {
         ),
       },
     ]
-    if (ofWeek) columns.push({ key: 'notes', head: t('schedules.notes'), cell: ({ notes }) => notes || '-' })
+    if (ofWeek) columns.push({ key: 'notes', head: t('schedules.notes'), cell: ({ notes }) => notes })
     return columns
   }, [t, name, times, weekday, ofWeek])
 }

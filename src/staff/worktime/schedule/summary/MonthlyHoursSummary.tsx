@@ -9,7 +9,7 @@ import { type HoursOfEmployee, hoursIn, monthlyHours } from './monthlyHours'
 import { useWishedHours } from './useWishedHours'
 
 function Difference({ minutes, wished }: HoursOfEmployee) {
-  if (wished === null) return '-'
+  if (wished === null) return '—'
   const hours = Math.round((hoursIn(minutes) - wished) * 10) / 10
   return (
     <span className={cx(hours > 0 && 'text-herb', hours < 0 && 'text-red')}>
@@ -61,7 +61,7 @@ const Summary = memo(function Summary({ day, entries, isOfWeek }: SummaryProps) 
       key: 'wished',
       head: t('schedules.summary.wished'),
       number: true,
-      cell: ({ wished }) => (wished === null ? '-' : `${wished}h`),
+      cell: ({ wished }) => (wished !== null ? `${wished}h` : null),
     },
     {
       key: 'difference',
