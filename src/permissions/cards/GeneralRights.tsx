@@ -35,7 +35,8 @@ const Also = ({ children }: { children: React.ReactNode }) => (
   <Choices title={useLanguage().t('permissions.additionalFeatures')}>{children}</Choices>
 )
 
-function Operations() {
+/** To see, add, change and delete. */
+export function Operations() {
   const { module, rights, change, disabled } = useOpenModule()
   const { t } = useLanguage()
   return (

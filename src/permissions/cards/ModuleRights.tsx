@@ -14,7 +14,7 @@ import {
   tradeRights,
 } from '../record/rightLists'
 import { OneOf, Tick, Ticks, useOpenModule } from './controls'
-import { AccessScope, GeneralRights, OutsideLocation } from './GeneralRights'
+import { AccessScope, GeneralRights, Operations, OutsideLocation } from './GeneralRights'
 
 /** What can be set in the module of the open card. */
 export function ModuleRights() {
@@ -243,6 +243,7 @@ function InventoryRights() {
   const { t } = useLanguage()
   return (
     <>
+      <Operations />
       <Choices title={t('permissions.inventoryStock')}>
         <Tick
           of={count}

@@ -19,11 +19,11 @@ const operations = [
   ['can_create', 'permissions.adding'],
   ['can_edit', 'permissions.editing'],
   ['can_delete', 'permissions.deleting'],
-] as const
+] as const satisfies Named[]
 
 const lists: { [Module in ModuleName]?: readonly Named[] } = {
   google_reviews: reviewRights,
-  inventory: stockRights,
+  inventory: [...operations, ...stockRights],
 }
 
 const chosenOf = (of: readonly Named[], rights: Rights) =>

@@ -22,7 +22,7 @@ const flagsThatChange: { [Module in ModuleName]?: Flag[] } = {
 /** What somebody's rights in a module come to. */
 export function reachOf(module: ModuleName, rights: Rights): { sees: boolean; changes: boolean; deletes: boolean } {
   const sees = rights.has_access === true
-  const isGeneral = !(module in flagsThatChange)
+  const hasDeleting = module === 'inventory' || (module !== 'settings' && !(module in flagsThatChange))
   const changes =
     module === 'settings'
       ? Boolean(rights.settings_tabs?.length)
@@ -30,7 +30,7 @@ export function reachOf(module: ModuleName, rights: Rights): { sees: boolean; ch
   return {
     sees,
     changes: sees && changes,
-    deletes: sees && isGeneral && module !== 'settings' && rights.can_delete === true,
+    deletes: sees && hasDeleting && rights.can_delete === true,
   }
 }
 

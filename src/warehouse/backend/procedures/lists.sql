@@ -63,7 +63,8 @@ as $$
   ),
   page as (
     select found.id, found.to_buy, category.name as category_name, category.color,
-      row_number() over (order by category.sort_order nulls last, category.name, found.name, found.id) as place
+      row_number() over (order by category.sort_order nulls last, category.name, category.id,
+        found.name collate "unicode", found.id) as place
     from found left join public.inventory_categories category on category.id = found.category_id
     where p_view_mode = 'all' or found.to_buy = (p_view_mode = 'to-buy')
     order by place limit p_limit offset p_offset

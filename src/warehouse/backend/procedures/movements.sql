@@ -89,7 +89,8 @@ begin
 end
 $$;
 
--- One receipt or issue of one product. Its id, where given, makes a repeated call harmless.
+-- One receipt or issue of one product. Called again with its id, after a lost answer, it is still one movement, with what the
+-- last call says of it.
 create function record_warehouse_movement(
   p_product_id uuid,
   p_organization_id uuid,
@@ -109,7 +110,23 @@ as $$
 declare
   today date := (now() at time zone 'Europe/Warsaw')::date;
   stock record;
+  known public.inventory_movements;
 begin
+  select * into known from public.inventory_movements where id = p_movement_id and product_id = p_product_id;
+  if found then
+    if (known.quantity, known.movement_date::date, known.reason, known.notes, known.invoice_number)
+        is distinct from (p_quantity, coalesce(p_movement_date, today), p_reason, p_notes, p_invoice_number)
+      or known.movement_type = 'receipt'
+        and (known.unit_price, known.contractor_id) is distinct from (p_unit_price, p_contractor_id)
+    then
+      known := access.open_movement(p_movement_id, 'edit');
+      update public.inventory_movements set invoice_number = p_invoice_number where id = p_movement_id;
+      perform public.update_warehouse_movement(p_movement_id, p_quantity,
+        case known.movement_type when 'issue' then known.unit_price else p_unit_price end,
+        case known.movement_type when 'receipt' then p_contractor_id end, p_reason, p_notes, p_movement_date);
+    end if;
+    return;
+  end if;
   if p_movement_type = 'receipt' then
     perform public.receive_stock(p_organization_id, jsonb_build_array(jsonb_build_object('id', p_movement_id,
         'product_id', p_product_id, 'quantity', p_quantity, 'unit_price', p_unit_price)),

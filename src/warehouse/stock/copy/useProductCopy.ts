@@ -5,23 +5,27 @@ import { failureText, fetchAllPages, fetchData } from '@/core/queries'
 import { useRenewStock } from '../../shared/useRenewStock'
 import { type Assignments, type CopyPreview, toCopy } from './assignments'
 
+/** "Łosoś" comes before "Mąka", not after all others. */
+const byName = new Intl.Collator('pl')
+
 /** The active products of the branch that are offered for copying. */
 export function useProductsToCopy(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: ['warehouse-products-for-copy', organizationId, branchId],
-    queryFn: () =>
-      fetchAllPages((from, to) =>
+    queryFn: async () => {
+      const products = await fetchAllPages((from, to) =>
         backendClient
           .from('inventory_products')
           .select(['id', 'name', 'category_id', 'unit', 'current_quantity'])
           .eq('organization_id', organizationId!)
           .eq('branch_id', branchId)
           .eq('is_active', true)
-          .order('name')
           .order('id')
           .range(from, to),
-      ),
+      )
+      return products.toSorted((one, other) => byName.compare(one.name, other.name))
+    },
     enabled: Boolean(organizationId && branchId),
   })
 }
