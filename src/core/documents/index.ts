@@ -6,10 +6,10 @@ export {
   mm,
   type PdfBlock,
   type PdfContent,
+  type PdfFont,
   type PdfTableLayout,
 } from './pdfDocument'
 export { type PaperColumn, type PaperParts, writePaper, writeRegisters } from './paper'
-export type { PaperRecord, PaperRegister } from './registers'
-export { foldPolishDiacritics } from './foldPolishDiacritics'
+export { linesOf, type PaperRecord, type PaperRegister } from './registers'
 export { loadPdfFont } from './pdfFontLoader'
 export { qrCode } from './qrCode'

@@ -1,4 +1,13 @@
-import { A4_HEIGHT, createPdfDocument, finishPdfDocument, mm, type PdfBlock, type PdfContent } from './pdfDocument'
+import {
+  A4_HEIGHT,
+  createPdfDocument,
+  finishPdfDocument,
+  measuringFont,
+  mm,
+  type PdfBlock,
+  type PdfContent,
+  type PdfFont,
+} from './pdfDocument'
 import { loadPaperFonts } from './pdfFontLoader'
 import { drawRegisters, type PaperRegister } from './registers'
 
@@ -178,13 +187,14 @@ function partsIn(narrow: string, isWide: boolean) {
     unbreakable: true,
   })
 
-  /** A grid of days: under each name of a column its days, as high as `height` says in millimetres and never torn. */
-  const days = (names: string[], weeks: PdfContent[][], height: number): PdfBlock => ({
+  /** A grid of days: under each name of a column its days, at least as high as `heights` says of each week and never torn. */
+  const days = (names: string[], weeks: PdfContent[][], heights: readonly number[]): PdfBlock => ({
     table: {
       headerRows: 1,
       dontBreakRows: true,
       widths: names.map(() => '*' as const),
-      heights: (row) => (row ? mm(height) : mm(4)),
+      // without the air above and below
+      heights: (row) => (row ? (heights[row - 1] ?? 0) - mm(1.4) : mm(4)),
       body: [names.map((name) => heading(name, 8)), ...weeks],
     },
     layout: {
@@ -246,10 +256,10 @@ export async function writeRegisters(
   })
 }
 
-/** The bytes of a paper. `write` puts its parts together. */
+/** The bytes of a paper. `write` puts its parts together; the font tells how wide a text will be. */
 export async function writePaper(
   { title, author, foot = '', wide = false }: { title: string; author: string; foot?: string; wide?: boolean },
-  write: (parts: PaperParts) => PdfContent[],
+  write: (parts: PaperParts, font: PdfFont) => PdfContent[],
 ): Promise<Uint8Array> {
   const document = createPdfDocument()
   const { narrow } = await loadPaperFonts(document)
@@ -260,7 +270,7 @@ export async function writePaper(
     wide,
     margins: [mm(left), mm(wide ? 9 : TOP), mm(right), mm(wide ? 7 : BOTTOM)],
     style: { fontSize: 8, color: '#000000' },
-    content: write(partsIn(narrow, wide)),
+    content: write(partsIn(narrow, wide), await measuringFont(document)),
     footer: (page, pages) => ({
       columns: [
         { text: foot, width: '*' },

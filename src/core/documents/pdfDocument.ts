@@ -108,11 +108,24 @@ export const createPdfDocument = (): PdfDocument => ({
   font: 'helvetica',
 })
 
-/** Writes the pages and gives the bytes of the file. The library comes with the first document. */
-export async function finishPdfDocument(document: PdfDocument, pages: PdfPages): Promise<Uint8Array> {
+async function loadWriter() {
   const { writer } = await import('./pdfWriter').catch(() => {
     throw new Error('Sprawdź sieć albo odśwież stronę. Program do dokumentów PDF się nie wczytał.')
   })
+  return writer
+}
+
+/** The document's typeface, to know how wide a text will be before it is placed. */
+export async function measuringFont({ fontFiles, fonts, font }: PdfDocument): Promise<PdfFont> {
+  const writer = await loadWriter()
+  writer.addVirtualFileSystem(fontFiles)
+  writer.setFonts(fonts)
+  return (await writer.createPdf({ content: '', defaultStyle: { font } }).getStream()).provideFont(font, false)
+}
+
+/** Writes the pages and gives the bytes of the file. The library comes with the first document. */
+export async function finishPdfDocument(document: PdfDocument, pages: PdfPages): Promise<Uint8Array> {
+  const writer = await loadWriter()
   writer.addVirtualFileSystem(document.fontFiles)
   writer.setFonts(document.fonts)
   const { title, author, margins, wide = false, style, content, footer, onBlock, draw } = pages

@@ -28,8 +28,8 @@ const [HAIR, DAY_LINE] = [0.25, 0.75]
 const LOWEST_BEGIN = mm(200)
 
 /** Breaks a text between its words, and words that are longer than a line. */
-function linesOf(text: string, width: number, font: PdfFont): string[] {
-  const fits = (words: string) => font.widthOfString(words, SIZE) <= width
+export function linesOf(text: string, width: number, font: PdfFont, size = SIZE): string[] {
+  const fits = (words: string) => font.widthOfString(words, size) <= width
   if (!text.includes('\n') && fits(text)) return [text]
   return text.split('\n').flatMap((paragraph) => {
     const lines = ['']
