@@ -438,5 +438,6 @@ declare module '@/core/client/schema' {
   interface Procedures {
     find_contractors: { args: { p_organization_id: string | null; p_search_query: string | null }; rows: Rows<{ id: string; company_name: string; nip: string | null }> }
     get_organization_contractors_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_search_query?: string | null; p_date_range_limit?: number | null }; rows: Rows<{ contractor_id: string; company_name: string; nip: string | null; regon: string | null; address: string | null; city: string | null; postal_code: string | null; country_type: string; email: string | null; phone: string | null; category: string | null; notes: string | null; expense_count: number; invoice_count: number; total_count: number }> }
+    get_people_who_add_contractors: { args: { p_organization_id: string | null }; rows: Rows<{ full_name: string | null }> }
   }
 }

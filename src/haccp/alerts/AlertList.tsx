@@ -47,7 +47,7 @@ export function AlertList() {
       head: t('common.title'),
       phone: 'title',
       cell: ({ title, is_read }) => (is_read ? <span className="font-normal">{title}</span> : title),
-      second: ({ message }) => message,
+      second: ({ branch_name, message }) => [branch_name, message].filter(Boolean).join(' · '),
     },
     {
       key: 'type',

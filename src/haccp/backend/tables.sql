@@ -435,12 +435,14 @@ create function access.start_haccp_alerts() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  insert into public.haccp_alert_settings (organization_id, alert_type, threshold_value, threshold_unit)
+  insert into public.haccp_alert_settings
+    (organization_id, alert_type, threshold_value, threshold_unit, email_notification)
   values
-    (new.id, 'temperature', null, null),
-    (new.id, 'ddd', 7, 'dni'),
-    (new.id, 'document', 30, 'dni'),
-    (new.id, 'audit', 7, 'dni');
+    -- food spoils while nobody looks at the screen
+    (new.id, 'temperature', null, null, true),
+    (new.id, 'ddd', 7, 'dni', false),
+    (new.id, 'document', 30, 'dni', false),
+    (new.id, 'audit', 7, 'dni', false);
   return null;
 end
 $$;

@@ -1,4 +1,5 @@
-import { useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { formatClock } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
   changesOf,
@@ -44,6 +45,11 @@ export function CoolingForm({
   const { t } = useLanguage()
   const { id, form } = useRecordForm('haccp_cooling_records', record, coolingSchema, emptyCooling, enteredFrom)
   const { add, change } = useRegisterWrites('haccp_cooling_records', coolingKey)
+  // whoever ends a cooling does so now
+  const [now] = useState(() => (record && !isOver(record) ? formatClock(Date.now()) : null))
+  useEffect(() => {
+    if (now) form.setValue('end_time', now)
+  }, [form, now])
   // the answer to a first try may get lost: the record then tells no news any more, yet nobody has heard
   const isUntold = useRef(false)
   const alertOf = ({ product_name, time_to_cool_minutes, final_temperature }: ReturnType<typeof recordOf>) => ({
@@ -57,13 +63,15 @@ export function CoolingForm({
     <RecordForm
       form={form}
       save={async (entered, _, before) => {
-        const now = recordOf(entered, record ?? undefined)
+        // without a temperature it goes on: only something else was corrected
+        const goesOn = now !== null && entered.end_time === now && entered.final_temperature === null
+        const is = recordOf(goesOn ? { ...entered, end_time: null } : entered, record ?? undefined)
         const was = record ? recordOf(before, record) : undefined
-        isUntold.current = isNewTrouble(now, was) || (isUntold.current && !now.cooling_acceptable)
-        const alert = isUntold.current && alertOf(now)
+        isUntold.current = isNewTrouble(is, was) || (isUntold.current && !is.cooling_acceptable)
+        const alert = isUntold.current && alertOf(is)
         return was
-          ? change(id, changesOf(was, now), t('haccp.coolingEntrySaved'), alert)
-          : add(id, branchId, now, t('haccp.coolingEntrySaved'), alert)
+          ? change(id, changesOf(was, is), t('haccp.coolingEntrySaved'), alert)
+          : add(id, branchId, is, t('haccp.coolingEntrySaved'), alert)
       }}
       onDone={onDone}
     >

@@ -1,6 +1,6 @@
 import { formatMoment, shortDay } from '@/core/dates'
-import { foldPolishDiacritics as fold } from '@/core/documents'
 import { saveFile } from '@/core/files/saveFile'
+import { inPolish } from '@/core/texts'
 import { type Days } from '@/core/ui'
 import type { HaccpReportData, ReportRegister } from './reportData'
 import { sectionsOf } from './sections'
@@ -12,21 +12,20 @@ export async function generateHaccpReportPdf(
   { from, to }: Days,
   chosen: readonly ReportRegister[],
   owner: string,
-  t: (key: string) => string,
 ): Promise<void> {
-  const generated = `${t('haccp.generatedAt')}: ${formatMoment(Date.now())}`
+  const generated = `${inPolish('haccp.generatedAt')}: ${formatMoment(Date.now())}`
   const bytes = await writeReport({
-    owner: fold(owner),
+    owner,
     period: `Okres: ${shortDay(from)} - ${shortDay(to)}`,
-    generated: fold(generated),
-    foot: fold(`${t('haccp.fullReport')} | ${generated}`),
-    page: fold(t('common.page')),
-    of: fold(t('common.of')),
-    sections: await sectionsOf(data, chosen, t),
+    generated,
+    foot: `${inPolish('haccp.fullReport')} | ${generated}`,
+    page: inPolish('common.page'),
+    of: inPolish('common.of'),
+    sections: await sectionsOf(data, chosen),
   })
   const days = [from, to].map((day) => day.replaceAll('-', ''))
   saveFile(
     new Blob([bytes as BlobPart], { type: 'application/pdf' }),
-    `HACCP_${t('haccp.fullReport')}_${days.join('_')}.pdf`,
+    `HACCP_${inPolish('haccp.fullReport')}_${days.join('_')}.pdf`,
   )
 }

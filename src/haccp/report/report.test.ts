@@ -2,7 +2,6 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { expect, test, vi } from 'vitest'
-import { translate } from '@/core/texts'
 import type { HaccpReportData } from './reportData'
 import { reportPaper } from './reportPaper'
 import { sectionsOf } from './sections'
@@ -30,18 +29,18 @@ const delivery = {
 }
 const everything = ['temperature', 'delivery', 'corrective'] as const
 
-const cellsOf = async (data: HaccpReportData) => (await sectionsOf(data, everything, translate))[0]!.records[0]!.cells
+const cellsOf = async (data: HaccpReportData) => (await sectionsOf(data, everything))[0]!.records[0]!.cells
 
 test('each register says what an inspector has to know, and no more', async () => {
   expect(await cellsOf({ temperature: [reading] })).toEqual([
     '02.03.2025 00:30',
-    'Chlodnia',
-    'Chlodnia miesna',
+    'Chłodnia',
+    'Chłodnia mięsna',
     'Zaplecze',
-    '3.5°C',
+    '3,5 °C',
   ])
   expect((await cellsOf({ temperature: [{ ...reading, corrective_action: 'Drzwi domknięte' }] })).at(-1)).toBe(
-    'Drzwi domkniete',
+    'Drzwi domknięte',
   )
   expect(
     (await cellsOf({ temperature: [{ ...reading, device_type: 'oven', device_name: null }] })).slice(1, 3),
@@ -53,7 +52,7 @@ test('each register says what an inspector has to know, and no more', async () =
     'jeden worek rozdarty',
   ])
   expect((await cellsOf({ delivery: [{ ...delivery, overall_status: 'rejected' }] })).at(-1)).toBe(
-    'za cieple; jeden worek rozdarty',
+    'za ciepłe; jeden worek rozdarty',
   )
   const waste = {
     record_date: '',
@@ -74,7 +73,7 @@ test('registers keep their numbers, and long ones their head on each page', asyn
   const action = {
     issue_date: '2025-03-02T06:00:00Z',
     source_type: 'temperature' as const,
-    issue_description: 'Brak kratki.',
+    issue_description: 'Brak kratki w zmywalni, choć zgłoszony dwa razy.',
     action_taken: 'Wstawiona nowa',
     status: 'open' as const,
     deadline: null,
@@ -82,13 +81,12 @@ test('registers keep their numbers, and long ones their head on each page', asyn
   const sections = await sectionsOf(
     { temperature: [], delivery: Array.from({ length: 120 }, () => delivery), corrective: [action] },
     everything,
-    translate,
   )
   const bytes = await reportPaper({
     owner: 'Piec na Lipowej',
     period: 'Okres: 01.03.2025 - 31.03.2025',
     generated: '',
-    foot: 'Pelny raport HACCP',
+    foot: 'Pełny raport HACCP',
     page: 'Strona',
     of: 'z',
     sections,
@@ -106,10 +104,10 @@ test('registers keep their numbers, and long ones their head on each page', asyn
   )
   expect(pages).toHaveLength(3)
   pages.forEach((page, index) => {
-    expect(page).toContain(`Strona ${index + 1} z 3 | Pelny raport HACCP`)
+    expect(page).toContain(`Strona ${index + 1} z 3 | Pełny raport HACCP`)
     expect(page).toContain('Data Dostawca Numer dokumentu')
   })
   expect(pages[2]).toMatch(
-    /8\. DZIALANIA KORYGUJACE .*02\.03\.2025 temperature Brak kratki\.\.\.\. Wstawiona nowa Otwarte -/,
+    /8\. DZIAŁANIA KORYGUJĄCE .*02\.03\.2025 Temperatury Brak kratki w zmywalni, choć zgłoszony dwa razy\. Wstawiona nowa Otwarte -/,
   )
 })

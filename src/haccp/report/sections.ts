@@ -1,7 +1,14 @@
-import { foldPolishDiacritics, type PaperColumn, type PaperRecord, type PaperRegister } from '@/core/documents'
 import { formatMoment, shortDay, toPolishDay } from '@/core/dates'
+import type { PaperColumn, PaperRecord, PaperRegister } from '@/core/documents'
+import { inPolish } from '@/core/texts'
+import { formatMoney, formatNumber } from '@/core/ui'
 import { pause } from '@/core/waiting'
 import { stateOf } from '../cooling/coolingForm'
+import { actionSources } from '../documents/corrective/correctiveForm'
+import { protocolTypes } from '../pests/protocolForm'
+import { degrees } from '../registers/degrees'
+import { processLabel } from '../thermal/thermalForm'
+import { disposalMethods, labelOf, wasteReasons, wasteUnits } from '../waste/wasteForm'
 import {
   type HaccpReportData,
   type ReportRecord,
@@ -11,11 +18,9 @@ import {
 } from './reportData'
 import { ruleOf } from './summary'
 
-type Translate = (key: string) => string
-
-/** A column of a register: the key of its name, its cell, and its width in millimetres. */
+/** A column of a register: the key of its name, its cell, or the key of that, and its width in millimetres. */
 type ReportColumn<Name extends ReportRegister> = PaperColumn & {
-  cell: (record: ReportRecord<Name>, t: Translate) => string | false | null
+  cell: (record: ReportRecord<Name>) => string | false | null
   /** Left out where no record has anything to say. */
   rare?: boolean
 }
@@ -43,14 +48,14 @@ const cleaningStates: Record<string, string> = {
   satisfactory: 'common.satisfactory',
   needs_improvement: 'common.needsImprovement',
 }
-const coolingStates = { ok: 'common.ok', running: 'common.inProgress', problem: 'common.exceeded' }
+const coolingStates = { ok: 'haccp.ok', running: 'common.inProgress', problem: 'common.exceeded' }
 const actionStates: Record<string, string> = {
   open: 'common.open',
   in_progress: 'common.inProgress',
   completed: 'common.completed',
 }
 
-const degrees = (measured: number | null) => measured !== null && `${measured}°C`
+const measured = (temperature: number | null) => temperature !== null && degrees(temperature)
 const dayOf = (instant: string) => shortDay(toPolishDay(instant))
 const yesNo = (is: boolean) => (is ? 'common.yes' : 'common.no')
 
@@ -64,18 +69,18 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     },
     { title: 'Nazwa urządzenia', width: 40, cell: ({ device_name }) => device_name },
     { title: 'common.location', cell: ({ location_name }) => location_name ?? '' },
-    { title: 'common.temperature', width: 18, money: true, cell: ({ temperature }) => degrees(temperature) },
+    { title: 'common.temperature', width: 18, money: true, cell: ({ temperature }) => measured(temperature) },
     { title: 'common.action', width: 42, rare: true, cell: ({ corrective_action }) => corrective_action ?? '' },
   ],
   delivery: [
     { title: 'common.date', width: 26, cell: ({ delivery_date }) => formatMoment(delivery_date) },
     { title: 'common.supplier', width: 36, cell: ({ supplier_name }) => supplier_name },
     { title: 'common.documentNumber', width: 26, cell: ({ invoice_number }) => invoice_number },
-    { title: 'common.temperature', width: 20, cell: ({ temperature_on_arrival }) => degrees(temperature_on_arrival) },
+    { title: 'common.temperature', width: 20, cell: ({ temperature_on_arrival }) => measured(temperature_on_arrival) },
     {
       title: 'common.status',
       width: 30,
-      cell: ({ overall_status }, t) => t(deliveryStates[overall_status] ?? 'common.rejected'),
+      cell: ({ overall_status }) => inPolish(deliveryStates[overall_status] ?? 'common.rejected'),
     },
     {
       title: 'common.notes',
@@ -90,34 +95,34 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     {
       title: 'common.type',
       width: 32,
-      cell: ({ cleaning_type }, t) => t(cleaningTypes[cleaning_type] ?? 'common.emergency'),
+      cell: ({ cleaning_type }) => inPolish(cleaningTypes[cleaning_type] ?? 'common.emergency'),
     },
-    { title: 'common.hygiene', width: 14, cell: ({ staff_hygiene_check }, t) => t(yesNo(staff_hygiene_check)) },
+    { title: 'common.hygiene', width: 14, cell: ({ staff_hygiene_check }) => inPolish(yesNo(staff_hygiene_check)) },
     {
       title: 'common.status',
       width: 30,
-      cell: ({ overall_status }, t) => t(cleaningStates[overall_status] ?? 'common.unsatisfactory'),
+      cell: ({ overall_status }) => inPolish(cleaningStates[overall_status] ?? 'common.unsatisfactory'),
     },
     { title: 'common.actions', cell: ({ corrective_actions }) => corrective_actions },
   ],
   thermal: [
     { title: 'common.date', width: 26, cell: ({ processing_date }) => formatMoment(processing_date) },
     { title: 'common.product', width: 36, cell: ({ product_name }) => product_name },
-    { title: 'common.type', width: 20, cell: ({ process_type }) => process_type },
-    { title: 'common.required', width: 18, cell: ({ target_temperature }) => degrees(target_temperature) || '' },
-    { title: 'common.achieved', width: 18, cell: ({ achieved_temperature }) => degrees(achieved_temperature) },
+    { title: 'common.type', width: 20, cell: ({ process_type }) => inPolish(processLabel(process_type)) },
+    { title: 'common.required', width: 18, cell: ({ target_temperature }) => measured(target_temperature) || '' },
+    { title: 'common.achieved', width: 18, cell: ({ achieved_temperature }) => measured(achieved_temperature) },
     {
       title: 'common.status',
       width: 22,
-      cell: ({ temperature_acceptable }, t) => (temperature_acceptable ? 'OK' : t('common.belowThreshold')),
+      cell: ({ temperature_acceptable }) => inPolish(temperature_acceptable ? 'haccp.ok' : 'common.belowThreshold'),
     },
     { title: 'common.action', cell: ({ corrective_action }) => corrective_action },
   ],
   cooling: [
     { title: 'common.date', width: 26, cell: ({ cooling_date }) => dayOf(cooling_date) },
     { title: 'common.product', width: 36, cell: ({ product_name }) => product_name },
-    { title: 'common.initialTemp', width: 26, cell: ({ initial_temperature }) => degrees(initial_temperature) },
-    { title: 'common.finalTemp', width: 22, cell: ({ final_temperature }) => degrees(final_temperature) },
+    { title: 'common.initialTemp', width: 26, cell: ({ initial_temperature }) => measured(initial_temperature) },
+    { title: 'common.finalTemp', width: 22, cell: ({ final_temperature }) => measured(final_temperature) },
     {
       title: 'common.time',
       width: 16,
@@ -126,37 +131,44 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
     {
       title: 'common.status',
       width: 20,
-      cell: (cooling, t) => t(coolingStates[stateOf(cooling)]),
+      cell: (cooling) => inPolish(coolingStates[stateOf(cooling)]),
     },
     { title: 'common.action', cell: ({ corrective_action }) => corrective_action },
   ],
   waste: [
     { title: 'common.date', width: 26, cell: ({ record_date }) => dayOf(record_date) },
     { title: 'common.product', width: 46, cell: ({ product_name }) => product_name },
-    { title: 'common.quantity', width: 20, cell: ({ quantity, unit }) => `${quantity} ${unit}` },
-    { title: 'common.reason', width: 30, cell: ({ reason }) => reason },
-    { title: 'common.disposalMethod', cell: ({ disposal_method }) => disposal_method ?? '' },
+    {
+      title: 'common.quantity',
+      width: 20,
+      cell: ({ quantity, unit }) => `${formatNumber(quantity)} ${inPolish(labelOf(wasteUnits, unit))}`,
+    },
+    { title: 'common.reason', width: 30, cell: ({ reason }) => inPolish(labelOf(wasteReasons, reason)) },
+    {
+      title: 'common.disposalMethod',
+      cell: ({ disposal_method }) => disposal_method && inPolish(labelOf(disposalMethods, disposal_method)),
+    },
     {
       title: 'common.value',
       width: 24,
       money: true,
-      cell: ({ estimated_value }) => estimated_value !== null && estimated_value !== 0 && `${estimated_value} PLN`,
+      cell: ({ estimated_value }) => Boolean(estimated_value) && formatMoney(estimated_value!),
     },
   ],
   ddd: [
     { title: 'common.date', width: 26, cell: ({ protocol_date }) => shortDay(protocol_date) },
-    { title: 'common.type', width: 28, cell: ({ protocol_type }) => protocol_type },
+    { title: 'common.type', width: 28, cell: ({ protocol_type }) => inPolish(protocolTypes[protocol_type]) },
     { title: 'common.serviceProvider', width: 40, cell: ({ service_provider }) => service_provider },
     { title: 'common.technician', width: 30, cell: ({ technician_name }) => technician_name },
-    { title: 'common.pests', width: 20, cell: ({ pests_found }, t) => t(yesNo(pests_found.length > 0)) },
+    { title: 'common.pests', width: 20, cell: ({ pests_found }) => inPolish(yesNo(pests_found.length > 0)) },
     { title: 'common.nextService', cell: ({ next_service_date }) => next_service_date && shortDay(next_service_date) },
   ],
   corrective: [
     { title: 'common.date', width: 22, cell: ({ issue_date }) => dayOf(issue_date) },
-    { title: 'common.source', width: 22, cell: ({ source_type }) => source_type },
-    { title: 'common.issue', width: 46, cell: ({ issue_description }) => `${issue_description.slice(0, 40)}...` },
+    { title: 'common.source', width: 22, cell: ({ source_type }) => inPolish(actionSources[source_type]) },
+    { title: 'common.issue', width: 46, cell: ({ issue_description }) => issue_description },
     { title: 'common.action', cell: ({ action_taken }) => action_taken },
-    { title: 'common.status', width: 26, cell: ({ status }, t) => t(actionStates[status] ?? 'common.verified') },
+    { title: 'common.status', width: 26, cell: ({ status }) => inPolish(actionStates[status] ?? 'common.verified') },
     { title: 'common.deadline', width: 20, cell: ({ deadline }) => deadline && shortDay(deadline) },
   ],
 }
@@ -164,16 +176,16 @@ const columnsOf: { [Name in ReportRegister]: ReportColumn<Name>[] } = {
 /** So many records are put into words at once; the page stays in use between them. */
 const STEP = 500
 
-async function sectionOf(name: ReportRegister, data: HaccpReportData, t: Translate): Promise<PaperRegister> {
+async function sectionOf(name: ReportRegister, data: HaccpReportData): Promise<PaperRegister> {
   // which register it is decides what its records are
   const records = data[name] as ReportRecord<'temperature'>[]
   const columns = (columnsOf[name] as ReportColumn<'temperature'>[]).filter(
-    ({ rare, cell }) => !rare || records.some((record) => cell(record, t)),
+    ({ rare, cell }) => !rare || records.some((record) => cell(record)),
   )
   const written = (record: ReportRecord<'temperature'>): PaperRecord => ({
     cells: columns.map(({ cell }) => {
-      const content = cell(record, t)
-      return content === null || content === false ? '-' : foldPolishDiacritics(content)
+      const content = cell(record)
+      return content === null || content === false ? '-' : content
     }),
     isWrong: ruleOf(name)?.isWrong(record),
   })
@@ -182,16 +194,16 @@ async function sectionOf(name: ReportRegister, data: HaccpReportData, t: Transla
     if (first > 0) await pause(0)
     steps.push(records.slice(first, first + STEP).map(written))
   }
-  const heading = `${reportNames.indexOf(name) + 1}. ${t(reportRegisters[name].title).toUpperCase()}`
+  const heading = `${reportNames.indexOf(name) + 1}. ${inPolish(reportRegisters[name].title).toUpperCase()}`
   return {
-    title: foldPolishDiacritics(name === 'cleanliness' ? `${heading} (GHP/GMP)` : heading),
-    columns: columns.map(({ title, width, money }) => ({ title: foldPolishDiacritics(t(title)), width, money })),
+    title: name === 'cleanliness' ? `${heading} (GHP/GMP)` : heading,
+    columns: columns.map(({ title, width, money }) => ({ title: inPolish(title), width, money })),
     records: steps.flat(),
   }
 }
 
 /** The chosen registers that have records; each keeps its number. */
-export const sectionsOf = (data: HaccpReportData, chosen: readonly ReportRegister[], t: Translate) =>
+export const sectionsOf = (data: HaccpReportData, chosen: readonly ReportRegister[]) =>
   Promise.all(
-    reportNames.filter((name) => chosen.includes(name) && data[name]?.length).map((name) => sectionOf(name, data, t)),
+    reportNames.filter((name) => chosen.includes(name) && data[name]?.length).map((name) => sectionOf(name, data)),
   )

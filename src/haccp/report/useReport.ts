@@ -34,7 +34,7 @@ export function useReport(branchId: string, period: Days | null) {
       const data = await loadHaccpReportData(branchId, period, chosen)
       const missing = chosen.filter((name) => !data[name])
       if (missing.length > 0 && missing.length === chosen.length) throw new Error(t('errors.loadFailed'))
-      await generateHaccpReportPdf(data, period, chosen, [branch, company].filter(Boolean).join(', '), t)
+      await generateHaccpReportPdf(data, period, chosen, [branch, company].filter(Boolean).join(', '))
       const registers = missing.map((name) => t(reportRegisters[name].title)).join(', ')
       if (registers) notify.error(t('haccp.reportLacks', { registers }), notice)
       else notify.success(t('haccp.reportGenerated'), notice)

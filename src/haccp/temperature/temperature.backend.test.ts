@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
+import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 
 let house: Awaited<ReturnType<typeof twoOrganisations>>
@@ -150,6 +151,27 @@ it('lets a sensor feed one device, as often as that asks, and tells strangers no
   expect(
     await as(house.south.admin, 'select id from haccp_temperature_readings where device_id = $1', [elsewhere]),
   ).toEqual([])
+})
+
+it('keeps the first temperature out of range at once, however rarely the device wants one', async () => {
+  const device = await addDevice(cook, house.north, { type: 'freezer', min: -25, max: -18, sensor: 'deadfreezer1' })
+  await house.seed(`update haccp_cooling_devices set reading_interval_minutes = 1440 where id = '${device}'`)
+  const hear = (temperature: number) =>
+    house.backend.database.run(service, `select keep_sensor_temperature('deadfreezer1', ${temperature})`, [])
+  const kept = async () =>
+    (
+      await as(
+        cook,
+        `select temperature::int t from haccp_temperature_readings where device_id = $1 order by reading_time`,
+        [device],
+      )
+    ).map(({ t }) => t)
+  for (const temperature of [-20, -19, -9, -8, -20]) await hear(temperature)
+  expect(await kept()).toEqual([-20, -9])
+  await house.seed(`update haccp_temperature_readings set reading_time = reading_time - interval '1 hour'
+    where device_id = '${device}'`)
+  for (const temperature of [-8, -20, -21]) await hear(temperature)
+  expect(await kept()).toEqual([-20, -9, -20])
 })
 
 it('draws a long time in few pieces without losing what was out of range', async () => {

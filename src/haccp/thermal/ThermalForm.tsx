@@ -5,7 +5,7 @@ import { TemperatureInput } from '../registers/TemperatureInput'
 import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
-import { emptyThermal, enteredFrom, isEnough, processTypes, recordOf, thermalSchema } from './thermalForm'
+import { emptyThermal, enteredFrom, isEnough, processLabel, processTypes, recordOf, thermalSchema } from './thermalForm'
 import { thermalKey, type ThermalRecord } from './useThermalRecords'
 
 /** Enters a heat treatment, or corrects one. */
@@ -103,5 +103,3 @@ export function ThermalForm({
     </RecordForm>
   )
 }
-
-export const processLabel = (type: string) => (type === 'other' ? 'common.other' : `haccp.${type}`)

@@ -6,7 +6,8 @@ import { useRegisterView } from '../registers/period'
 import { Register } from '../registers/Register'
 import { useRegisterWrites } from '../registers/useRegisterWrites'
 import { timeOf } from '../registers/wallTime'
-import { processLabel, ThermalForm } from './ThermalForm'
+import { ThermalForm } from './ThermalForm'
+import { processLabel } from './thermalForm'
 import { thermalKey, type ThermalRecord, useThermalRecords } from './useThermalRecords'
 
 /** The heat treatments of a branch: what had to be reached, and what was. */

@@ -16,6 +16,9 @@ export const processTypes = [
   'other',
 ] as const
 
+/** The key of a process's text. */
+export const processLabel = (type: string) => (type === 'other' ? 'common.other' : `haccp.${type}`)
+
 export const thermalSchema = z.object({
   product_name: requiredText(),
   product_batch: optionalText(),

@@ -22,6 +22,28 @@ as $$
   limit 50
 $$;
 
+-- Who adds contractors, for a colleague who misses one and may not.
+create function get_people_who_add_contractors(p_organization_id uuid) returns table (
+  full_name text -- or null
+)
+language plpgsql stable security definer set search_path = ''
+as $$
+begin
+  perform access.require_member(p_organization_id);
+  return query
+    select coalesce(nullif(said.full_name, ''), person.full_name) from staff.employments said
+    join staff.people person on person.id = said.user_id
+    where said.organization_id = p_organization_id and said.employment_status = 'active' and not said.is_pos_terminal
+      and (access.administers(said.user_id, p_organization_id) or exists (
+        select from public.user_permissions record
+        where record.user_id = said.user_id and record.organization_id = p_organization_id
+          and record.module_name = 'contractors' and access.grants(record, 'create')))
+    order by 1 limit 5;
+end
+$$;
+
+grant execute on function get_people_who_add_contractors to authenticated;
+
 -- One page of an organisation's contractors by name. Documents are counted as far as the caller sees them, and back to the
 -- day that the limit reaches.
 create function get_organization_contractors_paginated(

@@ -2,6 +2,7 @@ import type { Sample } from '#backend/sample/sample'
 import { toPolishDay } from '@/core/dates'
 
 const DAY_MS = 24 * 3600_000
+const two = (number: number) => String(number).padStart(2, '0')
 
 const opening = [
   'Włącz piec i okap',
@@ -49,7 +50,7 @@ export async function sampleChecklists({ insert, organization, branches: [branch
 
   const run = (back: number, { jobs, by, hour }: (typeof lists)[number], template_id: string | undefined) => {
     const day = toPolishDay(new Date(Date.now() - back * DAY_MS).toISOString())
-    const at = (minute: number) => `${day}T${hour}:${String(minute).padStart(2, '0')}:00Z`
+    const at = (minute: number) => `${day}T${two(hour)}:${two(minute)}:00Z`
     // one evening somebody left early
     const done = back === 3 && jobs === closing ? jobs.length - 3 : jobs.length
     const isDone = done === jobs.length

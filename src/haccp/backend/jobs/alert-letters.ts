@@ -8,7 +8,7 @@ interface Letter {
   language: string | null
   ids: string[]
   titles: string[]
-  messages: string[]
+  messages: (string | null)[]
 }
 
 const words = {
@@ -24,8 +24,8 @@ export default job({
     const letters = await run<Letter>(`
       select person.id as person, person.email, person.preferred_language as language,
         array_agg(alert.id order by alert.created_at) as ids,
-        array_agg(alert.title order by alert.created_at) as titles,
-        array_agg(concat_ws(E'\\n', alert.message, branch.name) order by alert.created_at) as messages
+        array_agg(concat_ws(', ', alert.title, branch.name) order by alert.created_at) as titles,
+        array_agg(alert.message order by alert.created_at) as messages
       from haccp_alerts alert
       join haccp_alert_settings wish on wish.organization_id = alert.organization_id
         and wish.alert_type = split_part(alert.alert_type, '_', 1)

@@ -59,7 +59,7 @@ begin
   values (new.organization_id, new.branch_id, 'temperature',
     case when new.temperature < new.min_threshold - 5 or new.temperature > new.max_threshold + 5
       then 'critical' else 'warning' end,
-    concat('Alert temperatury: ', new.location_name),
+    'Alert temperatury: ' || concat_ws(', ', new.device_name, new.location_name),
     format('Temperatura %s°C poza zakresem (%s°C - %s°C)',
       trim_scale(new.temperature), trim_scale(new.min_threshold), trim_scale(new.max_threshold)),
     'haccp_temperature_readings', new.id);
@@ -205,25 +205,31 @@ as $$
   order by device.name, device.id
 $$;
 
--- Keeps what a wireless sensor sends, but no more often than its device asks. Nobody learns whether there is such a device:
+-- Keeps what a wireless sensor sends, but no more often than its device asks; the first one out of
+-- range is kept at once, and the first one that is well again an hour after it at the latest. Nobody learns whether there is such a device:
 -- a company may enter an identifier that another one has, and then it gets nothing.
 create function keep_sensor_temperature(p_identifier text, p_temperature numeric) returns boolean
 language plpgsql set search_path = ''
 as $$
 declare
   device public.haccp_cooling_devices;
+  last public.haccp_temperature_readings;
 begin
   select * into device from public.haccp_cooling_devices
     where blebox_device_id = p_identifier and is_active order by created_at, id limit 1 for no key update;
   if not found then
     return false;
   end if;
-  insert into public.haccp_temperature_readings (device_id, temperature)
-  select device.id, p_temperature where not exists (
-    select from public.haccp_temperature_readings kept
-    where kept.device_id = device.id and kept.recorded_by is null
-      -- what was sent an hour later may arrive a little sooner
-      and kept.reading_time > now() - make_interval(mins => device.reading_interval_minutes, secs => -30));
+  select * into last from public.haccp_temperature_readings kept
+    where kept.device_id = device.id and kept.recorded_by is null order by reading_time desc limit 1;
+  if last.id is null
+    -- what was sent an hour later may arrive a little sooner
+    or last.reading_time <= now() - make_interval(mins => device.reading_interval_minutes, secs => -30)
+    or (case when p_temperature between device.min_temp and device.max_temp
+      then last.is_alert and last.reading_time <= now() - interval '1 hour' else not last.is_alert end)
+  then
+    insert into public.haccp_temperature_readings (device_id, temperature) values (device.id, p_temperature);
+  end if;
   return true;
 end
 $$;

@@ -4,6 +4,7 @@ import { PermissionGate } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, type Option, SearchSelect, Spinner } from '@/core/ui'
 import { useAddFromRegister } from './useAddFromRegister'
+import { WhoAdds } from './WhoAdds'
 import { type PickedContractor, useContractorSearch, useShownContractor } from './useContractorChoice'
 
 interface Props {
@@ -70,16 +71,20 @@ export const ContractorCombobox = memo(function ContractorCombobox({
         ) : (
           <div className="grid gap-2">
             <p>{t('contractorCombobox.notFound')}</p>
-            {!nipIn(text) ? (
-              t(canCreateContractors ? 'contractorCombobox.typeNip' : 'contractorCombobox.addedElsewhere')
-            ) : canCreateContractors ? (
+            {!canCreateContractors ? (
+              <PermissionGate
+                module="contractors"
+                action="create"
+                fallback={<WhoAdds organizationId={organizationId} />}
+              >
+                {t('contractorCombobox.addedElsewhere')}
+              </PermissionGate>
+            ) : !nipIn(text) ? (
+              t('contractorCombobox.typeNip')
+            ) : (
               <Button busy={add.isPending} onClick={fromRegister}>
                 {add.isPending ? t('contractorCombobox.fetching') : t('contractorCombobox.fetch', { nip: text })}
               </Button>
-            ) : (
-              <PermissionGate module="contractors" action="create" fallback={t('common.noPermission')}>
-                {t('contractorCombobox.addedElsewhere')}
-              </PermissionGate>
             )}
           </div>
         )

@@ -31,6 +31,12 @@ export default {
       'A new company is added on the page Contractors',
       'Нову компанію додають на сторінці Контрагенти',
     ],
+    addedBy: ['Dodać może: {{people}}', 'It can be added by: {{people}}', 'Додати може: {{people}}'],
+    addedByOthers: [
+      'Dodać może ją administrator firmy',
+      'An administrator of the company can add it',
+      'Додати її може адміністратор компанії',
+    ],
     known: [
       'Kontrahent o tym NIP już istnieje',
       'There is a contractor with this NIP already',
