@@ -90,6 +90,9 @@ export const translate: Translate = (key, values) => {
   return text
 }
 
+/** For papers, which are Polish whatever the screens speak. */
+export const inPolish = (key: string): string => i18next.t(key, { lng: 'pl' })
+
 /** What the screens speak. `t` is another one in another language, so what was made of its texts is made anew. */
 export const speech = createStore({ language: startLanguage as string, t: translate })
 

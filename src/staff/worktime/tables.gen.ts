@@ -113,7 +113,7 @@ declare module '@/core/client/schema' {
         organization_id: string
         branch_id: string
         user_id: string
-        schedule_type: "work" | "vacation" | "sick_leave" | "child_care" | "other"
+        schedule_type: "work" | "vacation" | "sick_leave" | "child_care" | "other" | null
         date: string
         start_time: string | null
         end_time: string | null

@@ -12,6 +12,8 @@ const everything = {
   employee_visibility_scope: 'branch',
 }
 const reading = { has_access: true, can_view: true }
+/** The schedule, and the own profile, where one says when one can work. */
+const working = { tasks: reading, schedules: reading, employees: reading }
 const selling = {
   ...reading,
   can_create: true,
@@ -48,7 +50,7 @@ const staff = [
     name: 'Aleksandra Zawada',
     position: 'kasjerka, Piec na Lipowej',
     works: [0],
-    rights: { dashboard: reading, pos: selling, tasks: reading, schedules: reading, work_hours: reading },
+    rights: { dashboard: reading, pos: selling, ...working, work_hours: reading },
   },
   {
     word: 'waiter',
@@ -56,7 +58,7 @@ const staff = [
     name: 'Jakub Sikora',
     position: 'kelner, oba lokale',
     works: [0, 1],
-    rights: { dashboard: reading, pos: selling, tasks: reading, schedules: reading },
+    rights: { dashboard: reading, pos: selling, ...working },
   },
   {
     word: 'cook',
@@ -67,7 +69,7 @@ const staff = [
     rights: {
       dashboard: reading,
       pos: { ...reading, pos_can_access_kitchen: true },
-      tasks: reading,
+      ...working,
       haccp: { ...everything, can_delete: false },
     },
   },

@@ -69,6 +69,21 @@ select access.rules('schedules',
   remove => 'delete schedules in branch or (schedule_type <> ''work'' and '
     || access.rule('schedules', 'delete work_hours in branch by user_id') || ')',
   mark => 'own', marks => '{user_id}', locked => '{generated_until,created_at}', fixed => '{created_by}');
+-- That somebody is away is everybody's to know; why, and what was noted about it, is not.
+select access.columns('schedules', '{schedule_type,notes}', see =>
+  '(schedule_type = ''work'') or own or view work_hours in branch by user_id or edit schedules in branch');
+
+-- What somebody changed or took over of a planned shift is as good as entered by hand: the next plan leaves it alone.
+create function access.keep_agreed_shift() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.generated_until := null;
+  return new;
+end
+$$;
+create trigger stays_as_agreed before update on schedules for each row
+  when (old.generated_until is not null and old.* is distinct from new.*) execute function access.keep_agreed_shift();
 
 -- A shift that is offered to colleagues. One of them takes it while it is still pending.
 create table shift_replacements (

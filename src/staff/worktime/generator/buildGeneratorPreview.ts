@@ -1,11 +1,13 @@
 import { backendClient } from '@/core/client/backendClient'
 import { getPolishToday } from '@/core/dates'
+import { groupBy } from '@/core/groupBy'
 import { fetchAllPages, fetchRows } from '@/core/queries'
 import { requirementsInForce } from '@/core/requirementsInForce'
 import { translate } from '@/core/texts'
 import { estimateCost } from './estimateCost'
 import { generateSchedule } from './planning/generateSchedule'
 import { addDaysToIsoDate } from './planning/minutes'
+import { strainsOf } from './planning/strains'
 
 export interface Rules {
   branchId: string
@@ -95,24 +97,47 @@ async function loadNeed(organizationId: string, branchId: string, month: string)
   }
 }
 
-/** Days on which somebody is away or works already, here or elsewhere. What the generator planned here is planned anew. */
-async function loadTakenDays(organizationId: string, branchId: string, ids: string[], from: string, to: string) {
+/**
+ * What people have in their schedules already, here or elsewhere, from the day before to the day after. What the generator
+ * planned here for these days is planned anew.
+ */
+async function loadOtherEntries(organizationId: string, branchId: string, ids: string[], from: string, to: string) {
   const entries = await fetchAllPages((first, last) =>
     backendClient
       .from('schedules')
-      .select(['user_id', 'branch_id', 'date', 'generated_until'])
+      .select(['user_id', 'branch_id', 'date', 'start_time', 'end_time', 'generated_until'])
       .eq('organization_id', organizationId)
       .in('user_id', ids)
-      .gte('date', from)
-      .lte('date', to)
+      .gte('date', addDaysToIsoDate(from, -1))
+      .lte('date', addDaysToIsoDate(to, 1))
       .order('id')
       .range(first, last),
   )
-  const taken = new Map(ids.map((id) => [id, new Set<string>()]))
-  for (const { user_id, branch_id, date, generated_until } of entries)
-    if (branch_id !== branchId || generated_until === null) taken.get(user_id)?.add(date)
-  return taken
+  const isReplaced = ({ branch_id, date, generated_until }: (typeof entries)[number]) => {
+    if (branch_id !== branchId || generated_until === null) return false
+    const plannedFor = date < generated_until ? date : generated_until
+    return plannedFor >= from && plannedFor <= to
+  }
+  return groupBy(
+    entries.filter((entry) => !isReplaced(entry)),
+    ({ user_id }) => user_id,
+  )
 }
+
+/** Who gave a shift away, and on which day: he could not come then. */
+const loadGivenAway = (organizationId: string, branchId: string, from: string, to: string) =>
+  fetchAllPages((first, last) =>
+    backendClient
+      .from('shift_replacements')
+      .select(['requester_id', 'shift_date'])
+      .eq('organization_id', organizationId)
+      .eq('branch_id', branchId)
+      .eq('status', 'accepted')
+      .gte('shift_date', from)
+      .lte('shift_date', to)
+      .order('id')
+      .range(first, last),
+  )
 
 /** Shifts that people entered for this branch: they stay, and whom they bring is not needed twice. */
 const loadKept = (organizationId: string, branchId: string, from: string, to: string) =>
@@ -145,21 +170,32 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
   if (!effectiveStart || !effectiveEnd) return 'past'
 
   const ids = employees.map(({ user_id }) => user_id)
-  const [taken, kept] = await Promise.all([
-    loadTakenDays(organizationId, branchId, ids, effectiveStart, effectiveEnd),
+  const [others, givenAway, kept] = await Promise.all([
+    loadOtherEntries(organizationId, branchId, ids, effectiveStart, effectiveEnd),
+    loadGivenAway(organizationId, branchId, effectiveStart, effectiveEnd),
     loadKept(organizationId, branchId, effectiveStart, effectiveEnd),
   ])
+  const planned = employees.map((employee) => {
+    const otherShifts = others.get(employee.user_id) ?? []
+    const refused = givenAway.filter(({ requester_id }) => requester_id === employee.user_id)
+    return {
+      ...employee,
+      otherShifts,
+      takenDays: new Set([...otherShifts.map(({ date }) => date), ...refused.map(({ shift_date }) => shift_date)]),
+    }
+  })
   const positionsOf = new Map(employees.map(({ user_id, positionIds }) => [user_id, positionIds]))
   const usePositions = employees.some(({ positionIds }) => positionIds.length)
   const { shifts, gaps, perEmployee, underfilledEmployees } = generateSchedule({
     ...need,
     usePositions,
-    employees: employees.map((employee) => ({ ...employee, takenDays: taken.get(employee.user_id)! })),
+    employees: planned,
     days: days.map((date) => ({ date, day_of_week: (new Date(date).getUTCDay() + 6) % 7 })),
     config: { maxConsecutiveDays, minRestDays },
     kept: kept.map((shift) => ({ ...shift, positionIds: positionsOf.get(shift.user_id) ?? [] })),
   })
 
+  const strains = strainsOf(shifts, planned)
   const working = perEmployee.filter(({ days: worked }) => worked)
   const isWanted = (position: string) =>
     need.requirements.some((row) => row.position_id === position || row.substitute_position_ids.includes(position))
@@ -172,7 +208,14 @@ export async function buildGeneratorPreview(organizationId: string, rules: Rules
     days,
     shifts,
     gaps,
-    underfilled: underfilledEmployees,
+    underfilled: underfilledEmployees.filter(({ assignedHours }) => assignedHours > 0),
+    strains,
+    /** Who has no shift in these days, of the plan or any other. */
+    idle: planned.filter(
+      ({ user_id, otherShifts }) =>
+        !otherShifts.some(({ date }) => date >= effectiveStart && date <= effectiveEnd) &&
+        !working.some((worker) => worker.user_id === user_id),
+    ),
     perEmployee: working
       .map(({ user_id, full_name, minutes, days: worked, desiredMinutes }) => ({
         userId: user_id,

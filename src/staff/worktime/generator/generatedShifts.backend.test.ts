@@ -57,6 +57,24 @@ it('puts new shifts in place of those that it made for these days, and of no oth
   expect(await planned()).toEqual(['06-10 by hand'])
 })
 
+it('leaves a shift alone that somebody changed or took over, and plans nobody twice', async () => {
+  const colleague = await house.north.employee({})
+  await plan(planner, ['2026-06-10', '2026-06-12', '2026-06-14', '2026-06-16'])
+  await run(cook, `update schedules set start_time = '20:00' where date = '2026-06-12'`)
+  await run(cook, `update schedules set user_id = '${colleague.uid}' where date = '2026-06-14'`)
+  // the plan was made before somebody changed the shift of the 12th, which lasts until the morning
+  expect(await plan(planner, ['2026-06-12'])).toBe('P0001')
+  expect(await plan(planner, ['2026-06-13'])).toEqual([{ removed: 2 }])
+  expect(
+    await run(planner, 'select date::text, user_id from schedules where notes <> $1 order by date', ['by hand']),
+  ).toEqual([
+    { date: '2026-06-12', user_id: cook.uid },
+    { date: '2026-06-13', user_id: cook.uid },
+    { date: '2026-06-14', user_id: colleague.uid },
+  ])
+  await house.seed(`delete from schedules where notes <> 'by hand'`)
+})
+
 it('plans only for who may, within the branch and the days', async () => {
   expect(await plan(cook, ['2026-06-01'])).toBe('42501')
   expect(await plan(house.south.admin, ['2026-06-01'])).toBe('42501')

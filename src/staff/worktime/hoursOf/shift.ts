@@ -9,12 +9,12 @@ export function minutesOf({ start_time, end_time, break_minutes }: Times): numbe
   return Math.max(0, end - start + (end < start ? 1440 : 0) - (break_minutes ?? 0))
 }
 
-/** A day of absence has no hours. */
+/** A day of absence has no hours; its kind is empty for who may not know why somebody is away. */
 export const isWholeDay = (entry: {
   schedule_type: string | null
   start_time: string | null
   end_time: string | null
-}) => (entry.schedule_type || 'work') !== 'work' && shortTime(entry.start_time) === shortTime(entry.end_time)
+}) => entry.schedule_type !== 'work' && shortTime(entry.start_time) === shortTime(entry.end_time)
 
 type Half = Times & { id: string; date: string; branch_id: string; user_id: string; linked_schedule_id: string | null }
 

@@ -24,7 +24,7 @@ const entry = (date: string, start_time: string, end_time: string, more: object 
 const days = (first: string, length: number) =>
   Array.from({ length }, (_, index) => new Date(Date.parse(first) + index * 86_400_000).toISOString().slice(0, 10))
 
-/** The text of each page, and how large it is. */
+/** The text of the first page, how large it is written, and how the sheets lie. */
 async function read({ bytes, name }: { bytes: Uint8Array; name: string }) {
   if (process.env.KEEP) writeFileSync(`${process.env.KEEP}/${name}`, bytes)
   const pdf = await getDocument({ data: new Uint8Array(bytes), verbosity: 0 }).promise
@@ -32,11 +32,14 @@ async function read({ bytes, name }: { bytes: Uint8Array; name: string }) {
     Array.from({ length: pdf.numPages }, async (_, index) => {
       const page = await pdf.getPage(index + 1)
       const { items } = await page.getTextContent()
-      const text = items.map((piece) => ('str' in piece ? piece.str : '')).join(' ')
-      return { text: text.replace(/\s+/g, ' '), isWide: page.view[2]! > page.view[3]! }
+      const pieces = items.flatMap((piece) => ('str' in piece ? [piece] : []))
+      const text = pieces.map(({ str }) => str).join(' ')
+      const type = pieces.find(({ str }) => str.endsWith('-23:00'))?.height ?? 0
+      return { text: text.replace(/\s+/g, ' ').trim(), isWide: page.view[2]! > page.view[3]!, type }
     }),
   )
-  return { name, text: pages[0]!.text, pages: pages.length, isWide: pages.every(({ isWide }) => isWide) }
+  const [{ text, type }] = pages as [(typeof pages)[0]]
+  return { name, text, type, pages: pages.length, isWide: pages.every(({ isWide }) => isWide) }
 }
 
 const leave = entry('2025-03-04', '00:00', '00:00', { schedule_type: 'vacation', break_minutes: 0, notes: 'Góry' })
@@ -47,25 +50,25 @@ it.each([
     'the month as a calendar',
     () => exportMonthCalendarPdf(few, '2025-03-20', days('2025-02-24', 42)),
     'grafik-miesiac-2025-03.pdf',
-    /^Grafik - marzec 2025 Pon Wt Sr Czw Pt Sob Nie 24 - 25 - .* 3 Zaneta Dabek 08:00-16:00 Zaneta Dabek 22:00-06:00 4 Zaneta Dabek urlop /,
+    /^Grafik - marzec 2025 Pon Wt Śr Czw Pt Sob Nie 24 - 25 - .* 3 Żaneta 08:00-16:00 Dąbek Żaneta 22:00-06:00 Dąbek 4 Żaneta nieobecność Dąbek /,
   ],
   [
     'the week as a calendar',
     () => exportWeekCalendarPdf(few, days('2025-03-03', 7)),
     'grafik-tydzien-2025-03-03.pdf',
-    /^Grafik tygodniowy - 3 mar - 9 mar 2025 pon\. 3\.03 .* niedz\. 9\.03 Zaneta Dabek 08:00-16:00 /,
+    /^Grafik tygodniowy - 3 mar - 9 mar 2025 pon\. 3\.03 .* niedz\. 9\.03 Żaneta 08:00-16:00 Dąbek /,
   ],
   [
     'the month as a list',
     () => exportMonthListPdf(few, '2025-09-01'),
     'grafik-lista-miesiac-2025-09.pdf',
-    /^Lista miesieczna - wrzesien 2025 .*03\.03 \(pon\.\) Zaneta Dabek Krakow Glowny 22:00-06:00 work scheduled/,
+    /^Lista miesięczna - wrzesień 2025 .*03\.03 \(pon\.\) Żaneta Dąbek Kraków Główny 22:00-06:00 praca zaplanowana/,
   ],
   [
     'the week as a list',
     () => exportWeekListPdf(few, days('2025-03-03', 7)),
     'grafik-lista-tydzien-2025-03-03.pdf',
-    /04\.03 \(wt\.\) Zaneta Dabek Krakow Glowny 00:00-00:00 0min vacation scheduled Gory/,
+    /04\.03 \(wt\.\) Żaneta Dąbek Kraków Główny - - nieobecność - -$/,
   ],
   [
     'a month of nobody',
@@ -74,12 +77,21 @@ it.each([
     /Data Pracownik/,
   ],
 ])('writes %s on one wide sheet', async (_, write, name, text) => {
-  expect(await read(await write())).toEqual({ name, text: expect.stringMatching(text), pages: 1, isWide: true })
+  expect(await read(await write())).toMatchObject({ name, text: expect.stringMatching(text), pages: 1, isWide: true })
 })
 
-it('keeps the month of eleven people a day on one sheet', async () => {
+it.each([
+  ['of eleven people a day in small type', 11, 5.5],
+  ['of three people a day in large type', 3, 8],
+])('keeps the month %s on one sheet', async (_, people, size) => {
+  const names = ['Aleksandra Kaczmarek-Wojciechowska', 'Олександра Коваленко-Гончаренко']
   const month = days('2027-01-01', 31).flatMap((date) =>
-    Array.from({ length: 11 }, (_, index) => entry(date, `${8 + index}`.padStart(2, '0') + ':00', '23:00')),
+    Array.from({ length: people }, (_, index) =>
+      entry(date, `${8 + index}`.padStart(2, '0') + ':00', '23:00', {
+        profiles: { full_name: names[index] ?? 'Iga Sowińska' },
+      }),
+    ),
   )
-  expect((await read(await exportMonthCalendarPdf(month, '2027-01-01', days('2026-12-28', 35)))).pages).toBe(1)
+  const { pages, type } = await read(await exportMonthCalendarPdf(month, '2027-01-01', days('2026-12-28', 35)))
+  expect([pages, type >= size]).toEqual([1, true])
 })

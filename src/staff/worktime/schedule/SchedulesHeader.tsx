@@ -76,7 +76,7 @@ function Actions({ branch, onAsk, ...chosen }: Pick<HeaderProps, 'shown' | 'onAs
         </DropdownMenuItem>
       )}
       {hasModulePermission('schedules', 'delete') && (
-        <DropdownMenuItem danger icon={Eraser} onClick={() => void clearScheduleMonth(branch, shown.day)}>
+        <DropdownMenuItem danger icon={Eraser} onClick={() => clearScheduleMonth(branch, shown)}>
           {t('schedules.clear.action')}
         </DropdownMenuItem>
       )}

@@ -90,6 +90,33 @@ it('leaves the shifts of days that are over as they are, where the organisation 
   await house.seed('delete from employee_field_config')
 })
 
+it('tells colleagues that somebody is away, and only himself and who plans why', async () => {
+  const { organization, branch, employee } = house.north
+  const [ill, waiter] = [await employee({ schedules: ['can_view'] }), await employee({ schedules: ['can_view'] })]
+  await house.seed(`
+    insert into schedules (organization_id, branch_id, user_id, date, schedule_type, start_time, end_time, notes)
+    values ('${organization}', '${branch}', '${ill.uid}', '2026-03-02', 'sick_leave', '00:00', '00:00', 'Grypa'),
+      ('${organization}', '${branch}', '${ill.uid}', '2026-03-03', 'work', '08:00', '16:00', 'Bar')`)
+  const told = async (person: Person) => {
+    await signIn(person)
+    const { data } = await client
+      .from('schedules')
+      .select(['schedule_type', 'notes'])
+      .eq('user_id', ill.uid)
+      .order('date')
+    return data!.map(({ schedule_type, notes }) => [schedule_type, notes])
+  }
+  const [why, work] = [
+    ['sick_leave', 'Grypa'],
+    ['work', 'Bar'],
+  ]
+  expect(await told(waiter)).toEqual([[null, null], work])
+  expect([await told(ill), await told(planner)]).toEqual([
+    [why, work],
+    [why, work],
+  ])
+})
+
 it('tells members, and nobody else, who works in a branch at present', async () => {
   const { branch } = house.north
   const leaver = await house.north.employee({})

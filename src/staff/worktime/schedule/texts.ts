@@ -57,6 +57,7 @@ export default {
       sick_leave: ['Zwolnienie lekarskie', 'Sick leave', 'Лікарняний'],
       child_care: ['Opieka nad dzieckiem', 'Child care', 'Догляд за дитиною'],
       other: ['Inne', 'Other', 'Інше'],
+      away: ['Nieobecność', 'Away', 'Відсутність'],
     },
     scheduleStatuses: {
       scheduled: ['Zaplanowana', 'Scheduled', 'Заплановано'],
@@ -83,12 +84,21 @@ export default {
         'Do you really want to clear the schedule?',
         'Справді очистити графік?',
       ],
-      removes: [
-        'Ta operacja usunie wszystkie wpisy grafiku z miesiąca',
-        'This removes all entries of the schedule of the month',
-        'Ця операція видалить усі записи графіка за місяць',
-      ],
+      removes: ['Ta operacja usunie', 'This removes', 'Ця операція видалить'],
+      shifts: ['zmianę|zmiany|zmian', 'shift|shifts', 'зміну|зміни|змін'],
+      people: ['osoby|osób|osób', 'person|people', 'особи|осіб|осіб'],
+      ofMonth: ['z miesiąca', 'of the month', 'за місяць'],
       ofBranch: ['dla Lokalu', 'for the branch', 'для філії'],
+      keepsAbsences: [
+        'Urlopy, zwolnienia i inne nieobecności zostają.',
+        'Leave, sick leave and other absences stay.',
+        'Відпустки, лікарняні та інші відсутності залишаться.',
+      ],
+      nothing: [
+        'W tym miesiącu nie ma zmian do usunięcia',
+        'There are no shifts to remove in this month',
+        'У цьому місяці немає змін для видалення',
+      ],
       forGood: ['Tej operacji nie można cofnąć.', 'This cannot be undone.', 'Цю операцію не можна скасувати.'],
       done: ['Grafik został wyczyszczony', 'The schedule was cleared', 'Графік очищено'],
       failed: [

@@ -6,35 +6,41 @@ import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { confirmClearing } from './confirmClearing'
 import { monthOf } from './period'
+import { type EntriesOf, loadEntries } from './useScheduleEntries'
+import type { Shown } from './useShownEntries'
 import { useWording } from './useWording'
 
-/** Removes everything that a branch has in a month, everybody's and absences too, once that was confirmed. */
+/** Removes the shifts of a month that the branch has, or one person in it, once that was confirmed. Absences stay. */
 export function useClearScheduleMonth() {
-  const { t } = useLanguage()
-  const { monthName } = useWording()
+  const { t, count } = useLanguage()
+  const { monthName, name } = useWording()
   const client = useQueryClient()
   const organizationId = useOrganization().currentOrganization?.id
   const { mutate, isPending } = useMutation({
-    mutationFn: async ({ branchId, day }: { branchId: string; day: string }) => {
-      if (!organizationId) throw new Error('Missing organization or branch')
-      const { first, last } = monthOf(day)
-      await fetchData(
-        backendClient
-          .from('schedules')
-          .delete()
-          .eq('organization_id', organizationId)
-          .eq('branch_id', branchId)
-          .gte('date', first)
-          .lte('date', last),
-      )
+    mutationFn: async ({ branch, ...shown }: EntriesOf & { branch: string }) => {
+      if (!organizationId || !shown.branchId) throw new Error('Missing organization or branch')
+      const entries = await loadEntries(organizationId, shown)
+      const shifts = entries.filter(({ schedule_type }) => schedule_type === 'work')
+      if (!shifts.length) return void notify.warning(t('schedules.clear.nothing'))
+      if (!(await confirmClearing(shifts, { t, count, name, month: monthName(shown.from), branch }))) return
+      const removal = backendClient
+        .from('schedules')
+        .delete()
+        .eq('organization_id', organizationId)
+        .eq('branch_id', shown.branchId)
+        .eq('schedule_type', 'work')
+        .gte('date', shown.from)
+        .lte('date', shown.to)
+      await fetchData(shown.employeeId === 'all' ? removal : removal.eq('user_id', shown.employeeId))
       await client.invalidateQueries({ queryKey: ['schedules'] })
       void client.invalidateQueries({ queryKey: ['today-schedule-branches'] })
+      notify.success(t('schedules.clear.done'))
     },
-    onSuccess: () => notify.success(t('schedules.clear.done')),
     onError: (error) => notify.error(`${t('schedules.clear.failed')}: ${failureText(error)}`),
   })
-  const clearScheduleMonth = async (branch: { id: string; name: string }, day: string) => {
-    if (await confirmClearing(monthName(day), branch.name)) mutate({ branchId: branch.id, day })
+  const clearScheduleMonth = ({ id, name }: { id: string; name: string }, { day, employeeId }: Shown) => {
+    const { first, last } = monthOf(day)
+    mutate({ branch: name, branchId: id, employeeId, from: first, to: last })
   }
   return { clearScheduleMonth, isClearing: isPending }
 }

@@ -6,6 +6,10 @@ import { isWholeDay, shortTime } from '../hoursOf'
 import { toDate } from './period'
 import type { ListedEntry } from './useScheduleEntries'
 
+/** Why somebody is away is said only to who may know it. */
+export const typeLabel = ({ schedule_type }: Pick<ListedEntry, 'schedule_type'>) =>
+  `schedules.scheduleTypes.${schedule_type ?? 'away'}`
+
 /** Days, months, people and hours in the words of the schedule. A calendar asks once and hands them to its many parts. */
 export function useWording() {
   const { t } = useLanguage()
@@ -26,9 +30,7 @@ export function useWording() {
       name: ({ profiles }: Pick<ListedEntry, 'profiles'>) => profiles?.full_name || t('schedules.noName'),
       /** "08:00 - 16:00", or why somebody is away. */
       times: (entry: ListedEntry) =>
-        isWholeDay(entry)
-          ? t(`schedules.scheduleTypes.${entry.schedule_type}`)
-          : `${shortTime(entry.start_time)} - ${shortTime(entry.end_time)}`,
+        isWholeDay(entry) ? t(typeLabel(entry)) : `${shortTime(entry.start_time)} - ${shortTime(entry.end_time)}`,
     }
   }, [t, locale, weekdays, language])
 }

@@ -23,7 +23,7 @@ const nameOf = ({ profiles }: Named) => profiles?.full_name || '—'
 
 /** The shifts among the rows of a schedule, each once, also where one night is kept as two rows. */
 export function mergeNightShiftRows(rows: readonly PlannedRow[]): Shift[] {
-  const work = rows.filter(({ schedule_type }) => (schedule_type || 'work') === 'work')
+  const work = rows.filter(({ schedule_type }) => schedule_type === 'work')
   const byId = new Map(work.map((row) => [row.id, row]))
   const mornings = new Map<string, PlannedRow>()
   const joined = new Set<string>()

@@ -1,5 +1,10 @@
+-- On the clock; a shift that ends before it starts runs past midnight.
+create function access.end_of_shift(day date, start_time time, end_time time) returns timestamp
+language sql immutable set search_path = ''
+as $$ select day + end_time + case when end_time <= start_time then interval '1 day' else interval '0' end $$;
+
 -- Puts the shifts of the generator in place of those that it made before for these days, and gives the number of these.
--- What people entered themselves stays. A shift that begins after the last midnight lies on the day after the range.
+-- What people entered or changed themselves stays. A shift that begins after the last midnight lies on the day after the range.
 create function regenerate_branch_schedule(
   p_org uuid,
   p_branch uuid,
@@ -35,6 +40,16 @@ begin
     where organization_id = p_org and branch_id = p_branch
       and least(date, generated_until) between p_month_start and p_month_end and generated_until is not null;
   get diagnostics removed = row_count;
+  if exists (
+    select from jsonb_to_recordset(p_rows) planned (user_id uuid, date date, start_time time, end_time time)
+    join public.schedules kept using (user_id)
+    where kept.organization_id = p_org and kept.date between planned.date - 1 and planned.date + 1
+      and kept.start_time <> kept.end_time
+      and (planned.date + planned.start_time, access.end_of_shift(planned.date, planned.start_time, planned.end_time))
+        overlaps (kept.date + kept.start_time, access.end_of_shift(kept.date, kept.start_time, kept.end_time)))
+  then
+    raise exception 'Ktoś zmienił grafik po tym podglądzie. Przelicz ponownie';
+  end if;
   insert into public.schedules
       (organization_id, branch_id, user_id, date, start_time, end_time, break_minutes, notes, generated_until)
     select p_org, p_branch, user_id, date, start_time, end_time, coalesce(break_minutes, 0), p_notes, p_month_end

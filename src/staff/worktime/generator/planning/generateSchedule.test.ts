@@ -2,6 +2,7 @@ import { expect, it } from 'vitest'
 import { weekdays } from '../../preferences/availability'
 import { generateSchedule, type PlanInput } from './generateSchedule'
 import { addDaysToIsoDate } from './minutes'
+import { strainsOf } from './strains'
 import type { Need } from './need'
 import type { Employee } from './worker'
 
@@ -73,7 +74,7 @@ const gapsOf = ({ gaps }: ReturnType<typeof plan>) =>
 /** A shift that somebody entered for a day of June. */
 function comes(hours: string, position = 'waiter', day = 1) {
   const [start_time, end_time] = hours.split('-').map((hour) => `${hour}:00:00`) as [string, string]
-  return { date: `2026-06-0${day}`, start_time, end_time, positionIds: [position] }
+  return { date: addDaysToIsoDate(MONDAY, day - 1), start_time, end_time, positionIds: [position] }
 }
 const cook = { position_id: 'cook', position_label: 'Kucharz' }
 const closed = weekdays.map((_, day_of_week) => ({ day_of_week, is_open: false }))
@@ -112,6 +113,12 @@ it.each<[string, ReturnType<typeof plan>, string[], string[]]>([
     plan([person('A', '08-12 14-18')], [...need('08-12'), ...need('14-18')]),
     ['A 08-12'],
     ['14 18 1'],
+  ],
+  [
+    'lets nobody begin before his last shift is over, or stay when the next one begins',
+    plan([person('A', '05-03', { otherShifts: [comes('22-06', '', 0), comes('23-03')] })], need('05-03')),
+    ['A 06-23'],
+    ['5 6 1', '23 27 1'],
   ],
   [
     'needs nobody twice who comes anyway',
@@ -185,6 +192,18 @@ it('lets people rest after so many days in a row, and keeps runs of work togethe
   expect([daysOf('A', both), daysOf('B', both)]).toEqual([
     [1, 2, 3, 7, 8],
     [4, 5, 6],
+  ])
+})
+
+it('tells whose shifts are very long or leave little time to rest, also beside shifts that stay', () => {
+  const otherShifts = [comes('08-16', '', 3)]
+  const nights = [person('A', '22-11', { otherShifts }), person('B', '08-20')]
+  const { shifts } = plan(nights, [...need('22-11'), ...need('08-20')], { days: run(2) })
+  expect(
+    strainsOf(shifts, nights).map(({ userId, shift, kind, minutes }) => [userId, shift.date.slice(-2), kind, minutes]),
+  ).toEqual([
+    ['A', '01', 'long', 780],
+    ['A', '02', 'unrested', 0],
   ])
 })
 

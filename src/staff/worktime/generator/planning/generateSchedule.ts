@@ -1,7 +1,7 @@
 import { addDaysToIsoDate, DAY_MINUTES, GRID_MINUTES, minutesToTimeString } from './minutes'
 import { anybody, buildRequirementGrid, type Fit, fitOf, type Need } from './need'
 import { coverByKept, type KeptShift } from './kept'
-import { compareWorkers, type Employee, toWorker, type Worker } from './worker'
+import { compareWorkers, type Employee, freeWindows, toWorker, type Worker } from './worker'
 
 export interface PlanInput {
   /** Of two who are alike in everything, the one named first gets the shift. */
@@ -72,14 +72,16 @@ export function generateSchedule({
     worker.consecutiveDays++
     worker.lastWorkDate = day
     if (worker.consecutiveDays >= maxConsecutiveDays) worker.restingUntil = addDaysToIsoDate(day, minRestDays)
-    shifts.push({
+    const shift = {
       user_id: worker.employee.user_id,
       // who begins after midnight does so on the next day
       date: start < DAY_MINUTES ? day : addDaysToIsoDate(day, 1),
       start_time: minutesToTimeString(start),
       end_time: minutesToTimeString(end),
       break_minutes,
-    })
+    }
+    worker.shifts.push(shift)
+    shifts.push(shift)
   }
 
   const planDay = (day: Day) => {
@@ -92,21 +94,21 @@ export function generateSchedule({
     if (workHours.some((hours) => hours.day_of_week === day_of_week && hours.is_open === false)) return
     const needs = requirements.filter((need) => need.day_of_week === day_of_week)
 
-    const free = new Set(
-      workers.filter(
-        ({ windows, restingUntil, consecutiveDays, employee }) =>
-          windows[day_of_week]!.length &&
-          !restingUntil &&
-          consecutiveDays < maxConsecutiveDays &&
-          !employee.takenDays?.has(date),
-      ),
+    const windows = new Map(
+      workers
+        .filter(
+          ({ restingUntil, consecutiveDays, employee }) =>
+            !restingUntil && consecutiveDays < maxConsecutiveDays && !employee.takenDays?.has(date),
+        )
+        .map((worker) => [worker, freeWindows(worker, day)]),
     )
+    const free = new Set([...windows.keys()].filter((worker) => windows.get(worker)!.length))
     const fill = (lacking: Int16Array, { isEligible, isExact }: Fit, label: string | null) => {
       const order = (one: Worker, other: Worker) =>
         Number(isExact(other.employee.positionIds)) - Number(isExact(one.employee.positionIds)) ||
         compareWorkers(one, other, yesterday)
       const eligible = [...free].filter(({ employee }) => isEligible(employee.positionIds))
-      const windowsOf = (worker: Worker) => worker.windows[day_of_week]!
+      const windowsOf = (worker: Worker) => windows.get(worker)!
       const windowAt = (worker: Worker, minute: number) =>
         windowsOf(worker).find(([start, end]) => start <= minute && minute < end)
       let minute = 0

@@ -10,16 +10,49 @@ export interface Employee {
   positionIds: readonly string[]
   /** Days on which he is away or works already. */
   takenDays?: ReadonlySet<string>
+  /** Shifts that stay as they are, of this and any other branch. */
+  otherShifts?: readonly Shift[]
+}
+
+export interface Shift {
+  date: string
+  start_time: string | null
+  end_time: string | null
 }
 
 /** From one minute of the grid up to another. */
-type Stretch = readonly [start: number, end: number]
+export type Stretch = readonly [start: number, end: number]
+
+/** The minute of the grid of a day at which another day begins. */
+const minuteOfDay = (date: string, day: string) => (Date.parse(date) - Date.parse(day)) / 60_000
+
+/** A shift in the minutes of a day's grid, which may lie before it begins; null for an absence, which has no hours. */
+export function stretchOf({ date, start_time, end_time }: Shift, day: string): Stretch | null {
+  const [start, end] = [parseTimeToMinutes(start_time), parseTimeToMinutes(end_time)]
+  if (start === null || end === null || start === end) return null
+  const midnight = minuteOfDay(date, day)
+  return [midnight + start, midnight + (end > start ? end : end + DAY_MINUTES)]
+}
+
+/** What of the stretches is left beside those that are taken. */
+const without = (stretches: readonly Stretch[], taken: readonly Stretch[]) =>
+  taken.reduce(
+    (left, [start, end]) =>
+      left.flatMap(([from, to]): Stretch[] =>
+        end <= from || start >= to
+          ? [[from, to]]
+          : [...(from < start ? [[from, start] as const] : []), ...(end < to ? [[end, to] as const] : [])],
+      ),
+    stretches,
+  )
 
 /** An employee and what he has been given so far. */
 export interface Worker {
   employee: Employee
   /** When he can work, for each weekday. */
   windows: Stretch[][]
+  /** All that he works. */
+  shifts: Shift[]
   desiredMinutes: number | null
   assignedMinutes: number
   workedDays: number
@@ -43,6 +76,7 @@ function windowsOf(preferences: NonNullable<Employee['preferences']>): Stretch[]
 export const toWorker = (employee: Employee): Worker => ({
   employee,
   windows: employee.preferences ? windowsOf(employee.preferences) : weekdays.map(() => []),
+  shifts: [...(employee.otherShifts ?? [])],
   desiredMinutes: (employee.preferences?.desired_monthly_hours ?? 0) * 60 || null,
   assignedMinutes: 0,
   workedDays: 0,
@@ -50,6 +84,19 @@ export const toWorker = (employee: Employee): Worker => ({
   lastWorkDate: null,
   restingUntil: null,
 })
+
+/** When he can work on a day: nobody begins before his last shift is over, or stays when the next one begins. */
+export const freeWindows = (
+  { windows, shifts }: Worker,
+  { date, day_of_week }: { date: string; day_of_week: number },
+) =>
+  without(
+    windows[day_of_week]!,
+    shifts.flatMap((shift) => {
+      const stretch = stretchOf(shift, date)
+      return stretch && stretch[1] > 0 ? [stretch] : []
+    }),
+  )
 
 /** How much of the hours that he wants he has; who wants none in particular comes after all who still lack some. */
 const fillOf = ({ assignedMinutes, desiredMinutes }: Worker) =>

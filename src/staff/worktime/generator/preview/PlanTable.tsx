@@ -14,12 +14,24 @@ const partOfDay = ({ start_time, end_time }: Shift) =>
       ? 'late'
       : undefined
 
-/** Who works how much, and on which days from what hour on. A phone shows the hours alone. */
-export function PlanTable({ preview: { perEmployee, shifts, days, gaps } }: { preview: Preview }) {
+/** "9", and "9³⁰" where the hour is not full; a day ends at 24. */
+function Hour({ time, isEnd = false }: { time: string; isEnd?: boolean }) {
+  const [hour, minute] = time.split(':')
+  return (
+    <>
+      {isEnd && time.startsWith('00:00') ? 24 : Number(hour)}
+      {minute !== '00' && <sup>{minute}</sup>}
+    </>
+  )
+}
+
+/** Who works how much, and on which days from what hour to what. A phone shows the hours alone. */
+export function PlanTable({ preview: { perEmployee, shifts, days, gaps, strains } }: { preview: Preview }) {
   const { t } = useLanguage()
   const weekdays = useKitTexts().weekdays.split(' ')
   const weekdayOf = (date: string) => (new Date(date).getUTCDay() + 6) % 7
   const lacking = new Set(gaps.map(({ date }) => date))
+  const hard = new Set(strains.map(({ shift }) => shift))
   const byPlace = groupBy(shifts, ({ user_id, date }) => `${user_id} ${date}`)
   const isMonday = (date: string) => weekdayOf(date) === 0 || undefined
   if (!perEmployee.length) return <p className="k-soft">{t('autoGenerator.nothingToSave')}</p>
@@ -52,10 +64,15 @@ export function PlanTable({ preview: { perEmployee, shifts, days, gaps } }: { pr
                   <span
                     key={shift.start_time}
                     data-part={partOfDay(shift)}
+                    data-tone={hard.has(shift) ? 'wait' : undefined}
                     title={`${shortTime(shift.start_time)}–${shortTime(shift.end_time)}`}
                   >
-                    {Number(shift.start_time.slice(0, 2))}
-                    <i>–{shortTime(shift.end_time)}</i>
+                    <b>
+                      <Hour time={shift.start_time} />
+                    </b>
+                    <i>
+                      <Hour time={shift.end_time} isEnd />
+                    </i>
                   </span>
                 ))}
               </td>

@@ -1,6 +1,7 @@
 import { groupBy } from '@/core/groupBy'
 import { useLanguage } from '@/core/texts'
 import { Alert, formatNumber } from '@/core/ui'
+import { Strains } from './Strains'
 import { formatGapRange } from '../../hoursOf'
 import type { Preview } from '../buildGeneratorPreview'
 
@@ -8,10 +9,10 @@ const MOST_DAYS = 8
 
 const shortDate = (date: string) => `${date.slice(8)}.${date.slice(5, 7)}`
 
-/** What came out: how much, who is missing when, and who gets fewer hours than he wants. */
+/** What came out: how much, who is missing when, whose shifts are hard, and who gets fewer hours than he wants, or none. */
 export function PreviewFacts({ preview }: { preview: Preview }) {
   const { t } = useLanguage()
-  const { shifts, totalHours, stats, skippedPastDays, underfilled } = preview
+  const { shifts, totalHours, stats, skippedPastDays, underfilled, idle } = preview
   const days = [...groupBy(preview.gaps, ({ date }) => date)]
   return (
     <>
@@ -63,6 +64,20 @@ export function PreviewFacts({ preview }: { preview: Preview }) {
               </li>
             )}
           </ul>
+        </section>
+      )}
+      <Strains preview={preview} />
+      {idle.length > 0 && (
+        <section>
+          <h3>{t('autoGenerator.preview.idle')}</h3>
+          <p>
+            {idle
+              .map(
+                ({ full_name, preferences }) =>
+                  `${full_name || '?'}${preferences ? '' : ` (${t('autoGenerator.preview.noPreferences')})`}`,
+              )
+              .join(', ')}
+          </p>
         </section>
       )}
       {underfilled.length > 0 && (

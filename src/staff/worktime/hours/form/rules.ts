@@ -22,7 +22,7 @@ export type PlannedRow = {
 export function isPlanned(rows: readonly PlannedRow[], date: string, time: string): boolean {
   const at = timeToMinutes(time)
   return rows.some(({ schedule_type, start_time, end_time, ...row }) => {
-    if (schedule_type && schedule_type !== 'work') return false
+    if (schedule_type !== 'work') return false
     const isToday = row.date === date
     if (!start_time || !end_time) return isToday
     const [start, end] = [timeToMinutes(start_time), timeToMinutes(end_time)]

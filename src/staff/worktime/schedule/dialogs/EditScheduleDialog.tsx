@@ -27,6 +27,7 @@ import {
   useScheduleEntry,
   useScheduleWrites,
 } from '../useScheduleEntry'
+import { typeLabel } from '../useWording'
 import { EntryFields } from './EntryFields'
 import { type Entered, entrySchema, type Typed } from './entryForm'
 
@@ -150,7 +151,7 @@ function Entries({ loaded, branches, onDone }: Branches & { loaded: LoadedEntry;
         </>
       }
     >
-      {isAway && <h3>{t(`schedules.scheduleTypes.${schedule.schedule_type}`)}</h3>}
+      {isAway && <h3>{t(typeLabel(schedule))}</h3>}
       <EntryFields form={form} branches={branches} employees={employees} disabled={!mayEdit} hasTimes={!isAway} />
       {!isAway && <AskForReplacement shift={schedule} />}
     </Form>

@@ -4,7 +4,7 @@ import { useLanguage } from '@/core/texts'
 import { type Column, Dot } from '@/core/ui'
 import { isWholeDay } from '../../hoursOf'
 import type { ListedEntry } from '../useScheduleEntries'
-import { useWording } from '../useWording'
+import { typeLabel, useWording } from '../useWording'
 
 const statusColours: Record<string, string> = { scheduled: '#2563eb', confirmed: 'var(--color-herb)' }
 
@@ -48,7 +48,7 @@ export function useColumns(ofWeek: boolean): Column<ListedEntry>[] {
         key: 'type',
         head: t('schedules.type'),
         phone: 'meta',
-        cell: ({ schedule_type }) => t(`schedules.scheduleTypes.${schedule_type || 'work'}`),
+        cell: (entry) => t(typeLabel(entry)),
       },
       {
         key: 'status',
