@@ -1,17 +1,9 @@
-import { useQuery } from '@tanstack/react-query'
-import { backendClient } from '@/core/client/backendClient'
-import { fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
+import { usePeopleWhoAdd } from './useContractorChoice'
 
-/** Whom to ask for a contractor that is missing. */
+/** Said to somebody who may not add the contractor that he misses. */
 export function WhoAdds({ organizationId }: { organizationId: string }) {
   const { t } = useLanguage()
-  const { data = [] } = useQuery({
-    queryKey: ['people-who-add-contractors', organizationId],
-    queryFn: () =>
-      fetchRows(backendClient.call('get_people_who_add_contractors', { p_organization_id: organizationId })),
-    enabled: organizationId !== '',
-  })
-  const people = data.flatMap(({ full_name }) => full_name || []).join(', ')
+  const people = usePeopleWhoAdd(organizationId)
   return people ? t('contractorCombobox.addedBy', { people }) : t('contractorCombobox.addedByOthers')
 }

@@ -59,3 +59,14 @@ export function useContractorSearch(organizationId: string, text: string) {
     found: isLongEnough ? (search.data ?? []) : [],
   }
 }
+
+/** Whom to ask for a contractor that is missing. */
+export function usePeopleWhoAdd(organizationId: string): string {
+  const { data = [] } = useQuery({
+    queryKey: ['people-who-add-contractors', organizationId],
+    queryFn: () =>
+      fetchRows(backendClient.call('get_people_who_add_contractors', { p_organization_id: organizationId })),
+    enabled: organizationId !== '',
+  })
+  return data.flatMap(({ full_name }) => full_name || []).join(', ')
+}
