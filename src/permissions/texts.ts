@@ -1,7 +1,7 @@
 import type { RoomTexts } from '@/core/texts'
 
-const ownBranches = ['W swoich lokalach', 'In own branches', 'У своїх закладах'] as const
-const allBranches = ['Wszystkie lokale', 'All branches', 'Усі заклади'] as const
+const ownBranches = ['W swoich lokalach', 'In own branches', 'У своїх філіях'] as const
+const allBranches = ['Wszystkie lokale', 'All branches', 'Усі філії'] as const
 
 export default {
   employee: {
@@ -14,14 +14,14 @@ export default {
   modules: {
     dashboard: ['Pulpit', 'Dashboard', 'Панель'],
     employees: ['Pracownicy', 'Employees', 'Працівники'],
-    branches: ['Lokale', 'Branches', 'Заклади'],
+    branches: ['Lokale', 'Branches', 'Філії'],
     schedules: ['Grafik', 'Schedule', 'Графік'],
     tasks: ['Zadania', 'Tasks', 'Завдання'],
     work_hours: ['Czas pracy', 'Work hours', 'Робочий час'],
     contractors: ['Kontrahenci', 'Contractors', 'Контрагенти'],
     expenses: ['Wydatki', 'Expenses', 'Витрати'],
-    invoices: ['Faktury', 'Invoices', 'Рахунки'],
-    invoices_ksef: ['Faktury KSeF', 'KSeF invoices', 'Рахунки KSeF'],
+    invoices: ['Faktury', 'Invoices', 'Фактури'],
+    invoices_ksef: ['Faktury KSeF', 'KSeF invoices', 'Фактури KSeF'],
     cash_registers: ['Kasy', 'Cash registers', 'Каси'],
     daily_reports: ['Raporty dzienne', 'Daily reports', 'Щоденні звіти'],
     vehicles: ['Pojazdy', 'Vehicles', 'Автомобілі'],
@@ -141,7 +141,7 @@ export default {
     daysLimit: ['Ile dni wstecz', 'Days back', 'Скільки днів назад'],
     employeeVisibility: ['Kogo widzi', 'Sees', 'Кого бачить'],
     employeeVisibilityOwn: ['Tylko siebie', 'Themselves only', 'Лише себе'],
-    employeeVisibilityBranch: ['Osoby ze swoich lokali', 'People of own branches', 'Працівників своїх закладів'],
+    employeeVisibilityBranch: ['Osoby ze swoich lokali', 'People of own branches', 'Працівників своїх філій'],
     employeeVisibilityAll: ['Wszystkich', 'Everybody', 'Усіх'],
   },
   permissions: {
@@ -215,25 +215,25 @@ export default {
       'Empty: no limit. 0: no history.',
       'Порожньо: без обмежень. 0: без історії.',
     ],
-    outside: ['Poza lokalem', 'Elsewhere', 'Поза закладом'],
-    availableOutsideLocation: ['Dostępny poza lokalem', 'Available outside the branch', 'Доступний поза закладом'],
+    outside: ['Poza lokalem', 'Elsewhere', 'Поза філією'],
+    availableOutsideLocation: ['Dostępny poza lokalem', 'Available outside the branch', 'Доступний поза філією'],
     availableOutsideLocationDesc: [
       'Pracownik będzie mógł korzystać z tego modułu nawet gdy zaloguje się spoza zasięgu GPS lokalu',
       'The employee may use this module even when signing in away from the branch',
-      'Працівник зможе користуватися модулем, навіть якщо увійде поза межами закладу',
+      'Працівник зможе користуватися модулем, навіть якщо увійде поза межами філії',
     ],
 
     accessScope: ['Gdzie', 'Where', 'Де'],
     scopeOwnProfile: ['Tylko swój profil', 'Own profile only', 'Лише свій профіль'],
     scopeAssignedBranchProfiles: ownBranches,
     scopeAllProfiles: ['Wszyscy', 'Everybody', 'Усі'],
-    scopeAssignedBranches: ['Przypisane lokale', 'Assigned branches', 'Призначені заклади'],
+    scopeAssignedBranches: ['Przypisane lokale', 'Assigned branches', 'Призначені філії'],
     scopeAllActiveBranches: ['Wszystkie aktywne', 'All active branches', 'Усі активні'],
     scopeAllActiveAndInactiveBranches: ['Wszystkie, też nieaktywne', 'All, inactive too', 'Усі, також неактивні'],
     scopeAssignedBranchSchedules: ownBranches,
     scopeAllBranchSchedules: allBranches,
     scopeOwnTasks: ['Tylko swoje', 'Own only', 'Лише свої'],
-    scopeOwnAndPublicBranchTasks: ['Swoje i wspólne lokalu', 'Own and shared in the branch', 'Свої та спільні закладу'],
+    scopeOwnAndPublicBranchTasks: ['Swoje i wspólne lokalu', 'Own and shared in the branch', 'Свої та спільні філії'],
     scopeAssignedBranchTasks: ownBranches,
     scopeAllTasks: ['Wszystkie', 'All', 'Усі'],
     scopeOwnEntries: ['Tylko swoje godziny', 'Own hours only', 'Лише свої години'],
@@ -267,7 +267,7 @@ export default {
     scopeAssignedBranchInventory: ownBranches,
     scopeAllInventory: allBranches,
 
-    dashboardBranchAccess: ['Lokale na pulpicie', 'Branches', 'Заклади на панелі'],
+    dashboardBranchAccess: ['Lokale na pulpicie', 'Branches', 'Філії на панелі'],
     allBranches,
     dashboardOps: ['Sekcje', 'Sections', 'Розділи'],
     dashboardCash: ['Kasy', 'Cash', 'Каси'],
@@ -282,7 +282,7 @@ export default {
     dashboardInventoryAlerts: ['Braki w magazynie', 'Low stock', 'Нестача на складі'],
     dashboardMissingTimesheets: ['Brakujące godziny pracy', 'Missing work hours', 'Відсутні години роботи'],
     alertScopeOwn: ['Tylko swoje', 'Own only', 'Лише свої'],
-    alertScopeAssigned: ['Swoje lokale', 'Own branches', 'Свої заклади'],
+    alertScopeAssigned: ['Swoje lokale', 'Own branches', 'Свої філії'],
     alertScopeAll: ['Wszystkie', 'All', 'Усі'],
 
     posModuleAccess: ['Dostęp do modułów', 'Screens', 'Доступ до модулів'],
@@ -302,8 +302,8 @@ export default {
       'May enter the POS terminal without opening a shift',
       'Може не відкривати зміну при вході в термінал POS',
     ],
-    posBranchScope: ['Zakres dostępu do lokali', 'Branches', 'Доступні заклади'],
-    posBranchScopeAssigned: ['Tylko przypisane lokale', 'Assigned branches only', 'Лише призначені заклади'],
+    posBranchScope: ['Zakres dostępu do lokali', 'Branches', 'Доступні філії'],
+    posBranchScopeAssigned: ['Tylko przypisane lokale', 'Assigned branches only', 'Лише призначені філії'],
     posBranchScopeAll: allBranches,
     posCashScope: ['Widok raportów zmian', 'Shift reports', 'Звіти змін'],
     posCashScopeOwn: ['Tylko własne zmiany', 'Own shifts only', 'Лише власні зміни'],
@@ -339,19 +339,19 @@ export default {
     reportsBranchScope: [
       'Zakres oddziałów w aplikacji Raporty',
       'Branches in the Reports application',
-      'Заклади в застосунку Звіти',
+      'Філії в застосунку Звіти',
     ],
     reportsBranchScopeDesc: [
       'Jakie lokale widzi ten użytkownik w aplikacji KelmoRaporty',
       'Which branches this person sees in the application KelmoRaporty',
-      'Які заклади бачить цей користувач у застосунку KelmoRaporty',
+      'Які філії бачить цей користувач у застосунку KelmoRaporty',
     ],
-    reportsScopeAssigned: ['Tylko przypisane oddziały', 'Assigned branches only', 'Лише призначені заклади'],
-    reportsScopeAll: ['Wszystkie oddziały', 'All branches', 'Усі заклади'],
-    reportsScopeSelected: ['Wybrane oddziały', 'Selected branches', 'Вибрані заклади'],
-    reportsSelectBranches: ['Wybierz dostępne oddziały', 'Available branches', 'Оберіть доступні заклади'],
+    reportsScopeAssigned: ['Tylko przypisane oddziały', 'Assigned branches only', 'Лише призначені філії'],
+    reportsScopeAll: ['Wszystkie oddziały', 'All branches', 'Усі філії'],
+    reportsScopeSelected: ['Wybrane oddziały', 'Selected branches', 'Вибрані філії'],
+    reportsSelectBranches: ['Wybierz dostępne oddziały', 'Available branches', 'Оберіть доступні філії'],
 
-    reportsScopeSaved: ['Zakres oddziałów zapisany', 'The branches have been saved', 'Заклади збережено'],
+    reportsScopeSaved: ['Zakres oddziałów zapisany', 'The branches have been saved', 'Філії збережено'],
 
     settingsTabs: ['Zakładki', 'Tabs', 'Вкладки'],
     basicTabsAlwaysAvailable: [
@@ -472,7 +472,7 @@ export default {
     adminsHaveFullAccess: [
       'Widzi i zmienia wszystko, we wszystkich lokalach.',
       'Sees and changes everything, in all branches.',
-      'Бачить і змінює все, в усіх закладах.',
+      'Бачить і змінює все, в усіх філіях.',
     ],
     superAdminsHaveFullAccess: [
       'Widzi i zmienia wszystko, we wszystkich organizacjach.',
@@ -489,7 +489,7 @@ export default {
     grantAdminWarning: [
       'Ta osoba będzie widzieć i zmieniać wszystko, we wszystkich lokalach. Odebrać to może tylko właściciel organizacji.',
       'This person will see and change everything, in all branches. Only the owner of the organization can take it back.',
-      'Ця особа бачитиме і змінюватиме все, в усіх закладах. Забрати це може лише власник організації.',
+      'Ця особа бачитиме і змінюватиме все, в усіх філіях. Забрати це може лише власник організації.',
     ],
     granted: [
       'Uprawnienia administratora zostały nadane',
@@ -516,7 +516,7 @@ export default {
     accessControlNote: [
       'Określ czy pracownik może logować się do systemu z dowolnego miejsca, czy tylko będąc na terenie przypisanego Lokalu.',
       'Decide whether the employee may sign in from anywhere or only at an assigned branch.',
-      'Визначте, чи може працівник входити до системи звідусіль, чи лише на території призначеного закладу.',
+      'Визначте, чи може працівник входити до системи звідусіль, чи лише на території призначеної філії.',
     ],
     accessSaved: [
       'Ustawienia dostępu zaktualizowane',
@@ -532,7 +532,7 @@ export default {
     nfcLocationNote: [
       'Pracownik musi być w pobliżu Lokalu, aby zarejestrować czas pracy',
       'The employee must be near the branch to clock in',
-      'Працівник має бути поблизу закладу, щоб зареєструвати робочий час',
+      'Працівник має бути поблизу філії, щоб зареєструвати робочий час',
     ],
     howItWorks: ['Jak to działa', 'How it works', 'Як це працює'],
     nfcLocationCheck: [
@@ -543,27 +543,27 @@ export default {
     nfcLocationRadius: [
       'Pracownik musi być w promieniu ustawionym dla Lokalu',
       'The employee must be within the radius set for the branch',
-      'Працівник має бути в радіусі, заданому для закладу',
+      'Працівник має бути в радіусі, заданому для філії',
     ],
     nfcLocationPlace: [
       'Współrzędne GPS konfiguruje się w profilu lokalu',
       'The position is set in the branch’s profile',
-      'Координати GPS задають у профілі закладу',
+      'Координати GPS задають у профілі філії',
     ],
     deviceCode: [
       'Kod autoryzacji z urządzenia w lokalu',
       'Code from a device in the branch',
-      'Код із пристрою в закладі',
+      'Код із пристрою у філії',
     ],
     deviceCodeNote: [
       'Pracownik musi wpisać kod wyświetlany na zaufanym tablecie w lokalu',
       'The employee must enter the code that a trusted tablet in the branch shows',
-      'Працівник має ввести код із довіреного планшета в закладі',
+      'Працівник має ввести код із довіреного планшета у філії',
     ],
     deviceCodeShown: [
       'Na zaufanym tablecie w lokalu wyświetla się 6-cyfrowy kod (zmienia się co 30s)',
       'A trusted tablet in the branch shows a 6-digit code that changes every 30 s',
-      'На довіреному планшеті в закладі видно 6-значний код (змінюється кожні 30 с)',
+      'На довіреному планшеті у філії видно 6-значний код (змінюється кожні 30 с)',
     ],
     deviceCodeEntered: [
       'Pracownik wpisuje kod na swoim telefonie aby uzyskać pełny dostęp',
@@ -594,7 +594,7 @@ export default {
     devicesNote: [
       'Lista urządzeń z których pracownik się logował. Oznacz tablet w lokalu jako zaufane urządzenie.',
       'The devices on which the employee has signed in. Mark the branch’s tablet as trusted.',
-      'Пристрої, з яких працівник входив до системи. Позначте планшет закладу як довірений.',
+      'Пристрої, з яких працівник входив до системи. Позначте планшет філії як довірений.',
     ],
     devicesUntrusted: [
       'Ten pracownik ma włączony wymóg kodu autoryzacji, a poniższy tablet nie jest oznaczony jako zaufany.',
@@ -604,7 +604,7 @@ export default {
     devicesUntrustedWhy: [
       'Na niezaufanym urządzeniu sesja wygasa co 2 godziny i pracownik jest za każdym razem proszony o kod. Wybierz lokal i kliknij „Zaufane”, aby to naprawić — wtedy dostęp działa przez 24 h i odnawia się w tle bez pytania o kod.',
       'On a device that is not trusted, access ends every 2 hours and a code is asked for each time. Choose a branch and press “Trust”: access then lasts 24 h and renews itself without a code.',
-      'На недовіреному пристрої доступ закінчується кожні 2 години, і щоразу потрібен код. Оберіть заклад і натисніть «Довіряти» — тоді доступ діє 24 години й оновлюється без коду.',
+      'На недовіреному пристрої доступ закінчується кожні 2 години, і щоразу потрібен код. Оберіть філію і натисніть «Довіряти» — тоді доступ діє 24 години й оновлюється без коду.',
     ],
     deviceTrusted: [
       'Urządzenie oznaczone jako zaufane',
@@ -621,7 +621,7 @@ export default {
     lastSeen: ['Ostatnio', 'Last seen', 'Востаннє'],
     screen: ['Ekran', 'Screen', 'Екран'],
     removeDevice: ['Usuń', 'Remove', 'Видалити'],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть заклад'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
 
     template: ['Szablon uprawnień', 'Permission template', 'Шаблон прав'],
     applyTemplate: ['Zastosuj szablon uprawnień', 'Apply a permission template', 'Застосувати шаблон прав'],

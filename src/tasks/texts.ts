@@ -6,7 +6,7 @@ export default {
     documentation: ['Dokumentacja modułu Zadania', 'Documentation of the tasks', 'Документація модуля Завдання'],
     views: ['Widok', 'View', 'Вигляд'],
     tabTasks: ['Zadania', 'Tasks', 'Завдання'],
-    allBranches: ['Wszystkie Lokale', 'All branches', 'Усі заклади'],
+    allBranches: ['Wszystkie Lokale', 'All branches', 'Усі філії'],
     todo: ['Do zrobienia', 'To do', 'До виконання'],
     inProgress: ['W trakcie', 'In progress', 'Виконується'],
     done: ['Wykonane', 'Done', 'Виконано'],

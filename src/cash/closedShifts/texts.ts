@@ -81,7 +81,7 @@ export default {
     title: ['Podgląd zmiany — {{name}}', 'Shift of {{name}}', 'Перегляд зміни — {{name}}'],
     about: ['Informacje o zmianie', 'The shift', 'Про зміну'],
     cashier: ['Kasjer', 'Cashier', 'Касир'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     opened: ['Otwarcie', 'Opened', 'Відкриття'],
     register: ['Kasa', 'Register', 'Каса'],
     openingCash: ['Gotówka początkowa', 'Opening cash', 'Початкова готівка'],

@@ -24,7 +24,7 @@ export default {
     dateRangeLimitInfo: [
       'Masz dostęp do raportów z ostatnich {{days}} dni.',
       'You have access to the reports of the last {{days}} days.',
-      'Ви маєте доступ до звітів за останні {{days}} днів.',
+      'Ви маєте доступ до звітів за останні {{days}} дн.',
     ],
     loadFailed: ['Nie udało się pobrać raportów', 'The reports could not be read', 'Не вдалося завантажити звіти'],
     reports: ['raport|raporty|raportów', 'report|reports', 'звіт|звіти|звітів'],

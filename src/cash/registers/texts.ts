@@ -113,7 +113,7 @@ export default {
     dateRangeLimitInfo: [
       'Masz dostęp do transakcji z ostatnich {{days}} dni.',
       'You see the last {{days}} days.',
-      'Вам доступні операції за останні {{days}} днів.',
+      'Вам доступні операції за останні {{days}} дн.',
     ],
     searchPlaceholder: ['Opis, kwota, osoba', 'Description, amount, person', 'Опис, сума, особа'],
     clearFilters: ['Wyczyść filtry', 'Clear filters', 'Очистити фільтри'],

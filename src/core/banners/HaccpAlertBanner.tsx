@@ -3,13 +3,25 @@ import { lazy, Suspense, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useLanguage } from '@/core/texts'
 import { Banner, Button } from '@/core/ui'
-import { alertsKey, inWords, readingsOf } from './alertWords'
-import { useTemperatureAlerts } from './useTemperatureAlerts'
+import { alertsKey, degrees, nameOf, rangeOf, readingsOf } from './alertWords'
+import { type TemperatureAlert, useTemperatureAlerts } from './useTemperatureAlerts'
 
 const AlertDialogs = lazy(() => import('./AlertDialogs'))
 
 /** On screen: all alerts, the one with this id, or no dialog. */
 export type Shown = 'list' | { id: string } | null
+
+/** In the words of `inWords`; on a phone without the branch and the range, which its dialog tells. */
+function OneAlert({ alert, range }: { alert: TemperatureAlert; range: string }) {
+  const [device, reading] = [nameOf(alert), degrees(alert.temperature)]
+  return (
+    <>
+      {device}
+      <span className="max-md:sr-only"> ({alert.branch_name})</span>: {reading}
+      <span className="max-md:sr-only"> ({rangeOf(alert, range)})</span>
+    </>
+  )
+}
 
 /** Tells of temperatures out of range until somebody has dealt with them. */
 export function HaccpAlertBanner() {
@@ -42,9 +54,9 @@ export function HaccpAlertBanner() {
           </>
         }
       >
-        {isOne
-          ? `${text('alertPrefix')} ${inWords(first, text('range'))}`
-          : `${text('warningPrefix')} ${count} ${text(alertsKey(count))}`}
+        {/* a phone has room for what is wrong, and not for what its colour says */}
+        <span className="max-md:sr-only">{text(isOne ? 'alertPrefix' : 'warningPrefix')} </span>
+        {isOne ? <OneAlert alert={first} range={text('range')} /> : `${count} ${text(alertsKey(count))}`}
       </Banner>
       {shown !== undefined && (
         <Suspense>

@@ -22,12 +22,12 @@ export default {
     unlinked: [
       'Ten lokal nie jest połączony z platformami',
       'This branch is not connected to the platforms',
-      'Цей заклад не з’єднано з платформами',
+      'Цю філію не з’єднано з платформами',
     ],
     unlinkedText: [
       'Zamówienia z platform tu nie dotrą. Napisz do nas, a połączymy lokal:',
       'No orders of the platforms can come here. Write to us and we connect the branch:',
-      'Замовлення з платформ сюди не надійдуть. Напишіть нам, і ми з’єднаємо заклад:',
+      'Замовлення з платформ сюди не надійдуть. Напишіть нам, і ми з’єднаємо філію:',
     ],
     noActive: ['Brak aktywnych zamówień', 'No active orders', 'Немає активних замовлень'],
     noActiveText: [

@@ -13,20 +13,20 @@ export default {
     explanation: [
       'Zamówienia ze wszystkich platform trafią prosto do kasy POS — bez tabletów i przepisywania. Połączenie konfiguruje zespół Kelmora w ramach programu partnerskiego HubRise. Skontaktuj się z nami, a uruchomimy Twój lokal — Ty nie musisz zakładać żadnych kont ani podawać haseł.',
       'Orders of all platforms come straight to the POS, without tablets and retyping. The Kelmora team sets the connection up within the HubRise partner programme. Contact us and we will get your branch going: you need no accounts and give no passwords.',
-      'Замовлення з усіх платформ надходитимуть просто до каси POS — без планшетів і переписування. З’єднання налаштовує команда Kelmora у межах партнерської програми HubRise. Зв’яжіться з нами, і ми запустимо ваш заклад — вам не потрібно створювати облікові записи чи надавати паролі.',
+      'Замовлення з усіх платформ надходитимуть просто до каси POS — без планшетів і переписування. З’єднання налаштовує команда Kelmora у межах партнерської програми HubRise. Зв’яжіться з нами, і ми запустимо вашу філію — вам не потрібно створювати облікові записи чи надавати паролі.',
     ],
     connect: [
       'Połącz lokal {{branch}} z platformami delivery',
       'Connect the branch {{branch}} to the delivery platforms',
-      'З’єднати заклад {{branch}} з платформами доставки',
+      'З’єднати філію {{branch}} з платформами доставки',
     ],
     disconnect: ['Rozłącz', 'Disconnect', 'Від’єднати'],
     location: ['Lokalizacja HubRise', 'HubRise location', 'Локація HubRise'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     sureToDisconnect: [
       'Rozłączyć lokal „{{branch}}" z platformami delivery?',
       'Disconnect the branch “{{branch}}” from the delivery platforms?',
-      'Від’єднати заклад «{{branch}}» від платформ доставки?',
+      'Від’єднати філію «{{branch}}» від платформ доставки?',
     ],
     ordersWillStop: [
       'Zamówienia z platform przestaną wpływać do POS.',

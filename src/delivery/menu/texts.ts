@@ -606,7 +606,7 @@ export default {
       none: [
         'Brak kategorii z produktami w tym lokalu',
         'This branch has no categories with products',
-        'У цьому закладі немає категорій із товарами',
+        'У цій філії немає категорій із товарами',
       ],
       done: ['zaimportowana', 'imported', 'імпортовано'],
       inBranch: ['{{products}} w gałęzi', '{{products}} in the branch', '{{products}} у гілці'],
@@ -629,7 +629,7 @@ export default {
         'No products match the search',
         'Немає товарів, що відповідають пошуку',
       ],
-      none: ['Brak produktów w tym lokalu', 'This branch has no products', 'У цьому закладі немає товарів'],
+      none: ['Brak produktów w tym lokalu', 'This branch has no products', 'У цій філії немає товарів'],
       noCategory: ['Bez kategorii', 'No category', 'Без категорії'],
       hasPicture: ['ma zdjęcie', 'has a picture', 'має фото'],
       inMenu: ['w menu', 'in the menu', 'у меню'],

@@ -57,7 +57,7 @@ export default {
     reasons: {
       no_ingredients: ['Brak skladnikow', 'Ingredients have run out', 'Немає інгредієнтів'],
       overloaded: ['Za duze obciazenie kuchni', 'The kitchen is overloaded', 'Кухня перевантажена'],
-      closed: ['Lokal zamkniety', 'The restaurant is closed', 'Заклад зачинено'],
+      closed: ['Lokal zamkniety', 'The restaurant is closed', 'Філію зачинено'],
       product_unavailable: ['Produkt niedostepny', 'A product is not available', 'Товар недоступний'],
       pos_not_ready: ['POS niegotowy', 'The POS is not ready', 'POS не готовий'],
       pricing_mismatch: ['Niezgodnosc cen', 'Prices do not match', 'Ціни не збігаються'],

@@ -46,7 +46,7 @@ export default {
     extendedTimes: ['Wydłużał termin', 'Extended the time', 'Подовжував час'],
     noPeople: ['Brak danych w wybranym okresie', 'Nothing in the chosen period', 'Немає даних за вибраний період'],
     when: ['Kiedy', 'When', 'Коли'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     what: ['Co się stało', 'What happened', 'Що сталося'],
     who: ['Kto', 'Who', 'Хто'],
     howLong: ['Jak długo', 'How long', 'Як довго'],

@@ -6,7 +6,7 @@ export default {
     back: ['Wróć do lokali', 'Back to branches', 'Назад до філій'],
     tabs: {
       basic: ['Podstawowe', 'Basics', 'Основне'],
-      invoice: ['Faktura', 'Invoice', 'Рахунок-фактура'],
+      invoice: ['Faktura', 'Invoice', 'Фактура'],
       categories: ['Kategorie wydatków', 'Expense categories', 'Категорії витрат'],
       nfc: ['Rejestracja NFC', 'NFC time clock', 'Реєстрація NFC'],
       devices: ['Zaufane urządzenia', 'Trusted devices', 'Довірені пристрої'],

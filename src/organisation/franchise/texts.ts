@@ -20,7 +20,7 @@ export default {
     ],
     dailySales: ['Sprzedaż w ciągu dnia', 'Sales of the day', 'Продажі за день'],
     today: ['Dziś', 'Today', 'Сьогодні'],
-    branch: ['Lokalizacja', 'Branch', 'Заклад'],
+    branch: ['Lokalizacja', 'Branch', 'Філія'],
     company: ['Firma', 'Company', 'Компанія'],
     revenue: ['Przychód', 'Revenue', 'Дохід'],
     orders: ['Zamówienia', 'Orders', 'Замовлення'],
@@ -34,7 +34,7 @@ export default {
     askMembers: [
       'Upewnij się, że franczyzobiorcy udostępnili lokalizacje i dane.',
       'Make sure that the franchisees share their branches and figures.',
-      'Переконайтеся, що франчайзі надали доступ до закладів і даних.',
+      'Переконайтеся, що франчайзі надали доступ до філій і даних.',
     ],
 
     ownNetworks: ['Sieci, których jesteś właścicielem', 'Networks that you own', 'Мережі, якими ви володієте'],
@@ -118,23 +118,23 @@ export default {
       'Nothing is shared from that moment on, and the franchisor no longer sees your figures. To join again you need a new invitation.',
       'Надання даних буде негайно припинено. Франчайзер втратить доступ до ваших даних. Щоб приєднатися знову, потрібне нове запрошення.',
     ],
-    branches: ['Lokalizacje w sieci', 'Branches in the network', 'Заклади в мережі'],
+    branches: ['Lokalizacje w sieci', 'Branches in the network', 'Філії в мережі'],
     branchesAbout: [
       'Wybierz, które lokalizacje udostępniasz. Dane będą widoczne tylko dla zaznaczonych.',
       'Choose the branches that you share. Only the figures of these can be seen.',
-      'Виберіть заклади, які ви надаєте. Дані будуть видимі лише для позначених.',
+      'Виберіть філії, які ви надаєте. Дані будуть видимі лише для позначених.',
     ],
-    noBranches: ['Brak aktywnych lokalizacji.', 'There are no active branches.', 'Немає активних закладів.'],
+    noBranches: ['Brak aktywnych lokalizacji.', 'There are no active branches.', 'Немає активних філій.'],
     noneShared: [
       'Nie wybrano lokalizacji — dane nie będą udostępniane.',
       'No branch is chosen, so nothing is shared.',
-      'Не вибрано жодного закладу — дані не надаватимуться.',
+      'Не вибрано жодної філії — дані не надаватимуться.',
     ],
     shareSales: ['Udostępnianie danych sprzedażowych', 'Share sales figures', 'Надавати дані про продажі'],
     shareSalesAbout: [
       'Liczba zamówień, suma sprzedaży, średni paragon — per lokalizacja/dzień',
       'Number of orders, sales total, average receipt — for each branch and day',
-      'Кількість замовлень, сума продажів, середній чек — для кожного закладу й дня',
+      'Кількість замовлень, сума продажів, середній чек — для кожної філії й дня',
     ],
     ownersView: [
       'Co widzi franczyzodawca — {{name}}',
@@ -154,7 +154,7 @@ export default {
     checkSharing: [
       'Jeśli to niezamierzone — sprawdź, czy włączyłeś „Udostępnianie danych sprzedażowych" i zaznaczyłeś lokale powyżej.',
       'If you did not mean that, check that “Share sales figures” is on and that branches are chosen above.',
-      'Якщо це ненавмисно — перевірте, чи ввімкнено «Надавати дані про продажі» та чи позначено заклади вище.',
+      'Якщо це ненавмисно — перевірте, чи ввімкнено «Надавати дані про продажі» та чи позначено філії вище.',
     ],
 
     failed: ['Błąd', 'Error', 'Помилка'],
@@ -173,7 +173,7 @@ export default {
     branchesChanged: [
       'Udostępniane lokalizacje zaktualizowane',
       'The shared branches are changed',
-      'Надані заклади оновлено',
+      'Надані філії оновлено',
     ],
   },
 } satisfies RoomTexts

@@ -217,7 +217,7 @@ export default {
     passwordExpiresIn: [
       'Hasło wygaśnie za {days} dni.',
       'Password expires in {days} days.',
-      'Пароль закінчиться через {days} днів.',
+      'Днів до закінчення пароля: {days}.',
     ],
     emailsNotMatch: ['Adresy email nie są identyczne', 'Email addresses do not match', 'Адреси email не збігаються'],
     googleUserEmailInfo: [

@@ -224,7 +224,7 @@ export default {
       numberTaken: [
         'Stolik o tym numerze już istnieje w tym lokalu',
         'This branch already has a table with this number',
-        'Столик із таким номером уже є в цьому закладі',
+        'Столик із таким номером уже є в цій філії',
       ],
       number: ['Numer stolika', 'Table number', 'Номер столика'],
       numberExample: ['np. 1, A1, T-05', 'such as 1, A1, T-05', 'напр. 1, A1, T-05'],

@@ -24,7 +24,7 @@ export default {
     ],
     documents: ['Dokumenty', 'Documents', 'Документи'],
     expenses: ['wydatek|wydatki|wydatków', 'expense|expenses', 'витрата|витрати|витрат'],
-    invoices: ['faktura|faktury|faktur', 'invoice|invoices', 'рахунок|рахунки|рахунків'],
+    invoices: ['faktura|faktury|faktur', 'invoice|invoices', 'фактура|фактури|фактур'],
 
     back: ['Wszyscy kontrahenci', 'All contractors', 'Усі контрагенти'],
     addNewContractor: ['Nowy kontrahent', 'New contractor', 'Новий контрагент'],
@@ -125,7 +125,7 @@ export default {
     deleteContractorDescription: [
       'Kontrahent zniknie z list i formularzy. Kto ma wydatki lub faktury, musi zostać.',
       'The contractor will vanish from lists and forms. Whoever has expenses or invoices has to stay.',
-      'Контрагент зникне зі списків і форм. Хто має витрати або рахунки, мусить залишитися.',
+      'Контрагент зникне зі списків і форм. Хто має витрати або фактури, мусить залишитися.',
     ],
     deleteConfirmTitle: ['Usunąć kontrahenta?', 'Delete the contractor?', 'Видалити контрагента?'],
     deleteConfirmDescription: [
@@ -141,7 +141,7 @@ export default {
     cannotDeleteInUse: [
       'Tego kontrahenta nie można usunąć, stoi na wydatkach albo fakturach.',
       'This contractor cannot be deleted: he stands on expenses or invoices.',
-      'Цього контрагента не можна видалити: він є у витратах або рахунках.',
+      'Цього контрагента не можна видалити: він є у витратах або фактурах.',
     ],
     contractorDeleted: ['Kontrahent usunięty', 'Contractor deleted', 'Контрагента видалено'],
     deleteError: [

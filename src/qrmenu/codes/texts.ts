@@ -11,7 +11,7 @@ export default {
     note: [
       'Wygeneruj i wydrukuj kod QR do menu. Możesz wygenerować kod ogólny dla lokalu lub dedykowany dla konkretnego stolika.',
       'Make and print a QR code for the menu: one for the whole place or one for a certain table.',
-      'Створіть і надрукуйте QR-код меню: загальний для закладу або для певного столика.',
+      'Створіть і надрукуйте QR-код меню: загальний для філії або для певного столика.',
     ],
     ownApp: [
       'Kody prowadzą do Twojej aplikacji white-label ({{host}}).',
@@ -24,7 +24,7 @@ export default {
       'Цей код працює лише на цьому пристрої. Перш ніж друкувати, відкрийте цю сторінку за адресою, яку відкриє й телефон гостя.',
     ],
     kind: ['Typ kodu QR', 'Kind of QR code', 'Тип QR-коду'],
-    whole: ['Ogólny kod QR (cały lokal)', 'General QR code (the whole place)', 'Загальний QR-код (весь заклад)'],
+    whole: ['Ogólny kod QR (cały lokal)', 'General QR code (the whole place)', 'Загальний QR-код (уся філія)'],
     text: ['Tekst pod kodem QR', 'Text under the QR code', 'Текст під QR-кодом'],
     textExample: ['np. Zeskanuj, aby zobaczyć menu', 'e.g. Scan to see the menu', 'напр. Скануйте, щоб побачити меню'],
     print: ['Drukuj', 'Print', 'Друкувати'],
@@ -34,7 +34,7 @@ export default {
       note: [
         'Wydrukuj kody QR dla wszystkich {{count}} stolików naraz',
         'Print the QR codes of all {{count}} tables at once',
-        'Надрукуйте QR-коди для всіх {{count}} столиків одразу',
+        'Надрукуйте QR-коди для всіх столиків одразу ({{count}})',
       ],
       print: [
         'Drukuj kody QR dla wszystkich stolików',

@@ -5,7 +5,7 @@ export default {
     chooseBranch: [
       'Wybierz lokal, aby skonfigurować QR Menu',
       'Choose a branch to set up its QR menu',
-      'Виберіть заклад, щоб налаштувати QR-меню',
+      'Виберіть філію, щоб налаштувати QR-меню',
     ],
     parts: {
       settings: ['Ustawienia', 'Settings', 'Налаштування'],
@@ -85,7 +85,7 @@ export default {
       none: [
         'Brak aktywnych kategorii w tym lokalu',
         'This branch has no active categories',
-        'У цьому закладі немає активних категорій',
+        'У цій філії немає активних категорій',
       ],
     },
     about: {
@@ -93,7 +93,7 @@ export default {
       note: [
         'Jeśli puste, zostanie użyta nazwa lokalu z systemu',
         'Left empty, the branch’s own name is used',
-        'Якщо порожньо, буде використано назву закладу із системи',
+        'Якщо порожньо, буде використано назву філії із системи',
       ],
       name: ['Nazwa restauracji', 'Name of the restaurant', 'Назва ресторану'],
       nameExample: ['np. Pizzeria Pod Lipą', 'e.g. Pizzeria Pod Lipą', 'напр. Pizzeria Pod Lipą'],
@@ -109,7 +109,7 @@ export default {
       note: [
         'Podaj URL do logo i zdjęcia w tle. Jeśli puste, logo lokalu zostanie użyte.',
         'Give the addresses of the logo and the cover picture. Left empty, the branch’s logo is used.',
-        'Вкажіть URL логотипа та фонового зображення. Якщо порожньо, буде використано логотип закладу.',
+        'Вкажіть URL логотипа та фонового зображення. Якщо порожньо, буде використано логотип філії.',
       ],
       logo: ['URL logo', 'Logo URL', 'URL логотипа'],
       cover: ['URL zdjęcia w tle', 'Cover picture URL', 'URL фонового зображення'],

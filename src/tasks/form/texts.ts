@@ -35,7 +35,7 @@ export default {
     nobodyInBranch: [
       'W tym lokalu nikt nie pracuje. Lokale przypiszesz w karcie pracownika.',
       'Nobody works in this branch. An employee’s own page says where he works.',
-      'У цьому закладі ніхто не працює. Заклади призначають на сторінці працівника.',
+      'У цій філії ніхто не працює. Філії призначають на сторінці працівника.',
     ],
     seesNoTasks: [
       'Ta osoba nie ma dostępu do zadań i tego nie zobaczy. Dostęp daje się w jej uprawnieniach.',

@@ -13,7 +13,7 @@ export default {
     branchesCount: ['oddział|oddziały|oddziałów', 'branch|branches', 'філія|філії|філій'],
     from: ['Od: {{name}}', 'From: {{name}}', 'Від: {{name}}'],
     new: ['Nowe', 'New', 'Нове'],
-    waitsForBranch: ['Czeka na lokal', 'Waits for the branch', 'Чекає на заклад'],
+    waitsForBranch: ['Czeka na lokal', 'Waits for the branch', 'Чекає на філію'],
     waitsForCreator: ['Czeka na twórcę', 'Waits for the author', 'Чекає на автора'],
     hasPhotos: ['Ma zdjęcia', 'Has photos', 'Має фото'],
     overdue: ['po terminie', 'overdue', 'прострочено'],

@@ -31,7 +31,7 @@ export default {
     ksefHelp: [
       'Pod tym kontem faktury lokalu trafiają do KSeF.',
       'The branch’s invoices go to KSeF under this account.',
-      'Під цим записом рахунки філії потрапляють до KSeF.',
+      'Під цим записом фактури філії потрапляють до KSeF.',
     ],
     noKsef: ['Bez KSeF', 'Without KSeF', 'Без KSeF'],
     production: ['produkcja', 'production', 'робоче середовище'],

@@ -2,7 +2,7 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   branchLogo: {
-    title: ['Logo na fakturze', 'Logo on the invoice', 'Логотип на рахунку'],
+    title: ['Logo na fakturze', 'Logo on the invoice', 'Логотип на фактурі'],
     add: ['Dodaj logo', 'Add a logo', 'Додати логотип'],
     change: ['Zmień logo', 'Change the logo', 'Змінити логотип'],
     remove: ['Usuń logo', 'Remove the logo', 'Видалити логотип'],

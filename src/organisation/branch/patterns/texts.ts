@@ -2,17 +2,17 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   invoicePatterns: {
-    title: ['Numeracja faktur', 'Invoice numbering', 'Нумерація рахунків'],
+    title: ['Numeracja faktur', 'Invoice numbering', 'Нумерація фактур'],
     about: [
       'Każda faktura dostaje numer ze wzorca swojego rodzaju. W całej firmie żaden numer się nie powtórzy.',
       'Each invoice takes its number from the pattern of its type. No number repeats within the company.',
-      'Кожен рахунок отримує номер за шаблоном свого типу. У компанії жоден номер не повториться.',
+      'Кожна фактура отримує номер за шаблоном свого типу. У компанії жоден номер не повториться.',
     ],
     none: ['Brak wzorców', 'No patterns', 'Немає шаблонів'],
     noneText: [
       'Wzorce powstaną same przy pierwszej fakturze. Możesz też dodać je teraz.',
       'The patterns appear with the first invoice. You can also add them now.',
-      'Шаблони з’являться самі з першим рахунком. Їх також можна додати зараз.',
+      'Шаблони з’являться самі з першою фактурою. Їх також можна додати зараз.',
     ],
     add: ['Dodaj wzorzec', 'Add pattern', 'Додати шаблон'],
     addUsual: ['Dodaj domyślne wzorce', 'Add the usual patterns', 'Додати типові шаблони'],
@@ -26,7 +26,7 @@ export default {
     removeText: [
       'Wystawione faktury zachowają swoje numery.',
       'Issued invoices keep their numbers.',
-      'Виставлені рахунки збережуть свої номери.',
+      'Виставлені фактури збережуть свої номери.',
     ],
     next: ['Następny numer', 'Next number', 'Наступний номер'],
     alike: [
@@ -35,12 +35,12 @@ export default {
       'Так само нумерує {{branches}}: філії отримують номери по черзі.',
     ],
     types: {
-      VAT: ['Faktura', 'Invoice', 'Рахунок'],
+      VAT: ['Faktura', 'Invoice', 'Фактура'],
       KOR: ['Korekta', 'Correction', 'Коригування'],
-      ZAL: ['Zaliczkowa', 'Advance', 'Авансовий'],
-      ROZ: ['Rozliczeniowa', 'Settlement', 'Розрахунковий'],
-      KOR_ZAL: ['Korekta zaliczkowej', 'Correction of an advance', 'Коригування авансового'],
-      KOR_ROZ: ['Korekta rozliczeniowej', 'Correction of a settlement', 'Коригування розрахункового'],
+      ZAL: ['Zaliczkowa', 'Advance', 'Авансова'],
+      ROZ: ['Rozliczeniowa', 'Settlement', 'Розрахункова'],
+      KOR_ZAL: ['Korekta zaliczkowej', 'Correction of an advance', 'Коригування авансової'],
+      KOR_ROZ: ['Korekta rozliczeniowej', 'Correction of a settlement', 'Коригування розрахункової'],
       PRO: ['Pro forma', 'Pro forma', 'Проформа'],
     },
     name: ['Nazwa', 'Name', 'Назва'],
@@ -50,12 +50,12 @@ export default {
       '{YYYY} year, {MM} month, {DD} day, {NNN} number with zeros, {NR} without',
       '{YYYY} рік, {MM} місяць, {DD} день, {NNN} номер із нулями, {NR} без нулів',
     ],
-    type: ['Rodzaj faktury', 'Type of invoice', 'Тип рахунку'],
+    type: ['Rodzaj faktury', 'Type of invoice', 'Тип фактури'],
     lastNumber: ['Ostatni nadany numer', 'Last number given', 'Останній наданий номер'],
     lastNumberHelp: [
       'Następna faktura dostanie numer o jeden większy.',
       'The next invoice gets the number after it.',
-      'Наступний рахунок отримає номер на один більший.',
+      'Наступна фактура отримає номер на один більший.',
     ],
     resetMonthly: ['Co miesiąc od 1', 'From 1 every month', 'Щомісяця від 1'],
     resetYearly: ['Co rok od 1', 'From 1 every year', 'Щороку від 1'],
@@ -68,7 +68,7 @@ export default {
     needsNumber: [
       'Dopisz numer, np. {NNN}. Bez niego każda faktura nazywałaby się tak samo.',
       'Add the number, such as {NNN}. Without it all invoices would be called the same.',
-      'Додайте номер, напр. {NNN}. Без нього всі рахунки називалися б однаково.',
+      'Додайте номер, напр. {NNN}. Без нього всі фактури називалися б однаково.',
     ],
     needsMonth: [
       'Dopisz {YYYY} i {MM}. Numery liczone co miesiąc od 1 inaczej by się powtarzały.',

@@ -16,7 +16,7 @@ export default {
     ],
     contents: {
       pos_orders: ['Rachunki z kasy', 'Bills of the till', 'Рахунки з каси'],
-      invoices: ['Faktury sprzedaży', 'Sales invoices', 'Рахунки-фактури'],
+      invoices: ['Faktury sprzedaży', 'Sales invoices', 'Фактури продажу'],
       expenses: ['Wydatki', 'Expenses', 'Витрати'],
       daily_reports: ['Raporty dzienne', 'Daily reports', 'Щоденні звіти'],
       inventory_products: ['Produkty w magazynie', 'Products in stock', 'Товари на складі'],

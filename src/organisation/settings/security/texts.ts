@@ -48,7 +48,7 @@ export default {
       ],
     },
     branchCode: {
-      title: ['Kod autoryzacji lokalu', 'Authorization code of the branch', 'Код авторизації закладу'],
+      title: ['Kod autoryzacji lokalu', 'Authorization code of the branch', 'Код авторизації філії'],
       device: ['Zaufane urządzenie — {{branch}}', 'Trusted device — {{branch}}', 'Довірений пристрій — {{branch}}'],
       next: ['Nowy kod za', 'New code in', 'Новий код через'],
       use: [

@@ -48,7 +48,7 @@ export default {
     charged: ['Pobrał', 'It has', 'Списав'],
     notCharged: ['Nie pobrał', 'It has not', 'Не списав'],
     payPart: ['Zapłać wybraną część', 'Pay the chosen part', 'Оплатити вибрану частину'],
-    invoicing: ['Trwa wystawianie faktury...', 'Issuing the invoice...', 'Виставляю рахунок-фактуру...'],
+    invoicing: ['Trwa wystawianie faktury...', 'Issuing the invoice...', 'Виставляю фактуру...'],
     processing: ['Przetwarzanie...', 'Working on it...', 'Обробка...'],
     noCompany: [
       'Nie wybrano firmy: paragon będzie bez NIP.',
@@ -94,7 +94,7 @@ export default {
     privateText: [
       'Wydrukujemy paragon fiskalny, a następnie wystawimy fakturę do paragonu (znacznik FP w KSeF). Bez NIP, dla osoby prywatnej.',
       'We print the fiscal receipt and then issue an invoice to it (marked FP in KSeF). Without a tax number, for a private person.',
-      'Надрукуємо фіскальний чек, а потім виставимо до нього рахунок-фактуру (позначка FP у KSeF). Без NIP, для приватної особи.',
+      'Надрукуємо фіскальний чек, а потім виставимо до нього фактуру (позначка FP у KSeF). Без NIP, для приватної особи.',
     ],
     discountNote: ['Notatka do rabatu', 'Note on the discount', 'Примітка до знижки'],
     noteNeeded: ['Notatka jest wymagana dla tego rabatu', 'This discount needs a note', 'Ця знижка потребує примітки'],
@@ -163,7 +163,7 @@ export default {
     buyerIncomplete: [
       'Uzupełnij dane nabywcy faktury (imię i nazwisko, ulica, kod, miasto) albo wyłącz fakturę.',
       'Complete the buyer’s name, street, postal code and town, or switch the invoice off.',
-      'Заповніть дані покупця (ім’я та прізвище, вулиця, індекс, місто) або вимкніть рахунок-фактуру.',
+      'Заповніть дані покупця (ім’я та прізвище, вулиця, індекс, місто) або вимкніть фактуру.',
     ],
     partsAboveZero: [
       'Wszystkie kwoty płatności muszą być większe od 0',
@@ -199,22 +199,22 @@ export default {
     invoiceByHandLater: [
       'Płatność częściowa — faktura nie zostanie wystawiona automatycznie. Wystaw fakturę ręcznie z historii zamówień po opłaceniu całości.',
       'A part of the bill gets no invoice by itself. Issue it from the order history once everything is paid.',
-      'Часткова оплата: рахунок не виставиться автоматично. Виставте його вручну з історії замовлень після повної оплати.',
+      'Часткова оплата: фактура не виставиться автоматично. Виставте її вручну з історії замовлень після повної оплати.',
     ],
     ksefMissing: [
       'BRAK MOŻLIWOŚCI WYSTAWIENIA FAKTURY Z POWODU BRAKU KONFIGURACJI KSEF — DODAJ MOŻLIWIE NAJSZYBCIEJ KONFIGURACJĘ KSEF DO SYSTEMU',
       'NO INVOICE CAN BE ISSUED, FOR KSEF IS NOT SET UP. SET IT UP AS SOON AS POSSIBLE',
-      'НЕМОЖЛИВО ВИСТАВИТИ РАХУНОК: KSEF НЕ НАЛАШТОВАНО. НАЛАШТУЙТЕ ЙОГО ЯКНАЙШВИДШЕ',
+      'НЕМОЖЛИВО ВИСТАВИТИ ФАКТУРУ: KSEF НЕ НАЛАШТОВАНО. НАЛАШТУЙТЕ ЙОГО ЯКНАЙШВИДШЕ',
     ],
     invoiceFailed: [
       'Nie udało się wystawić faktury: {{reason}}. Wystaw ręcznie z historii zamówień.',
       'The invoice was not issued: {{reason}}. Issue it from the order history.',
-      'Не вдалося виставити рахунок: {{reason}}. Виставте його вручну з історії замовлень.',
+      'Не вдалося виставити фактуру: {{reason}}. Виставте її вручну з історії замовлень.',
     ],
     receiptInvoiceFailed: [
       'Sprzedaż OK, ale nie udało się wystawić faktury do paragonu: {{reason}}. Wystaw ręcznie z historii zamówień.',
       'The sale is fine, but the invoice to the receipt was not issued: {{reason}}. Issue it from the order history.',
-      'Продаж успішний, але рахунок до чека не виставлено: {{reason}}. Виставте його вручну з історії замовлень.',
+      'Продаж успішний, але фактуру до чека не виставлено: {{reason}}. Виставте її вручну з історії замовлень.',
     ],
     receiptPrinted: ['{{receipt}} wydrukowany', 'Printed: {{receipt}}', 'Надруковано: {{receipt}}'],
     wrongVatRates: [

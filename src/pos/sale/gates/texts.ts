@@ -36,7 +36,7 @@ export default {
     moreUnprinted: [
       '+ {{count}} kolejnych niewydrukowanych',
       '+ {{count}} more not printed',
-      '+ ще {{count}} ненадрукованих',
+      '+ ще {{count}} не надруковано',
     ],
     wasPrinted: ['TAK — paragon został wydrukowany', 'YES, the receipt was printed', 'ТАК, чек надруковано'],
     markSettled: [
@@ -101,10 +101,10 @@ export default {
     receiptInvoiceIssued: [
       'Faktura do paragonu wystawiona',
       'Invoice to the receipt issued',
-      'Рахунок-фактуру до чека виставлено',
+      'Фактуру до чека виставлено',
     ],
-    invoiceIssued: ['Faktura wystawiona', 'Invoice issued', 'Рахунок-фактуру виставлено'],
-    invoiceNumber: ['Numer faktury', 'Invoice number', 'Номер рахунка-фактури'],
+    invoiceIssued: ['Faktura wystawiona', 'Invoice issued', 'Фактуру виставлено'],
+    invoiceNumber: ['Numer faktury', 'Invoice number', 'Номер фактури'],
     orderSum: [
       'Zamówienie #{{number}} · {{amount}} zł',
       'Order #{{number}} · {{amount}} zł',
@@ -113,25 +113,25 @@ export default {
     privateInvoiceKsef: [
       'Faktura dla osoby fizycznej wystawiona **do paragonu** (znacznik FP w KSeF). Wydaj klientowi paragon. Fakturę otrzyma z **KSeF** — możesz też wysłać ją na e-mail poniżej.',
       'The private buyer’s invoice was issued **to the receipt** (marked FP in KSeF). Give the guest the receipt. The invoice comes from **KSeF**; you can also e-mail it below.',
-      'Рахунок-фактуру для фізичної особи виставлено **до чека** (позначка FP у KSeF). Видайте клієнту чек. Рахунок він отримає з **KSeF**; можна також надіслати його на e-mail нижче.',
+      'Фактуру для фізичної особи виставлено **до чека** (позначка FP у KSeF). Видайте клієнту чек. Фактуру він отримає з **KSeF**; можна також надіслати її на e-mail нижче.',
     ],
     privateInvoice: [
       'Faktura dla osoby fizycznej wystawiona **do paragonu**. Wydaj klientowi paragon. Ten lokal nie ma połączenia z KSeF, więc klient nie znajdzie tam faktury.',
       'The private buyer’s invoice was issued **to the receipt**. Give the guest the receipt. This branch is not connected to KSeF, so the guest will not find the invoice there.',
-      'Рахунок-фактуру для фізичної особи виставлено **до чека**. Видайте клієнту чек. Цей заклад не підключено до KSeF, тож клієнт не знайде там рахунка.',
+      'Фактуру для фізичної особи виставлено **до чека**. Видайте клієнту чек. Цю філію не підключено до KSeF, тож клієнт не знайде там фактури.',
     ],
     over450: [
       'Zakup powyżej **450 zł** z numerem NIP — zgodnie z przepisami (ustawa o VAT, obowiązek od 2025) wystawiamy **fakturę VAT**, a nie paragon z NIP.',
       'A purchase above **450 zł** with a tax number: by law (VAT act, since 2025) it gets a **VAT invoice**, not a receipt with the number.',
-      'Покупка понад **450 zł** із NIP: за законом (про VAT, з 2025 року) виставляється **рахунок-фактура VAT**, а не чек із NIP.',
+      'Покупка понад **450 zł** із NIP: за законом (про VAT, з 2025 року) виставляється **фактура VAT**, а не чек із NIP.',
     ],
     tellGuest: ['Poinformuj klienta', 'Tell the guest', 'Повідомте клієнта'],
     invoiceInKsef: [
       'Fakturę może pobrać z **KSeF** (Krajowy System e-Faktur). Nie wydajemy wydruku papierowego ani paragonu — faktura zostanie dostarczona elektronicznie.',
       'The invoice can be fetched from **KSeF** (the national e-invoice system). There is no paper and no receipt: the invoice is delivered electronically.',
-      'Рахунок-фактуру можна завантажити з **KSeF** (національної системи e-рахунків). Паперу й чека не видаємо: рахунок буде доставлено електронно.',
+      'Фактуру можна завантажити з **KSeF** (національної системи е-фактур). Паперу й чека не видаємо: фактуру буде доставлено електронно.',
     ],
-    mailInvoice: ['Wyślij fakturę e-mailem', 'Send the invoice by e-mail', 'Надіслати рахунок на e-mail'],
+    mailInvoice: ['Wyślij fakturę e-mailem', 'Send the invoice by e-mail', 'Надіслати фактуру на e-mail'],
     finished: ['Gotowe', 'Done', 'Готово'],
     thisStation: ['Kasa', 'Station', 'Каса'],
     pickStation: ['Wybierz kasę', 'Choose a station', 'Виберіть касу'],

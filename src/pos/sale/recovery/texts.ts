@@ -11,7 +11,7 @@ export default {
     managerVoids: [
       'W tym lokalu anulowanie zatwierdza menedżer.',
       'In this branch a manager agrees to a void.',
-      'У цьому закладі скасування підтверджує менеджер.',
+      'У цій філії скасування підтверджує менеджер.',
     ],
     managerPin: ['PIN menedżera', 'Manager’s PIN', 'PIN менеджера'],
     return: ['Wróć', 'Go back', 'Повернутися'],

@@ -6,7 +6,7 @@ export default {
     unavailable: ['Niedostępny', 'Sold out', 'Немає'],
     tapToRestore: ['Kliknij aby przywrócić', 'Tap to bring it back', 'Натисніть, щоб повернути'],
     set: ['Zestaw', 'Set', 'Набір'],
-    steps: ['{{count}} kroków · {{price}}', '{{count}} steps · {{price}}', '{{count}} кроків · {{price}}'],
+    steps: ['{{count}} kroków · {{price}}', '{{count}} steps · {{price}}', 'кроків: {{count}} · {{price}}'],
     availabilityFailed: [
       'Błąd zmiany dostępności',
       'It could not be changed whether this is sold',

@@ -13,7 +13,7 @@ export default {
     noRegisters: [
       'Brak aktywnych kas w tym lokalu.',
       'This branch has no register in use.',
-      'У цьому закладі немає активних кас.',
+      'У цій філії немає активних кас.',
     ],
     secondDrawer: [
       'Druga szuflada ma własną kasę.',
@@ -31,7 +31,7 @@ export default {
     busyShift: [
       '{{name}} — otwarta {{since}}, {{count}} zamówień, {{amount}}',
       '{{name}} — since {{since}}, {{count}} orders, {{amount}}',
-      '{{name}} — з {{since}}, {{count}} замовлень, {{amount}}',
+      '{{name}} — з {{since}}, замовлень: {{count}}, {{amount}}',
     ],
     busyHint: [
       'Przelicz stan kasy i wpisz poprawny stan poniżej — możliwa niezgodność z uwagi na niezamknięty poprzedni raport.',
@@ -41,13 +41,13 @@ export default {
     notScheduled: [
       'Nie jesteś wpisany/a w grafiku w tym lokalu na dziś. Zaktualizuj grafik, aby otworzyć zmianę.',
       'You are not in this branch’s schedule today. Have the schedule changed to open a shift.',
-      'Вас немає в графіку цього закладу на сьогодні. Оновіть графік, щоб відкрити зміну.',
+      'Вас немає в графіку цієї філії на сьогодні. Оновіть графік, щоб відкрити зміну.',
     ],
-    branch: ['Otwierasz zmianę w lokalu:', 'You are opening a shift at:', 'Ви відкриваєте зміну в закладі:'],
+    branch: ['Otwierasz zmianę w lokalu:', 'You are opening a shift at:', 'Ви відкриваєте зміну у філії:'],
     otherBranch: [
       'Jeśli chcesz zmienić lokal kliknij Wróć i wybierz poprawny lokal na karcie POS',
       'To work somewhere else, go back and choose that branch on the POS page',
-      'Щоб змінити заклад, натисніть «Назад» і виберіть потрібний на сторінці POS',
+      'Щоб змінити філію, натисніть «Назад» і виберіть потрібну на сторінці POS',
     ],
     isRight: [
       'Czy stan kasy jest zgodny z rzeczywistością?',

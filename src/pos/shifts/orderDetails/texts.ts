@@ -14,7 +14,7 @@ export default {
       voided: ['Anulowane po zapłacie', 'Voided after payment', 'Скасовано після оплати'],
     },
     date: ['Data', 'Date', 'Дата'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     customer: ['Klient', 'Customer', 'Клієнт'],
     payment: ['Płatność', 'Payment', 'Оплата'],
     payments: {
@@ -74,7 +74,7 @@ export default {
       method: [
         'Lokal nie przyjmuje tej metody płatności',
         'The branch does not take this payment method',
-        'Заклад не приймає цього способу оплати',
+        'Філія не приймає цього способу оплати',
       ],
       order: [
         'Rachunek {{name}} był już zamknięty, więc to osobna sprzedaż',

@@ -7,7 +7,7 @@ export default {
     restored: [
       'Masz już otwartą zmianę w tym lokalu — przywracam ją.',
       'You have an open shift at this branch. You can go on with it.',
-      'У вас уже є відкрита зміна в цьому закладі — відновлюю її.',
+      'У вас уже є відкрита зміна в цій філії — відновлюю її.',
     ],
     notScheduled: ['Brak wpisu w grafiku', 'You are not in the schedule', 'Немає запису в графіку'],
     busy: ['Kasa zajęta', 'Register in use', 'Каса зайнята'],

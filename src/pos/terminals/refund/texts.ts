@@ -81,7 +81,7 @@ export default {
     pinHere: [
       'Wymagany do zwrotu w tym lokalu',
       'Needed for refunds in this branch',
-      'Потрібен для повернення в цьому закладі',
+      'Потрібен для повернення в цій філії',
     ],
     cancel: ['Anuluj', 'Cancel', 'Скасувати'],
 
@@ -94,13 +94,13 @@ export default {
     pinNeeded: [
       'Ten lokal wymaga PIN-u menedżera do zwrotu',
       'This branch asks for a manager’s PIN for refunds',
-      'Цей заклад вимагає PIN менеджера для повернення',
+      'Ця філія вимагає PIN менеджера для повернення',
     ],
     wrongPin: ['Nieprawidłowy PIN menedżera', 'The manager’s PIN is wrong', 'Неправильний PIN менеджера'],
     noRight: [
       'Brak uprawnień do zwrotów w tym lokalu',
       'You may not give refunds in this branch',
-      'Немає прав на повернення в цьому закладі',
+      'Немає прав на повернення в цій філії',
     ],
     notPaidByTerminal: [
       'To zamówienie nie ma zaksięgowanej płatności terminalem — zwrot niemożliwy',

@@ -12,7 +12,7 @@ export default {
     enabled: [
       'Płatności terminalem dla tego lokalu',
       'Payments by terminal in this branch',
-      'Оплата через термінал у цьому закладі',
+      'Оплата через термінал у цій філії',
     ],
     enabledNote: [
       'Po włączeniu metody płatności oznaczone „wymaga terminala" (Karta / BLIK) wysyłają kwotę na terminal przed sprzedażą. Wyłączone — kasa działa jak dotąd.',
@@ -23,7 +23,7 @@ export default {
     terminalsNote: [
       'Terminale płatnicze (GP tom / eService) dla tego lokalu',
       'Payment terminals (GP tom / eService) of this branch',
-      'Платіжні термінали (GP tom / eService) цього закладу',
+      'Платіжні термінали (GP tom / eService) цієї філії',
     ],
     add: ['Dodaj terminal', 'Add terminal', 'Додати термінал'],
     none: [
@@ -129,7 +129,7 @@ export default {
     identityNote: [
       'Gdy TID jest ustawiony, kasa przed każdą sprzedażą sprawdza, czy pod tym adresem odpowiada ten sam terminal. Chroni przed podstawieniem obcego urządzenia w sieci lokalu.',
       'When the TID is set, the till checks before every sale that the same terminal answers at this address. This guards against a foreign device in the branch’s network.',
-      'Коли TID задано, каса перед кожним продажем перевіряє, чи за цією адресою відповідає той самий термінал. Це захищає від підміни чужим пристроєм у мережі закладу.',
+      'Коли TID задано, каса перед кожним продажем перевіряє, чи за цією адресою відповідає той самий термінал. Це захищає від підміни чужим пристроєм у мережі філії.',
     ],
     networkNote: [
       'Terminal i tablet muszą być w tej samej sieci lokalnej. IP terminala znajdziesz w jego menu administracyjnym (żółty przycisk). Testowo firewall sieci musi przepuszczać ruch terminala do hosta autoryzacyjnego eService.',

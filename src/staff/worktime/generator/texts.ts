@@ -161,12 +161,12 @@ export default {
       fixed: [
         'Stałe pensje ({{count}} etat.) — nie zależą od grafiku',
         'Fixed pay ({{count}} people): does not depend on the schedule',
-        'Сталі зарплати ({{count}} шт.) — не залежать від графіка',
+        'Сталі зарплати (осіб: {{count}}) — не залежать від графіка',
       ],
       missingRate: [
         '{{count}} godzinowców bez ustawionej stawki — pominięci w koszcie zmiennym.',
         '{{count}} people paid by the hour have no rate: they are not in the variable cost.',
-        '{{count}} погодинників без ставки — не враховані у змінній вартості.',
+        'Погодинники без ставки: {{count}} — не враховані у змінній вартості.',
       ],
       note: [
         'Wartości szacunkowe (stawka domyślna). Dokładna wypłata liczy się z ewidencji czasu pracy.',
