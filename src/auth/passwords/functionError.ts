@@ -1,3 +1,4 @@
+import { worded } from '@/core/client/failure'
 import { NO_CONNECTION } from '../account/failures'
 
 const UNKNOWN = 'Wystąpił błąd'
@@ -10,7 +11,7 @@ async function readBody(response: Response): Promise<string | null> {
     const body: unknown = JSON.parse(text)
     if (body === null) return null
     const { error, message } = body as { error?: unknown; message?: unknown }
-    return textOf(error ?? message ?? body)
+    return worded(textOf(error ?? message ?? body))
   } catch {
     return text || null
   }

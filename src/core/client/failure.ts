@@ -14,6 +14,14 @@ export class BackendFailure extends Error implements BackendError {
   }
 }
 
+let inWords = (said: string) => said
+
+/** The backend speaks Polish; the texts of the application put it into the language of the screens. */
+export const wordRefusalsBy = (words: (said: string) => string) => void (inWords = words)
+
+/** What the backend has said, for people. */
+export const worded = (said: string) => inWords(said)
+
 const textOr = <Other>(value: unknown, other: Other) => (typeof value === 'string' ? value : other)
 
 /** Reads what the backend said in an answer other than success; the answer itself stays unread. */
@@ -23,7 +31,7 @@ export async function failureOf(response: Response): Promise<BackendFailure> {
     .json()
     .catch(() => null)) as Record<string, unknown> | null
   return new BackendFailure(
-    textOr(told?.error, textOr(told?.message, `The backend answered ${response.status}`)),
+    worded(textOr(told?.error, textOr(told?.message, `The backend answered ${response.status}`))),
     textOr(told?.code, ''),
     response.status,
     textOr(told?.details, null),

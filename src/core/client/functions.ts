@@ -1,5 +1,5 @@
 import type { Connection } from './connection'
-import { BackendFailure, failureOf, unreached } from './failure'
+import { BackendFailure, failureOf, unreached, worded } from './failure'
 import type { ServerFunctions } from './schema'
 
 /** The failure of a server function, with the HTTP response that brought it; its body is still unread. */
@@ -55,8 +55,14 @@ export function createInvoke(connection: Connection): Invoke {
   }
 }
 
+/** A function that answers may still refuse, with a sentence. */
+function withWordedError(content: unknown): unknown {
+  const { error } = (content ?? {}) as { error?: unknown }
+  return typeof error === 'string' ? { ...(content as object), error: worded(error) } : content
+}
+
 function contentOf(response: Response): Promise<unknown> {
   const type = response.headers.get('content-type') ?? ''
-  if (type.startsWith('application/json')) return response.json()
+  if (type.startsWith('application/json')) return response.json().then(withWordedError)
   return type.startsWith('text/') ? response.text() : response.blob()
 }

@@ -1,6 +1,8 @@
 import i18next from 'i18next'
 import { createStore, useStore } from '@/core/store'
+import { wordRefusalsBy } from '../client/failure'
 import { isLanguage, type LanguageCode } from './languages'
+import { inWordsOf, type Refusals } from './refused'
 import { dictionaryOf, type Packed } from './roomTexts'
 
 export const LANGUAGE_STORAGE_KEY = 'kelmora_language'
@@ -76,6 +78,11 @@ export async function applyLanguage(code: string): Promise<void> {
   await i18next.changeLanguage(code)
   keepLanguage(code)
 }
+
+wordRefusalsBy((said) => {
+  const { translation = {} } = i18next.store.data[i18next.language] ?? {}
+  return inWordsOf((translation as { refused?: Refusals }).refused ?? {}, said)
+})
 
 export const getCurrentLanguage = (): string => i18next.language
 

@@ -1,0 +1,112 @@
+import type { RoomTexts } from '../roomTexts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Podaj prawidłowy adres e-mail': [undefined, 'Enter a valid e-mail address', 'Введіть правильну адресу e-mail'],
+    'Nie możesz użyć żadnego z ostatnich {{count}} haseł': [
+      undefined,
+      'You cannot use any of the last {{count}} passwords',
+      'Не можна використати жоден з останніх паролів ({{count}})',
+    ],
+    'Weryfikacja nie powiodła się. Odśwież stronę i spróbuj ponownie.': [
+      undefined,
+      'The check has failed. Refresh the page and try again.',
+      'Перевірка не вдалася. Оновіть сторінку й спробуйте ще раз.',
+    ],
+    'Podaj własny adres e-mail': [undefined, 'Enter your own e-mail address', 'Введіть власну адресу e-mail'],
+    'Nie udało się wysłać wiadomości e-mail. Spróbuj ponownie za chwilę.': [
+      undefined,
+      'The e-mail could not be sent. Try again in a moment.',
+      'Не вдалося надіслати лист. Спробуйте за хвилину.',
+    ],
+    'Za dużo danych': [undefined, 'Too much data', 'Забагато даних'],
+    'Wystąpił błąd serwera': [undefined, 'The server has failed', 'Сталася помилка сервера'],
+    'Zbyt wiele prób. Odczekaj kilka minut i spróbuj ponownie.': [
+      undefined,
+      'Too many tries. Wait a few minutes and try again.',
+      'Забагато спроб. Зачекайте кілька хвилин і спробуйте ще раз.',
+    ],
+    'Obecne hasło jest nieprawidłowe': [undefined, 'The present password is wrong', 'Теперішній пароль неправильний'],
+    'Potwierdź najpierw logowanie kodem z wiadomości e-mail': [
+      undefined,
+      'First confirm the sign-in with the code from the e-mail',
+      'Спочатку підтвердьте вхід кодом з листа',
+    ],
+    'Hasła wspólnego konta nie można tu zmienić': [
+      undefined,
+      'The password of a shared account cannot be changed here',
+      'Пароль спільного облікового запису тут змінити не можна',
+    ],
+    'Wysłaliśmy już zbyt wiele kodów. Spróbuj ponownie za godzinę.': [
+      undefined,
+      'Too many codes have been sent. Try again in an hour.',
+      'Надіслано забагато кодів. Спробуйте за годину.',
+    ],
+    'Zbyt wiele błędnych kodów. Spróbuj ponownie jutro albo ustaw nowe hasło.': [
+      undefined,
+      'Too many wrong codes. Try again tomorrow or set a new password.',
+      'Забагато неправильних кодів. Спробуйте завтра або встановіть новий пароль.',
+    ],
+    'Kod wygasł. Wyślij nowy kod.': [
+      undefined,
+      'The code has lapsed. Send a new one.',
+      'Код застарів. Надішліть новий.',
+    ],
+    'Zbyt wiele błędnych prób. Wyślij nowy kod.': [
+      undefined,
+      'Too many wrong tries. Send a new code.',
+      'Забагато неправильних спроб. Надішліть новий код.',
+    ],
+    'Kod został już użyty. Wyślij nowy kod.': [
+      undefined,
+      'The code has been used. Send a new one.',
+      'Код уже використано. Надішліть новий.',
+    ],
+    'Zbyt wiele prób. Odczekaj kilka minut i wpisz aktualny kod.': [
+      undefined,
+      'Too many tries. Wait a few minutes and enter the present code.',
+      'Забагато спроб. Зачекайте кілька хвилин і введіть поточний код.',
+    ],
+    'Nieprawidłowy kod. Wpisz kod, który urządzenie w lokalu pokazuje teraz.': [
+      undefined,
+      'Wrong code. Enter the one that the device in the branch shows now.',
+      'Неправильний код. Введіть той, що зараз показує пристрій у філії.',
+    ],
+    'Żaden lokal pracownika nie ma ustawionej lokalizacji': [
+      undefined,
+      "None of the employee's branches has a position set",
+      'Жодна філія працівника не має заданого розташування',
+    ],
+    'Żaden moduł nie jest dostępny poza lokalem (permission denied)': [
+      undefined,
+      'No module is available outside the branch (permission denied)',
+      'Жоден модуль не доступний поза філією (permission denied)',
+    ],
+    'Nie masz dostępu do asystenta': [
+      undefined,
+      'You have no access to the assistant',
+      'У вас немає доступу до помічника',
+    ],
+    'Zadaj pytanie w najwyżej {{count}} znakach': [
+      undefined,
+      'Ask in at most {{count}} characters',
+      'Запитання може мати щонайбільше {{count}} символів',
+    ],
+    'Zadajesz pytania zbyt często. Odczekaj kilka minut.': [
+      undefined,
+      'You ask too often. Wait a few minutes.',
+      'Ви питаєте зачасто. Зачекайте кілька хвилин.',
+    ],
+    'Tej rozmowy już nie ma. Zacznij nową.': [
+      undefined,
+      'This conversation is gone. Start a new one.',
+      'Цієї розмови вже немає. Почніть нову.',
+    ],
+    'Asystent teraz nie odpowiada. Spróbuj ponownie za chwilę.': [
+      undefined,
+      'The assistant does not answer now. Try again in a moment.',
+      'Помічник зараз не відповідає. Спробуйте за хвилину.',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,148 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Ktoś już odpowiedział na to zamówienie': [
+      undefined,
+      'Somebody has already answered this order',
+      'На це замовлення вже хтось відповів',
+    ],
+    'Zamówienie zostało w tym czasie anulowane': [
+      undefined,
+      'The order was cancelled meanwhile',
+      'Тим часом замовлення скасовано',
+    ],
+    'Podaj czas przygotowania': [undefined, 'Enter the time of preparation', 'Вкажіть час приготування'],
+    'Nie ma takiego zamówienia': [undefined, 'There is no such order', 'Такого замовлення немає'],
+    '{{platform}} nie jest połączone z tym systemem. Odpowiedz w aplikacji platformy.': [
+      undefined,
+      "{{platform}} is not connected to this system. Answer in the platform's app.",
+      '{{platform}} не з’єднано з цією системою. Дайте відповідь у застосунку платформи.',
+    ],
+    '{{platform}} nie odpowiada. Spróbuj ponownie albo odpowiedz w aplikacji platformy.': [
+      undefined,
+      "{{platform}} does not answer. Try again or answer in the platform's app.",
+      '{{platform}} не відповідає. Спробуйте ще раз або дайте відповідь у застосунку платформи.',
+    ],
+    'HubRise nie jest połączone z tym systemem': [
+      undefined,
+      'HubRise is not connected to this system',
+      'HubRise не з’єднано з цією системою',
+    ],
+    'HubRise nie jest połączony z tym systemem': [
+      undefined,
+      'HubRise is not connected to this system',
+      'HubRise не з’єднано з цією системою',
+    ],
+    'Ten lokal nie jest połączony z platformami delivery': [
+      undefined,
+      'This branch is not connected to delivery platforms',
+      'Цю філію не з’єднано з платформами доставки',
+    ],
+    'Podaj czas w minutach': [undefined, 'Enter the time in minutes', 'Вкажіть час у хвилинах'],
+    'Nieprawidłowa wartość ustawienia': [
+      undefined,
+      'The setting has no valid value',
+      'Неправильне значення налаштування',
+    ],
+    'HubRise nie potwierdził połączenia': [
+      undefined,
+      'HubRise has not confirmed the connection',
+      'HubRise не підтвердив з’єднання',
+    ],
+    'Ten link już nie działa. Połącz lokal jeszcze raz.': [
+      undefined,
+      'This link no longer works. Connect the branch again.',
+      'Це посилання вже не діє. З’єднайте філію ще раз.',
+    ],
+    'Ta lokalizacja HubRise jest już połączona z innym lokalem': [
+      undefined,
+      'This HubRise location is connected to another branch',
+      'Цю локацію HubRise вже з’єднано з іншою філією',
+    ],
+    'Tej pozycji nie ma już w menu delivery': [
+      undefined,
+      'This item is no longer in the delivery menu',
+      'Цієї позиції вже немає в меню доставки',
+    ],
+    'Połącz ten lokal z platformami delivery jeszcze raz: HubRise nie zna jego klucza': [
+      undefined,
+      'Connect this branch to the delivery platforms again: HubRise does not know its key',
+      'З’єднайте цю філію з платформами доставки ще раз: HubRise не знає її ключа',
+    ],
+    'HubRise nie odpowiada. Spróbuj za chwilę': [
+      undefined,
+      'HubRise does not answer. Try again in a moment',
+      'HubRise не відповідає. Спробуйте за хвилину',
+    ],
+    'HubRise nie przyjął klucza. Połącz ten lokal jeszcze raz': [
+      undefined,
+      'HubRise has refused the key. Connect this branch again',
+      'HubRise не прийняв ключа. З’єднайте цю філію ще раз',
+    ],
+    'HubRise odmówił całego menu: {{reason}}': [
+      undefined,
+      'HubRise has refused the whole menu: {{reason}}',
+      'HubRise відхилив усе меню: {{reason}}',
+    ],
+    'HubRise odmówił: {{reason}}': [undefined, 'HubRise has refused: {{reason}}', 'HubRise відмовив: {{reason}}'],
+    'Najpierw zsynchronizuj menu na platformy': [
+      undefined,
+      'First send the menu to the platforms',
+      'Спочатку надішліть меню на платформи',
+    ],
+    'HubRise nie przyjął zdjęcia': [undefined, 'HubRise has refused the picture', 'HubRise не прийняв фото'],
+    '„{{name}}” jest wyłączone przez regułę „{{rule}}”, dopóki wyłączone są jej źródła': [
+      undefined,
+      '"{{name}}" is off by the rule "{{rule}}" as long as its sources are off',
+      '«{{name}}» вимкнено правилом «{{rule}}», доки вимкнені його джерела',
+    ],
+    '„{{name}}” jest wyłączone na kasie. Włącz je najpierw tam': [
+      undefined,
+      '"{{name}}" is switched off on the till. Switch it on there first',
+      '«{{name}}» вимкнено на касі. Спочатку ввімкніть там',
+    ],
+    'Wybierz, kiedy gasić cele': [undefined, 'Choose when the targets go off', 'Виберіть, коли вимикати цілі'],
+    'Reguła potrzebuje źródła i celu': [
+      undefined,
+      'A rule needs a source and a target',
+      'Правилу потрібні джерело й ціль',
+    ],
+    'Pozycja nie może być źródłem i celem': [
+      undefined,
+      'An item cannot be source and target',
+      'Позиція не може бути і джерелом, і ціллю',
+    ],
+    'Tej reguły już nie ma, ktoś ją usunął': [
+      undefined,
+      'This rule is gone, somebody has deleted it',
+      'Цього правила вже немає, хтось його видалив',
+    ],
+    'Którejś z tych pozycji nie ma już w menu delivery': [
+      undefined,
+      'One of these items is no longer in the delivery menu',
+      'Якоїсь із цих позицій уже немає в меню доставки',
+    ],
+    'Nie masz uprawnień do menu delivery tego lokalu': [
+      undefined,
+      'You have no right to the delivery menu of this branch',
+      'У вас немає прав на меню доставки цієї філії',
+    ],
+    'Najpierw połącz ten lokal z platformami delivery w zakładce Ustawienia': [
+      undefined,
+      'First connect this branch to the delivery platforms under Settings',
+      'Спочатку з’єднайте цю філію з платформами доставки у вкладці «Налаштування»',
+    ],
+    'Nie ma takiego zdjęcia. Dodaj je jeszcze raz': [
+      undefined,
+      'There is no such picture. Add it again',
+      'Такого фото немає. Додайте його ще раз',
+    ],
+    'zdjęcie ma {{size}} MB, a platformy przyjmują najwyżej 1 MB': [
+      undefined,
+      'the picture has {{size}} MB, and platforms take at most 1 MB',
+      'фото має {{size}} MB, а платформи приймають щонайбільше 1 MB',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,53 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Organizację może usunąć tylko jej administrator': [
+      undefined,
+      'Only its administrator can delete an organisation',
+      'Організацію може видалити лише її адміністратор',
+    ],
+    'Tej organizacji nie można usunąć': [
+      undefined,
+      'This organisation cannot be deleted',
+      'Цю організацію не можна видалити',
+    ],
+    'Organizację może przywrócić tylko operator': [
+      undefined,
+      'Only the operator can restore an organisation',
+      'Організацію може відновити лише оператор',
+    ],
+    'Tej organizacji nie można już przywrócić': [
+      undefined,
+      'This organisation can no longer be restored',
+      'Цю організацію вже не можна відновити',
+    ],
+    'Ktoś już to zmienił. Odśwież stronę i sprawdź, jak jest teraz': [
+      undefined,
+      'Somebody has already changed this. Refresh the page to see how it is now',
+      'Це вже хтось змінив. Оновіть сторінку й перевірте, як тепер',
+    ],
+    'Podaj nazwę sieci': [undefined, "Enter the network's name", 'Вкажіть назву мережі'],
+    'Nie ma organizacji o tym ID. Zaproszona firma znajdzie je u siebie: Franczyza, zakładka Członkostwo': [
+      undefined,
+      'There is no organisation with this ID. The invited company finds its own under Franchise, Membership',
+      'Організації з таким ID немає. Запрошена компанія знайде його в себе: «Франшиза», вкладка «Членство»',
+    ],
+    'To ID Twojej własnej organizacji. Podaj ID firmy, którą zapraszasz': [
+      undefined,
+      "This is your own organisation's ID. Enter that of the company you invite",
+      'Це ID вашої організації. Вкажіть ID компанії, яку запрошуєте',
+    ],
+    'Ta organizacja jest już w sieci albo ma zaproszenie': [
+      undefined,
+      'This organisation is in the network already, or has an invitation',
+      'Ця організація вже в мережі або має запрошення',
+    ],
+    'Tego stanowiska już nie ma. Odśwież stronę i wybierz inne': [
+      undefined,
+      'This position is gone. Refresh the page and choose another one',
+      'Цієї посади вже немає. Оновіть сторінку й виберіть іншу',
+    ],
+  },
+} satisfies RoomTexts

@@ -1,0 +1,205 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Raport tej kasy za ten dzień jest już potwierdzony.': [
+      undefined,
+      "This register's report of the day has been confirmed.",
+      'Звіт цієї каси за цей день уже підтверджено.',
+    ],
+    'Siedzą tam goście. Najpierw zamknij ich rachunek.': [
+      undefined,
+      'Guests sit there. Close their bill first.',
+      'Там сидять гості. Спочатку закрийте їхній рахунок.',
+    ],
+    'ktoś już zmienił stan tej rezerwacji': [
+      undefined,
+      "somebody has already changed this booking's state",
+      'хтось уже змінив стан цього бронювання',
+    ],
+    'To zamówienie zostało anulowane.': [undefined, 'This order was cancelled.', 'Це замовлення скасовано.'],
+    'Goście już zapłacili. Anuluj paragon w historii zamówień.': [
+      undefined,
+      'The guests have paid. Void the receipt in the order history.',
+      'Гості вже заплатили. Скасуйте чек в історії замовлень.',
+    ],
+    'Gość zapłacił już część tego rachunku. Dokończ zapłatę na kasie.': [
+      undefined,
+      'The guest has paid a part of this bill. Take the rest on the till.',
+      'Гість уже сплатив частину цього рахунку. Завершіть оплату на касі.',
+    ],
+    'Koszyk jest pusty.': [undefined, 'The bill is empty.', 'Рахунок порожній.'],
+    'Zamówienie #{{number}} jest już {{state}}. Otwórz je ponownie.': [
+      undefined,
+      'Order #{{number}} has been closed meanwhile. Open it again.',
+      'Замовлення №{{number}} тим часом закрито. Відкрийте його ще раз.',
+    ],
+    'To zamówienie z platformy jest już nabite jako #{{number}}.': [
+      undefined,
+      'This platform order is already rung up as #{{number}}.',
+      'Це замовлення з платформи вже пробито як №{{number}}.',
+    ],
+    'To zamówienie zostało anulowane na platformie. Usuń je z rachunku.': [
+      undefined,
+      'This order was cancelled on the platform. Remove it from the bill.',
+      'Це замовлення скасовано на платформі. Приберіть його з рахунку.',
+    ],
+    'To zamówienie zmieniło się na platformie i wynosi teraz {{amount}}. Usuń je z rachunku i załaduj ponownie.': [
+      undefined,
+      'This order has changed on the platform and comes to {{amount}} now. Remove it from the bill and load it again.',
+      'Це замовлення змінилося на платформі й тепер становить {{amount}}. Приберіть його з рахунку й завантажте ще раз.',
+    ],
+    'Nieprawidłowa ilość lub cena: {{value}}': [
+      undefined,
+      'No valid quantity or price: {{value}}',
+      'Неправильна кількість або ціна: {{value}}',
+    ],
+    'Nieprawidłowa stawka VAT: {{value}}': [
+      undefined,
+      'No valid VAT rate: {{value}}',
+      'Неправильна ставка ПДВ: {{value}}',
+    ],
+    'Nieprawidłowa kwota sprzedaży: {{value}}': [
+      undefined,
+      'No valid amount of the sale: {{value}}',
+      'Неправильна сума продажу: {{value}}',
+    ],
+    'Tego rabatu już nie ma. Wybierz inny.': [
+      undefined,
+      'This discount is gone. Choose another one.',
+      'Цієї знижки вже немає. Виберіть іншу.',
+    ],
+    'Na kasie jest do zapłaty {{till}}, a zamówienie wynosi {{order}}. Otwórz je ponownie.': [
+      undefined,
+      'The till asks for {{till}}, and the order comes to {{order}}. Open it again.',
+      'На касі до сплати {{till}}, а замовлення становить {{order}}. Відкрийте його ще раз.',
+    ],
+    'Do zamówienia #{{number}} doszły pozycje, które trzeba jeszcze opłacić: {{amount}}': [
+      undefined,
+      'Order #{{number}} has got more items that are not paid yet: {{amount}}',
+      'До замовлення №{{number}} додано позиції, які ще треба оплатити: {{amount}}',
+    ],
+    'Na tej kasie nikt nie jest zalogowany. Podaj PIN kasjera.': [
+      undefined,
+      "Nobody is signed in on this till. Enter a cashier's PIN.",
+      'На цій касі ніхто не ввійшов. Введіть PIN касира.',
+    ],
+    'Kuchnia ma już te pozycje: zamówienie #{{number}}. Wyczyść koszyk i otwórz je ponownie.': [
+      undefined,
+      'The kitchen has these items: order #{{number}}. Clear the bill and open it again.',
+      'Кухня вже має ці позиції: замовлення №{{number}}. Очистьте рахунок і відкрийте його ще раз.',
+    ],
+    'Ten rachunek jest już opłacony: zamówienie #{{number}} na {{amount}}. Wyczyść koszyk, zanim zaczniesz następny.': [
+      undefined,
+      'This bill is paid: order #{{number}} of {{amount}}. Clear it before you start the next.',
+      'Цей рахунок уже оплачено: замовлення №{{number}} на {{amount}}. Очистьте його, перш ніж почати наступний.',
+    ],
+    '{{name}}: tego nie ma w menu. Usuń tę pozycję i dodaj ją jeszcze raz.': [
+      undefined,
+      '{{name}} is not on the menu. Remove the item and add it again.',
+      '{{name}}: цього немає в меню. Приберіть позицію й додайте її ще раз.',
+    ],
+    '{{name}} kosztuje w menu {{price}}, a na rachunku jest {{billed}}. Usuń tę pozycję i dodaj ją jeszcze raz.': [
+      undefined,
+      '{{name}} costs {{price}} on the menu, and {{billed}} on the bill. Remove the item and add it again.',
+      '{{name}} коштує в меню {{price}}, а в рахунку {{billed}}. Приберіть позицію й додайте її ще раз.',
+    ],
+    'Podaj adres drukarki i port od 1 do 65535': [
+      undefined,
+      "Enter the printer's address and a port from 1 to 65535",
+      'Вкажіть адресу принтера й порт від 1 до 65535',
+    ],
+    'Opłaconego zamówienia nie można anulować. Anuluj jego paragon w historii zamówień.': [
+      undefined,
+      'A paid order cannot be cancelled. Void its receipt in the order history.',
+      'Оплачене замовлення не можна скасувати. Скасуйте його чек в історії замовлень.',
+    ],
+    'Gość zapłacił już online. Przyjmij zamówienie, a potem anuluj je w historii i oddaj pieniądze.': [
+      undefined,
+      'The guest has paid online. Accept the order, then void it in the history and give the money back.',
+      'Гість уже заплатив онлайн. Прийміть замовлення, потім скасуйте його в історії й поверніть гроші.',
+    ],
+    'Kwoty zamówienia nie można zmienić.': [
+      undefined,
+      "The order's amount cannot be changed.",
+      'Суму замовлення не можна змінити.',
+    ],
+    'Metody płatności tego zamówienia nie można zmienić.': [
+      undefined,
+      "This order's way of payment cannot be changed.",
+      'Спосіб оплати цього замовлення не можна змінити.',
+    ],
+    'Tej metody płatności nie ma już w lokalu.': [
+      undefined,
+      'The branch no longer has this way of payment.',
+      'У філії вже немає цього способу оплати.',
+    ],
+    'Stan kasy nie może być ujemny. Przelicz gotówkę i wpisz, ile jej jest.': [
+      undefined,
+      'A register cannot hold less than nothing. Count the cash and enter how much there is.',
+      'У касі не може бути менше нуля. Перерахуйте готівку й введіть, скільки її є.',
+    ],
+    'Tej kasy nie można już wybrać. Wybierz inną.': [
+      undefined,
+      'This register can no longer be chosen. Choose another one.',
+      'Цю касу вже не можна вибрати. Виберіть іншу.',
+    ],
+    'Gotówka tej zmiany jest już zatwierdzona.': [
+      undefined,
+      'The cash of this shift has been approved.',
+      'Готівку цієї зміни вже затверджено.',
+    ],
+    'Ta zmiana nie zajmuje kasy': [undefined, 'This shift uses no register', 'Ця зміна не займає каси'],
+    'Anulować można tylko opłacone zamówienie.': [
+      undefined,
+      'Only a paid order can be voided.',
+      'Скасувати можна лише оплачене замовлення.',
+    ],
+    'Anulowanie wymaga PIN-u menedżera.': [
+      undefined,
+      "Voiding takes a manager's PIN.",
+      'Для скасування потрібен PIN менеджера.',
+    ],
+    'Nie ma takiego terminala': [undefined, 'There is no such terminal', 'Такого термінала немає'],
+    'Terminal GP tom wymaga TID i klucza API — uzupełnij w ustawieniach terminali': [
+      undefined,
+      'The GP tom terminal needs a TID and an API key: enter them in the terminal settings',
+      'Термінал GP tom потребує TID і ключа API: вкажіть їх у налаштуваннях терміналів',
+    ],
+    'Usługa płatnicza GP tom nie jest połączona z tym systemem.': [
+      undefined,
+      'The GP tom payment service is not connected to this system.',
+      'Платіжну службу GP tom не з’єднано з цією системою.',
+    ],
+    'Usługa płatnicza nie odpowiada': [
+      undefined,
+      'The payment service does not answer',
+      'Платіжна служба не відповідає',
+    ],
+    'Ten klucz należy do innej płatności': [
+      undefined,
+      'This key belongs to another payment',
+      'Цей ключ належить іншій оплаті',
+    ],
+    'Ten zwrot nie został autoryzowany': [undefined, 'This refund was not authorised', 'Це повернення не авторизовано'],
+    'Napiwek nie może być ujemny': [undefined, 'A tip cannot be negative', 'Чайові не можуть бути від’ємними'],
+    'Nie ma takiej transakcji': [undefined, 'There is no such transaction', 'Такої транзакції немає'],
+    'Anulować można tylko całą płatność': [
+      undefined,
+      'Only a whole payment can be voided',
+      'Скасувати можна лише всю оплату',
+    ],
+    'Kwota zwrotu przekracza to, co można jeszcze zwrócić za to zamówienie: {{amount}} zł': [
+      undefined,
+      'This is more than can still be refunded for the order: {{amount}} zł',
+      'Це більше, ніж ще можна повернути за замовлення: {{amount}} zł',
+    ],
+    'Żaden menedżer tego lokalu nie ma jeszcze PIN-u. Każdy ustawia go sobie w Ustawieniach, w części Bezpieczeństwo.':
+      [
+        undefined,
+        'No manager of this branch has a PIN yet. Everybody sets an own one in Settings, under Security.',
+        'Жоден менеджер цієї філії ще не має PIN. Кожен встановлює його сам у «Налаштуваннях», у розділі «Безпека».',
+      ],
+  },
+} satisfies RoomTexts

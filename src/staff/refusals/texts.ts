@@ -1,0 +1,109 @@
+import type { RoomTexts } from '@/core/texts'
+
+/** What the backend says, by its Polish words. */
+export default {
+  refused: {
+    'Nowy pracownik zaczyna bez uprawnień administratora': [
+      undefined,
+      "A new employee begins without an administrator's rights",
+      'Новий працівник починає без прав адміністратора',
+    ],
+    'Podaj imię i nazwisko': [undefined, 'Enter first and last name', 'Вкажіть ім’я та прізвище'],
+    'Podaj adres e-mail pracownika': [
+      undefined,
+      "Enter the employee's e-mail address",
+      'Вкажіть адресу e-mail працівника',
+    ],
+    'Ten adres e-mail ma już konto': [
+      undefined,
+      'This e-mail address has an account already',
+      'Ця адреса e-mail уже має обліковий запис',
+    ],
+    'Osoba z tym adresem e-mail już pracuje w tej firmie': [
+      undefined,
+      'Somebody with this e-mail address works in this company already',
+      'Особа з цією адресою e-mail уже працює в цій компанії',
+    ],
+    'Adresu tego konta nie można tu zmienić': [
+      undefined,
+      "This account's address cannot be changed here",
+      'Адресу цього облікового запису тут змінити не можна',
+    ],
+    'Adresu tego konta nie możesz zmienić. Pracownik może to zrobić w swoich ustawieniach.': [
+      undefined,
+      "You cannot change this account's address. The employee can, in the own settings.",
+      'Ви не можете змінити адресу цього облікового запису. Працівник може зробити це у своїх налаштуваннях.',
+    ],
+    'Ten adres e-mail ma już inne konto': [
+      undefined,
+      'Another account has this e-mail address',
+      'Цю адресу e-mail має інший обліковий запис',
+    ],
+    'Nie potwierdzono tożsamości': [undefined, 'The identity was not confirmed', 'Особу не підтверджено'],
+    'Tej prośby o zastępstwo już nie ma': [
+      undefined,
+      'This request for a replacement is gone',
+      'Цього запиту на заміну вже немає',
+    ],
+    'Nieobecność może trwać najwyżej dziesięć lat. Sprawdź daty.': [
+      undefined,
+      'An absence lasts at most ten years. Check the dates.',
+      'Відсутність може тривати щонайбільше десять років. Перевірте дати.',
+    ],
+    'Ten Lokal wymaga potwierdzenia biometrycznego': [
+      undefined,
+      'This branch asks for a biometric confirmation',
+      'Ця філія вимагає біометричного підтвердження',
+    ],
+    'Przyjście jest już zarejestrowane o godzinie {{time}}': [
+      undefined,
+      'The arrival was recorded at {{time}}',
+      'Прихід уже зареєстровано о {{time}}',
+    ],
+    'Zmiana leży poza okresem, na który powstał grafik': [
+      undefined,
+      'The shift lies outside the time that the schedule was made for',
+      'Зміна лежить поза періодом, на який складено графік',
+    ],
+    'Ktoś z grafiku nie pracuje już w tym lokalu. Przelicz ponownie': [
+      undefined,
+      'Somebody in the schedule no longer works at this branch. Calculate it again',
+      'Хтось із графіка вже не працює в цій філії. Перерахуйте ще раз',
+    ],
+    'Nie można zmieniać grafiku za minione dni': [
+      undefined,
+      'The schedule of past days cannot be changed',
+      'Графік минулих днів змінювати не можна',
+    ],
+    'Ręczna edycja czasu pracy jest w tym lokalu zablokowana': [
+      undefined,
+      'At this branch, working time is not edited by hand',
+      'У цій філії робочий час не можна змінювати вручну',
+    ],
+    'Ta stawka należy do umowy innego pracownika': [
+      undefined,
+      "This rate belongs to another employee's contract",
+      'Ця ставка належить до договору іншого працівника',
+    ],
+    'Ta osoba nie ma wtedy zmiany w grafiku tego lokalu': [
+      undefined,
+      'This person has no shift at this branch then',
+      'Ця особа не має тоді зміни в графіку цієї філії',
+    ],
+    'Tej zmiany nie ma już w grafiku': [
+      undefined,
+      'This shift is no longer in the schedule',
+      'Цієї зміни вже немає в графіку',
+    ],
+    'Ten wpis trwa ponad dobę. Sprawdź dzień i godzinę zakończenia.': [
+      undefined,
+      'This entry lasts more than a day. Check the day and hour at which it ends.',
+      'Цей запис триває понад добу. Перевірте день і годину завершення.',
+    ],
+    'Ta osoba ma już wpis na ten czas: {{entry}}': [
+      undefined,
+      'This person has an entry for this time: {{entry}}',
+      'Ця особа вже має запис на цей час: {{entry}}',
+    ],
+  },
+} satisfies RoomTexts
