@@ -127,10 +127,11 @@ declare module '@/core/client/schema' {
         reading_interval_minutes: 60 | 120 | 240 | 480 | 720 | 1440
         is_active: boolean
         created_at: string
+        sensor_since: string | null
       }
       secret: unknown
       filled: 'id' | 'device_type' | 'reading_interval_minutes' | 'is_active' | 'created_at'
-      closed: { add: 'created_at'; change: 'organization_id' | 'branch_id' | 'created_at' }
+      closed: { add: 'created_at' | 'sensor_since'; change: 'organization_id' | 'branch_id' | 'created_at' | 'sensor_since' }
       relations: Relations.haccp_cooling_devices
     }
     haccp_cooling_records: {

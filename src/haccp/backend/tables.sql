@@ -11,7 +11,9 @@ create table haccp_cooling_devices (
   blebox_device_id text,
   reading_interval_minutes integer not null default 60 check (reading_interval_minutes in (60, 120, 240, 480, 720, 1440)),
   is_active boolean not null default true,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- when the sensor's identifier was entered
+  sensor_since timestamptz
 );
 -- A sensor says nothing but its identifier, so it can feed one device only.
 create unique index on haccp_cooling_devices (blebox_device_id, organization_id);
@@ -259,7 +261,7 @@ select access.rules(register::regclass,
   change => 'edit haccp in branch', remove => 'delete haccp in branch',
   fixed => '{organization_id,branch_id}', locked => known_by_backend::text[])
 from (values
-  ('haccp_cooling_devices', '{created_at}'),
+  ('haccp_cooling_devices', '{created_at,sensor_since}'),
   ('haccp_delivery_controls', '{delivery_date,controlled_by}'),
   ('haccp_cleanliness_records', '{cleaning_date,performed_by}'),
   ('haccp_thermal_processing', '{processing_date,processed_by}'),

@@ -121,10 +121,14 @@ it('lets a sensor feed one device, as often as that asks, and tells strangers no
     return [answer.status, await answer.text()]
   }
   const thermometer = { min: 2, max: 6, sensor: '4a1f9c07d2b8' }
+  const elsewhere = await addDevice(house.south.admin, house.south, { min: 2, max: 6 })
   const device = await addDevice(cook, house.north, thermometer)
   await expect(addDevice(cook, house.north, thermometer)).rejects.toMatchObject({ code: '23505' })
   // a refusal would tell another company that the thermometer exists
-  const elsewhere = await addDevice(house.south.admin, house.south, thermometer)
+  await as(house.south.admin, 'update haccp_cooling_devices set blebox_device_id = $1 where id = $2', [
+    thermometer.sensor,
+    elsewhere,
+  ])
 
   const kept = () =>
     as(

@@ -205,9 +205,22 @@ as $$
   order by device.name, device.id
 $$;
 
--- Keeps what a wireless sensor sends, but no more often than its device asks; the first one out of
--- range is kept at once, and the first one that is well again an hour after it at the latest. Nobody learns whether there is such a device:
--- a company may enter an identifier that another one has, and then it gets nothing.
+create function access.date_haccp_sensor() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.sensor_since := clock_timestamp();
+  return new;
+end
+$$;
+create trigger date_new_sensor before insert on haccp_cooling_devices for each row
+  when (new.blebox_device_id is not null) execute function access.date_haccp_sensor();
+create trigger date_sensor before update on haccp_cooling_devices for each row
+  when (new.blebox_device_id is distinct from old.blebox_device_id) execute function access.date_haccp_sensor();
+
+-- Keeps what a wireless sensor sends, but no more often than its device asks; the first one out of range is kept at once, and
+-- the first one that is well again an hour after it at the latest. Nobody learns whether there is such a device: a company may
+-- enter an identifier that another one has entered before, and then it gets nothing.
 create function keep_sensor_temperature(p_identifier text, p_temperature numeric) returns boolean
 language plpgsql set search_path = ''
 as $$
@@ -216,7 +229,8 @@ declare
   last public.haccp_temperature_readings;
 begin
   select * into device from public.haccp_cooling_devices
-    where blebox_device_id = p_identifier and is_active order by created_at, id limit 1 for no key update;
+    where blebox_device_id = p_identifier and is_active
+    order by coalesce(sensor_since, created_at), id limit 1 for no key update;
   if not found then
     return false;
   end if;
