@@ -293,3 +293,5 @@ create index on checklist_instances (branch_id, scheduled_date);
 create index on checklist_instances (organization_id, completed_at) where status = 'completed';
 -- Everything else is done by procedures, one item at a time.
 select access.rules('checklist_instances', see => 'view tasks in branch', remove => 'view tasks in branch');
+create policy keep_finished on checklist_instances as restrictive for delete
+  using (status <> 'completed' or organization_id = any ((select access.orgs_with('tasks', 'delete'))::uuid[]));

@@ -161,6 +161,25 @@ it('ticks what needs a photo only with one, which goes with its list', async () 
   expect(await ask(`select from files.objects where bucket = 'checklist-attachments'`)).toEqual([])
 })
 
+it('leaves what is finished, and what earlier days have left, to those who may delete', async () => {
+  const { id } = await todaysList(items('gaz'))
+  await ask(`insert into checklist_instances (organization_id, template_id, branch_id, scheduled_date, items)
+    select organization_id, template_id, branch_id, scheduled_date - 1, items from checklist_instances`)
+  const yesterdays = (await lists())[1]!.id
+  await mark(jan, id, 'gaz', { p_done: true })
+  await mark(jan, yesterdays, 'gaz', { p_done: true })
+  const remove = (worker: Worker, list: string) => worker.from('checklist_instances').delete().eq('id', list)
+  const reset = (worker: Worker) => worker.call('reset_checklist', { p_instance_id: yesterdays })
+  expect((await remove(ola, id)).error).toMatchObject({ code: '42501' })
+  expect((await reset(ola)).error).toMatchObject({ code: '42501' })
+  expect((await lists()).map(({ status }) => status)).toEqual(['completed', 'completed'])
+  expect((await reset(manager)).error).toBeNull()
+  // one that nobody needs today
+  expect((await remove(ola, yesterdays)).error).toBeNull()
+  expect((await remove(manager, id)).error).toBeNull()
+  expect(await lists()).toEqual([])
+})
+
 it('forgets finished lists with their photos after 60 days, and none that waits', async () => {
   const { id } = await todaysList(items('gaz'))
   await ask(`insert into checklist_instances (organization_id, template_id, branch_id, scheduled_date, status, completed_at)

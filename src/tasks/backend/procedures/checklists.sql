@@ -213,13 +213,16 @@ $$;
 
 -- ── Lists that go, or begin anew ────────────────────────────────────────────────────────────────────────────────────
 
--- The same day's list once more, with nothing done.
+-- The same day's list once more, with nothing done. What was done on earlier days is a record by now.
 create function reset_checklist(p_instance_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
 declare
   run public.checklist_instances := access.held_checklist(p_instance_id);
 begin
+  if run.scheduled_date < (now() at time zone 'Europe/Warsaw')::date then
+    perform access.require(run.organization_id, 'tasks', 'delete');
+  end if;
   update public.checklist_instances set status = 'pending', completed_items = '[]', started_at = null, started_by = null,
     completed_at = null, completed_by = null, notes = null
   where id = run.id;

@@ -1,10 +1,8 @@
-import { ClipboardCheck, RefreshCw, RotateCcw, Trash2 } from 'lucide-react'
+import { ClipboardCheck, RefreshCw } from 'lucide-react'
 import { useState } from 'react'
 import { formatClock, getPolishToday, shortDay, titleDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
-  ActionMenu,
-  DropdownMenuItem,
   EmptyState,
   IconButton,
   Loaded,
@@ -15,10 +13,10 @@ import {
   useIsWide,
 } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
+import { ListMenu } from '../ListMenu'
 import { useHasUnsent } from '../../records/unsent'
 import { progressOf, subjectOf } from '../records/checklist'
 import { type ChecklistInstance, useTodayChecklistInstances } from '../records/useChecklists'
-import { useListActions } from '../records/useListActions'
 import { OpenChecklist } from './OpenChecklist'
 
 const subjectsIn = (lists: ChecklistInstance[]) =>
@@ -100,7 +98,7 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
                     {...row(list, [list.completer?.full_name])}
                     value={list.completed_at && formatClock(list.completed_at)}
                   >
-                    <FinishedMenu id={list.id} name={nameOf(list)} />
+                    <ListMenu list={list} name={nameOf(list)} />
                   </Row>
                 ))}
               </Rows>
@@ -120,20 +118,5 @@ function Day({ lists, onRefresh }: { lists: ChecklistInstance[]; onRefresh: () =
           <OpenChecklist key={open.id} list={open} />
         ))}
     </Split>
-  )
-}
-
-function FinishedMenu({ id, name }: { id: string; name: string }) {
-  const { t } = useLanguage()
-  const { reset, remove } = useListActions()
-  return (
-    <ActionMenu label={t('checklists.actionsOf', { name })}>
-      <DropdownMenuItem icon={RotateCcw} onClick={() => reset(id)}>
-        {t('checklists.again')}
-      </DropdownMenuItem>
-      <DropdownMenuItem icon={Trash2} danger onClick={() => remove(id)}>
-        {t('checklists.delete')}
-      </DropdownMenuItem>
-    </ActionMenu>
   )
 }

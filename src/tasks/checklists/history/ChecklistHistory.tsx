@@ -1,23 +1,21 @@
 import { writeDay } from '@/core/dates'
-import { ClipboardCheck, RotateCcw, Trash2 } from 'lucide-react'
+import { ClipboardCheck } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
-  ActionMenu,
   Button,
   type Column,
   Drawer,
   DrawerContent,
-  DropdownMenuItem,
   EmptyState,
   Table,
   useLast,
 } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
 import { OpenChecklist } from '../day/OpenChecklist'
+import { ListMenu } from '../ListMenu'
 import { progressOf } from '../records/checklist'
 import { type ChecklistInstance, usePastChecklistInstances } from '../records/useChecklists'
-import { useListActions } from '../records/useListActions'
 
 const CHECKLIST_HISTORY_PAGE_SIZE = 50
 
@@ -27,7 +25,6 @@ export function ChecklistHistory({ branchId, mode }: { branchId: string | null; 
   const [limit, setLimit] = useState(CHECKLIST_HISTORY_PAGE_SIZE)
   const found = usePastChecklistInstances(mode, branchId, limit)
   const lists = found.data
-  const { reset, remove } = useListActions()
   const [openId, setOpenId] = useState<string | null>(null)
   const open = lists?.find(({ id }) => id === openId) ?? null
   const shown = useLast(open)
@@ -53,18 +50,7 @@ export function ChecklistHistory({ branchId, mode }: { branchId: string | null; 
       key: 'actions',
       head: t('checklists.actions'),
       tools: true,
-      cell: (list) => (
-        <ActionMenu label={t('checklists.actionsOf', { name: nameOf(list) })}>
-          {mode === 'incomplete' && (
-            <DropdownMenuItem icon={RotateCcw} onClick={() => reset(list.id)}>
-              {t('checklists.reset')}
-            </DropdownMenuItem>
-          )}
-          <DropdownMenuItem icon={Trash2} danger onClick={() => remove(list.id)}>
-            {t('checklists.delete')}
-          </DropdownMenuItem>
-        </ActionMenu>
-      ),
+      cell: (list) => <ListMenu list={list} name={nameOf(list)} />,
     },
   ]
   const none = mode === 'completed' ? 'checklists.noneCompleted' : 'checklists.noneIncomplete'
