@@ -2,16 +2,7 @@ import { ClipboardCheck, RefreshCw } from 'lucide-react'
 import { useState } from 'react'
 import { formatClock, getPolishToday, shortDay, titleDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import {
-  EmptyState,
-  IconButton,
-  Loaded,
-  Row,
-  Rows,
-  Section,
-  Split,
-  useIsWide,
-} from '@/core/ui'
+import { EmptyState, IconButton, Loaded, Row, Rows, Section, Split, useIsWide } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
 import { ListMenu } from '../ListMenu'
 import { useHasUnsent } from '../../records/unsent'

@@ -2,15 +2,7 @@ import { writeDay } from '@/core/dates'
 import { ClipboardCheck } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import {
-  Button,
-  type Column,
-  Drawer,
-  DrawerContent,
-  EmptyState,
-  Table,
-  useLast,
-} from '@/core/ui'
+import { Button, type Column, Drawer, DrawerContent, EmptyState, Table, useLast } from '@/core/ui'
 import { ChecklistDetails } from '../ChecklistDetails'
 import { OpenChecklist } from '../day/OpenChecklist'
 import { ListMenu } from '../ListMenu'
