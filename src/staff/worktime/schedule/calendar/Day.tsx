@@ -83,7 +83,7 @@ export const Day = memo(function Day({
         <div className="k-plan__day">{head}</div>
       )}
       {shown.slice(0, drawn).map((entry) => (
-        <Shift key={entry.id} entry={entry} words={words} withBranch={inWeek} onOpen={onOpen} />
+        <Shift key={entry.id} entry={entry} words={words} inWeek={inWeek} onOpen={onOpen} />
       ))}
       {shown.length < entries.length && (
         <button type="button" className="k-plan__more" onClick={() => setWhole(true)}>
