@@ -56,7 +56,7 @@ export function HierarchyTree({
       </div>
       <p className="mb-2 text-sm text-soft">
         Kliknij produkt, wariant lub subwariant, aby edytować szczegóły
-        <span className="max-[80rem]:hidden"> w prawym panelu</span>.
+        <span className="max-[85rem]:hidden"> w prawym panelu</span>.
       </p>
       {variants.length === 0 && (
         <p className="pb-3 text-sm text-soft">

@@ -27,7 +27,7 @@ export function ProductHierarchyEditor({
 function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: ProductActions }) {
   const [chosen, setChosen] = useState<Selection>({ kind: 'product' })
   const [isOpen, setOpen] = useState(false)
-  const isWide = useIsWide('80rem')
+  const isWide = useIsWide('85rem')
   const edited = useRef<HTMLDivElement>(null)
   const mayLeave = useLeaving()
   const show = (selection: Selection) => {
@@ -55,7 +55,7 @@ function Editor({ hierarchy, actions }: { hierarchy: Hierarchy; actions: Product
   return (
     <article className="grid gap-5">
       <HierarchyHeader hierarchy={hierarchy} onSwitch={changes.switchAvailability} {...actions} />
-      <div className="items-start gap-8 min-[80rem]:grid min-[80rem]:grid-cols-[minmax(0,1fr)_20rem]">
+      <div className="items-start gap-5 min-[85rem]:grid min-[85rem]:grid-cols-[minmax(0,1fr)_18rem] min-[90rem]:grid-cols-[minmax(0,1fr)_20rem]">
         <HierarchyTree
           hierarchy={hierarchy}
           selection={selection}

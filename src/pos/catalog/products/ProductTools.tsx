@@ -1,20 +1,8 @@
 import { Boxes, Copy, FolderTree, ListChecks, PackageSearch, Plus, X } from 'lucide-react'
 import { memo } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, type ButtonProps } from '@/core/ui'
+import { ActionMenu, Button, DropdownMenuItem, PageTools, SearchInput } from '@/core/ui'
 import type { TabDialog } from './dialogs'
-
-/** A word; on a phone, where five of them stand in a row, under its icon. */
-const Tool = ({ children, ...rest }: ButtonProps & { children: string }) => (
-  <Button
-    variant="plain"
-    title={children}
-    {...rest}
-    className="px-2.5 text-sm max-md:h-auto max-md:flex-col max-md:justify-start max-md:gap-1 max-md:px-0.5 max-md:py-1.5 max-md:text-xs max-md:leading-4 max-md:font-medium max-md:whitespace-normal md:[&>svg]:hidden"
-  >
-    {children}
-  </Button>
-)
 
 const tools = [
   { dialog: 'categories', icon: FolderTree, name: 'pos.productCategories' },
@@ -23,8 +11,10 @@ const tools = [
   { dialog: 'matching', icon: PackageSearch, name: 'pos.autoMatchInventory' },
 ] as const
 
-/** What can be done with the menu as a whole. */
+/** The search, what can be done with the menu as a whole, and a new product. */
 export const ProductTools = memo(function ProductTools({
+  search,
+  onSearch,
   hasBranch,
   canCopy,
   isBulk,
@@ -32,6 +22,8 @@ export const ProductTools = memo(function ProductTools({
   onBulk,
   onOpen,
 }: {
+  search: string
+  onSearch: (search: string) => void
   hasBranch: boolean
   /** the user has another branch to copy to */
   canCopy: boolean
@@ -43,32 +35,37 @@ export const ProductTools = memo(function ProductTools({
 }) {
   const { t } = useLanguage()
   return (
-    <>
-      <div className="flex max-[80rem]:order-1 max-[80rem]:basis-full max-md:grid max-md:grid-cols-5 max-md:items-start md:max-[80rem]:-ml-2.5">
-        {tools.map(({ dialog, icon, name }) => (
-          <Tool
-            key={dialog}
-            icon={icon}
-            disabled={!hasBranch || (dialog === 'copy' && !canCopy)}
-            title={dialog === 'copy' && !canCopy ? t('pos.needMoreBranches') : t(name)}
-            onClick={() => onOpen(dialog)}
-          >
-            {t(name)}
-          </Tool>
-        ))}
-        <Tool icon={isBulk ? X : ListChecks} disabled={!canBulk} onClick={onBulk}>
-          {isBulk ? 'Anuluj' : 'Masowa edycja'}
-        </Tool>
-      </div>
-      <Button
-        variant="primary"
-        icon={Plus}
-        className="ml-2 max-sm:px-0 max-sm:[&>span]:sr-only"
-        disabled={!hasBranch}
-        onClick={() => onOpen('form')}
-      >
-        {t('pos.addProduct')}
-      </Button>
-    </>
+    <PageTools
+      search={<SearchInput value={search} onValueChange={onSearch} placeholder="Szukaj produktów..." />}
+      second={
+        isBulk ? (
+          <Button icon={X} onClick={onBulk}>
+            Anuluj
+          </Button>
+        ) : (
+          <ActionMenu disabled={!hasBranch}>
+            {tools.map(({ dialog, icon, name }) => (
+              <DropdownMenuItem
+                key={dialog}
+                icon={icon}
+                disabled={dialog === 'copy' && !canCopy}
+                title={dialog === 'copy' && !canCopy ? t('pos.needMoreBranches') : undefined}
+                onClick={() => onOpen(dialog)}
+              >
+                {t(name)}
+              </DropdownMenuItem>
+            ))}
+            <DropdownMenuItem icon={ListChecks} disabled={!canBulk} onClick={onBulk}>
+              Masowa edycja
+            </DropdownMenuItem>
+          </ActionMenu>
+        )
+      }
+      action={
+        <Button variant="primary" icon={Plus} disabled={!hasBranch} onClick={() => onOpen('form')}>
+          {t('pos.addProduct')}
+        </Button>
+      }
+    />
   )
 })

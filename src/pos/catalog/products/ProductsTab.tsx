@@ -2,13 +2,13 @@ import { ArrowLeft, Plus } from 'lucide-react'
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { usePosContext } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { Button, confirm, cx, notify, SearchInput, SkeletonLines, useLeaving } from '@/core/ui'
+import { Button, confirm, cx, notify, SkeletonLines, useLeaving } from '@/core/ui'
 import { ProductHierarchyEditor } from '../menu/ProductHierarchyEditor'
 import { useCategories } from '../records/categories'
 import { BulkPanel } from './bulk/BulkPanel'
 import { BulkPriceDialog } from './bulk/BulkPriceDialog'
 import { POSProductFormDialog } from './form/POSProductFormDialog'
-import { CategoryBars } from './list/CategoryBars'
+import { CategoryIndex } from './list/CategoryIndex'
 import { type CategoryView, inCategory, settleView, UNCATEGORIZED } from './list/categoryFilter'
 import { ProductList } from './list/ProductList'
 import { useListOrPane } from './list/useListOrPane'
@@ -114,22 +114,16 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
   return (
     <div ref={root}>
       <div className={cx(!hasList && 'max-lg:hidden')}>
-        <div className="mb-2 flex flex-wrap items-center gap-y-1">
-          <div className="min-w-52 flex-1 min-[80rem]:mr-2 min-[80rem]:max-w-72">
-            <SearchInput value={search} onValueChange={setSearch} placeholder="Szukaj produktów..." />
-          </div>
-          <ProductTools
-            hasBranch={branchId !== ''}
-            canCopy={canCopy}
-            isBulk={ticked !== null}
-            canBulk={products.length > 0}
-            onBulk={toggleBulk}
-            onOpen={openDialog}
-          />
-        </div>
-        {categories.length > 0 && (
-          <CategoryBars categories={categories} products={products} view={view} onViewChange={changeView} />
-        )}
+        <ProductTools
+          search={search}
+          onSearch={setSearch}
+          hasBranch={branchId !== ''}
+          canCopy={canCopy}
+          isBulk={ticked !== null}
+          canBulk={products.length > 0}
+          onBulk={toggleBulk}
+          onOpen={openDialog}
+        />
         {ticked && shown.length > 0 && (
           <BulkPanel
             ticked={ticked.size}
@@ -142,7 +136,17 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
           />
         )}
       </div>
-      <div className="gap-8 lg:grid lg:grid-cols-3 min-[100rem]:grid-cols-4">
+      <div className="gap-5 pt-1 lg:grid lg:grid-cols-[10rem_minmax(16rem,1fr)_minmax(0,1.55fr)] min-[85rem]:grid-cols-[10rem_minmax(0,1fr)_minmax(0,2.1fr)]">
+        <div
+          className={cx(
+            'min-w-0 self-start [scrollbar-width:none] lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto',
+            !hasList && 'max-lg:hidden',
+          )}
+        >
+          {categories.length > 0 && (
+            <CategoryIndex categories={categories} products={products} view={view} onViewChange={changeView} />
+          )}
+        </div>
         <div className={cx('min-w-0', !hasList && 'max-lg:hidden')}>
           {isLoading || isLoadingCategories ? (
             <SkeletonLines lines={8} />
@@ -172,7 +176,7 @@ function BranchProducts({ branchId, canCopy }: { branchId: string; canCopy: bool
             </div>
           )}
         </div>
-        <div className={cx('min-w-0 lg:col-span-2 min-[100rem]:col-span-3', hasList && 'max-lg:hidden')}>
+        <div className={cx('min-w-0', hasList && 'max-lg:hidden')}>
           {selected ? (
             <div className="lg:sticky lg:top-0 lg:max-h-dvh lg:overflow-y-auto lg:pt-3">
               <Button variant="plain" icon={ArrowLeft} className="-ml-4 mb-2 lg:hidden" onClick={backToList}>

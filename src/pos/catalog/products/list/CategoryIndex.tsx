@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
-import { Count, cx, Dot } from '@/core/ui'
+import { Count, cx, Dot, useIsWide } from '@/core/ui'
 import type { CategoryEntry } from '../../records/categories'
 import type { ListedProduct } from '../useProducts'
 import { categoryBars, type CategoryView, pressRoot, UNCATEGORIZED } from './categoryFilter'
@@ -10,6 +10,7 @@ const CategoryButton = ({
   count,
   isChosen,
   isOpen,
+  isBelow = false,
   onClick,
   children,
 }: {
@@ -18,6 +19,8 @@ const CategoryButton = ({
   isChosen: boolean
   /** its subcategories are shown below */
   isOpen?: boolean
+  /** it is a subcategory */
+  isBelow?: boolean
   onClick: () => void
   children: ReactNode
 }) => (
@@ -25,7 +28,11 @@ const CategoryButton = ({
     type="button"
     aria-pressed={isChosen}
     data-pressed={isChosen ? '' : undefined}
-    className={cx(!isChosen && (isOpen ? 'bg-paper' : 'bg-transparent font-medium hover:bg-paper'))}
+    className={cx(
+      'lg:justify-start lg:[&>.k-count]:ml-auto',
+      isBelow && 'lg:pl-7',
+      !isChosen && (isOpen ? 'bg-paper lg:bg-transparent' : 'bg-transparent font-medium hover:bg-paper'),
+    )}
     onClick={onClick}
   >
     {color && <Dot colour={color} />}
@@ -34,17 +41,18 @@ const CategoryButton = ({
   </button>
 )
 
-const Bar = ({ label, children }: { label: string; children: ReactNode }) => (
+/** Buttons under one another; on narrow screens a strip. */
+const Group = ({ label, children }: { label: string; children: ReactNode }) => (
   <fieldset
     aria-label={label}
-    className="k-strip min-w-0 gap-0.5 [scrollbar-width:none] max-md:overflow-x-auto md:flex-wrap [&>button]:flex-none"
+    className="k-strip min-w-0 gap-0.5 [scrollbar-width:none] max-lg:overflow-x-auto lg:flex-col [&>button]:flex-none"
   >
     {children}
   </fieldset>
 )
 
-/** Root categories, and below them the subcategories of the one that is open. */
-export const CategoryBars = memo(function CategoryBars({
+/** The categories beside the products; the subcategories of the one that is open stand under it. */
+export const CategoryIndex = memo(function CategoryIndex({
   categories,
   products,
   view,
@@ -55,11 +63,22 @@ export const CategoryBars = memo(function CategoryBars({
   view: CategoryView
   onViewChange: (view: CategoryView) => void
 }) {
+  const isColumn = useIsWide('64rem')
   const { roots, subcategories, uncategorized } = categoryBars(categories, products, view)
+  const below = subcategories.map(({ id, name, color, count, isChosen }) => (
+    <CategoryButton
+      key={id}
+      isBelow
+      {...{ color, count, isChosen }}
+      onClick={() => onViewChange({ ...view, filter: id })}
+    >
+      {name}
+    </CategoryButton>
+  ))
   return (
-    <div className="mb-3 grid gap-0.5">
-      <Bar label="Kategorie">
-        {roots.map(({ id, name, color, count, hasChildren, isChosen, isOpen }) => (
+    <div className="grid gap-0.5 max-lg:mb-3">
+      <Group label="Kategorie">
+        {roots.flatMap(({ id, name, color, count, hasChildren, isChosen, isOpen }) => [
           <CategoryButton
             key={id}
             {...{ color, count, isChosen, isOpen }}
@@ -67,8 +86,9 @@ export const CategoryBars = memo(function CategoryBars({
           >
             {name}
             {hasChildren && <ChevronDown aria-hidden className="size-4" />}
-          </CategoryButton>
-        ))}
+          </CategoryButton>,
+          ...(isColumn && id === view.expanded ? below : []),
+        ])}
         <CategoryButton
           count={uncategorized}
           isChosen={view.filter === UNCATEGORIZED}
@@ -76,21 +96,11 @@ export const CategoryBars = memo(function CategoryBars({
         >
           Bez kategorii
         </CategoryButton>
-      </Bar>
-      {subcategories.length > 0 && (
+      </Group>
+      {!isColumn && below.length > 0 && (
         <div className="flex items-center gap-1 text-sm">
-          <span className="pl-3 text-soft max-md:pl-0">Podkategorie:</span>
-          <Bar label="Podkategorie">
-            {subcategories.map(({ id, name, color, count, isChosen }) => (
-              <CategoryButton
-                key={id}
-                {...{ color, count, isChosen }}
-                onClick={() => onViewChange({ ...view, filter: id })}
-              >
-                {name}
-              </CategoryButton>
-            ))}
-          </Bar>
+          <span className="text-soft">Podkategorie:</span>
+          <Group label="Podkategorie">{below}</Group>
         </div>
       )}
     </div>
