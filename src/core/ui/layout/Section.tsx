@@ -11,6 +11,7 @@ export function Section({
   title,
   note,
   tools,
+  beside = false,
   className,
   children,
 }: {
@@ -19,18 +20,20 @@ export function Section({
   note?: ReactNode
   /** The one thing one does there: a plain Button. */
   tools?: ReactNode
+  /** Settings: on wide screens the heading stands left of what one sets. */
+  beside?: boolean
   className?: string
   children: ReactNode
 }) {
   const Heading = use(HeadingLevel) === 2 ? 'h2' : 'h3'
   return (
-    <section className={cx('k-section', className)}>
+    <section className={cx('k-section', beside && 'k-section--beside', className)}>
       <header>
         <Heading>{title}</Heading>
         {tools}
       </header>
       {note && <p className="k-help pb-3">{note}</p>}
-      {children}
+      {beside ? <div>{children}</div> : children}
     </section>
   )
 }

@@ -7,6 +7,8 @@ export const Rules = ({ children }: { children: ReactNode }) => <ul className="k
 
 type RuleProps = {
   title: string
+  /** The heading above says the title already: here only screen readers do. */
+  named?: boolean
   /** What is set, or what follows from it. */
   note?: ReactNode
   /** Opens below: how it works, one step a line. */
@@ -27,7 +29,7 @@ type RuleProps = {
     }
 )
 
-export function Rule({ title, note, more, disabled, value, onValueChange, children }: RuleProps) {
+export function Rule({ title, named, note, more, disabled, value, onValueChange, children }: RuleProps) {
   const [wanted, setWanted] = useState<boolean | null>(null)
   const change = async (next: boolean) => {
     const work = onValueChange?.(next)
@@ -42,7 +44,7 @@ export function Rule({ title, note, more, disabled, value, onValueChange, childr
   return (
     <li>
       <div>
-        <b>{title}</b>
+        <b className={named ? 'k-sr' : undefined}>{title}</b>
         {note && <span>{note}</span>}
         {more && (
           <details>

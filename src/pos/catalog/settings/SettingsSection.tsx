@@ -11,7 +11,7 @@ export const SettingsSection = ({
   description?: ReactNode
   children: ReactNode
 }) => (
-  <Section title={title} note={description} className="max-w-160">
-    <div className="grid [&>*+:not(.k-rules)]:mt-4">{children}</div>
+  <Section beside title={title} note={description} className="[&>div>*+:not(.k-rules)]:mt-4">
+    {children}
   </Section>
 )

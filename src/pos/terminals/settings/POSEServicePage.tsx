@@ -29,11 +29,11 @@ export default function POSEServicePage() {
     <>
       <PageHeader
         title={t('terminalSettings.title')}
+        note={t('terminalSettings.about')}
         back={back}
         branch={{ branches, value: selectedBranch, onValueChange: setSelectedBranch }}
       />
-      <div className="grid max-w-[48rem] gap-8">
-        <p className="text-soft">{t('terminalSettings.about')}</p>
+      <div className="grid max-w-[56.5rem] pt-2 gap-8">
         {selectedBranch && (
           <>
             <PaymentTerminalSettingsPanel key={selectedBranch} branchId={selectedBranch} />

@@ -52,16 +52,8 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
 
   return (
     <>
-      <Rules>
-        <Rule
-          title={t('terminalSettings.enabled')}
-          note={t('terminalSettings.enabledNote')}
-          value={settings?.terminal_payments_enabled === true}
-          disabled={!settings || saving}
-          onValueChange={(on) => updateSettings({ terminal_payments_enabled: on })}
-        />
-      </Rules>
       <Section
+        beside
         title={t('terminalSettings.terminals')}
         note={t('terminalSettings.terminalsNote')}
         tools={
@@ -70,6 +62,15 @@ export function PaymentTerminalSettingsPanel({ branchId }: { branchId: string })
           </Button>
         }
       >
+        <Rules>
+          <Rule
+            title={t('terminalSettings.enabled')}
+            note={t('terminalSettings.enabledNote')}
+            value={settings?.terminal_payments_enabled === true}
+            disabled={!settings || saving}
+            onValueChange={(on) => updateSettings({ terminal_payments_enabled: on })}
+          />
+        </Rules>
         <OpenRefundsOfBranch branchId={branchId} />
         <Loaded from={terminals}>
           {(listed) =>

@@ -28,13 +28,24 @@ type Flag = {
 }[keyof BranchSettings]
 
 /** Turns one of the branch's settings on and off, at once. */
-export function SettingSwitch({ column, label, help }: { column: Flag; label: string; help: string }) {
+export function SettingSwitch({
+  column,
+  label,
+  ...rest
+}: {
+  column: Flag
+  label: string
+  /** The section is called the same. */
+  named?: boolean
+  help: string
+}) {
   const { settings, saving, updateSettings } = usePOSBranchSettings(usePosContext().selectedBranch)
   return (
     <Rules>
       <Rule
         title={label}
-        note={help}
+        named={rest.named}
+        note={rest.help}
         value={settings?.[column] ?? false}
         disabled={saving}
         onValueChange={(on) => updateSettings({ [column]: on })}

@@ -14,6 +14,7 @@ export default function CashierReportTab() {
             <SettingSwitch
               column="cashier_reports_enabled"
               label="Raporty kasjerskie"
+              named
               help="Kasjerzy będą mogli tworzyć dzienne raporty z rozliczeniem gotówki, terminala i dostawców"
             />
             {cashier_reports_enabled && (

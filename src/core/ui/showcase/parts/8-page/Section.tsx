@@ -1,7 +1,8 @@
-import { Avatar, AvatarFallback, Button, Card, More, Section, Stat } from '../../..'
+import { Plus } from 'lucide-react'
+import { Avatar, AvatarFallback, Button, Card, More, Rule, Rules, Section, Stat } from '../../..'
 
 export const about =
-  'Sections are parted by a heading and space. Stat is a figure with what it is measured by, only one of them the hero. Card is for things that are moved or chosen as a whole.'
+  'Sections are parted by a heading and space. Stat is a figure with what it is measured by, only one of them the hero. Card is for things that are moved or chosen as a whole. Settings stand beside what they are about.'
 
 export const Figures = () => (
   <Section title="Dziś" tools={<Button variant="plain">Pokaż raport</Button>}>
@@ -44,4 +45,17 @@ export const OpensInPlace = () => (
       Tyle, ile masz stanowisk.
     </More>
   </div>
+)
+
+export const Settings = () => (
+  <Section
+    beside
+    title="Stanowiska kuchenne"
+    note="Podziel kuchnię na stanowiska."
+    tools={<Button icon={Plus}>Dodaj stanowisko</Button>}
+  >
+    <Rules>
+      <Rule title="Tryb stanowisk" note="Każdy kucharz widzi swoje dania." value onValueChange={() => {}} />
+    </Rules>
+  </Section>
 )
