@@ -41,13 +41,24 @@ export function AlertList() {
         return <Icon className="size-5 text-soft" aria-hidden />
       },
     },
-    { key: 'date', head: t('common.date'), phone: 'meta', cell: ({ created_at }) => formatMoment(created_at) },
+    {
+      key: 'date',
+      head: t('common.date'),
+      phone: 'meta',
+      cell: ({ created_at, branch_name }) => (
+        <>
+          {formatMoment(created_at)}
+          {branch_name && <span className="lg:hidden"> · {branch_name}</span>}
+        </>
+      ),
+      second: ({ branch_name }) => branch_name,
+    },
     {
       key: 'title',
       head: t('common.title'),
       phone: 'title',
       cell: ({ title, is_read }) => (is_read ? <span className="font-normal">{title}</span> : title),
-      second: ({ branch_name, message }) => [branch_name, message].filter(Boolean).join(' · '),
+      second: ({ message }) => message,
     },
     {
       key: 'type',

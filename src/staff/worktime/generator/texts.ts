@@ -32,9 +32,9 @@ export default {
       'Після заданої кількості робочих днів поспіль кожен має вихідні.',
     ],
     howItWorks5: [
-      'Najpierw zobaczysz podgląd. Zmiany dodane ręcznie zostają w grafiku i liczą się do obsady.',
-      'You see a preview first. Shifts that were added by hand stay in the schedule and count towards the need.',
-      'Спочатку ви побачите попередній перегляд. Зміни, додані вручну, залишаються у графіку й зараховуються до потреби.',
+      'Najpierw zobaczysz podgląd. Zmiany dodane, poprawione albo przejęte ręcznie zostają w grafiku i liczą się do obsady.',
+      'You see a preview first. Shifts that people added, changed or took over stay in the schedule and count towards the need.',
+      'Спочатку ви побачите попередній перегляд. Зміни, додані, виправлені або перебрані вручну, залишаються у графіку й зараховуються до потреби.',
     ],
     tipPreferences: [
       'Godziny, w których ktoś może pracować, wpisuje się w profilu pracownika, w części „Czas pracy”.',

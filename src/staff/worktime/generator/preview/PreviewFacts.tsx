@@ -9,7 +9,7 @@ const MOST_DAYS = 8
 
 const shortDate = (date: string) => `${date.slice(8)}.${date.slice(5, 7)}`
 
-/** What came out: how much, who is missing when, whose shifts are hard, and who gets fewer hours than he wants, or none. */
+/** What came out: how much, whose shifts are hard, who gets none, who is missing when, and who gets fewer hours than he wants. */
 export function PreviewFacts({ preview }: { preview: Preview }) {
   const { t } = useLanguage()
   const { shifts, totalHours, stats, skippedPastDays, underfilled, idle } = preview
@@ -40,6 +40,20 @@ export function PreviewFacts({ preview }: { preview: Preview }) {
         )}
       </section>
       {stats.lacksPositions && <Alert variant="wait">{t('autoGenerator.preview.lacksPositions')}</Alert>}
+      <Strains preview={preview} />
+      {idle.length > 0 && (
+        <section>
+          <h3>{t('autoGenerator.preview.idle')}</h3>
+          <p>
+            {idle
+              .map(
+                ({ full_name, preferences }) =>
+                  `${full_name || '?'}${preferences ? '' : ` (${t('autoGenerator.preview.noPreferences')})`}`,
+              )
+              .join(', ')}
+          </p>
+        </section>
+      )}
       {days.length > 0 && (
         <section data-tone="wait">
           <h3>
@@ -64,20 +78,6 @@ export function PreviewFacts({ preview }: { preview: Preview }) {
               </li>
             )}
           </ul>
-        </section>
-      )}
-      <Strains preview={preview} />
-      {idle.length > 0 && (
-        <section>
-          <h3>{t('autoGenerator.preview.idle')}</h3>
-          <p>
-            {idle
-              .map(
-                ({ full_name, preferences }) =>
-                  `${full_name || '?'}${preferences ? '' : ` (${t('autoGenerator.preview.noPreferences')})`}`,
-              )
-              .join(', ')}
-          </p>
         </section>
       )}
       {underfilled.length > 0 && (

@@ -29,12 +29,10 @@ export function Strains({ preview: { strains, perEmployee } }: { preview: Previe
   }
   return (
     <>
-      {told('long', (minutes) =>
-        [
-          count(minutes.length, 'autoGenerator.preview.longOnes'),
-          t('autoGenerator.preview.upTo'),
-          inHours(Math.max(...minutes)),
-        ].join(' '),
+      {told(
+        'long',
+        (minutes) =>
+          `${count(minutes.length, 'autoGenerator.preview.longOnes')}, ${t('autoGenerator.preview.upTo')} ${inHours(Math.max(...minutes))}`,
       )}
       {told(
         'unrested',
