@@ -94,6 +94,13 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   for (; status.isLost && reopened < TRIES && (await line.reopen()); reopened++)
     status = await dialect.ask(line, dialect.status(), 10_000, SILENCE)
 
+  // it may be what came after the receipt, such as the order's number
+  const wasOpen = status.isOpen
+  if (wasOpen) {
+    await cancel(line, dialect)
+    status = { ...(await dialect.ask(line, dialect.status(), 10_000, SILENCE)), error: status.error }
+  }
+
   const { receiptNumber, fiscalNumber, error } = status
   const refused: Printout = { outcome: 'refused', error }
   const unsure: Printout = { outcome: 'unsure', error, numberBefore, mayTellLater: !status.success }
@@ -102,11 +109,12 @@ export async function findOut(line: Line, dialect: Dialect, asked: Asked): Promi
   if (numberBefore !== null && receiptNumber === numberBefore + 1)
     return { outcome: 'printed', receiptNumber, fiscalNumber, isWhole: true }
   const isMissing = isCounted && receiptNumber !== undefined && receiptNumber === numberBefore
+  if (wasOpen) return isMissing || closedAt !== undefined ? refused : unsure
   const isSameRun = closedAt !== undefined && (reopened === 0 || Date.now() - closedAt < RESTART)
-  if (!status.isOpen && !isMissing && !(dialect.tellsByCancelling && isSameRun)) return unsure
+  if (!isMissing && !(dialect.tellsByCancelling && isSameRun)) return unsure
 
   const cancelled = await cancel(line, dialect)
-  if (status.isOpen || isMissing) return refused
+  if (isMissing) return refused
   return cancelled.isClosed ? { outcome: 'printed', isWhole: true } : unsure
 }
 

@@ -1,3 +1,4 @@
+import 'fake-indexeddb/auto'
 import { act, renderHook, type RenderHookResult } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { asText, elzab, escPos, type Model, novitus, posnet, Printer } from '../../../../platform/native/printers'
@@ -188,4 +189,31 @@ it('a receipt whose screen is left comes out, and no connection stays behind', a
   expect(printer.papers).toHaveLength(2)
   await vi.waitFor(() => expect(till.isConnected).toBe(false))
   expect(disconnect).toHaveBeenCalledTimes(connect.mock.calls.length + 1)
+})
+
+it.each([
+  ['the receipt is closed', 'trend'],
+  ['the order’s number follows', 'formstart'],
+])('a till that is cut off when %s knows after its next start what came out', async (_, last) => {
+  const printer = await plugIn(IP)
+  const { TcpSocket } = window.kelmoraShell!.plugins
+  let isGone = false
+  const never = () => new Promise<never>(() => {})
+  const send: typeof sockets.send = async (sent) => {
+    if (isGone) return never()
+    await sockets.send(sent)
+    if (Buffer.from(sent.data, sent.encoding).includes(last)) isGone = true
+  }
+  const read: typeof sockets.read = (asked) => (isGone ? never() : sockets.read(asked))
+  window.kelmoraShell!.plugins.TcpSocket = { ...TcpSocket!, send, read }
+  const cut = openTill()
+  await cut.connect(IP, 6666)
+  void cut.printReceipt({ ...receipt, systemNo: '17' }, 1, last)
+  await vi.waitFor(() => expect(isGone).toBe(true))
+
+  window.kelmoraShell!.plugins.TcpSocket = TcpSocket
+  const till = openTill()
+  await till.connect(IP, 6666)
+  expect((await till.printReceipt(receipt, 1, last)).error).toMatch(/już wyszedł \(nr 1\)/)
+  expect(printer.papers).toHaveLength(1)
 })
