@@ -261,6 +261,8 @@ declare module '@/core/client/schema' {
     }
     interface b2b_price_list_branch_assignments {
       branch_id: One<'branches'>
+      b2b_price_list_branch_assignments_branch_id_partner_branches: One<'partner_branches'>
+      partner_branches: One<'partner_branches'>
       b2b_price_list_branch_assignments_branch_id_fkey: One<'branches'>
       branches: One<'branches'>
       organization_id: One<'organizations'>
@@ -342,6 +344,10 @@ declare module '@/core/client/schema' {
       profiles: One<'profiles'>
     }
     interface inter_org_orders {
+      delivery_branch_id: One<'branches'>
+      inter_org_orders_delivery_branch_id_partner_branches: One<'partner_branches'>
+      source_branch_id: One<'branches'>
+      inter_org_orders_source_branch_id_partner_branches: One<'partner_branches'>
       b2b_invoices_order_id_fkey: One<'b2b_invoices'>
       b2b_invoices: One<'b2b_invoices'>
       inter_org_order_changes_order_id_fkey: Many<'inter_org_order_changes'>
@@ -356,14 +362,12 @@ declare module '@/core/client/schema' {
       inter_org_order_messages: Many<'inter_org_order_messages'>
       buyer_org_id: One<'organizations'>
       inter_org_orders_buyer_org_id_fkey: One<'organizations'>
-      delivery_branch_id: One<'branches'>
       inter_org_orders_delivery_branch_id_fkey: One<'branches'>
       sales_invoice_id: One<'invoices'>
       inter_org_orders_sales_invoice_id_fkey: One<'invoices'>
       invoices: One<'invoices'>
       seller_org_id: One<'organizations'>
       inter_org_orders_seller_org_id_fkey: One<'organizations'>
-      source_branch_id: One<'branches'>
       inter_org_orders_source_branch_id_fkey: One<'branches'>
     }
     interface inventory_categories {
@@ -408,6 +412,12 @@ declare module '@/core/client/schema' {
       partner_discount_settings_partner_org_id_fkey: Many<'partner_discount_settings'>
       partner_price_lists_organization_id_fkey: Many<'partner_price_lists'>
       partner_price_lists_partner_org_id_fkey: Many<'partner_price_lists'>
+    }
+    interface partner_branches {
+      inter_org_orders_delivery_branch_id_partner_branches: Many<'inter_org_orders'>
+      inter_org_orders_source_branch_id_partner_branches: Many<'inter_org_orders'>
+      b2b_price_list_branch_assignments_branch_id_partner_branches: Many<'b2b_price_list_branch_assignments'>
+      b2b_price_list_branch_assignments: Many<'b2b_price_list_branch_assignments'>
     }
     interface partner_discount_settings {
       category_id: One<'inventory_categories'>

@@ -238,6 +238,27 @@ declare module '@/core/client/schema' {
       closed: { add: never; change: string }
       relations: Relations.organization_positions
     }
+    partner_branches: {
+      row: {
+        id: string
+        organization_id: string
+        name: string
+        status: string
+        display_order: number
+        address_street: string | null
+        address_postal_code: string | null
+        address_city: string | null
+        company_legal_name: string | null
+        company_nip: string | null
+        company_address: string | null
+        company_postal_code: string | null
+        company_city: string | null
+      }
+      secret: unknown
+      filled: never
+      closed: { add: string; change: string }
+      relations: Relations.partner_branches
+    }
     product_mappings: {
       row: {
         id: string
@@ -434,6 +455,8 @@ declare module '@/core/client/schema' {
       product_mappings_target_org_id_fkey: Many<'product_mappings'>
       registered_devices_organization_id_fkey: Many<'registered_devices'>
       registered_devices: Many<'registered_devices'>
+    }
+    interface partner_branches {
     }
     interface product_mappings {
       created_by: One<'profiles'>

@@ -23,6 +23,30 @@ select access.rules('organization_partnerships',
 create policy invited on organization_partnerships as restrictive for insert
   with check (status = 'pending' or requester_org_id = target_org_id);
 
+-- Who sells to whom: partners in both directions once the invited one has accepted, and a company to its own branches.
+-- Nobody else writes or reads prices, orders and what belongs to them.
+create function access.trading_pairs() returns table (seller uuid, buyer uuid)
+language sql stable security definer set search_path = ''
+as $$
+  with ours as materialized (select unnest(access.orgs()) as id),
+  accepted as (
+    select requester_org_id, target_org_id from public.organization_partnerships
+    where status = 'accepted' and (requester_org_id in (select id from ours) or target_org_id in (select id from ours))
+  )
+  select id, id from ours
+  union all select requester_org_id, target_org_id from accepted
+  union all select target_org_id, requester_org_id from accepted
+$$;
+
+create function access.keep_to_partners(target regclass, seller text, buyer text) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  execute format('create policy partners on %s as restrictive to authenticated
+    using ((%I, %I) in (select seller, buyer from access.trading_pairs()))', target, seller, buyer);
+end
+$$;
+
 create table b2b_price_list_groups (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -73,6 +97,8 @@ select access.rules(prices,
   see => 'inventory_can_access_b2b inventory or inventory_can_access_b2b inventory as partner_org_id '
     'or access branches as partner_org_id',
   add => 'inventory_b2b_can_sell inventory', change => 'inventory_b2b_can_sell inventory')
+from unnest('{b2b_price_list_groups,partner_price_lists,partner_discount_settings}'::regclass[]) prices;
+select access.keep_to_partners(prices, 'organization_id', 'partner_org_id')
 from unnest('{b2b_price_list_groups,partner_price_lists,partner_discount_settings}'::regclass[]) prices;
 
 -- Prices are for those who order and sell. Whoever only takes the goods in counts them.
@@ -140,6 +166,7 @@ select access.rules('inter_org_orders',
   change => 'inventory_can_access_b2b inventory as buyer_org_id or inventory_can_access_b2b inventory as seller_org_id',
   locked => '{shipped_at,delivered_at,completed_at,sales_invoice_id}',
   fixed => '{order_number,order_type,seller_org_id,buyer_org_id,created_by}');
+select access.keep_to_partners('inter_org_orders', 'seller_org_id', 'buyer_org_id');
 select access.columns('inter_org_orders', '{total_value}',
   see => 'inventory_b2b_can_sell inventory as seller_org_id or inventory_b2b_can_order inventory as buyer_org_id');
 create policy remove on inter_org_orders for delete using (status in ('draft', 'cancelled') and (
@@ -230,14 +257,38 @@ where product.organization_id = any ((select access.orgs_with('inventory', 'acce
   or exists (
     select from partner_price_lists offer
     where offer.product_id = product.id and offer.is_active
+      and (offer.organization_id, offer.partner_org_id) in (select seller, buyer from access.trading_pairs())
       and (offer.partner_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[])
         or offer.partner_org_id = any ((select access.orgs_with('branches', 'access'))::uuid[])))
   or exists (
     select from inter_org_order_items line join inter_org_orders o on o.id = line.order_id
-    where line.seller_product_id = product.id
+    where line.seller_product_id = product.id and o.seller_org_id = product.organization_id
+      and (o.seller_org_id, o.buyer_org_id) in (select seller, buyer from access.trading_pairs())
       and o.buyer_org_id = any ((select access.orgs_with('inventory', 'inventory_can_access_b2b'))::uuid[]));
 grant select on partner_products to authenticated;
 comment on view partner_products is 'partner_price_lists.product_id, inter_org_order_items.seller_product_id';
+
+-- Whoever orders a product reads what there is of it, so a line names nothing but what its writer knows of the seller's.
+create function access.guard_ordered_product() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  if not exists (
+    select from public.inter_org_orders o join public.partner_products product on product.organization_id = o.seller_org_id
+    where o.id = new.order_id and product.id = new.seller_product_id)
+  then
+    perform access.refuse('the seller does not offer this product');
+  end if;
+  return new;
+end
+$$;
+create trigger guard_new before insert on inter_org_order_items for each row
+  when (current_user = 'authenticated' and new.seller_product_id is not null)
+  execute function access.guard_ordered_product();
+create trigger guard before update on inter_org_order_items for each row
+  when (current_user = 'authenticated' and new.seller_product_id is not null
+    and (new.seller_product_id, new.order_id) is distinct from (old.seller_product_id, old.order_id))
+  execute function access.guard_ordered_product();
 
 create table inter_org_order_messages (
   id uuid primary key default gen_random_uuid(),
@@ -326,5 +377,6 @@ select access.rules('b2b_invoices',
   add => 'inventory_b2b_can_sell inventory as issuer_org_id with order_id',
   mark => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
   marks => '{payment_status,paid_amount,paid_at}');
+select access.keep_to_partners('b2b_invoices', 'issuer_org_id', 'recipient_org_id');
 select access.columns('b2b_invoices', '{net_amount,vat_amount,gross_amount,paid_amount}',
   see => 'inventory_b2b_can_sell inventory as issuer_org_id or inventory_b2b_can_order inventory as recipient_org_id');

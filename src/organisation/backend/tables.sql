@@ -44,7 +44,7 @@ create table branches (
   deleted_at timestamptz
 );
 create index on branches (organization_id, display_order);
-select access.rules('branches', see => 'member or partner',
+select access.rules('branches', see => 'member',
   add => 'create branches', change => 'edit branches in branch',
   mark => 'settings_tabs:ksef settings',
   marks => '{
@@ -53,6 +53,17 @@ select access.rules('branches', see => 'member or partner',
   }',
   fixed => '{organization_id}', locked => '{deleted_at}', hidden => '{deleted_at}');
 create policy is_there on branches as restrictive for select using (deleted_at is null);
+
+-- What a partner needs to know of a branch to deliver there and to write its invoices; the own ones stand beside them.
+create view partner_branches with (security_barrier) as
+select id, organization_id, name, status, display_order, address_street, address_postal_code, address_city,
+  company_legal_name, company_nip, company_address, company_postal_code, company_city
+from branches
+where deleted_at is null and (organization_id = any ((select access.orgs())::uuid[])
+  or organization_id = any ((select access.partner_orgs())::uuid[]));
+grant select on partner_branches to authenticated;
+comment on view partner_branches is 'inter_org_orders.delivery_branch_id, inter_org_orders.source_branch_id, '
+  'b2b_price_list_branch_assignments.branch_id';
 
 -- Opening hours by weekday, 0 for Monday. A closing time before the opening time lies in the next day.
 create table branch_work_hours (
