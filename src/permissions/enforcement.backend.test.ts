@@ -122,6 +122,9 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
   ],
   employees: [
     look('employee_contracts'),
+    // what they were lent
+    look('equipment'),
+    look('vehicles'),
     change('employee_documents', `file_name = '1'`),
     [
       'can_delete',

@@ -30,10 +30,25 @@ create function access.own_vehicles() returns uuid[]
 language sql stable security definer set search_path = ''
 as $$ select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles where user_id = access.me() $$;
 
+-- The same of all whose profiles the caller may open, as these show it.
+create function access.employees_equipment() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(equipment_id), '{}') from public.equipment_assignments
+  where return_date is null
+    and (organization_id, user_id) in (select organization_id, user_id from access.seen_employees())
+$$;
+create function access.employees_vehicles() returns uuid[]
+language sql stable security definer set search_path = ''
+as $$
+  select coalesce(array_agg(vehicle_id), '{}') from public.employee_vehicles
+  where (organization_id, user_id) in (select organization_id, user_id from access.seen_employees())
+$$;
+
 -- Whoever sees a piece of equipment may report its repairs, which change its status and at times its serial number.
 select access.rules('equipment',
-  see => 'view equipment in branch by created_by or dashboard_show_equipment dashboard in branch or view employees '
-    'or (id = any ((select access.own_equipment())::uuid[]))',
+  see => 'view equipment in branch by created_by or dashboard_show_equipment dashboard in branch '
+    'or (id = any ((select access.own_equipment())::uuid[] || (select access.employees_equipment())::uuid[]))',
   add => 'create equipment in branch',
   change => 'edit equipment in branch by created_by holding own_equipment',
   remove => 'delete equipment in branch by created_by holding own_equipment',
@@ -157,7 +172,7 @@ create table vehicles (
 select access.rules('vehicles',
   see => 'view vehicles in branch by created_by or access expenses in branch '
     'or dashboard_vehicle_alerts_scope:all dashboard or dashboard_vehicle_alerts_scope:assigned dashboard in branch '
-    'or view employees or (id = any ((select access.own_vehicles())::uuid[]))',
+    'or (id = any ((select access.own_vehicles())::uuid[] || (select access.employees_vehicles())::uuid[]))',
   add => 'create vehicles in branch',
   change => 'edit vehicles in branch by created_by holding own_vehicles',
   remove => 'delete vehicles in branch by created_by holding own_vehicles',

@@ -10,7 +10,7 @@ vi.mock('../organisation/context', () => ({
   useOrganization: () => ({ ...asker, currentOrganization: { id: 'north' }, loading: false }),
 }))
 vi.mock('./usePermissions', () => ({
-  usePermissions: () => ({ loading: false, isRestrictedToOwnRecords: () => asker.isOwnOnly }),
+  usePermissions: () => ({ loading: false, permissions: [], isRestrictedToOwnRecords: () => asker.isOwnOnly }),
 }))
 
 afterEach(() => {

@@ -4,6 +4,7 @@ import { backendClient } from '@/core/client/backendClient'
 import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
+import { getModuleBranchScope } from '../organisation/branches'
 import { useOrganization } from '../organisation/context'
 import type { ModuleName } from './records'
 import { usePermissions } from './usePermissions'
@@ -34,6 +35,8 @@ interface Question {
   isAdministrator: boolean
   /** of those modules in which somebody may be limited to records of his own */
   isOwnOnly: boolean
+  /** opens the pages of those branches alone in which he works */
+  isLimitedToBranches: boolean
 }
 
 /** Why the user is sent away. */
@@ -70,6 +73,18 @@ async function seesEmployee({ recordId, organizationId }: Question): Promise<boo
   return data !== null
 }
 
+async function worksThere({ recordId, organizationId, userId }: Question): Promise<boolean> {
+  const { data, error } = await backendClient
+    .from('employee_branches')
+    .select(['id'])
+    .eq('branch_id', recordId)
+    .eq('organization_id', organizationId)
+    .eq('user_id', userId)
+    .maybeSingle()
+  if (error) throw error
+  return data !== null
+}
+
 async function belongsHere(question: Question): Promise<boolean> {
   const { tableName, recordId, organizationId, isOwnOnly, userId } = question
   // every table has an id and an organisation, those of the modules with authors also created_by
@@ -86,11 +101,13 @@ async function belongsHere(question: Question): Promise<boolean> {
 }
 
 async function check(question: Question): Promise<void> {
-  const { tableName, moduleName, isAdministrator } = question
+  const { tableName, moduleName, isAdministrator, isLimitedToBranches } = question
   if (tableName === 'tasks' && moduleName === 'tasks') {
     if (!(await mayOpenTask(question))) throw new Refused(translate('access.noTask'))
     return
   }
+  if (tableName === 'branches' && isLimitedToBranches && !(await worksThere(question)))
+    throw new Refused(translate('access.noRecord'))
   const isOpen =
     tableName !== 'profiles'
       ? await belongsHere(question)
@@ -120,7 +137,7 @@ export function useOrganizationAccessCheck({
 }) {
   const userId = useSignedIn().user?.id
   const { currentOrganization, isAdministrator, loading: organizationLoading } = useOrganization()
-  const { loading: recordsLoading, isRestrictedToOwnRecords } = usePermissions()
+  const { loading: recordsLoading, isRestrictedToOwnRecords, permissions } = usePermissions()
   const navigate = useNavigate()
   const isDue = Boolean(recordId) && !skipCheck
   const [state, setState] = useState({ isChecking: isDue, hasAccess: !isDue })
@@ -129,6 +146,7 @@ export function useOrganizationAccessCheck({
   const isReady = !organizationLoading && !recordsLoading
   const isOwnOnly =
     moduleName !== undefined && modulesOfAuthors.includes(moduleName) && isRestrictedToOwnRecords(moduleName)
+  const isLimitedToBranches = getModuleBranchScope('branches', permissions, isAdministrator) === 'assigned'
 
   // the way out is no reason to ask again: it changes with every address
   const sendAway = useEffectEvent((error: unknown) => {
@@ -141,13 +159,33 @@ export function useOrganizationAccessCheck({
   useEffect(() => {
     if (!isDue || !recordId || !userId || !organizationId || !isReady) return
     let isOutdated = false
-    check({ recordId, tableName, moduleName, userId, organizationId, isAdministrator, isOwnOnly }).then(
+    check({
+      recordId,
+      tableName,
+      moduleName,
+      userId,
+      organizationId,
+      isAdministrator,
+      isOwnOnly,
+      isLimitedToBranches,
+    }).then(
       () => !isOutdated && setState({ isChecking: false, hasAccess: true }),
       (error: unknown) => !isOutdated && sendAway(error),
     )
     return () => {
       isOutdated = true
     }
-  }, [isDue, recordId, tableName, moduleName, userId, organizationId, isAdministrator, isReady, isOwnOnly])
+  }, [
+    isDue,
+    recordId,
+    tableName,
+    moduleName,
+    userId,
+    organizationId,
+    isAdministrator,
+    isReady,
+    isOwnOnly,
+    isLimitedToBranches,
+  ])
   return state
 }

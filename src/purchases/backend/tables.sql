@@ -31,7 +31,7 @@ alter table contractors add column search_text text not null
 create index on contractors (organization_id, search_text);
 create index on contractors (organization_id, nip);
 select access.rules('contractors',
-  see => 'view contractors or access expenses,invoices,invoices_ksef,contracts,settings',
+  see => 'view contractors or access expenses,invoices,invoices_ksef,contracts',
   add => 'create contractors', change => 'edit contractors', remove => 'delete contractors');
 
 -- A NIP stands once in a company, also when two people add it at the same moment. It is no unique key, because companies may

@@ -33,7 +33,7 @@ it('finds a contractor by any part of his name or NIP, however that is written',
   const { north, south } = house
   const find = async (text: string) =>
     (await findContractors(north.organization, text)).map(({ company_name }) => company_name.split(' ')[0])
-  await signIn(await north.employee({ haccp: ['can_view'] }))
+  await signIn(await north.employee({ haccp: ['can_view'], settings: [] }))
   const all = ['Frantoio', 'Łoś', 'Młyn']
   const cases: [string, string[]][] = [
     ['MLYN', ['Młyn']],

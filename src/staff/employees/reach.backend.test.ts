@@ -57,6 +57,19 @@ it('lists people by name as far as the reader’s rights reach, and finds them w
   expect(await listed(await makePerson(database, elsewhere, 'admin'))).toEqual([[], 0])
 })
 
+it('shows a phone number to whoever may open the profile, and the name to all colleagues', async () => {
+  const cook = await employee('Iga Cook')
+  const [waiter, lead] = [
+    await employee('Jan Waiter'),
+    await employee('Lena Lead', { employees: ['can_view'] }, 'branch'),
+  ]
+  await database.exec(`update staff.employments set phone = '600 100 200' where user_id = '${cook.uid}'`)
+  const told = (person: Claims) => ask(person, `select full_name, phone from profiles where id = '${cook.uid}'`)
+  expect(await told(waiter)).toEqual([{ full_name: 'Iga Cook', phone: null }])
+  for (const person of [cook, lead, boss])
+    expect(await told(person)).toEqual([{ full_name: 'Iga Cook', phone: '600 100 200' }])
+})
+
 it('frees the plans of somebody who leaves, and keeps his name on what he did', async () => {
   const [cook, waiter] = [await employee('Iga Cook'), await employee('Jan Waiter', { employees: ['can_view'] }, 'all')]
   const belongs = `'${house.organization}', '${house.branch}', '${cook.uid}'`

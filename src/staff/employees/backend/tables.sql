@@ -110,6 +110,17 @@ as $$
   ) people (id)
 $$;
 
+-- Whose profiles the caller may open: his own, those of his branches or everybody's.
+create function access.seen_employees() returns table (organization_id uuid, user_id uuid)
+language sql stable security definer set search_path = ''
+as $$
+  select organization_id, user_id from staff.employments
+  where organization_id = any ((select access.orgs_with('employees'))::uuid[]) and (
+    user_id = (select access.me())
+    or organization_id = any ((select access.orgs_with_others('employees', everybody => true))::uuid[])
+    or (organization_id, user_id) in (select organization_id, user_id from access.branch_colleagues('employees')))
+$$;
+
 -- The organisation in which the caller works at present: on the page that asks, else where he was last.
 create function access.present_org() returns uuid
 language plpgsql stable security definer set search_path = ''
@@ -126,7 +137,9 @@ select person.id, coalesce(said.organization_id, case when person.id = (select a
   case when said.user_id is null then person.full_name else said.full_name end as full_name,
   case when said.user_id is null then person.first_name else said.first_name end as first_name,
   case when said.user_id is null then person.last_name else said.last_name end as last_name,
-  case when said.user_id is null then person.phone else said.phone end as phone,
+  case when person.id = (select access.uid()) or (select access.uid()) is null
+      or (said.organization_id, person.id) in (select organization_id, user_id from access.seen_employees())
+    then case when said.user_id is null then person.phone else said.phone end end as phone,
   said.avatar_url, person.preferred_language,
   coalesce(said.employment_status, 'active') as employment_status,
   coalesce(said.is_pos_terminal, false) as is_pos_terminal,
@@ -279,20 +292,8 @@ create table employee_branches (
 );
 create index on employee_branches (branch_id);
 select access.rules('employee_branches', see => 'self or member',
-  add => 'edit_fully employees in branch of user_id or (branch_id in (select unnest(access.branches(''employees'')))
-    and organization_id = any ((select access.orgs_with(''employees'', ''create''))::uuid[])
-    and access.newcomer(user_id, organization_id))',
-  remove => 'edit_fully employees in branch of user_id');
+  add => 'edit_fully employees in branch of user_id', remove => 'edit_fully employees in branch of user_id');
 select access.leave_own_rows_to_administrators('employee_branches');
-
--- Somebody who was just added and whom no branch has yet. The owner and the administrators may have none for good.
-create function access.newcomer(person uuid, organization uuid) returns boolean
-language sql stable security definer set search_path = ''
-as $$
-  select exists (select from public.organization_members where user_id = person and organization_id = organization)
-    and not exists (select from public.employee_branches where user_id = person and organization_id = organization)
-    and not access.administers(person, organization)
-$$;
 
 create function access.administers(person uuid, organization uuid) returns boolean
 language sql stable security definer set search_path = ''

@@ -22,10 +22,8 @@ as $$
   join staff.employments said on said.user_id = member.user_id and said.organization_id = member.organization_id
   where member.user_id = p_target_profile_id and member.organization_id = p_organization_id
     and p_organization_id = any (access.orgs())
-    and (profile.id = access.me() or p_organization_id = any (access.orgs_with('employees')) and (
-      p_organization_id = any (access.orgs_with_others('employees', everybody => true))
-      or (p_organization_id, profile.id) in (
-        select organization_id, user_id from access.branch_colleagues('employees'))))
+    and (profile.id = access.me()
+      or (p_organization_id, profile.id) in (select organization_id, user_id from access.seen_employees()))
 $$;
 
 grant execute on function get_employee_details_secure to authenticated;
