@@ -26,15 +26,17 @@ afterAll(async () => {
   rmSync(folder, { recursive: true, force: true })
 })
 
-async function employer() {
+async function employer(rights: 'admin' | Record<string, string[]> = 'admin') {
   const house = await makeHouse(database)
-  const { uid, sid }: Claims = await makePerson(database, house, 'admin')
+  const { uid, sid }: Claims = await makePerson(database, house, rights)
   const token = await signAccessToken(backend, uid!, sid!, 3600)
   const send: typeof fetch = async (at, init) =>
     createApplication(backend).request((at as string).slice(url.length), init)
   const invoke = createInvoke({ url, key: 'key', fetch: send, accessToken: async () => token })
   return {
-    add: (email: string, fullName: string, more: { pesel?: string } = {}) =>
+    house,
+    run: (sql: string) => database.run({ role: 'authenticated', uid, sid }, sql),
+    add: (email: string, fullName: string, more: { pesel?: string; branchIds?: string[] } = {}) =>
       invoke('add-team-member', {
         body: {
           email,
@@ -73,6 +75,27 @@ it('keeps the account of somebody who takes a second job, and each company its o
   // whoever sets the address could open the account, and with it the other company
   for (const company of [cafe, bistro])
     expect((await company.setAddress(ewa, `${randomUUID()}@example.com`)).error).not.toBeNull()
+})
+
+it('puts a new employee into branches of whoever adds her, who takes nobody else in', async () => {
+  const { house, run, add } = await employer({ employees: ['can_view', 'can_create', 'can_edit'] })
+  const [elsewhere] = await database.run<{ id: string }>(
+    service,
+    'insert into branches (organization_id, name) values ($1, $2) returning id',
+    [house.organization, 'Elsewhere'],
+  )
+  const email = `${randomUUID()}@example.com`
+  expect((await add(email, 'Ewa Lis', { branchIds: [house.branch, elsewhere!.id] })).error).not.toBeNull()
+  const { data } = await add(email, 'Ewa Lis', { branchIds: [house.branch] })
+  expect(await run(`select branch_id from employee_branches where user_id = '${data!.userId}'`)).toEqual([
+    { branch_id: house.branch },
+  ])
+  const director = await makePerson(database, house, {})
+  await database.exec(`delete from employee_branches where user_id = '${director.uid}'`)
+  await expect(
+    run(`insert into employee_branches (organization_id, branch_id, user_id)
+      values ('${house.organization}', '${house.branch}', '${director.uid}')`),
+  ).rejects.toMatchObject({ code: '42501' })
 })
 
 it('lets nobody stay signed in who read the former address', async () => {

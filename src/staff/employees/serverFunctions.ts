@@ -7,6 +7,8 @@ declare module '@/core/client/schema' {
         fullName: string
         organizationId: string
         role: 'member'
+        /** where the person works; later on it takes the right to edit him */
+        branchIds: string[]
         phone: string | null
         addressStreet: string | null
         addressCity: string | null

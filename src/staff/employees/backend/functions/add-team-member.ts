@@ -37,7 +37,11 @@ const written = Object.keys(columns).map((column, place) => `${column} = coalesc
 export default serverFunction<Entry['body'], Entry['result']>(async (body, { backend, run, requireUser }) => {
   const uid = await requireUser()
   const { organizationId, role, password } = body
+  // a window from before an update names none
+  const branches = [...(body.branchIds ?? [])]
   await run(`select access.require($1, 'employees', 'create')`, [organizationId])
+  for (const branch of branches)
+    await run(`select access.require($1, 'employees', 'create', $2)`, [organizationId, branch])
   if (role !== 'member') refuse('Nowy pracownik zaczyna bez uprawnień administratora', 403)
   const fullName = String(body.fullName ?? '').trim()
   if (!fullName) refuse('Podaj imię i nazwisko')
@@ -70,6 +74,11 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
       `update staff.employments set employment_status = 'active', ${written.join(', ')}
        where user_id = $1 and organization_id = $2`,
       [...file, ...Object.values(columns).map((name) => (name === 'fullName' ? fullName : body[name] || null))],
+    )
+    await work(
+      `insert into employee_branches (user_id, organization_id, branch_id)
+       select $1, $2, branch from unnest($3::uuid[]) branch on conflict do nothing`,
+      [...file, branches],
     )
     return { userId, hadAccount: Boolean(known) }
   })

@@ -2,7 +2,6 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { getFunctionErrorMessage } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
-import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { notify } from '@/core/ui'
 import type { EmployeeEntries } from '../employeeForm'
@@ -17,6 +16,7 @@ export function useAddEmployee(organizationId: string) {
       body: {
         organizationId,
         role: 'member',
+        branchIds: entries.branches,
         email: entries.email ?? '',
         password: entries.password,
         fullName: `${entries.first_name.trim()} ${entries.last_name.trim()}`,
@@ -43,16 +43,6 @@ export function useAddEmployee(organizationId: string) {
       return false
     }
     const { userId, hadAccount } = data
-    if (entries.branches.length) {
-      const rows = entries.branches.map((branch_id) => ({
-        user_id: userId,
-        branch_id,
-        organization_id: organizationId,
-      }))
-      await fetchData(backendClient.from('employee_branches').insert(rows)).catch((reason: unknown) =>
-        notify.error(`${t('employee.errorAddingEmployee')}: ${failureText(reason)}`),
-      )
-    }
     if (hadAccount) notify.warning(t('employee.hadAccount'), { duration: 10_000 })
     else notify.success(t('employees.employeeAdded'))
     void client.invalidateQueries({ queryKey: ['employees-paginated'] })
