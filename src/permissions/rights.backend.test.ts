@@ -105,6 +105,13 @@ it('gives a template as a whole and keeps what no template holds', async () => {
   expect(await give(manager, cook, other)).toBe(refused)
   expect(await give(manager, stranger)).toBe(refused)
   expect(await give(cook, manager)).toBe(refused)
+  // he sees only himself
+  expect(await give(manager, cook)).toBe(refused)
+  await database.exec(
+    `update user_permissions set employee_visibility_scope = 'branch' where user_id = '${manager.uid}'`,
+  )
+  const second = await makePerson(database, house, { employees: ['can_apply_templates'] })
+  for (const giver of [boss, second]) expect(await give(manager, giver)).toBe(refused)
   expect(await give(manager, cook)).toHaveLength(1)
   expect(await modulesOf(cook)).toEqual(['dashboard', 'tasks'])
   expect(await as(cook, `select dashboard_layout from user_permissions where module_name = 'dashboard'`)).toEqual([
@@ -117,7 +124,10 @@ it('gives a template as a whole and keeps what no template holds', async () => {
   expect(await giveAsAdmin(boss)).toHaveLength(1)
   expect(await modulesOf(manager)).toEqual(['dashboard', 'tasks'])
   expect(await as(manager, 'select template_name from user_applied_templates')).toEqual([{ template_name: 'Kucharz' }])
-  // he may still give it to others
+  // he may still give it to others, once he sees them again
+  expect(await give(manager, cook)).toBe(refused)
+  await database.exec(`update user_permissions set has_access = true, can_view = true, employee_visibility_scope = 'branch'
+    where user_id = '${manager.uid}' and module_name = 'employees'`)
   expect(await give(manager, cook)).toHaveLength(1)
 })
 

@@ -176,7 +176,8 @@ begin
 end
 $$;
 
--- For whoever may give certain templates to others, but never to himself.
+-- For whoever may give certain templates to others, but never to himself. A template replaces all rights, so without being an
+-- administrator he gives it only to people whose profile he may open, and to nobody who gives some, too.
 create function apply_permission_template(p_target_user_id uuid, p_template_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
@@ -189,6 +190,13 @@ begin
     select from public.user_permissions
     where user_id = access.me() and organization_id = template.organization_id and module_name = 'employees'
       and can_apply_templates and template.id = any (allowed_template_ids))
+    or template.organization_id <> all (access.admin_orgs()) and (
+      (template.organization_id, p_target_user_id) not in (
+        select organization_id, user_id from access.seen_employees())
+      or access.administers(p_target_user_id, template.organization_id)
+      or exists (
+        select from public.user_permissions
+        where user_id = p_target_user_id and organization_id = template.organization_id and can_apply_templates))
   then
     perform access.refuse();
   end if;
