@@ -18,7 +18,7 @@ const [LARGEST, SMALLEST, STEP] = [11, 5, 0.25]
 /** Where not even the smallest type keeps a month on one sheet. */
 const OVER_SHEETS = 7
 /** Hours stand beside names, or the type gets no larger than this for the sake of a long one. */
-const LARGEST_APART = 7.5
+const LARGEST_APART = 8.5
 const [LINE, GAP] = [1.18, 4]
 
 const nameOf = ({ profiles }: ListedEntry) => profiles?.full_name || '-'
