@@ -5,12 +5,14 @@ import type { Backend } from './backend'
 import { dataRoutes } from './data/routes'
 import { fileRoutes } from './files/routes'
 import { functionRoutes } from './functions/routes'
+import type { Jobs } from './jobs/jobs'
+import { jobRoutes } from './jobs/routes'
 import { watchHealth } from './health'
 import { isNews, Refusal, refusalOf } from './refusal'
 import { webRoutes } from './web/routes'
 
 /** Everything the server answers over HTTP; tests call it without a socket. */
-export function createApplication(backend: Backend): Hono {
+export function createApplication(backend: Backend, jobs?: Jobs): Hono {
   const application = new Hono()
   const healthOf = watchHealth(backend)
   application.get('/health', async (context) => {
@@ -28,6 +30,7 @@ export function createApplication(backend: Backend): Hono {
   application.route('/data/v1', dataRoutes(backend))
   application.route('/auth/v1', authRoutes(backend))
   application.route('/storage/v1', fileRoutes(backend))
+  if (jobs) application.route('/jobs/v1', jobRoutes(backend, jobs))
   const functions = functionRoutes(backend)
   application.route('/functions/v1', functions)
   // the address that wireless thermometers are given

@@ -86,8 +86,9 @@ async function start() {
   database = await openDatabase(settings, log)
   const backend: Backend = { database, settings, log }
   await fillSample(backend)
-  work.push(await attachRealtime(server, backend), await startJobs(backend))
-  answer(getRequestListener(createApplication(backend).fetch))
+  const jobs = await startJobs(backend)
+  work.push(await attachRealtime(server, backend), jobs)
+  answer(getRequestListener(createApplication(backend, jobs).fetch))
   // whatever one request brings about, everybody else goes on working
   process.on('uncaughtException', (error) => log('error', `nobody caught: ${error.message}`, { stack: error.stack }))
 

@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import type { Backend } from '../backend'
 import { service } from '../database/database'
+import { signNote } from '../auth/tokens'
+import { refusalOf } from '../refusal'
 import { testDatabase } from '../testing/database'
 import { type Job, job } from './job'
 import { startJobs } from './jobs'
+import { jobRoutes } from './routes'
 
 const logged: string[] = []
 let backend: Backend
@@ -22,7 +25,8 @@ const start = (jobs: Record<string, Job>) =>
 
 beforeAll(async () => {
   const database = await testDatabase()
-  backend = { database, log: (_level: string, text: string) => void logged.push(text) } as unknown as Backend
+  const log = (_level: string, text: string) => void logged.push(text)
+  backend = { database, log, settings: { secret: 'a secret of this test' } } as unknown as Backend
 })
 afterAll(() => backend.database.close())
 
@@ -59,6 +63,30 @@ it('says what failed, tries it again later and goes on with the rest', async () 
   expect(logged).toEqual(['job bad failed and will be tried again within 1 min: no paper'])
   const before = good
   await expect.poll(() => good).toBeGreaterThan(before + 2)
+  await server.stop()
+})
+
+it('does one now for whoever holds the server’s secret, and says what failed', async () => {
+  let done = 0
+  const jobs = {
+    nightly: job({ at: '03:00', work: async () => done++ }),
+    bad: job({ at: '03:00', work: () => Promise.reject(new Error('no paper')) }),
+  }
+  const server = await start(jobs)
+  const routes = jobRoutes(backend, server)
+  const ask = async (name: string, of = name, by = backend) => {
+    const headers = { authorization: await signNote(by, 'job', { name: of }) }
+    return routes.request(`/${name}`, { method: 'POST', headers })
+  }
+  routes.onError((error) => refusalOf(error)!.toResponse())
+  expect((await ask('nightly')).status).toBe(200)
+  expect(done).toBe(1)
+  expect((await scheduled('nightly'))!.waits).toBeGreaterThan(0)
+  expect(await (await ask('bad')).json()).toMatchObject({ message: 'The job bad failed: no paper' })
+  const stranger = { settings: { secret: 'another' } } as Backend
+  for (const refused of [ask('nightly', 'bad'), ask('nightly', 'nightly', stranger)])
+    expect((await refused).status).toBe(401)
+  expect(done).toBe(1)
   await server.stop()
 })
 

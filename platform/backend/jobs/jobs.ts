@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Backend } from '../backend'
 import { service, type Value } from '../database/database'
+import { Refusal } from '../refusal'
 import type { Job } from './job'
 
 const modules = import.meta.glob<{ default: Job }>(
@@ -30,14 +31,20 @@ interface Taken {
   failures: number
 }
 
+export interface Jobs {
+  /** Does one at once, whenever it is due, and fails when it does. */
+  now: (name: string) => Promise<void>
+  stop: () => Promise<void>
+}
+
 /** Does the recurring work of all rooms, shared with every other server process on this database. */
 export async function startJobs(
   backend: Backend,
   { jobs = byName(), lookEverySeconds = 10 }: { jobs?: Map<string, Job>; lookEverySeconds?: number } = {},
-): Promise<{ stop: () => Promise<void> }> {
+): Promise<Jobs> {
   const { database, log } = backend
   const self = randomUUID()
-  const running = new Map<string, Promise<void>>()
+  const running = new Map<string, Promise<unknown>>()
   const run = (sql: string, values: Value[]) => database.run<Taken>(service, sql, values)
 
   for (const [name, declared] of jobs)
@@ -49,7 +56,8 @@ export async function startJobs(
       [...scheduleOf(declared), name],
     )
 
-  async function perform({ name, due, failures }: Taken): Promise<void> {
+  /** Gives the reason when the work failed. */
+  async function perform({ name, due, failures }: Taken): Promise<Error | null> {
     const declared = jobs.get(name)!
     const schedule = scheduleOf(declared)
     const prolong = setInterval(() => {
@@ -69,6 +77,7 @@ export async function startJobs(
          where name = $3 and taken_by = $4`,
         [...schedule, name, self],
       )
+      return null
     } catch (error) {
       const minutes = Math.min(60, 2 ** failures)
       log('error', `job ${name} failed and will be tried again within ${minutes} min: ${(error as Error).message}`, {
@@ -80,6 +89,7 @@ export async function startJobs(
          where name = $3 and taken_by = $4`,
         [...schedule, name, self, minutes],
       )
+      return error as Error
     } finally {
       clearInterval(prolong)
     }
@@ -108,18 +118,22 @@ export async function startJobs(
 
   async function look(): Promise<void> {
     await followClock()
-    const taken = await run(
+    for (const each of await take([...jobs.keys()], 'due <= now()'))
+      begin(each).catch((error: Error) => log('error', `job ${each.name} could not be closed: ${error.message}`))
+  }
+
+  const take = (names: string[], condition: string) =>
+    run(
       `update jobs.schedule set taken_by = $1, taken_until = now() + make_interval(secs => $2)
-       where name = any ($3) and due <= now() and (taken_until is null or taken_until < now())
+       where name = any ($3) and ${condition} and (taken_until is null or taken_until < now())
        returning name, due, failures`,
-      [self, leaseSeconds, [...jobs.keys()]],
+      [self, leaseSeconds, names],
     )
-    for (const each of taken) {
-      const done = perform(each)
-        .catch((error: Error) => log('error', `job ${each.name} could not be closed: ${error.message}`))
-        .finally(() => running.delete(each.name))
-      running.set(each.name, done)
-    }
+
+  function begin(taken: Taken): Promise<Error | null> {
+    const done = perform(taken).finally(() => running.delete(taken.name))
+    running.set(taken.name, done)
+    return done
   }
 
   let stopped = false
@@ -131,11 +145,22 @@ export async function startJobs(
   timer = setTimeout(() => void lookAgain(), 0)
 
   return {
+    async now(name) {
+      if (!jobs.has(name))
+        throw new Refusal(404, 'P0002', `There is no job ${name}; there are ${[...jobs.keys()].sort().join(', ')}`)
+      const [taken] = await take([name], 'true')
+      if (!taken) throw new Refusal(409, '55000', `The job ${name} is running already`)
+      const error = await begin({ ...taken, due: new Date() })
+      if (error) throw new Refusal(500, 'P0001', `The job ${name} failed: ${error.message}`)
+    },
     /** Waits a little for what runs; what is cut off is taken up again by the next process. */
     async stop() {
       stopped = true
       clearTimeout(timer)
-      await Promise.race([Promise.all(running.values()), new Promise((resolve) => setTimeout(resolve, 5000).unref())])
+      await Promise.race([
+        Promise.allSettled(running.values()),
+        new Promise((resolve) => setTimeout(resolve, 5000).unref()),
+      ])
       await run('update jobs.schedule set taken_until = null where taken_by = $1', [self]).catch(() => {})
     },
   }

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { PGlite } from '@electric-sql/pglite'
 import { readCatalogue } from '../data/catalogue'
+import { checkStatements } from '../schema/checkStatements'
 import { checkFunctions, createSchema } from '../schema/schema'
 import { roomTypes } from './roomTypes'
 
@@ -10,6 +11,7 @@ const db = await PGlite.create()
 try {
   await createSchema((sql) => db.exec(sql))
   await db.exec(checkFunctions)
+  await checkStatements(db)
   const catalogue = await readCatalogue({ run: async (_, sql) => (await db.query(sql)).rows as never })
   const files = roomTypes(catalogue)
   const stale = [...files].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text)
