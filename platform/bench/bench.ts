@@ -1,4 +1,5 @@
-import { type ChildProcess, fork } from 'node:child_process'
+import { type ChildProcess, fork, type ForkOptions } from 'node:child_process'
+import { setTimeout as wait } from 'node:timers/promises'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -6,18 +7,21 @@ import { buildProgram } from '#backend/testing/buildProgram'
 import { findPostgres, startPostgres } from '#backend/testing/postgresServer'
 import type { Calls } from './callers'
 import { type Measured, medianOf } from './measure'
+import type { Returned, Screens } from './screens'
 import type { Order, Place } from './server'
 import { readOne, sale, tasks } from './tasks'
 
 /**
  * npm run bench: the same reads and writes through client and server, and straight against the database. The two take
  * turns, so that whatever else the machine does weighs on both. Then sales with so many earlier orders behind them as the
- * first argument says: npm run bench -- 1000000.
+ * first argument says: npm run bench -- 1000000. With "screens" it only measures how all screens come back at once.
  */
+const onlyScreens = process.argv[2] === 'screens'
 const earlierOrders = Number(process.argv[2] ?? 50_000)
 const rounds = 3
 const seconds = 0.7
 const tills = 4
+const screens = 4000
 
 const answerOf = <Answer>(child: ChildProcess) =>
   new Promise<Answer>((resolve, reject) => {
@@ -29,13 +33,48 @@ const answerOf = <Answer>(child: ChildProcess) =>
     })
   })
 
-function ask<Answer>(child: ChildProcess, order: Order | Calls): Promise<Answer> {
+function ask<Answer>(child: ChildProcess, order: Order | Calls | Screens): Promise<Answer> {
   const answer = answerOf<Answer>(child)
   child.send(order)
   return answer
 }
 
-const program = await buildProgram({ server: 'platform/bench/server.ts', callers: 'platform/bench/callers.ts' })
+/** All screens of a chain come back at once, as after a new start of the server, while one till goes on selling. */
+async function comeBack(server: ChildProcess, till: ChildProcess, place: Place, options: ForkOptions): Promise<void> {
+  const tokens = await ask<string[]>(server, { tokens: screens })
+  const share = Math.ceil(screens / 4)
+  const groups = Array.from({ length: 4 }, () => fork(program.path('screens'), options))
+  try {
+    let returned: number[] | undefined
+    const all = Promise.all(
+      groups.map((group, number) =>
+        ask<Returned>(group, { ...place, tokens: tokens.slice(number * share, (number + 1) * share) }),
+      ),
+    ).then((answers) => (returned = answers.flatMap((answer) => answer.returned)))
+    const sales: Measured[] = []
+    while (!returned) {
+      // one sale, and the next guest
+      sales.push(await ask<Measured>(till, { ...place, task: sale, callers: 1, seconds: 0.001 }))
+      await wait(200)
+    }
+    await all
+    const seconds = (milliseconds: number) => `${(milliseconds / 1000).toFixed(1)} s`
+    const longest = seconds(Math.max(...sales.map((measured) => measured.longest)))
+    const median = medianOf(sales.map((measured) => measured.median)).toFixed(0)
+    console.log(
+      `${screens} screens come back at once: half of them within ${seconds(medianOf(returned))}, all within ` +
+        `${seconds(Math.max(...returned))}; a sale meanwhile takes ${median} ms, the longest ${longest}`,
+    )
+  } finally {
+    groups.forEach((group) => group.kill())
+  }
+}
+
+const program = await buildProgram({
+  server: 'platform/bench/server.ts',
+  callers: 'platform/bench/callers.ts',
+  screens: 'platform/bench/screens.ts',
+})
 
 async function compare(title: string, env: Record<string, string>): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), 'kelmora-bench-'))
@@ -54,6 +93,7 @@ async function compare(title: string, env: Record<string, string>): Promise<void
       return {
         median: medianOf(shares.map(({ median }) => median)),
         perSecond: shares.reduce((sum, { perSecond }) => sum + perSecond, 0),
+        longest: Math.max(...shares.map(({ longest }) => longest)),
       }
     }
     const straight = (count: number) => ask<Measured>(server, { callers: count, seconds })
@@ -62,6 +102,8 @@ async function compare(title: string, env: Record<string, string>): Promise<void
     for (const url of [place.bareUrl, place.url]) await through(readOne, 16, 4, url)
 
     console.log(`\n${title}`)
+    await comeBack(server, callers[0]!, place, options)
+    if (onlyScreens) return
     console.log(`${' '.repeat(50)}   one caller, ms per call      16 callers, calls per second`)
     console.log(`${' '.repeat(50)}   straight  through            straight  through`)
     for (const task of Object.keys(tasks)) {

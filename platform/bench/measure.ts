@@ -2,6 +2,8 @@ export interface Measured {
   /** of one call, in milliseconds */
   median: number
   perSecond: number
+  /** the longest call, in milliseconds */
+  longest: number
 }
 
 /** Lets so many callers call again and again for some time. */
@@ -19,7 +21,8 @@ export async function measure(callers: number, seconds: number, call: () => Prom
       }
     }),
   )
-  return { median: medianOf(times), perSecond: (times.length / (performance.now() - start)) * 1000 }
+  const perSecond = (times.length / (performance.now() - start)) * 1000
+  return { median: medianOf(times), perSecond, longest: Math.max(...times) }
 }
 
 export const medianOf = (numbers: number[]): number =>

@@ -1,4 +1,4 @@
-import { createServer, type RequestListener } from 'node:http'
+import { createServer, type RequestListener, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { getRequestListener } from '@hono/node-server'
 import { createApplication } from '#backend/application'
@@ -8,6 +8,7 @@ import { Connection } from '#backend/database/connection'
 import { type Database, service } from '#backend/database/database'
 import type { Embedded } from '#backend/database/embedded'
 import { openDatabase } from '#backend/database/open'
+import { attachRealtime } from '#backend/realtime/realtime'
 import { readSettings } from '#backend/settings'
 import { measure } from './measure'
 import { earlierOrders, fillRestaurant } from './restaurant'
@@ -18,6 +19,7 @@ export type Order =
   | { earlierOrders: number }
   | { callers: number; seconds: number }
   | { busy: number }
+  | { tokens: number }
   | { stop: true }
 
 export interface Place {
@@ -70,12 +72,15 @@ async function asOwner(...statements: string[]): Promise<void> {
 // what both engines do by themselves a minute later
 await asOwner('vacuum analyze')
 const token = await signAccessToken(backend, admin.uid!, admin.sid!)
-async function serve(listener: RequestListener): Promise<string> {
+async function serve(listener: RequestListener, attach?: (server: Server) => Promise<unknown>): Promise<string> {
   const server = createServer(listener)
+  await attach?.(server)
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}`
 }
-const url = await serve(getRequestListener(createApplication(backend).fetch))
+const url = await serve(getRequestListener(createApplication(backend).fetch), (server) =>
+  attachRealtime(server, backend),
+)
 const bareUrl = await serve((request, response) => {
   request.resume().on('end', () => response.end(lastAnswer))
 })
@@ -92,6 +97,11 @@ process.on('message', async (order: Order) => {
     const measured = await measure(order.callers, order.seconds, callDirectly)
     lastAnswer = Buffer.from(`{"data":${lastBody}}`)
     process.send!(measured)
+  } else if ('tokens' in order) {
+    const signed = Array.from({ length: order.tokens }, (_, number) =>
+      signAccessToken(backend, admin.uid!, admin.sid!, 3600 + number),
+    )
+    process.send!(await Promise.all(signed))
   } else if ('busy' in order) {
     process.send!({ busy: true })
     const loop = `do $$ begin while clock_timestamp() < now() + interval '${order.busy} seconds' loop end loop; end $$`

@@ -23,6 +23,12 @@ export const anew = <Given>(value: Given): Given | string =>
 /** The smallest of them. */
 export const readOne = 'read one order'
 
+const menu = 'read the menu: 100 products with variants'
+const newestOrders = 'read the newest 50 orders with lines and add-ons'
+
+/** What a screen reads anew when it was cut off. */
+export const screenReads = [newestOrders, readOne]
+
 /** What a till does with every guest, however many came before. */
 export const sale = 'take an order of ten lines, by procedure'
 
@@ -30,14 +36,14 @@ export const sale = 'take an order of ten lines, by procedure'
 export const tasks: Record<string, (client: Client, restaurant: Restaurant) => Answered> = {
   [readOne]: (client, { orders }) => client.from('pos_orders').select().eq('id', anyOf(orders)).single(),
 
-  'read the menu: 100 products with variants': (client, { branch }) =>
+  [menu]: (client, { branch }) =>
     client
       .from('pos_products')
       .select(['*', { pos_product_variants: ['*'] }])
       .eq('branch_id', branch)
       .order('display_order'),
 
-  'read the newest 50 orders with lines and add-ons': (client, { branch }) =>
+  [newestOrders]: (client, { branch }) =>
     client
       .from('pos_orders')
       .select(['*', { pos_order_items: ['*', { pos_order_item_addons: ['*'] }] }])

@@ -438,6 +438,18 @@ describe('the way', () => {
   })
 })
 
+it('lets who sells pass a crowd of readers', async () => {
+  const done: string[] = []
+  const reads = Array.from({ length: 200 }, async () => {
+    await house.admin.from('test_bills').select(['*', { test_lines: ['*'] }])
+    done.push('read')
+  })
+  await house.admin.from('test_bills').update({ status: 'paid' }).eq('id', 1)
+  done.push('sale')
+  await Promise.all(reads)
+  expect(done.indexOf('sale')).toBeLessThan(50)
+})
+
 it('lets tills sell on by themselves while the server cannot write, and says so', async () => {
   const health = async () => (await house.application.request('/health')).status
   expect(await health()).toBe(200)

@@ -3,6 +3,7 @@ import { countTry } from '../auth/limits'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
 import { bodyAtMost } from '../bodySize'
+import { crowdOf } from '../crowd'
 import { type Claims, DatabaseError, service } from '../database/database'
 import { clientNetwork } from '../functions/address'
 import { type Catalogue, readCatalogue } from './catalogue'
@@ -29,8 +30,15 @@ export function dataRoutes(backend: Backend): Hono {
 
   const networkOf = (context: Context) => clientNetwork(backend.settings, context.req.raw.headers, context.env)
 
-  const passOn = (caller: Claims, { text, values }: Statement) =>
-    database.run<Found<string | Uint8Array>>(caller, text, values, 'body')
+  const crowd = crowdOf(backend)
+  routes.use((context, next) => {
+    crowd.note(context.env ?? {})
+    return next()
+  })
+  const passOn = (caller: Claims, { text, values }: Statement, isRead: boolean) => {
+    const run = () => database.run<Found<string | Uint8Array>>(caller, text, values, 'body')
+    return isRead ? crowd.read(run) : run()
+  }
 
   routes.post('/tables/:name', async (context) => {
     const caller = await callerOf(backend, context.req.raw.headers)
@@ -40,7 +48,8 @@ export function dataRoutes(backend: Backend): Hono {
     const statements = tableStatements(tables, name, request)
     const answer = async () => {
       const [statement] = statements
-      if (statement && statements.length === 1) return passOn(caller, statement)
+      const isRead = request.action === 'read' || request.action === 'count'
+      if (statement && statements.length === 1) return passOn(caller, statement, isRead)
       return database.transaction(caller, async (run) => {
         const parts: Found[] = []
         for (const { text, values } of statements) parts.push(...(await run<Found>(text, values)))
@@ -70,7 +79,7 @@ export function dataRoutes(backend: Backend): Hono {
         caller.uid,
         secretOf as string | null,
       ])
-    const [found] = await passOn(caller, statement)
+    const [found] = await passOn(caller, statement, !procedure.changesData)
     return packed(answerOf(found ?? { body: null, count: 0 }, request), context, backend.settings)
   })
   return routes

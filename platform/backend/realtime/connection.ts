@@ -4,6 +4,7 @@ import type { WebSocket } from 'ws'
 import type { FromClient, FromServer, RowEvent, RowsWanted } from '@/core/client/realtimeMessages'
 import { callerOf } from '../auth/tokens'
 import type { Backend } from '../backend'
+import { crowdOf } from '../crowd'
 import { type Claims, nobody, service } from '../database/database'
 import { readJson } from '../json'
 import { Refusal } from '../refusal'
@@ -32,6 +33,7 @@ export class Connection {
   private lapses: NodeJS.Timeout | undefined
   private last = Promise.resolve()
   private answered = true
+  private turn: Promise<void> | undefined
 
   constructor(
     private readonly backend: Backend,
@@ -59,7 +61,16 @@ export class Connection {
 
   /** Whoever joins a channel anew reads anew what it tells about. */
   missed(): void {
-    for (const id of this.channels.keys()) this.send({ type: 'joined', id })
+    this.turn = crowdOf(this.backend).begin()
+    for (const id of this.channels.keys()) this.tellJoined(id)
+  }
+
+  /** What happens is heard from now on; reading what was missed has its turn. */
+  private tellJoined(id: number): void {
+    this.turn ??= crowdOf(this.backend).begin()
+    void this.turn.then(() => {
+      if (this.channels.has(id)) this.send({ type: 'joined', id })
+    })
   }
 
   beat(): void {
@@ -133,7 +144,7 @@ export class Connection {
     if (channel.broadcasts && !(await this.may('listen', channel.topic)))
       return refuse(`permission denied for the topic ${channel.topic}`)
     this.channels.set(id, channel)
-    this.send({ type: 'joined', id })
+    this.tellJoined(id)
   }
 
   /** Passes on what this client listens to and may hear of one transaction. */

@@ -1,0 +1,44 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { WebSocket } from 'ws'
+import type { FromClient, FromServer } from '@/core/client/realtimeMessages'
+import { createData } from '@/core/client/data'
+import { screenReads, type Restaurant, tasks } from './tasks'
+
+export interface Screens {
+  url: string
+  /** one for each screen */
+  tokens: string[]
+  restaurant: Restaurant
+}
+
+/** How long after the server's return each screen showed everything anew, in milliseconds. */
+export interface Returned {
+  returned: number[]
+}
+
+/** Screens that were open when the server was started anew: all of them come back within a moment, and read what they missed. */
+process.on('message', async ({ url, tokens, restaurant }: Screens) => {
+  const start = performance.now()
+  const comeBack = async (token: string): Promise<number> => {
+    await wait(Math.random() * 250)
+    const socket = new WebSocket(`${url.replace('http', 'ws')}/realtime/v1`)
+    const say = (message: FromClient) => socket.send(JSON.stringify(message))
+    await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject))
+    const joined = new Promise<void>((resolve) =>
+      socket.on('message', (data: Buffer) => {
+        if ((JSON.parse(data.toString()) as FromServer).type === 'joined') resolve()
+      }),
+    )
+    say({ type: 'caller', token })
+    // each stands in a restaurant of its own, which this one's sales do not concern
+    const rows = [{ table: 'pos_orders', event: '*', filter: { branch_id: crypto.randomUUID() } } as const]
+    say({ type: 'join', id: 1, topic: 'orders', rows: [...rows], broadcasts: false })
+    await joined
+    const client = createData({ url, key: 'public-key', fetch, accessToken: () => Promise.resolve(token) })
+    for (const answer of await Promise.all(screenReads.map((task) => tasks[task]!(client, restaurant))))
+      if (answer.error) throw new Error(JSON.stringify(answer.error))
+    socket.close()
+    return performance.now() - start
+  }
+  process.send!({ returned: await Promise.all(tokens.map(comeBack)) } satisfies Returned)
+})
