@@ -51,11 +51,11 @@ function readModule(file: string, text: string): Module {
       if (node.right.type === 'ArrayExpression') mean(declared?.id, ...(node.right.elements as Node[]))
     }
     if (node.type === 'ImportDeclaration')
-      for (const { type, imported, local } of node.specifiers as Record<string, Node>[])
-        if (String(type) === 'ImportSpecifier')
-          imports.set(local!.name as string, {
+      for (const { type, imported, local } of node.specifiers as (Node & { imported: Node; local: Node })[])
+        if (type === 'ImportSpecifier')
+          imports.set(local.name as string, {
             from: (node.source as Node).value as string,
-            name: imported!.name as string,
+            name: imported.name as string,
           })
   })
   return { text, program, meanings, imports }
