@@ -6,10 +6,10 @@ as $$ select organization = any (access.orgs_with('inventory', 'inventory_can_se
 
 -- Active products that the caller may see, of one branch or of all that are open to him.
 create function access.visible_stock(organization uuid, branch uuid, query text, category uuid)
-returns table (id uuid, category_id uuid, name text, to_buy boolean)
+returns table (id uuid, category_id uuid, words text, to_buy boolean)
 language sql stable set search_path = ''
 as $$
-  select id, category_id, name, coalesce(current_quantity <= min_quantity, false)
+  select id, category_id, search_text, coalesce(current_quantity <= min_quantity, false)
   from public.inventory_products product
   where organization_id = organization and is_active
     and organization = any (access.orgs_with('inventory', 'view'))
@@ -61,15 +61,18 @@ as $$
   with found as materialized (
     select * from access.visible_stock(p_organization_id, p_branch_id, p_search_query, p_category_id)
   ),
+  counts as materialized (
+    select count(*)::integer as total, (count(*) filter (where to_buy))::integer as to_buy from found
+  ),
   page as (
     select found.id, found.to_buy, category.name as category_name, category.color,
-      row_number() over (order by category.sort_order nulls last, category.name, category.id,
-        found.name collate "unicode", found.id) as place
+      row_number() over (order by category.sort_order nulls last, category.name, category.id, found.words, found.id) as place
     from found left join public.inventory_categories category on category.id = found.category_id
     where p_view_mode = 'all' or found.to_buy = (p_view_mode = 'to-buy')
     order by place limit p_limit offset p_offset
   ),
-  seen as (
+  -- asked once, not for each price of each row
+  seen as materialized (
     select access.sees_purchase_prices(p_organization_id) as buying,
       p_organization_id = any (access.orgs_with('inventory', 'inventory_can_see_sell_prices')) as selling
   )
@@ -84,7 +87,7 @@ as $$
     counts.total, counts.to_buy, counts.total - counts.to_buy
   from page join public.inventory_products product using (id) cross join seen
   left join public.contractors contractor on contractor.id = default_contractor_id
-  cross join (select count(*)::integer as total, (count(*) filter (where to_buy))::integer as to_buy from found) counts
+  cross join counts
   order by page.place
 $$;
 
