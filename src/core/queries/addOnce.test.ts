@@ -2,7 +2,8 @@ import { expect, it, vi } from 'vitest'
 import { addOnce } from './addOnce'
 
 it('changes a row that did arrive only when it is sent again with other contents', async () => {
-  const answer = (code?: string) => Promise.resolve({ data: null, error: code ? { code, message: '' } : null } as never)
+  const answer = (code?: string, key = 'rows_pkey') =>
+    Promise.resolve({ data: null, error: code ? { code, message: `violates "${key}"` } : null } as never)
   const change = vi.fn(() => answer())
   const send = (name: string, code: string) => {
     const row = { id: 'a', name }
@@ -15,4 +16,6 @@ it('changes a row that did arrive only when it is sent again with other contents
   await send('Iga', '23505')
   await send('Ola', '23505')
   expect(change).toHaveBeenCalledTimes(2)
+  const twin = addOnce(answer('23505', 'rows_name_key'), change, { id: 'b' })
+  await expect(twin).rejects.toMatchObject({ code: '23505' })
 })

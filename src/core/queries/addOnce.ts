@@ -19,7 +19,8 @@ export async function addOnce(
   const isSame = isAgain && text === sent?.text
   sent = row && { id: row.id, text: !isAgain || isSame ? text : undefined }
   const { error } = await add
-  if (error?.code !== '23505') {
+  // another unique key, such as a name's, speaks of somebody else's row
+  if (error?.code !== '23505' || !error.message.includes('_pkey')) {
     if (error) throw error
   } else if (!isSame) await fetchData(change())
 }

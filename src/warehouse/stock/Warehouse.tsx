@@ -69,13 +69,15 @@ function Stock() {
       <PageHeader title={t('warehouse.title')} />
       <PageTools
         search={
-          <SearchInput
-            aria-label={t('warehouse.searchProduct')}
-            placeholder={t('warehouse.searchProduct')}
-            delay={300}
-            value={filters.search}
-            onValueChange={(search) => change({ search })}
-          />
+          !isFirst && (
+            <SearchInput
+              aria-label={t('warehouse.searchProduct')}
+              placeholder={t('warehouse.searchProduct')}
+              delay={300}
+              value={filters.search}
+              onValueChange={(search) => change({ search })}
+            />
+          )
         }
         branch={{ branches, value: branchId, onValueChange: place.chooseBranch }}
         filters={

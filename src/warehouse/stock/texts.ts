@@ -91,6 +91,11 @@ export default {
       'Type {{available}} at most. There is no more in stock.',
       'Введіть не більше ніж {{available}}. Стільки є на складі.',
     ],
+    noneInStock: [
+      'Najpierw przyjmij towar. Stan to {{available}}.',
+      'Receive goods first. The stock is {{available}}.',
+      'Спочатку прийміть товар. Залишок: {{available}}.',
+    ],
     errorOccurred: ['Nie udało się zapisać', 'This was not saved', 'Не вдалося зберегти'],
     receiptRegistered: ['Towar przyjęty', 'Goods received', 'Товар прийнято'],
     issueRegistered: ['Towar wydany', 'Goods issued', 'Товар видано'],

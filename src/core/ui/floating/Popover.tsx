@@ -5,7 +5,8 @@ import { cx } from '../cx'
 export type PopoverProps = {
   open?: boolean
   defaultOpen?: boolean
-  onOpenChange?: (open: boolean) => void
+  /** Whoever leaves by Escape may want nothing of what he typed. */
+  onOpenChange?: (open: boolean, byEscape: boolean) => void
   children?: ReactNode
 }
 
@@ -16,7 +17,7 @@ const Name = createContext<string | undefined>(undefined)
 export function Popover({ onOpenChange, ...rest }: PopoverProps) {
   return (
     <Name value={useId()}>
-      <Base.Root {...rest} onOpenChange={(open) => onOpenChange?.(open)} />
+      <Base.Root {...rest} onOpenChange={(open, { reason }) => onOpenChange?.(open, reason === 'escape-key')} />
     </Name>
   )
 }

@@ -60,19 +60,13 @@ export function InlinePriceEditor({ row, kind, canEdit }: { row: StockRow; kind:
   )
   const change = (next: Partial<Price>) => setTyped((now) => now && changePrice(now, next))
   return (
-    <Popover open={typed !== null} onOpenChange={(open) => (open ? setTyped(shown) : close())}>
+    <Popover
+      open={typed !== null}
+      onOpenChange={(open, byEscape) => (open ? setTyped(shown) : byEscape ? setTyped(null) : close())}
+    >
       <PopoverTrigger>{button}</PopoverTrigger>
       {typed && (
-        <PopoverContent
-          align="end"
-          aria-label={name}
-          onKeyDown={(event) => {
-            // the way out that changes nothing
-            if (event.key !== 'Escape') return
-            event.stopPropagation()
-            setTyped(null)
-          }}
-        >
+        <PopoverContent align="end" aria-label={name}>
           <form
             className="flex items-end gap-2"
             onSubmit={(event) => {

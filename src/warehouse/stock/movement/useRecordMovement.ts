@@ -47,7 +47,10 @@ export function useRecordMovement(product: StockRow, type: MovementType, id: str
     } catch (error) {
       // the backend names the stock of this moment, which the list may not know yet
       const [, available] = /INSUFFICIENT_STOCK: (.*)/.exec((error as Error).message) ?? []
-      if (available) return { quantity: t('warehouse.insufficientStock', { available }) }
+      if (available) {
+        const key = parseFloat(available) > 0 ? 'warehouse.insufficientStock' : 'warehouse.noneInStock'
+        return { quantity: t(key, { available: available.replace('.', ',') }) }
+      }
       return { form: failureText(error) || t('warehouse.errorOccurred') }
     }
     notify.success(t(type === 'receipt' ? 'warehouse.receiptRegistered' : 'warehouse.issueRegistered'))
