@@ -43,6 +43,19 @@ it('opens an employee’s data to the employee and as far as the rights of other
   for (const person of [waiter, elsewhere, south.admin]) expect(await data(person)).toBeNull()
 })
 
+it('opens a company for who belongs to none yet, and none for a dismissed employee', async () => {
+  const { north } = house
+  const [cook, newcomer] = [await north.employee({}), await north.employee({})]
+  const both = `('${cook.uid}', '${newcomer.uid}')`
+  await house.seed(`
+    insert into auth.users (id, email) select id, id || '@example.com' from staff.people where id in ${both};
+    delete from organization_members where user_id in ${both};
+    delete from user_roles where user_id in ${both};
+    delete from staff.employments where user_id = '${newcomer.uid}'`)
+  const open = (person: Person) => ask(person, `recreate_organization_for_orphaned_user('${person.uid}')`)
+  expect([await open(cook), await open(newcomer)]).toEqual([null, expect.stringMatching(/^[\da-f-]{36}$/)])
+})
+
 it('opens a task to whoever sees it in a list', async () => {
   const { north, south } = house
   const [assigned, other] = [

@@ -101,8 +101,13 @@ begin
     where user_id = p_user_id and created_at > now() - interval '1 minute' and cardinality(access.joined_orgs()) = 1;
   if joined is not null then return joined; end if;
   if cardinality(access.joined_orgs()) > 0 then return null; end if;
-  -- the till of a company that is gone opens none of its own
-  if exists (select from staff.employments where user_id = p_user_id and is_pos_terminal) then return null; end if;
+  -- the till of a company that is gone opens none of its own, nor does an employee who was dismissed
+  if exists (
+    select from staff.employments where user_id = p_user_id and (
+      is_pos_terminal or not exists (select from public.organization_members where user_id = p_user_id)))
+  then
+    return null;
+  end if;
   return public.open_organization(p_user_id, account.user_metadata || jsonb_build_object('organization_name', coalesce(
     nullif(trim(account.user_metadata ->> 'organization_name'), ''),
     nullif(trim(account.user_metadata ->> 'full_name'), ''),
