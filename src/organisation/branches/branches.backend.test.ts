@@ -89,6 +89,12 @@ it('deletes a branch with all that belongs to it: out of sight at once, then cle
       select organization_id, branch_id, id, 'Flour', 'kg' from inventory_categories where branch_id = '${branch}';`
   const logo = (name: string) => `${house.organization}/${gone}/${name}.png`
   await database.exec(`${data(gone)} ${data(house.branch)}
+    insert into schedules (organization_id, branch_id, user_id, date)
+      values ('${house.organization}', '${gone}', '${manager.uid}', '2026-06-01');
+    insert into haccp_cleanliness_records (organization_id, branch_id, area_name)
+      values ('${house.organization}', '${gone}', 'Kitchen');
+    insert into haccp_temperature_readings (organization_id, branch_id, temperature)
+      select '${house.organization}', '${gone}', 4 from generate_series(1, 2);
     insert into files.objects (bucket, path, content, size, type, cache_seconds)
       select 'branch-logos', path, gen_random_uuid(), 1, 'image/png', 1
       from unnest('{${logo('own')},${logo('shown by its copy')}}'::text[]) path;
@@ -107,8 +113,10 @@ it('deletes a branch with all that belongs to it: out of sight at once, then cle
 
   const told = await database.run(manager, 'select kind, amount from get_branch_contents($1) order by kind', [gone])
   expect(told).toEqual([
+    { kind: 'haccp', amount: 3 },
     { kind: 'inventory_products', amount: 1 },
     { kind: 'pos_orders', amount: 700 },
+    { kind: 'schedules', amount: 1 },
   ])
   const waiter = await makePerson(database, house, { branches: ['can_view', 'can_edit'] })
   await expect(database.run(waiter, 'select delete_branch($1)', [gone])).rejects.toMatchObject({ code: '42501' })

@@ -33,13 +33,22 @@ $$;
 create function get_branch_contents(p_branch_id uuid) returns table (kind text, amount integer)
 language plpgsql stable security definer set search_path = ''
 as $$
+declare
+  tables text[];
 begin
   perform access.require((select organization_id from public.branches where id = p_branch_id), 'branches', 'delete',
     p_branch_id);
-  foreach kind in array
-    '{pos_orders,invoices,expenses,daily_reports,inventory_products,pos_products,timesheets,contracts}'::text[]
+  for kind, tables in select * from (values
+    ('pos_orders', '{pos_orders}'::text[]), ('invoices', '{invoices}'), ('expenses', '{expenses}'),
+    ('cash', '{cash_transactions}'), ('daily_reports', '{daily_reports}'), ('inventory_products', '{inventory_products}'),
+    ('pos_products', '{pos_products}'), ('timesheets', '{timesheets}'), ('schedules', '{schedules}'),
+    ('tasks', '{tasks,checklist_instances}'),
+    ('haccp', '{haccp_temperature_readings,haccp_delivery_controls,haccp_cleanliness_records,haccp_thermal_processing,
+      haccp_cooling_records,haccp_waste_records,haccp_ddd_protocols,haccp_ddd_station_checks,haccp_corrective_actions}'),
+    ('contracts', '{contracts}')) listed
   loop
-    execute format('select count(*) from (select from public.%I where branch_id = $1 limit 10001) found', kind)
+    execute (select format('select count(*) from (%s limit 10001) found', string_agg(
+        format('select from public.%I where branch_id = $1', name), ' union all ')) from unnest(tables) name)
       into amount using p_branch_id;
     if amount > 0 then return next; end if;
   end loop;
