@@ -91,6 +91,25 @@ create table branch_nfc_tags (
 );
 select access.rules('branch_nfc_tags', see => 'member', write => 'edit branches in branch');
 
+-- The number of a tag as the time clock reads it, however somebody types it: "04:a2 3b" is 04A23B.
+create function access.tag_number(typed text) returns text
+language sql immutable set search_path = ''
+as $$ select upper(regexp_replace(typed, '[^0-9A-Za-z]', '', 'g')) $$;
+
+create function access.keep_tag_number() returns trigger
+language plpgsql set search_path = ''
+as $$
+begin
+  new.tag_id := access.tag_number(new.tag_id);
+  if new.tag_id = '' then
+    raise exception 'A tag needs a number' using errcode = '22023';
+  end if;
+  return new;
+end
+$$;
+create trigger keep_number before insert or update of tag_id on branch_nfc_tags
+  for each row execute function access.keep_tag_number();
+
 -- Devices that count as the branch's own. Whoever knows a token can pass for the device, so few may read it.
 create table registered_devices (
   id uuid primary key default gen_random_uuid(),

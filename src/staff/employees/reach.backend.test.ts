@@ -70,6 +70,25 @@ it('shows a phone number to whoever may open the profile, and the name to all co
     expect(await told(person)).toEqual([{ full_name: 'Iga Cook', phone: '600 100 200' }])
 })
 
+it('names the position of the contract that is in force', async () => {
+  const person = await employee('Ula Rondel')
+  await database.exec(`
+    update staff.employments set position = 'stażystka' where user_id = '${person.uid}';
+    insert into employee_contracts (organization_id, user_id, contract_type, position, start_date, end_date)
+    select '${house.organization}', '${person.uid}', 'inne', position, current_date + first_day, current_date + last_day
+    from (values ('pomoc', -60, -31), ('kucharka', -30, 30), ('szefowa kuchni', 31, null)) jobs (position, first_day, last_day)`)
+  const position = async (search: string) =>
+    (
+      await ask(
+        boss,
+        `select job_position from get_organization_employees_paginated('${house.organization}', 9, 0,
+        '${search}', null, null)`,
+      )
+    ).at(0)
+  expect(await position('kucharka rondel')).toEqual({ job_position: 'kucharka' })
+  expect(await position('stażystka rondel')).toBeUndefined()
+})
+
 it('frees the plans of somebody who leaves, and keeps his name on what he did', async () => {
   const [cook, waiter] = [await employee('Iga Cook'), await employee('Jan Waiter', { employees: ['can_view'] }, 'all')]
   const belongs = `'${house.organization}', '${house.branch}', '${cook.uid}'`

@@ -131,6 +131,14 @@ begin
 end
 $$;
 
+-- What somebody works as: by the contract in force today, else as the company has written it down.
+create function access.position_of(said staff.employments) returns text
+language sql stable set search_path = ''
+as $$
+  select coalesce(nullif((access.contract_on(
+    (now() at time zone 'Europe/Warsaw')::date, said.user_id, said.organization_id)).position, ''), said.position)
+$$;
+
 create view profiles with (security_invoker) as
 select person.id, coalesce(said.organization_id, case when person.id = (select access.uid()) then
     (select access.present_org()) end, person.organization_id) as organization_id, person.email,
@@ -150,7 +158,7 @@ select person.id, coalesce(said.organization_id, case when person.id = (select a
   said.birth_date, said.pesel, said.citizenship, said.id_document_type, said.id_number, said.address_street,
   said.address_postal_code, said.address_city, said.address_state, said.address_country,
   said.address_voivodeship, said.address_county, said.address_municipality,
-  said.position, said.department, said.hire_date, said.contract_type, said.contract_end_date, said.payment_type,
+  access.position_of(said) as position, said.department, said.hire_date, said.contract_type, said.contract_end_date, said.payment_type,
   said.salary_amount, said.additional_employment_info, said.bank_account_number, said.termination_date,
   person.created_at
 from staff.people person

@@ -18,7 +18,7 @@ beforeAll(async () => {
   const today = `(now() at time zone 'Europe/Warsaw')::date`
   await house.seed(`
     update branches set latitude = 50.061, longitude = 19.937 where id = '${branch}';
-    insert into branch_nfc_tags (organization_id, branch_id, tag_id) values ('${organization}', '${branch}', '04A23B1C');
+    insert into branch_nfc_tags (organization_id, branch_id, tag_id) values ('${organization}', '${branch}', '04:a2:3b:1c');
     -- the last day of one contract, with the next one signed already
     insert into employee_contracts (id, organization_id, user_id, contract_type, start_date, end_date, payment_type) values
       ${contract(now, `${today} - 30`, today)}, ${contract(next, `${today} + 1`, `${today} + 30`)};

@@ -54,7 +54,7 @@ declare
   here timestamp := now() at time zone 'Europe/Warsaw';
 begin
   return query
-    select array(select tag_id from public.branch_nfc_tags where branch_id = branch.id),
+    select array(select access.tag_number(tag_id) from public.branch_nfc_tags where branch_id = branch.id),
       coalesce(nullif(said.full_name, ''), person.full_name),
       (access.contract_on(here::date, person.id, branch.organization_id)).payment_type,
       coalesce(said.require_location_for_nfc, false),
@@ -119,7 +119,9 @@ begin
     return;
   end if;
 
-  if not exists (select from public.branch_nfc_tags where branch_id = branch.id and tag_id = p_tag_id) then
+  if not exists (select from public.branch_nfc_tags where branch_id = branch.id
+    and access.tag_number(tag_id) = p_tag_id)
+  then
     raise exception 'Nieprawidłowy tag NFC dla tego Lokalu' using errcode = 'P0001';
   end if;
   if exists (select from staff.employments
