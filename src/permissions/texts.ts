@@ -580,6 +580,11 @@ export default {
       'The trusted tablet itself needs no code',
       'На довіреному планшеті код не потрібен — повний доступ автоматично',
     ],
+    noCodeDevice: [
+      'W lokalach tej osoby żadne zaufane urządzenie nie pokazuje jeszcze kodu. Zanim włączysz kod autoryzacji, oznacz niżej okno kasy lub tablet jako zaufane, inaczej ta osoba nie zaloguje się.',
+      'No trusted device shows a code in this person’s branches yet. Before you ask for the code, mark the till’s window or a tablet below as trusted, or this person cannot sign in.',
+      'У філіях цієї особи жоден довірений пристрій ще не показує код. Перш ніж увімкнути код, позначте нижче вікно каси або планшет як довірені, інакше ця особа не зможе увійти.',
+    ],
     deviceChange: [
       'Automatyczne wykrywanie zmiany urządzenia',
       'Changed devices are noticed',
@@ -592,9 +597,9 @@ export default {
     ],
     devices: ['Urządzenia pracownika', 'The employee’s devices', 'Пристрої працівника'],
     devicesNote: [
-      'Lista urządzeń z których pracownik się logował. Oznacz tablet w lokalu jako zaufane urządzenie.',
-      'The devices on which the employee has signed in. Mark the branch’s tablet as trusted.',
-      'Пристрої, з яких працівник входив до системи. Позначте планшет філії як довірений.',
+      'Lista urządzeń, z których pracownik się logował. Oznacz okno kasy lub tablet w lokalu jako zaufane urządzenie.',
+      'The devices on which the employee has signed in. Mark the till’s window or the branch’s tablet as trusted.',
+      'Пристрої, з яких працівник входив до системи. Позначте вікно каси або планшет філії як довірені.',
     ],
     devicesUntrusted: [
       'Ten pracownik ma włączony wymóg kodu autoryzacji, a poniższy tablet nie jest oznaczony jako zaufany.',

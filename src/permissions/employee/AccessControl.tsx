@@ -1,5 +1,6 @@
 import { useLanguage } from '@/core/texts'
-import { Loaded, Rule, Rules, Section } from '@/core/ui'
+import { Alert, Loaded, Rule, Rules, Section } from '@/core/ui'
+import { useHasCodeDevice } from './useDevices'
 import { type EmployeeHere, useLoginRules } from './useEmployeeRights'
 import { useSaveLoginRules } from './useSaveLoginRules'
 
@@ -29,9 +30,15 @@ export function AccessControl({ userId, organizationId }: EmployeeHere) {
   const { t } = useLanguage()
   const stored = useLoginRules(userId)
   const save = useSaveLoginRules({ userId, organizationId })
+  const hasCodeDevice = useHasCodeDevice({ userId, organizationId })
   return (
     <Section title={t('permissions.accessControl')}>
       <p className="k-help pb-3">{t('permissions.accessControlNote')}</p>
+      {hasCodeDevice === false && (
+        <Alert variant="wait" className="mb-4">
+          {t('permissions.noCodeDevice')}
+        </Alert>
+      )}
       <Loaded from={stored}>
         {(known) => (
           <Rules>

@@ -5,7 +5,10 @@ import { Alert, Button, Rule, Rules, Section, Select } from '@/core/ui'
 import { type Device, useActiveBranches, useDevices, useDeviceTrust } from './useDevices'
 import { type EmployeeHere, useLoginRules } from './useEmployeeRights'
 
-/** The tills and tablets on which the person has signed in; a trusted one asks nobody for a code. */
+/** A browser makes up its name, and the person's own phone may be one. */
+const isBrowser = ({ device_token }: Device) => device_token.includes('-')
+
+/** The devices on which the person has signed in; a trusted one asks nobody for a code. */
 export function Devices(employee: EmployeeHere) {
   const { t } = useLanguage()
   const devices = useDevices(employee).data ?? []
@@ -15,7 +18,7 @@ export function Devices(employee: EmployeeHere) {
   return (
     <Section title={t('permissions.devices')}>
       <p className="k-help pb-3">{t('permissions.devicesNote')}</p>
-      {needsCode && devices.some(({ is_trusted }) => !is_trusted) && (
+      {needsCode && devices.some((device) => !device.is_trusted && !isBrowser(device)) && (
         <Alert variant="wait" className="mb-4">
           <p>{t('permissions.devicesUntrusted')}</p>
           <p>{t('permissions.devicesUntrustedWhy')}</p>

@@ -7,16 +7,39 @@ import type { EmployeeHere } from './useEmployeeRights'
 export const useDevices = ({ userId, organizationId }: EmployeeHere) =>
   useQuery({
     queryKey: ['user-device-sessions', userId, organizationId],
-    queryFn: async () => {
-      const sessions = await fetchRows(
-        backendClient.call('get_user_device_sessions', { p_org_id: organizationId, p_target_user_id: userId }),
-      )
-      // a browser's token is a random UUID, and a browser is not a device of a branch
-      return sessions.filter(({ device_token }) => !device_token.includes('-'))
-    },
+    queryFn: () =>
+      fetchRows(backendClient.call('get_user_device_sessions', { p_org_id: organizationId, p_target_user_id: userId })),
     staleTime: 0,
     refetchOnWindowFocus: 'always',
   })
+
+/** Whether a device in the person's branches shows the code that the sign-in asks for. */
+export const useHasCodeDevice = ({ userId, organizationId }: EmployeeHere) =>
+  useQuery({
+    queryKey: ['branch-trusted-devices', 'of', userId, organizationId],
+    queryFn: async () => {
+      const works = await fetchRows(
+        backendClient
+          .from('employee_branches')
+          .select(['branch_id'])
+          .eq('user_id', userId)
+          .eq('organization_id', organizationId),
+      )
+      const devices = await fetchRows(
+        backendClient
+          .from('registered_devices')
+          .select(['id'])
+          .in(
+            'branch_id',
+            works.map(({ branch_id }) => branch_id),
+          )
+          .eq('is_active', true)
+          .limit(1),
+      )
+      return devices.length > 0
+    },
+    staleTime: 0,
+  }).data
 
 export const useActiveBranches = (organizationId: string, isNeeded: boolean) =>
   useQuery({
