@@ -1,3 +1,2 @@
 export { CashierGate } from './CashierGate'
-export { pinRefusal } from './pinRefusal'
 export { PresentCashier } from './PresentCashier'

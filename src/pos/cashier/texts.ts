@@ -37,21 +37,6 @@ export default {
     length: ['Wpisz 4-6 cyfr', 'Enter 4 to 6 digits', 'Введіть 4–6 цифр'],
     error: ['Błąd', 'Error', 'Помилка'],
     wrong: ['Nieprawidłowy PIN', 'This PIN is wrong', 'Неправильний PIN'],
-    tooOften: [
-      'Zbyt wiele prób. Odczekaj kilka minut.',
-      'Too many tries. Wait a few minutes.',
-      'Забагато спроб. Зачекайте кілька хвилин.',
-    ],
-    usedUp: [
-      'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu zadziała nowy PIN: ustaw go na swoim koncie w Ustawienia → Bezpieczeństwo.',
-      'Too many wrong PINs within a day. A new PIN works at once: set it in your own account under Settings → Security.',
-      'Забагато неправильних PIN-кодів за добу. Новий PIN спрацює одразу: встановіть його у своєму обліковому записі, «Налаштування» → «Безпека».',
-    ],
-    managersUsedUp: [
-      'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu pomoże nowy PIN menedżera: ustawia go na swoim koncie w Ustawienia → Bezpieczeństwo.',
-      'Too many wrong PINs within a day. A manager’s new PIN helps at once: managers set it in their own account under Settings → Security.',
-      'Забагато неправильних PIN-кодів за добу. Одразу допоможе новий PIN менеджера: він встановлює його у своєму обліковому записі, «Налаштування» → «Безпека».',
-    ],
     failed: ['Nie udało się zalogować', 'You could not be signed in', 'Не вдалося увійти'],
   },
 } satisfies RoomTexts

@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { worded } from '@/core/client/failure'
 import { startingFromLastKnown } from '@/core/organisation'
 import { failureText, fetchRows } from '@/core/queries'
 import { useSignedIn } from '@/core/signedIn'
 import { useLanguage } from '@/core/texts'
 import { toast, useToast } from '@/core/ui'
-import { pinRefusal } from './pinRefusal'
 
 const REFUSAL = 'cashier-refusal'
 const tell = (title: string, description: string) => toast({ id: REFUSAL, title, description, variant: 'destructive' })
@@ -35,7 +35,7 @@ export function useCashierSignIn(branchId: string, onActivated: () => unknown) {
     })
     const reason = error ? failureText(error) || t('cashierPin.failed') : refusal
     if (reason) {
-      tell(t('cashierPin.error'), pinRefusal(reason))
+      tell(t('cashierPin.error'), reason.includes('Nieprawidlowy') ? t('cashierPin.wrong') : worded(reason))
       return false
     }
     // a refusal from before would cover the till

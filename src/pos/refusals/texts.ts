@@ -3,6 +3,23 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Zbyt wiele prób. Odczekaj kilka minut.': [
+      undefined,
+      'Too many tries. Wait a few minutes.',
+      'Забагато спроб. Зачекайте кілька хвилин.',
+    ],
+    'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu zadziała nowy PIN: ustaw go na swoim koncie w Ustawienia → Bezpieczeństwo.':
+      [
+        undefined,
+        'Too many wrong PINs within a day. A new PIN works at once: set it in your own account under Settings → Security.',
+        'Забагато неправильних PIN за добу. Новий PIN спрацює одразу: встановіть його у своєму обліковому записі, «Налаштування» → «Безпека».',
+      ],
+    'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu pomoże nowy PIN menedżera: ustawia go na swoim koncie w Ustawienia → Bezpieczeństwo.':
+      [
+        undefined,
+        "Too many wrong PINs within a day. A manager's new PIN helps at once: managers set it in their own account under Settings → Security.",
+        'Забагато неправильних PIN за добу. Одразу допоможе новий PIN менеджера: він встановлює його у своєму обліковому записі, «Налаштування» → «Безпека».',
+      ],
     'Raport tej kasy za ten dzień jest już potwierdzony.': [
       undefined,
       "This register's report of the day has been confirmed.",

@@ -3,6 +3,11 @@ import type { RoomTexts } from '@/core/texts'
 /** What the backend says, by its Polish words. */
 export default {
   refused: {
+    'Ktoś zmienił grafik po tym podglądzie. Przelicz ponownie': [
+      undefined,
+      'Somebody has changed the schedule since this preview. Plan it again',
+      'Хтось змінив графік після цього перегляду. Розрахуйте ще раз',
+    ],
     'Nowy pracownik zaczyna bez uprawnień administratora': [
       undefined,
       "A new employee begins without an administrator's rights",

@@ -1,6 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
 import { translate } from '@/core/texts'
-import { pinRefusal } from '@/pos/cashier'
 import { refundByApp } from './appRefund'
 import { refundByLanTerminal } from './lanRefund'
 import type { TerminalRefundRequest, TerminalRefundResult } from './records'
@@ -27,7 +26,6 @@ export type AuthorisationAnswer =
 const refusals: [words: string, answer: (message: string) => Omit<AuthorisationAnswer, 'ok'>][] = [
   ['Manager PIN required', () => ({ needsManagerPin: true })],
   ['Invalid manager PIN', () => ({ needsManagerPin: true, error: translate('cardRefund.wrongPin') })],
-  ['Zbyt wiele', (message) => ({ error: pinRefusal(message) })],
   ['Access denied', () => ({ error: translate('cardRefund.noRight') })],
   ['Kwota zwrotu przekracza', (message) => ({ error: message.slice(message.indexOf('Kwota zwrotu')) })],
   ['Brak zaksiegowanej platnosci', () => ({ error: translate('cardRefund.notPaidByTerminal') })],

@@ -57,8 +57,8 @@ language sql stable security definer set search_path = ''
 as $$
   select case when auth.may_guess(procedure, few, 50, subject) then null
     when auth.may_guess(procedure, 1000000, 50, subject) then 'Zbyt wiele prób. Odczekaj kilka minut.'
-    when subject is null then 'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu działa nowy PIN menedżera.'
-    else 'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu działa nowy PIN.' end
+    when subject is null then 'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu pomoże nowy PIN menedżera: ustawia go na swoim koncie w Ustawienia → Bezpieczeństwo.'
+    else 'Zbyt wiele błędnych PIN-ów w ciągu doby. Od razu zadziała nowy PIN: ustaw go na swoim koncie w Ustawienia → Bezpieczeństwo.' end
 $$;
 
 create function list_pos_cashiers(p_branch_id uuid) returns table (user_id uuid, full_name text)

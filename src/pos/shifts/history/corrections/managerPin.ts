@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { worded } from '@/core/client/failure'
 import { failureText, fetchData } from '@/core/queries'
 import { translate } from '@/core/texts'
-import { pinRefusal } from '@/pos/cashier'
 
 const FRESH_MS = 5 * 60_000
 
@@ -16,7 +16,7 @@ export const asPin = (typed: string) => typed.replace(/\D/g, '').slice(0, LONGES
 export async function refusalOfPin(branchId: string, pin: string): Promise<string | null> {
   const { data, error } = await backendClient.call('verify_manager_pin', { p_branch_id: branchId, p_pin: pin })
   if (error) return failureText(error)
-  return data.ok ? null : data.error ? pinRefusal(data.error) : translate('posHistory.void.wrongPin')
+  return data.ok ? null : data.error ? worded(data.error) : translate('posHistory.void.wrongPin')
 }
 
 /** Whether a void takes a manager here; as long as nobody knows, it does. */
