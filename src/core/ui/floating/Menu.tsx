@@ -1,10 +1,11 @@
 import { Menu as Base } from '@base-ui/react/menu'
 import { Check, ChevronRight, Ellipsis, type LucideIcon } from 'lucide-react'
-import { useRef, useState, type ReactElement, type ReactNode, type RefObject } from 'react'
+import { useCallback, useRef, useState, type ReactElement, type ReactNode, type RefObject } from 'react'
 import { Link, type LinkProps } from 'react-router'
 import { IconButton } from '../buttons/Button'
 import { cx } from '../cx'
 import { useKitTexts } from '../texts/KitTexts'
+import { buttonsOfMenus } from './opening'
 import type { Placement } from './Popover'
 
 export type DropdownMenuProps = {
@@ -188,19 +189,28 @@ export const MenuAt = ({
   label: string
   align?: Placement['align']
   children: ReactNode
-}) => (
-  <DropdownMenu open={open} onOpenChange={onOpenChange}>
-    <DropdownMenuContent
-      ref={byKeyboard ? goToFirst : undefined}
-      aria-label={label}
-      anchor={button}
-      align={align}
-      finalFocus={button}
-    >
-      {children}
-    </DropdownMenuContent>
-  </DropdownMenu>
-)
+}) => {
+  const take = useCallback(
+    (menu: HTMLElement | null) => {
+      if (menu && button.current) buttonsOfMenus.set(menu, button.current)
+      return byKeyboard ? goToFirst(menu) : undefined
+    },
+    [button, byKeyboard],
+  )
+  return (
+    <DropdownMenu open={open} onOpenChange={onOpenChange}>
+      <DropdownMenuContent
+        ref={take}
+        aria-label={label}
+        anchor={button}
+        align={align}
+        finalFocus={() => isFocusFree() && button.current}
+      >
+        {children}
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}
 
 /** Who opens a menu with a key goes on with keys. */
 function goToFirst(menu: HTMLElement | null) {

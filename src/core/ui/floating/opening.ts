@@ -17,6 +17,14 @@ export function useOpening(open = false): LastOpening {
   return last
 }
 
+/** The buttons of menus that do not name them. */
+export const buttonsOfMenus = new WeakMap<Element, HTMLElement>()
+
+function buttonOf(menu: Element): Element | null {
+  const name = menu.getAttribute('aria-labelledby')
+  return buttonsOfMenus.get(menu) ?? (name ? document.getElementById(name) : null)
+}
+
 const isMeant = (element: Element | null): element is HTMLElement =>
   element instanceof HTMLElement && element !== document.body && element.isConnected
 
@@ -27,7 +35,7 @@ export const wayBack =
     const present = document.activeElement
     if (isMeant(present) && !present.closest('[role=dialog], [role=alertdialog]')) return false
     // a menu is gone with its entries; the button that opened it has stayed
-    const menu = opener?.closest('[role=menu]')?.getAttribute('aria-labelledby')
-    const target = menu ? document.getElementById(menu) : opener
+    const menu = opener?.closest('[role=menu]')
+    const target = menu ? buttonOf(menu) : opener
     return isMeant(target) ? target : true
   }
