@@ -173,6 +173,12 @@ export default {
       'Only a paid order can be voided.',
       'Скасувати можна лише оплачене замовлення.',
     ],
+    'Paragon tego zamówienia drukuje właśnie inna kasa. Spróbuj za chwilę.': [
+      undefined,
+      'Another till is printing the receipt of this order. Try again in a moment.',
+      'Чек цього замовлення саме друкує інша каса. Спробуйте за мить.',
+    ],
+    'Podaj numer paragonu.': [undefined, 'Enter the number of the receipt.', 'Вкажіть номер чека.'],
     'Anulowanie wymaga PIN-u menedżera.': [
       undefined,
       "Voiding takes a manager's PIN.",

@@ -90,7 +90,10 @@ export interface FiscalPrinter extends Readonly<PrinterState>, PrinterWork, Posn
   setAutoReconnectEnabled: (isEnabled: boolean) => void
   /** By it the printer is known again at another address. */
   setSavedMac: (mac: string | null) => void
-  /** Other stations print in the same network: only the printer that is known by its MAC address is followed by itself. */
+  /**
+   * Whether other stations print in the same network, as is assumed until it is said: there only the printer that is known by
+   * its MAC address is followed by itself.
+   */
   setHasNeighbours: (hasNeighbours: boolean) => void
   /** Told once the link has moved to the only printer that answered elsewhere. */
   setOnIpRediscovered: (listener: IpRediscoveredListener | null) => void

@@ -196,6 +196,7 @@ it.concurrent.each([
     const till = result.current
     till.setModel(id)
     let savedIp = ip()
+    till.setHasNeighbours(false)
     till.setOnIpRediscovered((found) => (savedIp = found))
 
     const story: string[] = []

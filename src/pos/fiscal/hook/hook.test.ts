@@ -134,6 +134,7 @@ it('follows its printer to another address, and asks where it may be the neighbo
   const moved = vi.fn()
   const till = openTill()
   till.setOnIpRediscovered(moved)
+  till.setHasNeighbours(false)
   expect(await till.connect(IP, 6666)).toBe(true)
   expect(moved).toHaveBeenCalledWith('192.168.8.41', IP, 6666, undefined)
 
@@ -145,7 +146,6 @@ it('follows its printer to another address, and asks where it may be the neighbo
 
   network.delete('192.168.8.42')
   const beside = openTill()
-  beside.setHasNeighbours(true)
   expect(await beside.connect(IP, 6666)).toBe(false)
   expect(beside.rediscoveryCandidates?.candidates).toHaveLength(1)
 

@@ -113,7 +113,7 @@ function makePrinter(redraw: () => void) {
     state: printer,
     set,
     savedMac: null,
-    hasNeighbours: false,
+    hasNeighbours: true,
     onIpRediscovered: null,
     isLeft: false,
   }

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { tillName } from '@/core/tillName'
 import { sale } from '../cart/state'
 import { getPendingReceiptForOrder } from '../offline/queue'
@@ -49,6 +50,7 @@ export async function checkUnprintedReceipts(branchId: string): Promise<void> {
       paymentMethod: oldest.payment_method,
       createdAt: oldest.created_at,
       remaining: unprinted.length - 1,
+      reason: oldest.station ? translate('till.begunElsewhere', { station: oldest.station }) : undefined,
     })
   } catch {
     // the next check tells

@@ -2,6 +2,11 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   till: {
+    begunElsewhere: [
+      'Drukowała go kasa „{{station}}” i nie wiadomo, czy wyszedł. Najpierw zajrzyj do jej drukarki.',
+      'The station “{{station}}” was printing it, and nobody knows whether it came out. Look at its printer first.',
+      'Його друкувала каса «{{station}}», і невідомо, чи він вийшов. Спершу погляньте на її принтер.',
+    ],
     orderMarkedPrinted: [
       'Zamówienie oznaczone jako wydrukowane.',
       'The order is marked as printed.',

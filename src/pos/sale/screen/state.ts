@@ -17,7 +17,7 @@ export interface MissingReceiptAlert {
   createdAt: string
   /** how many more such orders wait */
   remaining: number
-  /** what the printer said, when it has just refused */
+  /** what the printer said, when it has just refused; or where else to look */
   reason?: string
 }
 

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { type CartLine, lineTotal } from '../../records/cartLine'
 import { saleAmounts } from '../../records/saleAmounts'
+import type { SaleToStore } from '../order/saleToStore'
 import { receiptContent } from './receiptLines'
+import { receiptOf } from './receiptOf'
 import { spreadReceiptDiscount } from '@/pos/fiscal'
 
 const position = (price: number, quantity = 1) => ({ name: 'Danie', vatRate: 8, price, quantity })
@@ -116,4 +118,36 @@ test('a rate that the printer does not know keeps the receipt back', () => {
   const content = receiptContent([line({ vat_rate: 12 })], null, 34)
   expect(content.items).toEqual([])
   expect(content.errors[0]).toMatch(/"Pizza" \(nr 1\): nieprawidłowa stawka VAT 12%/)
+})
+
+/** A beer for 19 zł with a deposit of 1 zł. */
+test.each([
+  ['the change is what the guest gets back', 'cash', '50', null, [['cash', 4900]]],
+  ['a card pays no deposit', 'card', '', null, [['card', 1900]]],
+  [
+    'a deposit is paid last',
+    'mixed',
+    '',
+    [
+      { method: 'card', amount: 10 },
+      { method: 'cash', amount: 10 },
+    ],
+    [
+      ['card', 1000],
+      ['cash', 900],
+    ],
+  ],
+])('%s', (_, method, receivedAmount, payments, expected) => {
+  const deposit_items = [{ deposit_name: 'Butelka', quantity: 1, unit_amount: 1, total_amount: 1 }]
+  const beer = { ...line({ deposit_total: 1 }), unit_price: 19, variant_price: 19, total_price: 19, deposit_items }
+  const sale = {
+    lines: [beer],
+    amounts: { amount: 19, fiscal: 19, deposits: 1 },
+    method,
+    payments,
+    buyer: {},
+    state: { receivedAmount },
+  } as unknown as SaleToStore
+  const { receipt } = receiptOf(sale, null, false)
+  expect(receipt?.payments.map((payment) => [payment.method, payment.amount])).toEqual(expected)
 })

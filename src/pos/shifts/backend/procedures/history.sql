@@ -54,6 +54,10 @@ begin
         union all
         select id, created_at, 2 from public.pos_orders where branch_id = branch and lower(receipt_number) = wanted
         union all
+        select sold.id, sold.created_at, 2 from public.pos_order_receipts receipt join public.pos_orders sold on sold.id = order_id
+        where receipt.branch_id = branch and lower(receipt.receipt_number) = wanted
+          and sold.receipt_number is distinct from receipt.receipt_number
+        union all
         select id, created_at, 2 from public.pos_orders
         where branch_id = branch and right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9) = phone
         union all

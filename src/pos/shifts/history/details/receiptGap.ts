@@ -28,16 +28,19 @@ export function missingNumber(receipts: readonly Receipt[], soldAt: string): num
   return before === undefined ? null : before + 1
 }
 
-/** The same, as the backend knows the branch's receipts around the sale; what cannot be read keeps nobody from printing. */
-export async function findMissingNumber({ branch_id, created_at }: HistoryOrder): Promise<number | null> {
-  const soldAt = new Date(created_at)
-  const { data } = await backendClient
-    .from('pos_orders')
-    .select(['receipt_number', 'created_at'])
+/**
+ * The same, as the backend knows the branch's receipts around the payment whose own is missing; what cannot be read keeps nobody
+ * from printing.
+ */
+export async function findMissingNumber({ id, branch_id, created_at }: HistoryOrder): Promise<number | null> {
+  const receipts = backendClient.from('pos_order_receipts').select(['receipt_number', 'created_at'])
+  const { data: own } = await receipts.eq('order_id', id).is('receipt_number', null).order('id').limit(1)
+  const paidAt = own?.[0]?.created_at ?? created_at
+  const { data } = await receipts
     .eq('branch_id', branch_id)
     .notNull('receipt_number')
-    .gte('created_at', addMinutes(soldAt, -AROUND_MINUTES).toISOString())
-    .lte('created_at', addMinutes(soldAt, AROUND_MINUTES).toISOString())
+    .gte('created_at', addMinutes(paidAt, -AROUND_MINUTES).toISOString())
+    .lte('created_at', addMinutes(paidAt, AROUND_MINUTES).toISOString())
     .order('created_at')
-  return missingNumber(data ?? [], created_at)
+  return missingNumber(data ?? [], paidAt)
 }
