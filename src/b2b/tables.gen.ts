@@ -165,10 +165,11 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        arrived_on: string | null
       }
       secret: unknown
       filled: 'id' | 'status' | 'total_value' | 'created_at' | 'updated_at'
-      closed: { add: 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at'; change: 'order_number' | 'order_type' | 'seller_org_id' | 'buyer_org_id' | 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at' | 'created_by' }
+      closed: { add: 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at' | 'arrived_on'; change: 'order_number' | 'order_type' | 'seller_org_id' | 'buyer_org_id' | 'sales_invoice_id' | 'shipped_at' | 'delivered_at' | 'completed_at' | 'created_by' | 'arrived_on' }
       relations: Relations.inter_org_orders
     }
     organization_partnerships: {

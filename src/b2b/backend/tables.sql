@@ -146,6 +146,8 @@ create table inter_org_orders (
   created_by uuid default access.uid(),
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  -- the day on which the goods were there, where somebody of the buyer has said so
+  arrived_on date,
   unique (seller_org_id, buyer_org_id, order_number)
 );
 create index on inter_org_orders (seller_org_id, created_at);
@@ -164,7 +166,7 @@ select access.rules('inter_org_orders',
       and (delivery_branch_id is null or delivery_branch_id in (select unnest(access.branches(''inventory'')))))',
   add => 'inventory_b2b_can_order inventory as buyer_org_id or inventory_b2b_can_sell inventory as seller_org_id',
   change => 'inventory_can_access_b2b inventory as buyer_org_id or inventory_can_access_b2b inventory as seller_org_id',
-  locked => '{shipped_at,delivered_at,completed_at,sales_invoice_id}',
+  locked => '{shipped_at,delivered_at,completed_at,arrived_on,sales_invoice_id}',
   fixed => '{order_number,order_type,seller_org_id,buyer_org_id,created_by}');
 select access.keep_to_partners('inter_org_orders', 'seller_org_id', 'buyer_org_id');
 select access.columns('inter_org_orders', '{total_value}',

@@ -18,6 +18,8 @@ beforeAll(async () => {
     insert into inventory_movements (organization_id, branch_id, product_id, movement_type, reference_type, reference_id,
       unit_price, total_value)
       values (${place}, '${id}', 'issue', 'pos_order', '${id}', 2, 4), (${place}, '${id}', 'receipt', null, null, 2, 4);
+    insert into organization_partnerships (requester_org_id, target_org_id, status)
+      values ('${organization}', '${house.south.organization}', 'accepted');
     insert into inter_org_orders (id, buyer_org_id, seller_org_id, total_value)
       values ('${id}', '${organization}', '${house.south.organization}', 9);
     insert into inter_org_order_items (order_id, product_name, unit_price, total_value) values ('${id}', 'Mąka', 3, 9);

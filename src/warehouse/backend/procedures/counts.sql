@@ -84,14 +84,14 @@ $$;
 --
 --   saved      it stands
 --   overtaken  somebody has counted this product after that moment
---   too late   the count is over; the entry is in no stock
+--   too late   the count is over or deleted; the entry is in no stock
 create function save_counted_quantity(
   p_item_id uuid,
   p_quantity numeric, -- or null
   p_seconds_ago numeric default 0
 ) returns table (
   outcome text,
-  system_quantity numeric,
+  system_quantity numeric, -- or null
   counted_quantity numeric, -- or null
   difference numeric, -- or null
   counted_at timestamptz -- or null
@@ -108,6 +108,10 @@ declare
 begin
   select * into counted from public.inventory_counts
     where id = (select count_id from public.inventory_count_items where id = p_item_id) for share;
+  if not found then
+    return query select 'too late', null::numeric, null::numeric, null::numeric, null::timestamptz;
+    return;
+  end if;
   perform access.require_counting(counted.organization_id, counted.branch_id);
   -- no sale of this product comes between the comparison and the entry
   perform from public.inventory_products
@@ -242,6 +246,11 @@ as $$
 declare
   counted public.inventory_counts := access.open_count(p_count_id);
 begin
+  -- asked again after a lost answer
+  if counted.status = 'applied' then
+    return jsonb_build_object('movements_created', (select count(*) from public.inventory_movements
+      where reference_type = 'inventory_count' and reference_id = p_count_id));
+  end if;
   if counted.status not in ('draft', 'in_progress') then
     raise exception 'COUNT_NOT_ACTIVE';
   end if;
