@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it } from 'vitest'
+import { service } from '#backend/database/database'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 
 let world: Awaited<ReturnType<typeof twoOrganisations>>
@@ -41,7 +42,7 @@ const receive = async (id: string, mappings: object[] = [], person = counter) =>
 const stock = async () =>
   (
     await world.backend.database.run<{ stock: number[] }>(
-      { role: 'service' },
+      service,
       `select array_agg(current_quantity::float8 order by name desc) as stock from inventory_products
        where id in ('${ours}', '${theirs}')`,
     )
@@ -90,7 +91,12 @@ it('asks about deliveries that booked themselves, and keeps those on the road in
     counter,
     `update inventory_counts set b2b_pending_deliveries = '[{"orderId": "${automatic}", "arrived": false}]' where id = '${id}'`,
   )
-  await as(counter, `select save_counted_quantity(id, ${before! - 4}) from inventory_count_items where count_id = '${id}'`)
-  expect(await as(counter, `select finish_inventory_count('${id}') as done`)).toEqual([{ done: { movements_created: 0 } }])
+  await as(
+    counter,
+    `select save_counted_quantity(id, ${before! - 4}) from inventory_count_items where count_id = '${id}'`,
+  )
+  expect(await as(counter, `select finish_inventory_count('${id}') as done`)).toEqual([
+    { done: { movements_created: 0 } },
+  ])
   expect((await stock())[0]).toBe(before)
 })
