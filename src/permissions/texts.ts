@@ -581,9 +581,9 @@ export default {
       'На довіреному планшеті код не потрібен — повний доступ автоматично',
     ],
     noCodeDevice: [
-      'W lokalach tej osoby żadne zaufane urządzenie nie pokazuje jeszcze kodu. Zanim włączysz kod autoryzacji, oznacz niżej okno kasy lub tablet jako zaufane, inaczej ta osoba nie zaloguje się.',
-      'No trusted device shows a code in this person’s branches yet. Before you ask for the code, mark the till’s window or a tablet below as trusted, or this person cannot sign in.',
-      'У філіях цієї особи жоден довірений пристрій ще не показує код. Перш ніж увімкнути код, позначте нижче вікно каси або планшет як довірені, інакше ця особа не зможе увійти.',
+      'Żadne urządzenie w lokalach tej osoby nie pokazuje jeszcze kodu, więc nie będzie mogła się zalogować. Najpierw oznacz okno kasy lub tablet jako zaufane: na liście urządzeń kogoś, kto się tam loguje.',
+      'No device in this person’s branches shows the code yet, so they could not sign in. First mark the till’s window or a tablet as trusted: in the list of devices of somebody who signs in there.',
+      'Жоден пристрій у філіях цієї особи ще не показує код, тож вона не зможе увійти. Спершу позначте вікно каси або планшет як довірені: у списку пристроїв того, хто там входить.',
     ],
     deviceChange: [
       'Automatyczne wykrywanie zmiany urządzenia',

@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 
 /** Somebody whose last organisation is gone, or who came in by another service, gets a new one. */
@@ -10,5 +11,6 @@ export async function recreateOrganization(userId: string): Promise<void> {
     return
   }
   console.error('[useOrganization.fetchOrganization] No organisation could be made:', error)
-  notify.error('Użytkownik nie jest przypisany do żadnej organizacji. Skontaktuj się z supportem.', { duration: 8000 })
+  // asked twice on the way through the sign-in, and said once
+  notify.error(translate('organization.none'), { duration: 8000, id: 'no-organization' })
 }

@@ -7,6 +7,11 @@ export default {
       'All your organizations are inactive. Contact your administrator.',
       'Усі ваші організації неактивні. Зверніться до адміністратора.',
     ],
+    none: [
+      'Użytkownik nie jest przypisany do żadnej organizacji. Skontaktuj się z supportem.',
+      'You belong to no organization. Contact the support.',
+      'Ви не належите до жодної організації. Зверніться до служби підтримки.',
+    ],
     failedToLoad: [
       'Nie można załadować organizacji',
       'The organization could not be loaded',

@@ -1,5 +1,5 @@
 import { useLanguage } from '@/core/texts'
-import { Alert, Loaded, Rule, Rules, Section } from '@/core/ui'
+import { Loaded, Rule, Rules, Section } from '@/core/ui'
 import { useHasCodeDevice } from './useDevices'
 import { type EmployeeHere, useLoginRules } from './useEmployeeRights'
 import { useSaveLoginRules } from './useSaveLoginRules'
@@ -34,11 +34,6 @@ export function AccessControl({ userId, organizationId }: EmployeeHere) {
   return (
     <Section title={t('permissions.accessControl')}>
       <p className="k-help pb-3">{t('permissions.accessControlNote')}</p>
-      {hasCodeDevice === false && (
-        <Alert variant="wait" className="mb-4">
-          {t('permissions.noCodeDevice')}
-        </Alert>
-      )}
       <Loaded from={stored}>
         {(known) => (
           <Rules>
@@ -46,7 +41,14 @@ export function AccessControl({ userId, organizationId }: EmployeeHere) {
               <Rule
                 key={rule}
                 title={t(title)}
-                note={t(note)}
+                note={
+                  <>
+                    {t(note)}
+                    {rule === 'require_device_code_for_login' && hasCodeDevice === false && (
+                      <span className="mt-1 block text-amber">{t('permissions.noCodeDevice')}</span>
+                    )}
+                  </>
+                }
                 more={
                   known?.[rule]
                     ? { title: t('permissions.howItWorks'), lines: steps.map((step) => t(step)) }

@@ -40,7 +40,7 @@ begin
     p_branch_id);
   for kind, tables in select * from (values
     ('pos_orders', '{pos_orders}'::text[]), ('invoices', '{invoices}'), ('expenses', '{expenses}'),
-    ('cash', '{cash_transactions}'), ('daily_reports', '{daily_reports}'), ('inventory_products', '{inventory_products}'),
+    ('cash', '{cash_registers,cash_transactions}'), ('daily_reports', '{daily_reports}'), ('inventory_products', '{inventory_products}'),
     ('pos_products', '{pos_products}'), ('timesheets', '{timesheets}'), ('schedules', '{schedules}'),
     ('tasks', '{tasks,checklist_instances}'),
     ('haccp', '{haccp_temperature_readings,haccp_delivery_controls,haccp_cleanliness_records,haccp_thermal_processing,

@@ -18,7 +18,11 @@ export default {
       pos_orders: ['Rachunki z kasy', 'Bills of the till', 'Рахунки з каси'],
       invoices: ['Faktury sprzedaży', 'Sales invoices', 'Фактури продажу'],
       expenses: ['Wydatki', 'Expenses', 'Витрати'],
-      cash: ['Wpłaty i wypłaty kas', 'Money in and out of the cash registers', 'Внесення та видачі кас'],
+      cash: [
+        'Kasy z wpłatami i wypłatami',
+        'Cash registers with what went in and out',
+        'Каси з внесеннями та видачами',
+      ],
       daily_reports: ['Raporty dzienne', 'Daily reports', 'Щоденні звіти'],
       inventory_products: ['Produkty w magazynie', 'Products in stock', 'Товари на складі'],
       pos_products: ['Pozycje menu', 'Dishes of the menu', 'Позиції меню'],
