@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { receiptOfOrder } from '@/pos/fiscal/reprint/orderReceipt'
 import { readReprintOrder } from '@/pos/fiscal/reprint/readOrder'
+import { receiptTotal } from '@/pos/fiscal/receipt'
 import { receiptContent } from '../checkout/receipt/receiptLines'
 import type { CartLine } from '../records/cartLine'
 import { toKitchenItem } from '../records/orderPayload'
@@ -123,7 +124,7 @@ it.each([
   ['fixed', null, [3.61, 73.35], 3.38],
 ] as const)('parts of a bill with %s, then %s, come to %j', async (first, second, amounts, discount_amount) => {
   const { connect, cashier, line, payment, discount, ask, house, tables } = restaurant
-  const { call } = await connect(cashier)
+  const { call, from } = await connect(cashier)
   const send = async (dishes: Parameters<typeof line>[0][]) => {
     const { data } = await call('save_pos_order_to_kitchen', {
       p_branch_id: house.branch,
@@ -148,6 +149,22 @@ it.each([
   expect([part, rest].map(({ data, error }) => data?.amount ?? error?.message)).toEqual(amounts)
   const [order] = await ask('select status, discount_amount, deviations from pos_orders where id = $1', [bill])
   expect(order).toEqual({ status: 'completed', discount_amount, deviations: null })
+
+  // none of their receipts has come out: each is printed for what was paid then
+  page.from = from as typeof page.from
+  const printed = []
+  for (const { data } of [part, rest]) {
+    const { data: taken } = await call('take_receipt', {
+      p_order_id: bill,
+      p_till: 'bar',
+      p_receipt_id: data!.receipt_id,
+    })
+    const missing = taken?.state === 'taken' ? await readReprintOrder(bill, taken.receipt) : null
+    const { receipt } = receiptOfOrder(missing!, true)
+    printed.push([receiptTotal(receipt!.items), receipt!.payments])
+  }
+  const inGrosze = amounts.map((amount) => Math.round(amount * 100))
+  expect(printed).toEqual(inGrosze.map((amount) => [amount, [{ method: 'cash', amount }]]))
   await ask("update pos_orders set kitchen_status = 'delivered' where id = $1", [bill])
 })
 
