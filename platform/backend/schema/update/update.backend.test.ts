@@ -188,6 +188,7 @@ const earlier = [
   'drop table allergens cascade',
   'drop table files.haccp_documents',
   `delete from files.buckets where name = 'haccp_documents'`,
+  `update files.buckets set place = '{organization}' where name = 'product-media'`,
   'alter table pos_orders drop column branch_id cascade',
   // one word and one file about each person instead of every employer's own
   'drop view if exists profiles',
@@ -287,7 +288,9 @@ it('takes a whole restaurant along', async () => {
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
         select 'contract-attachments', scan, gen_random_uuid(), 1, '', 0, organization_id,
           case scan when 'kept' then id else gen_random_uuid() end
-        from employee_contracts, unnest('{kept,left}'::text[]) scan`)
+        from employee_contracts, unnest('{kept,left}'::text[]) scan
+      union all
+      select 'product-media', format('%s/%s/image.png', id, id), gen_random_uuid(), 1, '', 0, id, null from organizations`)
     await database.ask('set session_replication_role = origin')
     const [key] = await database.ask('select key from auth.branch_key')
     await database.close()
@@ -322,7 +325,13 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask('select name from haccp_cooling_devices where blebox_device_id is not null')).toEqual([
       { name: 'first' },
     ])
-    expect(await database.ask('select path from files.objects')).toEqual([{ path: 'kept' }])
+    expect(await database.ask('select bucket, subject is null as lost from files.objects order by 1')).toEqual([
+      { bucket: 'contract-attachments', lost: false },
+      { bucket: 'product-media', lost: false },
+    ])
+    expect(await database.ask(`select place from files.buckets where name = 'product-media'`)).toEqual([
+      { place: ['organization', 'pos_products'] },
+    ])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
     await database.close()

@@ -128,19 +128,6 @@ create trigger name_category before insert or update of category_id, category on
 create trigger rename_category after update of name on pos_product_categories
   for each row when (old.name <> new.name) execute function access.name_category();
 
--- A product's pictures go with it.
-create function access.remove_pictures() returns trigger
-language plpgsql security definer set search_path = ''
-as $$
-begin
-  perform files.remove_folder('product-media', format('%s/%s', organization_id, id))
-    from removed where image_url is not null;
-  return null;
-end
-$$;
-create trigger remove_pictures after delete on pos_products referencing old table as removed
-  for each statement execute function access.remove_pictures();
-
 -- What belongs to a product carries its branch, so that rights in other branches do not reach it.
 create table pos_product_variants (
   id uuid primary key default gen_random_uuid(),
