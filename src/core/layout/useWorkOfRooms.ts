@@ -9,7 +9,6 @@ const BEGINS_AFTER_MS = 3000
 export function useWorkOfRooms(): void {
   useEffect(() => {
     const begin = async () => {
-      // without a network their files may be missing: then the next page begins it
       for (const load of works) (await load().catch(() => undefined))?.()
     }
     const timer = setTimeout(() => void begin(), BEGINS_AFTER_MS)

@@ -5,6 +5,8 @@ import { SaleScreen } from './screen/SaleScreen'
 import { TillProvider } from './screen/TillProvider'
 import { prepareCache } from './startData/posOfflineCache'
 
+export { prepareForNoNetwork } from './offline/prepare'
+
 prepareCache()
 prepareSound()
 

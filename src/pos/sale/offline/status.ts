@@ -1,6 +1,7 @@
 import { createStore } from '@/core/store'
 import { openOfflineDatabase } from './database'
 import type { PendingOrder } from './records'
+import { markWaiting } from './waitingMark'
 
 export interface QueueStatus {
   /** sales that are going to be sent */
@@ -32,11 +33,10 @@ async function count(): Promise<void> {
     const orders = await database.getAll('pending_orders')
     const receipts = await database.getAll('pending_receipt_updates')
     const permanentlyFailedCount = orders.filter(isFailed).length
-    queueStatus.set({
-      pendingCount: orders.filter(({ synced }) => !synced).length - permanentlyFailedCount,
-      permanentlyFailedCount,
-      pendingReceiptUpdatesCount: receipts.filter(({ synced }) => !synced).length,
-    })
+    const pendingCount = orders.filter(({ synced }) => !synced).length - permanentlyFailedCount
+    const pendingReceiptUpdatesCount = receipts.filter(({ synced }) => !synced).length
+    queueStatus.set({ pendingCount, permanentlyFailedCount, pendingReceiptUpdatesCount })
+    markWaiting(pendingCount + pendingReceiptUpdatesCount > 0)
   } catch {
     // the counts stay as they were
   }

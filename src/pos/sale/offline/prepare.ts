@@ -10,7 +10,8 @@ const isServing = () =>
 
 let isBegun = false
 
-export default function prepareForNoNetwork(): void {
+/** Sends what waits on this device, and keeps what a till needs once the network is gone. */
+export function prepareForNoNetwork(): void {
   keepSending()
   if (isBegun) return
   isBegun = true
