@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
   Button,
@@ -27,51 +27,65 @@ const Written = ({ price: { net, vat, gross } }: { price: Price }) => (
   </>
 )
 
-/** What a product is bought or sold for. Whoever may edit changes it here; only the columns that he changed are written. */
-export function InlinePriceEditor({ row, kind, canEdit }: { row: StockRow; kind: PriceKind; canEdit: boolean }) {
-  const { t } = useLanguage()
-  const [typed, setTyped] = useState<Price | null>(null)
-  const known = priceOf(row, kind)
-  const save = usePriceChange(row.product_id, kind)
-  const shown = save.isPending ? { ...known, ...save.variables } : known
+const PriceButton = ({ price, ...rest }: ComponentProps<'button'> & { price: Price }) => (
+  <button {...rest} type="button" className="k-price">
+    <Written price={price} />
+  </button>
+)
+
+interface Props {
+  row: StockRow
+  kind: PriceKind
+  /** "Cena zakupu: Mąka" */
+  label: string
+}
+
+/**
+ * What a product is bought or sold for. Whoever may edit changes it here. Until it is first pressed it is a button and nothing
+ * else, so that a long list stays quick.
+ */
+export function InlinePriceEditor({ canEdit, ...props }: Props & { canEdit: boolean }) {
+  const [isUsed, setUsed] = useState(false)
+  const price = priceOf(props.row, props.kind)
   if (!canEdit)
     return (
       <span className="k-price">
-        <Written price={shown} />
+        <Written price={price} />
       </span>
     )
+  if (!isUsed) return <PriceButton price={price} aria-label={props.label} onClick={() => setUsed(true)} />
+  return <Editor {...props} />
+}
 
-  const close = () => {
+/** Opens at once. Leaving it saves the columns that were changed, Escape changes nothing. */
+function Editor({ row, kind, label }: Props) {
+  const { t } = useLanguage()
+  const save = usePriceChange(row.product_id, kind)
+  const known = priceOf(row, kind)
+  const shown = save.isPending ? { ...known, ...save.variables } : known
+  const [typed, setTyped] = useState<Price | null>(known)
+
+  const change = (next: Partial<Price>) => setTyped((now) => now && changePrice(now, next))
+  const leave = () => {
     const changed = typed ? changesOf(known, typed) : {}
     setTyped(null)
     if (Object.keys(changed).length) save.mutate(changed)
   }
-  const name = `${t(kind === 'purchase' ? 'warehouse.purchasePrices' : 'warehouse.sellPrices')}: ${row.name}`
-  const button = (
-    <button
-      type="button"
-      className="k-price"
-      aria-label={name}
-      aria-busy={save.isPending}
-      onClick={() => setTyped(shown)}
-    >
-      <Written price={shown} />
-    </button>
-  )
-  const change = (next: Partial<Price>) => setTyped((now) => now && changePrice(now, next))
   return (
     <Popover
       open={typed !== null}
-      onOpenChange={(open, byEscape) => (open ? setTyped(shown) : byEscape ? setTyped(null) : close())}
+      onOpenChange={(open, byEscape) => (open ? setTyped(shown) : byEscape ? setTyped(null) : leave())}
     >
-      <PopoverTrigger>{button}</PopoverTrigger>
+      <PopoverTrigger>
+        <PriceButton price={shown} aria-label={label} aria-busy={save.isPending} />
+      </PopoverTrigger>
       {typed && (
-        <PopoverContent align="end" aria-label={name}>
+        <PopoverContent align="end" aria-label={label}>
           <form
             className="flex items-end gap-2"
             onSubmit={(event) => {
               event.preventDefault()
-              close()
+              leave()
             }}
           >
             <Field label={t('warehouse.priceNet')} className="w-24">

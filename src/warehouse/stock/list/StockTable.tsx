@@ -30,6 +30,7 @@ export function StockTable({
 }) {
   const { t } = useLanguage()
   const { canEdit, seesPurchasePrices, seesSellPrices } = useStockRights()
+  const [purchasePrice, sellPrice] = [t('warehouse.purchasePrices'), t('warehouse.sellPrices')]
   const inCategory = new Map<string | null, number>()
   for (const { category_id } of rows ?? []) inCategory.set(category_id, (inCategory.get(category_id) ?? 0) + 1)
 
@@ -77,7 +78,9 @@ export function StockTable({
       head: t('warehouse.purchaseNet'),
       money: true,
       wide: true,
-      cell: (row) => <InlinePriceEditor row={row} kind="purchase" canEdit={canEdit} />,
+      cell: (row) => (
+        <InlinePriceEditor row={row} kind="purchase" canEdit={canEdit} label={`${purchasePrice}: ${row.name}`} />
+      ),
     })
   if (seesSellPrices)
     columns.push({
@@ -85,7 +88,7 @@ export function StockTable({
       head: t('warehouse.sellNet'),
       money: true,
       wide: true,
-      cell: (row) => <InlinePriceEditor row={row} kind="sell" canEdit={canEdit} />,
+      cell: (row) => <InlinePriceEditor row={row} kind="sell" canEdit={canEdit} label={`${sellPrice}: ${row.name}`} />,
     })
   if (canEdit)
     columns.push({

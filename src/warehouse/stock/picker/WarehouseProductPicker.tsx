@@ -99,7 +99,7 @@ function Choice({
           }
         </Loaded>
       </div>
-      <ActionBar note={`${t('invoiceForm.selectedProducts')}: ${lines.size}`}>
+      <ActionBar apart={<span className="k-soft">{`${t('invoiceForm.selectedProducts')}: ${lines.size}`}</span>}>
         <Button onClick={onDone}>{t('common.cancel')}</Button>
         <Button
           variant="primary"
