@@ -1,2 +1,2 @@
 select files.bucket('branch-logos', public => true, path => 'organization/branch', see => 'member',
-  write => 'create branches or edit branches in branch', types => '{image/png,image/jpeg}');
+  write => 'edit branches in branch', types => '{image/png,image/jpeg}');
