@@ -12,7 +12,7 @@ export function ListMenu({ list, name }: { list: ChecklistInstance; name: string
   const { canDelete } = useModulePermissions('tasks')
   const { reset, remove } = useListActions()
   const isFinished = list.status === 'completed'
-  const canReset = canDelete || list.scheduled_date >= getPolishToday()
+  const canReset = list.scheduled_date >= getPolishToday() || (canDelete && !isFinished)
   const canRemove = canDelete || !isFinished
   if (!canReset && !canRemove) return null
   return (
