@@ -78,6 +78,14 @@ it('lets companies trade once the invited one has accepted, and see no more than
   expect(await line(accepted, flour)).toHaveLength(1)
   expect(await known()).toEqual([{ name: 'Mąka' }])
 
+  const invoice = (
+    issuer: string,
+    recipient: string,
+  ) => `insert into b2b_invoices (order_id, issuer_org_id, recipient_org_id)
+    values ('${accepted}', '${issuer}', '${recipient}') returning 1`
+  expect(await as(buyer, invoice(south.organization, north.organization))).toBe(refused)
+  expect(await as(north.admin, invoice(north.organization, south.organization))).toHaveLength(1)
+
   expect(await branch('branches', 'notes, company_bank_account')).toEqual([])
   expect(await branch('partner_branches', 'name, address_city')).toEqual([{ name: 'North', address_city: 'Kraków' }])
 })

@@ -380,5 +380,7 @@ select access.rules('b2b_invoices',
   mark => 'inventory_can_access_b2b inventory as issuer_org_id or inventory_can_access_b2b inventory as recipient_org_id',
   marks => '{payment_status,paid_amount,paid_at}');
 select access.keep_to_partners('b2b_invoices', 'issuer_org_id', 'recipient_org_id');
+create policy from_seller_to_buyer on b2b_invoices as restrictive for insert with check (exists (
+  select from inter_org_orders o where o.id = order_id and (o.seller_org_id, o.buyer_org_id) = (issuer_org_id, recipient_org_id)));
 select access.columns('b2b_invoices', '{net_amount,vat_amount,gross_amount,paid_amount}',
   see => 'inventory_b2b_can_sell inventory as issuer_org_id or inventory_b2b_can_order inventory as recipient_org_id');
