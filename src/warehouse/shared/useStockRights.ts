@@ -7,7 +7,7 @@ export function useStockRights() {
   const { permissions } = usePermissions()
   const { loading, canCreate, canEdit, canDelete } = useModulePermissions('inventory')
   const own = permissions.find(({ module_name }) => module_name === 'inventory')
-  const canCount = isAdministrator || (own?.inventory_can_do_inventory_count ?? false)
+  const canCount = isAdministrator || canEdit || (own?.inventory_can_do_inventory_count ?? false)
   const canReceive = canEdit || (own?.inventory_b2b_can_receive ?? false)
   return {
     loading,

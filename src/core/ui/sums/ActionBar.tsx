@@ -12,6 +12,7 @@ export function ActionBar({
   label,
   sum,
   note,
+  says,
   result,
   apart,
   children,
@@ -22,6 +23,8 @@ export function ActionBar({
   sum?: number
   /** What it is made of; a phone leaves it out. */
   note?: ReactNode
+  /** In place of a sum: what becomes true. */
+  says?: ReactNode
   /** A difference that has an Account of its own beside the entries; here it shows where there is no room for that. */
   result?: { label: ReactNode; value: number; onOpen: () => void }
   /** A plain Button that has nothing to do with saving. */
@@ -34,6 +37,7 @@ export function ActionBar({
     <div className="k-save k-save--sum">
       <AsksToLeave />
       {apart && <span>{apart}</span>}
+      {says && <output>{says}</output>}
       {sum !== undefined && (
         <p>
           <span>{label}</span>

@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
+import { useNear } from '../layout/useNear'
 import { useKitTexts } from '../texts/KitTexts'
 
 const chunkSize = 20
 const roughRowHeight = 45
-const ahead = '800px 0px'
 
 /** The bodies of a long table. Rows are drawn when they come near the window; until then their room is kept. */
 export function Chunks<Row>({
@@ -50,19 +50,7 @@ function Chunk<Row>({
 }) {
   const texts = useKitTexts()
   const body = useRef<HTMLTableSectionElement>(null)
-  const [drawn, setDrawn] = useState(first)
-
-  useEffect(() => {
-    if (drawn || !body.current) return
-    // scrollMargin counts for the frame in which the page scrolls, rootMargin for the window
-    const options: IntersectionObserverInit & { scrollMargin: string } = { rootMargin: ahead, scrollMargin: ahead }
-    const observer = new IntersectionObserver((seen) => {
-      if (seen.some((entry) => entry.isIntersecting)) setDrawn(true)
-    }, options)
-    observer.observe(body.current)
-    return () => observer.disconnect()
-  }, [drawn])
-
+  const drawn = useNear(body, first)
   return (
     <tbody ref={body}>
       {drawn ? (

@@ -1,0 +1,1 @@
+export { keepSendingEntries as default } from './unsent/entries'
