@@ -43,13 +43,15 @@ const moves = `
     from generate_series((now() at time zone 'Europe/Warsaw')::date - interval '28 days' + interval '8 hours 10 minutes',
       now() at time zone 'Europe/Warsaw', interval '84 hours') with ordinality times (morning, number)
   ), deliveries as (
-    select product, morning, number, greatest(ceil(-sum(change)), 1) as quantity
+    select product, morning, number, greatest(round(-sum(change), 1), 0.5) as quantity
     from sales join mornings on happened >= morning and happened < morning + interval '84 hours'
     group by product, morning, number
   ), came as (
     select lines.id, (min(lines.id::text) over (partition by default_contractor_id, number))::uuid as delivery, product, number, morning, quantity,
       last_purchase_price
     from (select gen_random_uuid() as id, * from deliveries) lines join inventory_products stock on stock.id = product
+    -- what is below zero has not come this time
+    where current_quantity > 0 or number < (select max(number) - 2 from mornings)
   )
   select gen_random_uuid() as id, product, happened, change, null::numeric as price, revenue, sale, null::uuid as delivery,
     null as invoice, person, null as reason, null as notes

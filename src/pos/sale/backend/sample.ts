@@ -43,10 +43,12 @@ const menu = `
 const orderedLines = `
   create temp table ordered on commit drop as
   with wishes as (
-    select id, kind, floor(random() * places)::bigint as place
-    from visits, (values ('dish', 1.0), ('drink', 0.9), ('side', 0.35)) wanted (kind, often)
-    join (select kind, count(*) as places from menu group by kind) offered using (kind),
-      generate_series(1, guests) where random() < often
+    select id, kind, place from (
+      -- each guest has his own luck; as a condition of the inner query it would be asked for once
+      select id, kind, often, random() as luck, floor(random() * places)::bigint as place
+      from visits, (values ('dish', 1.0), ('drink', 0.9), ('side', 0.35)) wanted (kind, often)
+      join (select kind, count(*) as places from menu group by kind) offered using (kind), generate_series(1, guests)
+    ) guests where luck < often
   )
   select wishes.id, product, variant, name, variant_name, price, vat, count(*) as quantity,
     count(*) * menu.deposit as deposit
