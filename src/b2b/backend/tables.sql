@@ -230,6 +230,8 @@ create table inter_org_order_items (
   created_at timestamptz not null default access.instant()
 );
 create index on inter_org_order_items (order_id, created_at);
+create index on inter_org_order_items (seller_product_id);
+create index on inter_org_order_items (buyer_product_id);
 
 -- The buyer writes the lines until the order is confirmed, the seller from then on and before; with a draft or a cancelled
 -- order its lines may go.

@@ -103,6 +103,40 @@ it('takes a delivery in once, whole or not at all', async () => {
   })
 })
 
+it('takes a delivery in as it was sent last, and once', async () => {
+  const [ham, cheese, cream] = await Promise.all(['Bresaola', 'Taleggio', 'Ricotta'].map((name) => addProduct(name, 0)))
+  const [batch, first, second, third] = Array.from({ length: 4 }, randomUUID)
+  const storekeeper = await makePerson(database, house, { inventory: ['inventory_b2b_can_receive'] })
+  const send = (lines: object[], person = storekeeper) =>
+    asked(
+      `select receive_stock($1, $2::text::jsonb, '2027-01-02', p_batch_id => $3)`,
+      [house.organization, JSON.stringify(lines), batch],
+      person,
+    )
+  const stocks = () => Promise.all([ham, cheese, cream].map((id) => stockOf(id!)))
+  const typo = { id: first, product_id: ham, quantity: 50, unit_price: 80 }
+  const right = { ...typo, quantity: 5 }
+  const wrongProduct = { id: second, product_id: cheese, quantity: 3, unit_price: null }
+
+  // the answer got lost, and a press more was made
+  await Promise.all([send([typo, wrongProduct]), send([typo, wrongProduct])])
+  expect(await stocks()).toEqual([50, 3, 0])
+  const corrected = [right, { id: third, product_id: cream, quantity: 3, unit_price: null }]
+  await send(corrected)
+  expect(await stocks()).toEqual([5, 0, 3])
+  const [delivery] = await asked(
+    'select item_count, total_value::float8 as value from get_stock_deliveries($1) where batch_id = $2',
+    [house.organization, batch],
+  )
+  expect(delivery).toEqual({ item_count: 2, value: 400 })
+
+  const colleague = await makePerson(database, house, { inventory: ['inventory_b2b_can_receive'] })
+  await expect(send([typo], colleague)).rejects.toMatchObject({ code: '42501' })
+  await rows(`update inventory_movements set created_at = now() - interval '2 days' where batch_id = $1`, [batch])
+  await expect(send([typo])).rejects.toMatchObject({ code: '42501' })
+  expect(await stocks()).toEqual([5, 0, 3])
+})
+
 it('lets prices follow a corrected receipt', async () => {
   const butter = await addProduct('Masło', 0)
   const [first, typo] = [randomUUID(), randomUUID()]

@@ -34,8 +34,8 @@ begin
 end
 $$;
 
--- Takes in one delivery, whole or not at all. Each line names itself: one that is there already is not taken in again, so
--- that a lost answer can be asked for anew.
+-- Takes in one delivery, whole or not at all. Each line names itself: sent again after a lost answer, the delivery is what the
+-- last call says of it. With a p_batch_id, lines that are no longer sent go.
 --
 --   p_lines: [{id, product_id, quantity, unit_price or null, price: net value of the line, or null, notes or null}]
 create function receive_stock(
@@ -53,17 +53,25 @@ as $$
 declare
   line record;
   receipt public.inventory_movements;
+  corrected public.inventory_movements;
   received integer := 0;
 begin
-  if p_contractor_id is not null and not exists (
+  if not access.may_receive_stock(p_organization_id, null) or p_contractor_id is not null and not exists (
     select from public.contractors where id = p_contractor_id and organization_id = p_organization_id)
   then
     perform access.refuse();
   end if;
+  if p_batch_id is not null then
+    perform pg_advisory_xact_lock(hashtextextended('stock receipt ' || p_batch_id, 0));
+  end if;
+  -- deliveries and sales of the same goods wait for each other here, never across
+  perform from public.inventory_products where organization_id = p_organization_id and id in (
+    select product_id from jsonb_to_recordset(p_lines) as (product_id uuid)) order by id for no key update;
   for line in
     select sent.*, product.branch_id, product.id as known
-    from rows from (jsonb_to_recordset(p_lines) as (id uuid, product_id uuid, quantity numeric, unit_price numeric,
-      price numeric, notes text)) with ordinality sent (id, product_id, quantity, unit_price, price, notes, place)
+    from rows from (jsonb_to_recordset(p_lines) as (id uuid, product_id uuid, quantity numeric(14, 3),
+      unit_price numeric(16, 6), price numeric, notes text))
+      with ordinality sent (id, product_id, quantity, unit_price, price, notes, place)
     left join public.inventory_products product on product.id = sent.product_id and organization_id = p_organization_id
     order by sent.place
   loop
@@ -73,8 +81,20 @@ begin
     if line.id is null or coalesce(line.quantity, 0) <= 0 or line.unit_price < 0 then
       raise exception 'INVALID_LINE';
     end if;
-    perform pg_advisory_xact_lock(hashtextextended('stock receipt ' || line.id, 0));
-    continue when exists (select from public.inventory_movements where id = line.id);
+    select * into receipt from public.inventory_movements where id = line.id;
+    if found then
+      corrected := jsonb_populate_record(receipt, jsonb_build_object('product_id', line.product_id, 'quantity', line.quantity,
+        'unit_price', line.unit_price, 'contractor_id', p_contractor_id, 'invoice_number', p_invoice_number,
+        'notes', coalesce(line.notes, p_notes), 'reason', p_reason, 'movement_date', p_movement_date));
+      if corrected is distinct from receipt then
+        receipt := access.reopen_receipt(line.id);
+        if receipt.product_id <> line.product_id then
+          perform access.refuse();
+        end if;
+        perform access.rewrite_movement(receipt, corrected, line.price);
+      end if;
+      continue;
+    end if;
     perform access.move_stock(
       array[row(line.product_id, line.quantity, line.unit_price, null)::access.stock_move], line.branch_id,
       jsonb_build_object('id', line.id, 'contractor_id', p_contractor_id, 'invoice_number', p_invoice_number,
@@ -84,6 +104,12 @@ begin
     perform access.place_receipt(receipt);
     perform access.enter_purchase(receipt, line.price);
     received := received + 1;
+  end loop;
+  for line in
+    select id from public.inventory_movements where batch_id = p_batch_id
+      and id not in (select id from jsonb_to_recordset(p_lines) as (id uuid)) order by product_id
+  loop
+    perform access.remove_movement(access.reopen_receipt(line.id));
   end loop;
   return received;
 end
@@ -112,25 +138,20 @@ declare
   stock record;
   known public.inventory_movements;
 begin
-  select * into known from public.inventory_movements where id = p_movement_id and product_id = p_product_id;
-  if found then
-    if (known.quantity, known.movement_date::date, known.reason, known.notes, known.invoice_number)
-        is distinct from (p_quantity, coalesce(p_movement_date, today), p_reason, p_notes, p_invoice_number)
-      or known.movement_type = 'receipt'
-        and (known.unit_price, known.contractor_id) is distinct from (p_unit_price, p_contractor_id)
-    then
-      known := access.open_movement(p_movement_id, 'edit');
-      update public.inventory_movements set invoice_number = p_invoice_number where id = p_movement_id;
-      perform public.update_warehouse_movement(p_movement_id, p_quantity,
-        case known.movement_type when 'issue' then known.unit_price else p_unit_price end,
-        case known.movement_type when 'receipt' then p_contractor_id end, p_reason, p_notes, p_movement_date);
-    end if;
-    return;
-  end if;
   if p_movement_type = 'receipt' then
     perform public.receive_stock(p_organization_id, jsonb_build_array(jsonb_build_object('id', p_movement_id,
         'product_id', p_product_id, 'quantity', p_quantity, 'unit_price', p_unit_price)),
       coalesce(p_movement_date, today), p_contractor_id, p_invoice_number, p_notes, p_reason);
+    return;
+  end if;
+  select * into known from public.inventory_movements where id = p_movement_id and product_id = p_product_id;
+  if found then
+    if (known.quantity, known.movement_date::date, known.reason, known.notes)
+      is distinct from (p_quantity, coalesce(p_movement_date, today), p_reason, p_notes)
+    then
+      perform public.update_warehouse_movement(p_movement_id, p_quantity, known.unit_price, known.contractor_id, p_reason,
+        p_notes, p_movement_date);
+    end if;
     return;
   end if;
   if p_movement_type is distinct from 'issue' or coalesce(p_quantity, 0) <= 0 then
@@ -185,6 +206,61 @@ begin
 end
 $$;
 
+-- A receipt for whoever is still entering it: his own of the last day, or one that he may edit.
+create function access.reopen_receipt(receipt uuid) returns public.inventory_movements
+language plpgsql set search_path = ''
+as $$
+declare
+  own public.inventory_movements;
+begin
+  select * into own from public.inventory_movements where id = receipt and movement_type = 'receipt' and reference_type is null
+    and created_by = access.uid() and created_at > now() - interval '1 day' for update;
+  return case when found then own else access.open_movement(receipt, 'edit') end;
+end
+$$;
+
+-- Writes down anew what moved; its product and its direction stay.
+create function access.rewrite_movement(
+  former public.inventory_movements,
+  corrected public.inventory_movements,
+  line_value numeric default null
+) returns void
+language plpgsql set search_path = ''
+as $$
+declare
+  sign integer := case former.movement_type when 'issue' then -1 else 1 end;
+  movement public.inventory_movements;
+begin
+  update public.inventory_movements set quantity = corrected.quantity,
+      quantity_after = quantity_before + sign * corrected.quantity, unit_price = corrected.unit_price,
+      total_value = round(sign * corrected.unit_price * corrected.quantity, 2), contractor_id = corrected.contractor_id,
+      reason = corrected.reason, notes = corrected.notes, invoice_number = corrected.invoice_number,
+      movement_date = corrected.movement_date
+    where id = former.id returning * into movement;
+  perform access.correct_movement(movement, sign * (movement.quantity - former.quantity));
+  if movement.movement_type = 'receipt' then
+    perform access.note_purchase(movement, line_value);
+    perform access.follow_purchase(movement.product_id, former.unit_price, movement.unit_price);
+  end if;
+end
+$$;
+
+create function access.remove_movement(movement public.inventory_movements) returns void
+language plpgsql set search_path = ''
+as $$
+begin
+  delete from public.inventory_movements where id = movement.id;
+  perform access.correct_movement(movement, case movement.movement_type when 'issue' then 1 else -1 end * movement.quantity);
+  if movement.movement_type = 'receipt' then
+    perform access.follow_purchase(movement.product_id, movement.unit_price);
+  end if;
+  if movement.opens_delivery then
+    update public.inventory_movements set opens_delivery = true where id = (
+      select id from public.inventory_movements where delivery_id = movement.delivery_id order by created_at, id limit 1);
+  end if;
+end
+$$;
+
 -- Whoever may not see purchase prices leaves this one as it is.
 create function update_warehouse_movement(
   p_movement_id uuid,
@@ -199,10 +275,7 @@ language plpgsql security definer set search_path = ''
 as $$
 declare
   former public.inventory_movements := access.open_movement(p_movement_id, 'edit');
-  sign integer := case former.movement_type when 'issue' then -1 else 1 end;
-  price numeric := case when former.organization_id = any (access.orgs_with('inventory', 'inventory_can_see_purchase_prices'))
-    then p_unit_price else former.unit_price end;
-  movement public.inventory_movements;
+  price numeric := case when access.sees_purchase_prices(former.organization_id) then p_unit_price else former.unit_price end;
 begin
   if coalesce(p_quantity, 0) <= 0 or price < 0 then
     raise exception 'INVALID_MOVEMENT';
@@ -212,33 +285,17 @@ begin
   then
     perform access.refuse();
   end if;
-  update public.inventory_movements set quantity = p_quantity, quantity_after = quantity_before + sign * p_quantity,
-      unit_price = price, total_value = round(sign * price * p_quantity, 2), contractor_id = p_contractor_id,
-      reason = p_reason, notes = p_notes, movement_date = coalesce(p_movement_date, movement_date)
-    where id = p_movement_id returning * into movement;
-  perform access.correct_movement(movement, sign * (p_quantity - former.quantity));
-  if movement.movement_type = 'receipt' then
-    perform access.note_purchase(movement);
-    perform access.follow_purchase(movement.product_id, former.unit_price);
-  end if;
+  perform access.rewrite_movement(former, jsonb_populate_record(former, jsonb_build_object('quantity', p_quantity,
+    'unit_price', price, 'contractor_id', p_contractor_id, 'reason', p_reason, 'notes', p_notes,
+    'movement_date', coalesce(p_movement_date, former.movement_date))));
 end
 $$;
 
 create function delete_warehouse_movement(p_movement_id uuid) returns void
 language plpgsql security definer set search_path = ''
 as $$
-declare
-  movement public.inventory_movements := access.open_movement(p_movement_id, 'delete');
 begin
-  delete from public.inventory_movements where id = p_movement_id;
-  perform access.correct_movement(movement, case movement.movement_type when 'issue' then 1 else -1 end * movement.quantity);
-  if movement.movement_type = 'receipt' then
-    perform access.follow_purchase(movement.product_id, movement.unit_price);
-  end if;
-  if movement.opens_delivery then
-    update public.inventory_movements set opens_delivery = true where id = (
-      select id from public.inventory_movements where delivery_id = movement.delivery_id order by created_at, id limit 1);
-  end if;
+  perform access.remove_movement(access.open_movement(p_movement_id, 'delete'));
 end
 $$;
 

@@ -34,18 +34,23 @@ language sql set search_path = ''
 as $$
   select access.note_purchase(receipt, line_value);
   update public.inventory_products set last_purchase_price = receipt.unit_price,
+      purchase_price_gross = round(receipt.unit_price * (1 + purchase_vat_rate / 100), 2),
       average_purchase_price = coalesce(access.average_purchase_price(id, current_quantity), receipt.unit_price)
     where id = receipt.product_id and receipt.unit_price is not null
 $$;
 
 -- A receipt was corrected or removed: the last price follows, unless it has come from elsewhere meanwhile.
-create function access.follow_purchase(product uuid, former_price numeric) returns void
+create function access.follow_purchase(product uuid, former_price numeric, corrected_price numeric default null) returns void
 language sql set search_path = ''
 as $$
-  update public.inventory_products set
-    last_purchase_price = case when last_purchase_price is distinct from former_price then last_purchase_price else (
+  update public.inventory_products
+    set average_purchase_price = access.average_purchase_price(product, current_quantity)
+    where id = product;
+  update public.inventory_products set last_purchase_price = newest.unit_price,
+      purchase_price_gross = round(newest.unit_price * (1 + purchase_vat_rate / 100), 2)
+    from (select 1) one left join lateral (
       select unit_price from public.inventory_price_history where product_id = product
-      order by purchase_date desc, created_at desc limit 1) end,
-    average_purchase_price = access.average_purchase_price(product, current_quantity)
-  where id = product
+      order by purchase_date desc, created_at desc limit 1) newest on true
+    where id = product and former_price is distinct from corrected_price
+      and (last_purchase_price = former_price or former_price is null)
 $$;
