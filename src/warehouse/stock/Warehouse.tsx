@@ -45,7 +45,9 @@ function Stock() {
   const isFirst = rows?.length === 0 && !isNarrowed && counts?.all === 0
   const toBuy = counts?.['to-buy'] ?? 0
 
+  const mayCount = (canEdit || canCount) && hasOwnPage(COUNTS)
   const steps: Step[] = [
+    mayCount && { icon: ClipboardList, label: t('warehouse.inventoryCount'), to: COUNTS, isWide: true as const },
     canCreate && !isFirst && { icon: Plus, label: t('warehouse.addProduct'), onOpen: () => open('product') },
     canCreate && branch && { icon: Tags, label: t('warehouse.manageCategories'), onOpen: () => open('categories') },
     canCreate &&
@@ -95,9 +97,8 @@ function Stock() {
         }
         tools={steps.length > 0 && <StepsMenu steps={steps} />}
         second={
-          (canEdit || canCount) &&
-          hasOwnPage(COUNTS) && (
-            <ButtonLink icon={ClipboardList} to={COUNTS}>
+          mayCount && (
+            <ButtonLink icon={ClipboardList} to={COUNTS} className="lg:hidden">
               {t('warehouse.inventoryCount')}
             </ButtonLink>
           )

@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { backendClient } from '@/core/client/backendClient'
 import type { Procedures } from '@/core/client/schema'
@@ -72,7 +72,12 @@ export function useStockList(branchId: string, enabled: boolean) {
     queryFn: () => fetchWarehouseProductsPage(filters, view, page),
     enabled: enabled && Boolean(organizationId),
     staleTime: 60_000,
-    placeholderData: keepPreviousData,
+    // until the answer is there, what fits of the rows that are; those of another branch do not
+    placeholderData: (known, query) => {
+      if (!known || query?.queryKey[3] !== branchId) return undefined
+      const rows = known.rows.filter((row) => view === 'all' || row.needs_to_buy === (view === 'to-buy'))
+      return rows.length ? { ...known, rows } : undefined
+    },
   })
   const change = (next: Partial<typeof now>) => choose({ ...now, page: 1, ...next })
   // the last row of the last page is gone
