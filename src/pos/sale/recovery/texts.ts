@@ -3,9 +3,9 @@ import type { RoomTexts } from '@/core/texts'
 export default {
   till: {
     begunElsewhere: [
-      'Drukowała go kasa „{{station}}” i nie wiadomo, czy wyszedł. Najpierw zajrzyj do jej drukarki.',
+      'Drukowało go stanowisko „{{station}}” i nie wiadomo, czy wyszedł. Najpierw zajrzyj do tamtej drukarki.',
       'The station “{{station}}” was printing it, and nobody knows whether it came out. Look at its printer first.',
-      'Його друкувала каса «{{station}}», і невідомо, чи він вийшов. Спершу погляньте на її принтер.',
+      'Його друкувало робоче місце «{{station}}», і невідомо, чи він вийшов. Спершу погляньте на той принтер.',
     ],
     orderMarkedPrinted: [
       'Zamówienie oznaczone jako wydrukowane.',

@@ -73,11 +73,7 @@ export default {
       '{{name}} · answered in {{time}} ms',
       '{{name}} · відповів за {{time}} мс',
     ],
-    printerOf: [
-      'Drukuje na niej kasa {{station}}',
-      'The station {{station}} prints on it',
-      'На ньому друкує каса {{station}}',
-    ],
+    printerOf: ['Drukuje dla: {{station}}', 'Prints for: {{station}}', 'Друкує для: {{station}}'],
     typeAddress: ['Anuluj — sam wpiszę adres', 'Cancel, I will type the address', 'Скасувати, введу адресу сам'],
     cashbackLimit: [
       'Cashback nie może przekroczyć {{limit}} zł',
