@@ -17,7 +17,7 @@ export default {
         { name: 'Sejf', is_safe: true, initial_balance: 2400 },
       ].map(inBranch(branches[0])),
       ...[
-        { name: 'Kasa', initial_balance: 200 },
+        { name: 'Kasa', initial_balance: 300 },
         { name: 'Sejf', is_safe: true, initial_balance: 900 },
       ].map(inBranch(branches[1])),
     ])

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
-import { Eye, Pencil, Trash2 } from 'lucide-react'
-import { useState } from 'react'
+import { Eye, Pencil, ReceiptText, Trash2 } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
 import { newestRow } from '@/core/queries'
 import { afterPage } from '@/core/routes'
 import { useLanguage } from '@/core/texts'
@@ -23,6 +23,8 @@ interface ClosedShiftsListProps {
   onPreviewOwnShift?: () => void
   ownActiveShift?: { id: string; opened_at: string; opening_cash?: number } | null
   ownShiftStats?: OwnStats | null
+  /** What one does where there are no shifts. */
+  wayOn?: ReactNode
 }
 
 /** Shifts by day: those still open under today, then what each closed one came to and where it does not agree. */
@@ -37,6 +39,7 @@ export function ClosedShiftsList({
   onPreviewOwnShift,
   ownActiveShift,
   ownShiftStats,
+  wayOn,
 }: ClosedShiftsListProps) {
   const language = useLanguage()
   const { t, count } = language
@@ -113,7 +116,11 @@ export function ClosedShiftsList({
           title: dayTitle(day, language),
           count: count(inDay(day), 'closedShifts.shifts'),
         })}
-        empty={<EmptyState title={t('closedShifts.none')} />}
+        empty={
+          <EmptyState icon={ReceiptText} title={t('closedShifts.none')} action={wayOn}>
+            {t('closedShifts.noneText')}
+          </EmptyState>
+        }
       />
       {opened && detail.data && (
         <ClosedShiftDialog

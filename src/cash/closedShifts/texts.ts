@@ -8,6 +8,11 @@ export default {
       'No closed shifts in these days',
       'Немає закритих змін за цей період',
     ],
+    noneText: [
+      'Każda zmiana pojawi się tu, gdy kasjer ją otworzy, a po zamknięciu pokaże, czy kasa się zgadza.',
+      'Each shift appears here when a cashier opens it, and once closed says whether the till agrees.',
+      'Кожна зміна з’явиться тут, коли касир її відкриє, а після закриття покаже, чи каса сходиться.',
+    ],
     shifts: ['zmiana|zmiany|zmian', 'shift|shifts', 'зміна|зміни|змін'],
     own: ['Moja zmiana', 'My shift', 'Моя зміна'],
     open: ['Otwarta', 'Open', 'Відкрита'],

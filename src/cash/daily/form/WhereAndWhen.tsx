@@ -4,7 +4,7 @@ import type { Branch } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
 import { Button, DateInput, Drawer, DrawerContent, Field, Select, SheetTrigger } from '@/core/ui'
 import type { ReportRegister } from './useReportSources'
-import type { DailyReportFormValues } from './values'
+import { type DailyReportFormValues, isBegun } from './values'
 
 export interface Choices {
   branches: Branch[]
@@ -70,6 +70,8 @@ function Fields({
   change,
 }: Parameters<typeof WhereAndWhen>[0]) {
   const { t } = useLanguage()
+  // nobody is told of a mistake before he has begun
+  const asks = isBegun(values)
   const options = (list: readonly { id: string; name: string }[]) =>
     list.map(({ id, name }) => ({ value: id, label: name }))
   return (
@@ -78,7 +80,7 @@ function Fields({
         required
         className={quiet}
         label={t('common.branch')}
-        error={!values.branch_id && t('dailyReports.selectBranch')}
+        error={asks && !values.branch_id && t('dailyReports.selectBranch')}
       >
         <Select
           disabled={disabled}
@@ -94,7 +96,7 @@ function Fields({
         required
         className={quiet}
         label={t('common.date')}
-        error={!values.report_date && t('dailyReports.selectDate')}
+        error={asks && !values.report_date && t('dailyReports.selectDate')}
       >
         <DateInput
           disabled={disabled}
@@ -108,7 +110,7 @@ function Fields({
           required
           className={quiet}
           label={t('dailyReports.station')}
-          error={!values.station_id && t('dailyReports.selectStation')}
+          error={asks && !values.station_id && t('dailyReports.selectStation')}
         >
           <Select
             disabled={disabled}
@@ -124,7 +126,7 @@ function Fields({
           required
           className={quiet}
           label={t('dailyReports.targetCashRegister')}
-          error={!values.cash_register_id && t('dailyReports.selectCashRegister')}
+          error={asks && !values.cash_register_id && t('dailyReports.selectCashRegister')}
         >
           <Select
             disabled={disabled}

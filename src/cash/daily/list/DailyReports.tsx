@@ -10,6 +10,7 @@ import {
   type Column,
   confirm,
   EmptyState,
+  formatAmount,
   IconButton,
   notify,
   PageHeader,
@@ -87,13 +88,14 @@ export default function DailyReports() {
       head: t('dailyReports.expenses'),
       money: true,
       cell: ({ cash_register_expenses }) => cash_register_expenses,
+      second: ({ safe_transfer_amount: safe }) => safe > 0 && `${t('dailyReports.safeShort')} ${formatAmount(safe)}`,
     },
     {
       key: 'cash',
       head: t('dailyReports.register'),
       money: true,
       phone: 'state',
-      cell: (report) => <CashCell report={report} />,
+      cell: (report) => (report.status === 'draft' && !report.counted_cash ? null : <CashCell report={report} />),
     },
     {
       key: 'tools',

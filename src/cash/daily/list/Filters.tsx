@@ -13,6 +13,12 @@ export function Filters({
   branches: Branch[]
 }) {
   const { t } = useLanguage()
+  /** The same word begins several filters: the closed one says which it is. */
+  const all = (of: string) => ({
+    value: null,
+    label: t('common.all'),
+    chosenLabel: `${t(of)}: ${t('common.all').toLowerCase()}`,
+  })
   const stations = branches
     .find(({ id }) => id === filters.branch)
     ?.daily_report_stations.filter(({ isActive }) => isActive)
@@ -23,10 +29,7 @@ export function Filters({
           aria-label={t('dailyReports.station')}
           value={filters.station}
           onValueChange={(station) => narrow({ station })}
-          options={[
-            { value: null, label: t('common.all') },
-            ...stations!.map(({ id, name }) => ({ value: id, label: name })),
-          ]}
+          options={[all('dailyReports.station'), ...stations!.map(({ id, name }) => ({ value: id, label: name }))]}
         />
       )}
       <Select
@@ -34,7 +37,7 @@ export function Filters({
         value={filters.status}
         onValueChange={(status) => narrow({ status })}
         options={[
-          { value: null, label: t('common.all') },
+          all('common.status'),
           { value: 'draft', label: t('dailyReports.drafts') },
           { value: 'submitted', label: t('dailyReports.filed') },
         ]}

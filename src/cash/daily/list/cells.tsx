@@ -55,8 +55,7 @@ export const DeliveryShare = ({ report: { total_delivery_sales: sales, fiscal_re
 /** What was counted, and below it whether it is what there should be. */
 export function CashCell({ report }: Cell) {
   const { t } = useLanguage()
-  const { counted_cash, cash_difference: difference, safe_transfer_amount: safe } = report
-  if (report.status === 'draft' && !counted_cash) return '—'
+  const { counted_cash, cash_difference: difference } = report
   if (counted_cash === null || difference === null)
     return <span className="text-soft max-lg:pl-2">{t('dailyReports.uncounted.short')}</span>
   const isRight = Math.abs(difference) < 0.005
@@ -69,11 +68,6 @@ export function CashCell({ report }: Cell) {
         <Badge tone={difference < 0 ? 'wrong' : 'wait'} icon={null}>
           {formatSigned(difference)}
         </Badge>
-      )}
-      {safe > 0 && (
-        <span className="text-xs text-soft max-lg:hidden">
-          {t('dailyReports.safeShort')} {formatAmount(safe)}
-        </span>
       )}
     </span>
   )

@@ -12,6 +12,9 @@ const visits = `
         then interval '12 hours 10 minutes' + interval '3 hours' * (random() + random()) / 2
         else interval '16 hours 40 minutes' + interval '5 hours' * (random() + random()) / 2 end as came
     from evenings, generate_series(1, ($1::integer * crowd * (0.85 + 0.3 * random()))::integer)
+    union all
+    -- these are cooking when somebody looks at the sample first, whatever the hour
+    select now() at time zone 'Europe/Warsaw' - minutes * interval '1 minute' from unnest($3::integer[]) minutes
   )
   select gen_random_uuid() as id, row_number() over (order by came) as number, came at time zone 'Europe/Warsaw' as came,
     1 + floor(4 * random() * random())::integer as guests, random() as luck, random() as pays,
@@ -95,11 +98,11 @@ export default {
   after: ['pos/catalog'],
   async fill({ run, branches, people }) {
     const places = [
-      { branch: branches[0], perDay: 62, sellers: [people.cashier!, people.waiter!] },
-      { branch: branches[1], perDay: 34, sellers: [people.waiter!, people.manager!] },
+      { branch: branches[0], perDay: 62, sellers: [people.cashier!, people.waiter!], cooking: [1, 4, 6, 11, 17] },
+      { branch: branches[1], perDay: 34, sellers: [people.waiter!, people.manager!], cooking: [3, 9] },
     ]
-    for (const { branch, perDay, sellers } of places) {
-      await run(visits, [perDay, sellers])
+    for (const { branch, perDay, sellers, cooking } of places) {
+      await run(visits, [perDay, sellers, cooking])
       await run(menu, [branch])
       await run(orderedLines)
       await run(orders, [branch])

@@ -1,9 +1,20 @@
 import { type ReactNode, useState } from 'react'
 import { useAuth } from '@/auth'
-import { getPolishToday, getPolishYesterday } from '@/core/dates'
+import { dayAfter, getPolishToday, getPolishYesterday } from '@/core/dates'
 import { usePosContext, usePosTerminal } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { type Days, EmptyState, PageHeader, Select, type Tab, TabPanel, Tabs, useAddressPart } from '@/core/ui'
+import {
+  Button,
+  ButtonLink,
+  type Days,
+  EmptyState,
+  PageHeader,
+  Select,
+  type Tab,
+  TabPanel,
+  Tabs,
+  useAddressPart,
+} from '@/core/ui'
 import { usePosPermissions } from '@/core/permissions'
 import { usePOSBranchSettings } from '@/pos/catalog'
 import { useFiscalPrinter } from '@/pos/fiscal'
@@ -33,6 +44,13 @@ export default function POSCashierReportPage() {
 
   const shifts = useBranchShifts({ branchId, dateFrom, dateTo, isManager }, rights.loading ? null : userId)
   const cashiers = isManager ? cashiersOf(shifts.closed, shifts.open) : []
+  const monthAgo = dayAfter(getPolishToday(), -30)
+  const wayOn =
+    dateFrom > monthAgo ? (
+      <Button onClick={() => setDays({ from: monthAgo, to: getPolishToday() })}>{t('cashierReport.lastMonth')}</Button>
+    ) : (
+      rights.canAccessSales && <ButtonLink to="/dashboard/pos/terminal">{t('cashierReport.openTill')}</ButtonLink>
+    )
   return (
     <>
       <PageHeader
@@ -53,7 +71,7 @@ export default function POSCashierReportPage() {
       />
       {branchId ? (
         <Report key={branchId} scope={{ branchId, dateFrom, dateTo, isManager, cashierId }}>
-          <Shifts key={userId} {...{ branchId, cashierId, isManager, userId, shifts }} />
+          <Shifts key={userId} {...{ branchId, cashierId, isManager, userId, shifts, wayOn }} />
         </Report>
       ) : (
         <EmptyState title={t('cashierReport.noBranch')} />

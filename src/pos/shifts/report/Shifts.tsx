@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { ClosedShiftsList, ShiftPreviewDialog } from '@/cash'
 import { usePosTerminal } from '@/core/organisation'
@@ -17,9 +17,11 @@ export function Shifts({
   isManager,
   userId,
   shifts,
+  wayOn,
 }: Pick<ReportScope, 'branchId' | 'cashierId' | 'isManager'> & {
   userId: string | null
   shifts: ReturnType<typeof useBranchShifts>
+  wayOn: ReactNode
 }) {
   const { activeShift, stats, refreshStats, ...cashier } = useCashierShift(branchId, userId)
   const { isTerminal, clearCashier } = usePosTerminal()
@@ -55,6 +57,7 @@ export function Shifts({
         onPreviewOwnShift={() => void showOwn('preview')}
         ownActiveShift={activeShift && isChosen(activeShift) ? activeShift : null}
         ownShiftStats={stats}
+        wayOn={wayOn}
       />
       <ShiftPreviewDialog
         open={Boolean(previewed)}

@@ -2,6 +2,8 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   cashierReport: {
+    lastMonth: ['Pokaż ostatnie 30 dni', 'Show the last 30 days', 'Показати останні 30 днів'],
+    openTill: ['Otwórz kasę', 'Open the till', 'Відкрити касу'],
     title: ['Rozliczenia zmian', 'Shift settlements', 'Розрахунки змін'],
     cashier: ['Kasjer:', 'Cashier:', 'Касир:'],
     everybody: ['Wszyscy kasjerzy', 'All cashiers', 'Усі касири'],
