@@ -48,8 +48,10 @@ async function choose(dish: string, way: string): Promise<Page> {
 async function prepare(dish: string): Promise<void> {
   await till.getByText('Nowe zamówienie QR!').waitFor()
   await button(till, 'Przyjmij').click()
-  const ticket = kitchen.getByRole('article').filter({ hasText: dish })
-  await ticket.getByText('stolik 7').waitFor()
+  const ticket = kitchen.getByRole('article').filter({ hasText: dish }).filter({ hasText: 'stolik 7' })
+  await ticket.waitFor()
+  // a press counts once the other tickets have made room
+  await kitchen.waitForTimeout(500)
   await ticket.getByRole('button', { name: 'Wszystko gotowe' }).click()
 }
 
