@@ -6,7 +6,7 @@ const code = import.meta.glob<string>(
     '/src/**/backend/**/*.ts',
     '/platform/backend/**/*.ts',
     // these run in every test, with tables of their own
-    '!**/{sample,*.fixture,*.test}.ts',
+    '!**/{sample*,*.fixture,*.test}.ts',
     '!**/testing/**',
   ],
   { query: '?raw', import: 'default', eager: true },
