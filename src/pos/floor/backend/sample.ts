@@ -81,7 +81,12 @@ export default {
       await insert('pos_tables', [...tablesOf(inside, hall), ...tablesOf(outside, garden)])
     }
     const booked = bookings.map(([days, time, table, guests, name, more], place) => ({
-      ...{ days, time, table, guests, name, phone: `+48 601 200 ${110 + 7 * place}` },
+      days,
+      time,
+      table,
+      guests,
+      name,
+      phone: `+48 601 200 ${110 + 7 * place}`,
       ...more,
     }))
     await run(bookTables, [branches, JSON.stringify(booked)])
