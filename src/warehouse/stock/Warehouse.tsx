@@ -14,7 +14,7 @@ import { type StockView, useStockList, WAREHOUSE_PAGE_SIZE } from './list/useSto
 import { type Movement, WarehouseMovementDialog } from './movement/WarehouseMovementDialog'
 import { WarehouseProductFormDialog } from './product/WarehouseProductFormDialog'
 import { ToShoppingListDialog } from './toBuy/ToShoppingListDialog'
-import { COUNTS, DOCUMENTATION, TRADE } from './paths'
+import { COUNTS, DOCUMENTATION, SHOPPING_LISTS, TRADE } from './paths'
 import { type Step, StepsMenu } from './StepsMenu'
 
 type Opened = 'product' | 'categories' | 'copy' | 'toBuy'
@@ -119,7 +119,7 @@ function Stock() {
               onValueChange={(chosen) => change({ view: chosen })}
             />
           </div>
-          {canEdit && toBuy > 0 && (
+          {canEdit && toBuy > 0 && isOffered(SHOPPING_LISTS) && (
             <Button
               variant="plain"
               icon={ListPlus}

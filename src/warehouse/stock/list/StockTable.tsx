@@ -1,8 +1,10 @@
 import { ArrowDownToLine, ArrowUpFromLine, Check, TriangleAlert } from 'lucide-react'
+import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ActionMenu, Badge, type Column, Dot, DropdownMenuItem, formatNumber, type QueryLike, Table } from '@/core/ui'
 import { useStockRights } from '../../shared/useStockRights'
 import { formatStock } from '../../shared/units'
+import { productPage } from '../paths'
 import { InlinePriceEditor } from './InlinePriceEditor'
 import { Level } from './Level'
 import { shortfallOf } from './shortfall'
@@ -115,7 +117,7 @@ export function StockTable({
       from={from}
       columns={columns}
       rowKey={({ product_id }) => product_id}
-      to={({ product_id }) => `/dashboard/warehouse/${product_id}`}
+      to={isOffered(productPage('id')) ? ({ product_id }) => productPage(product_id) : undefined}
       groupBy={({ category_id, category_name, category_color }) => ({
         key: category_id ?? '',
         title: (
