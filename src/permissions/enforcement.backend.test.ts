@@ -25,7 +25,6 @@ const seeded = {
   employee_vehicles: 'user_id',
   equipment: null,
   equipment_assignments: 'user_id',
-  expense_items: null,
   expenses: 'created_by',
   franchise_memberships: null,
   franchise_networks: null,
@@ -107,6 +106,8 @@ const alerts = (kind: string, table: Seeded, reached: number[]): Deed[] =>
   )
 
 const manages = 'can_create+can_delete'
+// its author does so while he is still entering it
+const payExpense = `select from set_expense_payment(('[{"id": "' || $row || '"}]')::jsonb, 'tak_przelew')`
 const sells = ['pos_can_access_sales', 'pos_can_access_cashier_shifts']
 
 const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
@@ -162,7 +163,7 @@ const deeds: Record<(typeof PERMISSION_MODULES)[number], Deed[]> = {
     change('contractors', `email = '1'`),
     remove('contractors'),
   ],
-  expenses: [...general('expenses'), ...part('expense_items', 'expense_id')],
+  expenses: [...general('expenses'), ['can_edit', payExpense], ['can_create', payExpense, 1]],
   invoices: general('invoices'),
   invoices_ksef: [look('ksef_invoices', 'has_access')],
   cash_registers: [

@@ -135,7 +135,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'created_at'
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.expense_branch_splits
     }
     expense_items: {
@@ -152,7 +152,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'organization_id' | 'vat_rate' | 'created_at'
-      closed: { add: never; change: never }
+      closed: { add: string; change: string }
       relations: Relations.expense_items
     }
     expenses: {
@@ -189,7 +189,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'is_split' | 'expense_type' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'is_temporary_vehicle' | 'is_verified' | 'created_at' | 'updated_at'
-      closed: { add: 'created_by' | 'updated_by' | 'created_at' | 'updated_at'; change: 'created_by' | 'updated_by' | 'created_at' | 'updated_at' }
+      closed: { add: 'is_split' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'payment_method' | 'payment_date' | 'cash_register_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at'; change: 'is_split' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'payment_method' | 'payment_date' | 'cash_register_id' | 'created_by' | 'updated_by' | 'created_at' | 'updated_at' }
       relations: Relations.expenses
     }
     invoice_buyers: {
@@ -439,5 +439,7 @@ declare module '@/core/client/schema' {
     find_contractors: { args: { p_organization_id: string | null; p_search_query: string | null }; rows: Rows<{ id: string; company_name: string; nip: string | null }> }
     get_organization_contractors_paginated: { args: { p_organization_id: string | null; p_limit?: number | null; p_offset?: number | null; p_search_query?: string | null; p_date_range_limit?: number | null }; rows: Rows<{ contractor_id: string; company_name: string; nip: string | null; regon: string | null; address: string | null; city: string | null; postal_code: string | null; country_type: string; email: string | null; phone: string | null; category: string | null; notes: string | null; expense_count: number; invoice_count: number; total_count: number }> }
     get_people_who_add_contractors: { args: { p_organization_id: string | null }; rows: Rows<{ full_name: string | null }> }
+    save_expense: { args: { p_id: string | null; p_organization_id: string | null; p_changes: Shaped<'save_expense.p_changes'> | null }; result: null }
+    set_expense_payment: { args: { p_expenses: Shaped<'set_expense_payment.p_expenses'> | null; p_payment_status: string | null; p_payment_date?: string | null; p_cash_register_id?: string | null }; result: string[] }
   }
 }

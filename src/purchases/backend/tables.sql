@@ -120,7 +120,9 @@ select access.rules('expenses',
   change => 'edit expenses in branch by created_by',
   remove => 'delete expenses in branch by created_by',
   mark => 'access invoices_ksef in branch', marks => '{linked_ksef_invoice_id}',
-  locked => '{created_by,updated_by,created_at,updated_at}');
+  -- what must add up, and cash, go by save_expense and set_expense_payment
+  locked => '{is_split,amount_net,amount_vat,amount_gross,payment_status,payment_method,payment_date,cash_register_id,'
+    'created_by,updated_by,created_at,updated_at}');
 
 create function access.sign_expense() returns trigger
 language plpgsql set search_path = ''
@@ -137,10 +139,10 @@ create table expense_items (
   expense_id uuid not null references expenses on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
   description text,
-  amount_net numeric(12, 2) not null check (amount_net <> 0),
+  amount_net numeric(12, 2) not null,
   vat_rate numeric(5, 2) not null default 0 check (vat_rate between 0 and 100),
   amount_vat numeric(12, 2) not null,
-  amount_gross numeric(12, 2) not null,
+  amount_gross numeric(12, 2) not null check (amount_gross = amount_net + amount_vat),
   created_at timestamptz not null default access.instant()
 );
 
@@ -174,10 +176,7 @@ create table expense_attachments (
 
 select access.inherit(part, 'expense_id', 'expenses')
 from unnest('{expense_items,expense_branch_splits,expense_attachments}'::regclass[]) part;
-select access.rules(part, see => 'with expense_id',
-  write => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id',
-  remove => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id '
-    'or delete expenses with expense_id in branch by created_by')
+select access.rules(part, see => 'with expense_id')
 from unnest('{expense_items,expense_branch_splits}'::regclass[]) part;
 select access.rules('expense_attachments', see => 'with expense_id',
   add => 'edit expenses with expense_id in branch by created_by or create expenses with own expense_id '

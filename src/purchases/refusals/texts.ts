@@ -8,6 +8,22 @@ export default {
       'The register of companies does not answer. Try again in a moment.',
       'Реєстр компаній не відповідає. Спробуйте за хвилину.',
     ],
+    'Ta kategoria należy do innego lokalu. Wybierz ją jeszcze raz.': [
+      undefined,
+      'This category belongs to another branch. Choose it again.',
+      'Ця категорія належить іншому закладу. Виберіть її ще раз.',
+    ],
+    'Tej kasy już nie ma. Wybierz inną.': [
+      undefined,
+      'This cash register is no longer there. Choose another one.',
+      'Цієї каси вже немає. Виберіть іншу.',
+    ],
+    'Podział na lokale nie zgadza się z kwotą brutto. Popraw podział.': [
+      undefined,
+      'The split among branches does not add up to the gross amount. Correct the split.',
+      'Розподіл на заклади не збігається із сумою брутто. Виправте розподіл.',
+    ],
+    'Dodaj pozycję z kwotą.': [undefined, 'Add an item with an amount.', 'Додайте позицію із сумою.'],
     'Kontrahent o NIP {{nip}} już istnieje': [
       undefined,
       'There is a contractor with NIP {{nip}} already',
