@@ -7,5 +7,9 @@ export default [
     screen: () => import('./form/ExpenseForm'),
     wrapper: permissionRoute('expenses', 'create'),
   },
-  { path: '/dashboard/expenses/:id/edit', screen: () => import('./form/ExpenseForm'), wrapper: moduleRoute('expenses') },
+  {
+    path: '/dashboard/expenses/:id/edit',
+    screen: () => import('./form/ExpenseForm'),
+    wrapper: moduleRoute('expenses'),
+  },
 ] satisfies RoomRoutes
