@@ -218,6 +218,9 @@ const earlier = [
   'alter table timesheets drop column worked_minutes cascade',
   'alter table timesheets drop column hourly_rate cascade',
   'drop index haccp_cooling_devices_blebox_device_id_organization_id_idx',
+  'drop table pos_order_receipts cascade',
+  'alter table pos_active_cashiers drop column session_id cascade',
+  'alter table pos_active_cashiers add primary key (terminal_user_id)',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -241,6 +244,9 @@ it('takes a whole restaurant along', async () => {
         returning organization_id, id, name)
       insert into expense_categories (organization_id, branch_id, name)
         select organization_id, id, 'Wine' from opened where name = 'own'`)
+    await database.ask(`
+      insert into pos_active_cashiers (terminal_user_id, cashier_id, branch_id)
+      select profiles.id, profiles.id, branches.id from branches, profiles where name = 'own'`)
     // orders of that time have no branch, so the payment has no order
     await database.ask('set session_replication_role = replica')
     await database.ask(`
