@@ -43,7 +43,7 @@ export function Stepper({
       ) : (
         <IconButton icon={Minus} label={texts.less} disabled={disabled || atLeast} onClick={() => change(-step)} />
       )}
-      {children ?? <b aria-live="polite">{value ?? '–'}</b>}
+      {children ?? <b aria-live="polite">{value ?? '—'}</b>}
       <IconButton
         icon={Plus}
         label={texts.more}

@@ -74,13 +74,13 @@ export function ShiftTable({
                     <NumberInput
                       className="w-full min-w-0 border-0 bg-paper px-0 text-center font-semibold"
                       decimals={0}
-                      placeholder="–"
+                      placeholder="—"
                       aria-label={`${position} ${hours}, ${t(name)}`}
                       value={counts[day] ?? null}
                       onValueChange={(count) => onCount(place, day, count)}
                     />
                   ) : (
-                    (counts[day] ?? '–')
+                    (counts[day] ?? '—')
                   )}
                 </td>
               ))}
@@ -96,7 +96,7 @@ export function ShiftTable({
             </th>
             {totals.map((total, day) => (
               <td key={day} className="text-center">
-                {total || '–'}
+                {total || '—'}
               </td>
             ))}
           </tr>

@@ -62,14 +62,14 @@ function Tile({ id, icon: Icon, href, opensWindow, isFirst }: HubTile & { isFirs
       to={href}
       {...(opensWindow && { target: '_blank', rel: 'noopener noreferrer' })}
       className={cx(
-        'flex items-center rounded-lg bg-paper text-ink no-underline hover:bg-well active:bg-well',
+        'group flex items-center rounded-lg bg-paper text-ink no-underline hover:bg-well active:bg-well',
         isFirst ? 'flex-wrap gap-x-5 gap-y-3 p-4 lg:px-6' : 'gap-3.5 px-4 py-3 lg:items-stretch lg:pt-4',
       )}
     >
       <span
         className={cx(
           'grid flex-none place-items-center rounded-md',
-          isFirst ? 'size-18 bg-ink text-sheet [&>svg]:size-10' : 'size-11 bg-well',
+          isFirst ? 'size-18 bg-ink text-sheet [&>svg]:size-10' : 'size-11 bg-well group-hover:bg-well-deep',
         )}
       >
         <Icon aria-hidden />
