@@ -38,11 +38,19 @@ export const ProductTools = memo(function ProductTools({
     <PageTools
       search={<SearchInput value={search} onValueChange={onSearch} placeholder="Szukaj produktów..." />}
       second={
-        isBulk ? (
-          <Button icon={X} onClick={onBulk}>
-            Anuluj
-          </Button>
-        ) : (
+        <>
+          {isBulk && (
+            <Button
+              icon={X}
+              onClick={(event) => {
+                // this button goes, the one beside it stays
+                ;(event.currentTarget.nextElementSibling as HTMLElement).focus()
+                onBulk()
+              }}
+            >
+              Anuluj
+            </Button>
+          )}
           <ActionMenu disabled={!hasBranch}>
             {tools.map(({ dialog, icon, name }) => (
               <DropdownMenuItem
@@ -55,11 +63,11 @@ export const ProductTools = memo(function ProductTools({
                 {t(name)}
               </DropdownMenuItem>
             ))}
-            <DropdownMenuItem icon={ListChecks} disabled={!canBulk} onClick={onBulk}>
+            <DropdownMenuItem icon={ListChecks} disabled={!canBulk || isBulk} onClick={onBulk}>
               Masowa edycja
             </DropdownMenuItem>
           </ActionMenu>
-        )
+        </>
       }
       action={
         <Button variant="primary" icon={Plus} disabled={!hasBranch} onClick={() => onOpen('form')}>

@@ -29,7 +29,7 @@ const CategoryButton = ({
     aria-pressed={isChosen}
     data-pressed={isChosen ? '' : undefined}
     className={cx(
-      'lg:justify-start lg:[&>.k-count]:ml-auto',
+      'lg:justify-start lg:text-left lg:leading-5 lg:whitespace-normal lg:[&>.k-count]:ml-auto',
       isBelow && 'lg:pl-7',
       !isChosen && (isOpen ? 'bg-paper lg:bg-transparent' : 'bg-transparent font-medium hover:bg-paper'),
     )}
