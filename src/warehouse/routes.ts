@@ -14,4 +14,9 @@ export default [
     screen: () => import('./counts/count/WarehouseInventoryCountDetail'),
     wrapper: inventory,
   },
+  {
+    path: '/dashboard/shopping-lists',
+    screen: () => import('./shopping/ShoppingLists'),
+    wrapper: moduleRoute('shopping_lists'),
+  },
 ] satisfies RoomRoutes

@@ -1,5 +1,6 @@
 import type { Sample, SampleRoom } from '#backend/sample/sample'
 import { round2 } from '@/core/money'
+import { addShoppingList } from './sample/shopping'
 import { recipes, shelves } from './sample/stock'
 
 /** The menu takes its ingredients out of the stock of its branch. */
@@ -138,5 +139,6 @@ export default {
       await run(prices, [branch])
       await run('drop table moved')
     }
+    await addShoppingList(sample, branches[0])
   },
 } satisfies SampleRoom

@@ -190,7 +190,7 @@ select access.inherit('inventory_count_items', 'count_id', 'inventory_counts');
 create index on inventory_count_items (product_id, counted_at) where counted_at is not null;
 select access.rules('inventory_count_items', see => 'with count_id');
 
--- The standing shopping list of a branch. Whoever opens one without categories starts it.
+-- The standing shopping list of a branch.
 create table shopping_list_categories (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -222,20 +222,6 @@ select access.rules('shopping_list_items',
   change => 'manage shopping_lists in branch',
   remove => 'manage shopping_lists in branch',
   mark => 'fill shopping_lists in branch', marks => '{quantity,status,comment}');
-
-create function access.empty_shopping_lists(items boolean) returns uuid[]
-language sql stable security definer set search_path = ''
-as $$
-  select coalesce(array_agg(branch), '{}') from unnest(access.branches('shopping_lists')) branch
-  where not exists (select from public.shopping_list_categories where branch_id = branch and not items)
-    and not exists (select from public.shopping_list_items where branch_id = branch and items)
-$$;
-create policy start on shopping_list_categories for insert with check (
-  organization_id = any ((select access.orgs_with('shopping_lists', 'view'))::uuid[])
-  and branch_id = any ((select access.empty_shopping_lists(items => false))::uuid[]));
-create policy start on shopping_list_items for insert with check (
-  organization_id = any ((select access.orgs_with('shopping_lists', 'view'))::uuid[])
-  and branch_id = any ((select access.empty_shopping_lists(items => true))::uuid[]));
 
 create table shopping_list_notes (
   id uuid primary key default gen_random_uuid(),

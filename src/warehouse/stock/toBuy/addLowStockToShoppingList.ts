@@ -7,7 +7,7 @@ import type { StockRow } from '../list/useStockList'
 export async function addLowStockToShoppingList(
   organization_id: string,
   branch_id: string,
-  products: readonly StockRow[],
+  products: readonly Pick<StockRow, 'name' | 'min_quantity' | 'current_quantity'>[],
 ): Promise<number> {
   const listed = await fetchAllPages((from, to) =>
     backendClient

@@ -1,0 +1,63 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { compressImage, removeStorageFiles } from '@/core/files'
+import { fetchData, fetchRows } from '@/core/queries'
+import type { ListPlace } from '../list/useShoppingList'
+
+export const LIST_PHOTOS = 'shopping-list-photos'
+const YEAR_SECONDS = 31_536_000
+export const SIGNED_SECONDS = 3600
+
+export type ListPhoto = Row<'shopping_list_photos'>
+
+const photoRows = (branchId: string) =>
+  fetchRows(
+    backendClient
+      .from('shopping_list_photos')
+      .select()
+      .eq('branch_id', branchId)
+      .order('created_at', 'desc')
+      .order('id'),
+  )
+
+/** The newest first; one whose file is out of reach has no address. */
+export async function readListPhotos(branchId: string): Promise<(ListPhoto & { url: string | null })[]> {
+  const photos = await photoRows(branchId)
+  if (photos.length === 0) return []
+  const paths = photos.map(({ file_path }) => file_path)
+  const { data } = await backendClient.files(LIST_PHOTOS).signedUrls(paths, SIGNED_SECONDS)
+  return photos.map((photo, place) => ({ ...photo, url: data?.[place] ?? null }))
+}
+
+/** The file is there, but the list does not know of it. */
+export class NotListed extends Error {}
+
+export async function storeListPhoto({ organizationId, branchId }: ListPlace, photo: File): Promise<void> {
+  const file = await compressImage(photo)
+  const file_path = `${organizationId}/${branchId}/${Date.now()}-${file.name}`
+  await fetchData(backendClient.files(LIST_PHOTOS).upload(file_path, file, { cacheSeconds: YEAR_SECONDS }))
+  const { error } = await backendClient.from('shopping_list_photos').insert({
+    organization_id: organizationId,
+    branch_id: branchId,
+    file_name: file.name,
+    file_path,
+    mime_type: file.type,
+    file_size: file.size,
+  })
+  if (!error) return
+  await removeStorageFiles(LIST_PHOTOS, [file_path]).catch(console.error)
+  throw new NotListed(error.message, { cause: error })
+}
+
+/** A photo whose file cannot be removed stays on the list. */
+export async function removeListPhotos(photos: readonly ListPhoto[]): Promise<void> {
+  if (photos.length === 0) return
+  await removeStorageFiles(
+    LIST_PHOTOS,
+    photos.map(({ file_path }) => file_path),
+  )
+  const ids = photos.map(({ id }) => id)
+  await fetchData(backendClient.from('shopping_list_photos').delete().in('id', ids))
+}
+
+export const removeAllListPhotos = async (branchId: string) => removeListPhotos(await photoRows(branchId))
