@@ -90,3 +90,59 @@ as $$
 $$;
 
 grant execute on function find_contractors, get_organization_contractors_paginated to authenticated;
+
+-- A page of service contracts: those that run, those that are over, or both. What ends next stands first, what has no end
+-- after it, what is over last. The search finds the supplier, the number and the notes.
+create function get_organization_contracts_paginated(
+  p_organization_id uuid,
+  p_limit integer default 20,
+  p_offset integer default 0,
+  p_search_query text default null,
+  p_contract_type text default null,
+  p_status text default null,
+  p_branch_id uuid default null,
+  p_branch_ids uuid[] default null,
+  p_created_by uuid default null
+) returns table (
+  contract_id uuid,
+  organization_id uuid,
+  branch_id uuid,
+  branch_name text, -- or null
+  contract_type text,
+  provider text,
+  contract_number text, -- or null
+  start_date date,
+  end_date date, -- or null
+  monthly_cost numeric, -- or null
+  notes text, -- or null
+  created_at timestamptz,
+  updated_at timestamptz,
+  active_reminders_count integer,
+  total_count integer
+)
+language sql stable set search_path = ''
+as $$
+  with found as (
+    select contract.*, coalesce(end_date < today, false) as is_over, abs(end_date - today) as days
+    from public.contracts contract cross join (select (now() at time zone 'Europe/Warsaw')::date as today) clock
+    where contract.organization_id = p_organization_id
+      -- those who see reminders on their first page see their contracts, but no list of them
+      and contract.organization_id = any ((select access.orgs_with('contracts', 'view'))::uuid[])
+      and (p_contract_type is null or contract.contract_type = p_contract_type)
+      and (p_status is null or (p_status = 'inactive') = coalesce(end_date < today, false))
+      and (p_branch_id is null or contract.branch_id = p_branch_id)
+      and (p_branch_ids is null or contract.branch_id = any (p_branch_ids))
+      and (p_created_by is null or created_by = p_created_by)
+      and access.searchable(concat_ws(' ', contract.provider, contract.contract_number, contract.notes))
+        like all ((select access.each_word(p_search_query))::text[])
+  ),
+  page as (select * from found order by is_over, days nulls last, found.provider, id limit p_limit offset p_offset)
+  select page.id, page.organization_id, page.branch_id, branch.name, page.contract_type, page.provider,
+    page.contract_number, page.start_date, page.end_date, page.monthly_cost, page.notes, page.created_at, page.updated_at,
+    (select count(*) from public.contract_reminders reminder where reminder.contract_id = page.id and is_active)::integer,
+    (select count(*) from found)::integer
+  from page left join public.branches branch on branch.id = page.branch_id
+  order by is_over, days nulls last, page.provider, page.id
+$$;
+
+grant execute on function get_organization_contracts_paginated to authenticated;
