@@ -4,7 +4,7 @@ import { Badge } from '@/core/ui'
 
 type Status = Row<'inventory_counts'>['status']
 
-const names: Record<Status, string> = {
+export const statusNames: Record<Status, string> = {
   draft: 'stocktaking.statusDraft',
   in_progress: 'stocktaking.statusInProgress',
   completed: 'stocktaking.statusCompleted',
@@ -12,9 +12,13 @@ const names: Record<Status, string> = {
   cancelled: 'stocktaking.statusCancelled',
 }
 
-export function CountStatusBadge({ status }: { status: Status }) {
+export function CountStatusBadge({ status, day }: { status: Status; /** When that was. */ day?: string | null }) {
   const { t } = useLanguage()
-  return <Badge tone={status === 'completed' ? 'wait' : undefined}>{t(names[status])}</Badge>
+  return (
+    <Badge tone={status === 'completed' ? 'wait' : undefined}>
+      {[t(statusNames[status]), day].filter(Boolean).join(': ')}
+    </Badge>
+  )
 }
 
 /** Quantities can be entered; until it is applied or cancelled, the branch begins no other. */

@@ -4,7 +4,7 @@ type Category = Pick<Row<'inventory_categories'>, 'id' | 'name' | 'color' | 'sor
 
 type ItemRow = Pick<
   Row<'inventory_count_items'>,
-  'id' | 'count_id' | 'system_quantity' | 'counted_quantity' | 'difference' | 'counted_at' | 'updated_at'
+  'id' | 'count_id' | 'system_quantity' | 'counted_quantity' | 'difference' | 'counted_at' | 'created_at' | 'updated_at'
 >
 
 /** A product of a stocktaking, with what the stock held when it was counted. */

@@ -51,6 +51,12 @@ export default {
       'Спочатку завершіть інвентаризацію, яка триває в цій філії.',
     ],
 
+    notFound: ['Nie ma takiej inwentaryzacji', 'There is no such stocktaking', 'Такої інвентаризації немає'],
+    notFoundText: [
+      'Ktoś ją usunął albo nie liczysz w tym lokalu.',
+      'Somebody has deleted it, or you do not count in this branch.',
+      'Її видалили, або ви не рахуєте в цій філії.',
+    ],
     parts: ['Części inwentaryzacji', 'Parts of the stocktaking', 'Частини інвентаризації'],
     tabCounting: ['Liczenie', 'Counting', 'Підрахунок'],
     tabSummary: ['Podsumowanie', 'Summary', 'Підсумок'],

@@ -1,4 +1,4 @@
-import { Ban, Pencil, Trash2, Truck } from 'lucide-react'
+import { Ban, ClipboardList, Pencil, Trash2, Truck } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useNavigate, useParams } from 'react-router'
 import { shortDay, toPolishDay } from '@/core/dates'
@@ -11,6 +11,7 @@ import {
   Banner,
   Button,
   DropdownMenuItem,
+  EmptyState,
   Loaded,
   notify,
   PageHeader,
@@ -20,7 +21,7 @@ import {
 import { useStockRights } from '../../shared/useStockRights'
 import { COUNTS } from '../../stock/paths'
 import { figuresOf } from '../countItem'
-import { CountStatusBadge, isActive } from '../CountStatusBadge'
+import { isActive, statusNames } from '../CountStatusBadge'
 import { CountDayB2BDeliveriesDialog } from '../deliveries/CountDayB2BDeliveriesDialog'
 import { useCountDayAnswers } from '../deliveries/useCountDayAnswers'
 import { CountingPad } from '../entering/CountingPad'
@@ -30,7 +31,7 @@ import { unsent } from '../unsent/entries'
 import { RefusedEntries } from '../unsent/RefusedEntries'
 import { useDeleteCount } from '../useDeleteCount'
 import { EditCountDialog } from './EditCountDialog'
-import { type Count, useCount } from './useCount'
+import { type Count, isGone, useCount } from './useCount'
 import { useCountItems } from './useCountItems'
 import { useCountSteps } from './useCountSteps'
 
@@ -47,7 +48,13 @@ export default function WarehouseInventoryCountDetail() {
     <>
       <PageHeader title={t('warehouse.inventoryCount')} back={back} />
       <RefusedEntries />
-      <Loaded from={count}>{() => null}</Loaded>
+      {isGone(count.error) ? (
+        <EmptyState icon={ClipboardList} title={t('stocktaking.notFound')}>
+          {t('stocktaking.notFoundText')}
+        </EmptyState>
+      ) : (
+        <Loaded from={count}>{() => null}</Loaded>
+      )}
     </>
   )
 }
@@ -96,6 +103,7 @@ function CountPage({ count, back }: { count: Count; back: { to: string; label: s
 
   const performer = (count.inventory_counts_applied_by_fkey ?? count.inventory_counts_completed_by_fkey)?.full_name
   const note = [
+    !isActive(count) && t(statusNames[count.status]),
     count.branches?.name,
     shortDay(toPolishDay(count.created_at)),
     performer && `${t('stocktaking.performedBy')}: ${performer}`,
@@ -108,7 +116,6 @@ function CountPage({ count, back }: { count: Count; back: { to: string; label: s
         note={note.filter(Boolean).join(' · ')}
         back={back}
       >
-        {!isEditable && <CountStatusBadge status={count.status} />}
         {(canCount || canDelete) && (
           <ActionMenu label={t('stocktaking.countActions')}>
             {canCount && (

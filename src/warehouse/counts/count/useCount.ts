@@ -46,6 +46,9 @@ async function readCount(id: string): Promise<Count> {
   return count
 }
 
+/** Deleted, or of a branch where the user does not count. */
+export const isGone = (error: unknown) => (error as { code?: string } | null)?.code === 'PGRST116'
+
 /** A stocktaking as it is now, also when somebody else ends it. */
 export function useCount(id: string) {
   const cache = useQueryClient()
@@ -65,5 +68,6 @@ export function useCount(id: string) {
     queryKey: ['inventory-count', id],
     queryFn: () => orKept(readCount(id), () => readKeptCount(id)),
     networkMode: 'always',
+    retry: (tries, error) => tries < 3 && !isGone(error),
   })
 }

@@ -25,6 +25,7 @@ async function readItems(countId: string, since?: string): Promise<CountItem[]> 
         'counted_quantity',
         'difference',
         'counted_at',
+        'created_at',
         'updated_at',
         {
           inventory_products: [

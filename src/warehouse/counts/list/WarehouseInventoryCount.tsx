@@ -141,13 +141,8 @@ function Past({ count }: { count: Count }) {
     <Row
       to={address}
       title={name}
-      note={[
-        dayOf(count.created_at),
-        count.applied_at && `${t('stocktaking.statusApplied')}: ${dayOf(count.applied_at)}`,
-      ]
-        .filter(Boolean)
-        .join(' · ')}
-      value={<CountStatusBadge status={count.status} />}
+      note={dayOf(count.created_at)}
+      value={<CountStatusBadge status={count.status} day={count.applied_at && dayOf(count.applied_at)} />}
     >
       {canDelete && (
         <ActionMenu label={`${t('common.actions')}: ${name}`}>

@@ -29,7 +29,13 @@ export function InventoryCountSummary({ items, figures }: { items: readonly Coun
     value === null ? null : `${formatNumber(value)} ${unit}`
 
   const columns: Column<CountItem>[] = [
-    { key: 'name', head: t('warehouse.productName'), phone: 'title', className: 'lg:w-[30%]', cell: nameOf },
+    {
+      key: 'name',
+      head: t('warehouse.productName'),
+      phone: 'title',
+      className: 'lg:w-[30%]',
+      cell: (item) => <b>{nameOf(item)}</b>,
+    },
     {
       key: 'system',
       head: t('warehouse.systemQuantity'),
@@ -77,7 +83,7 @@ export function InventoryCountSummary({ items, figures }: { items: readonly Coun
     },
   ]
   return (
-    <>
+    <div className="k-differ">
       <Row lead>
         <Stat
           hero
@@ -85,8 +91,16 @@ export function InventoryCountSummary({ items, figures }: { items: readonly Coun
           value={figures.differing}
           note={t('stocktaking.ofCounted', { counted: figures.counted, total: figures.total })}
         />
-        <Stat label={t('stocktaking.shortages')} value={figures.shortages} note={t('stocktaking.shortagesNote')} />
-        <Stat label={t('stocktaking.surpluses')} value={figures.surpluses} note={t('stocktaking.surplusesNote')} />
+        <Stat
+          label={t('stocktaking.shortages')}
+          value={<span data-diff="less">{figures.shortages}</span>}
+          note={t('stocktaking.shortagesNote')}
+        />
+        <Stat
+          label={t('stocktaking.surpluses')}
+          value={<span data-diff="more">{figures.surpluses}</span>}
+          note={t('stocktaking.surplusesNote')}
+        />
       </Row>
       <Tabs
         aria-label={t('stocktaking.whichProducts')}
@@ -113,6 +127,6 @@ export function InventoryCountSummary({ items, figures }: { items: readonly Coun
         })}
         empty={t(shows === 'all' ? 'stocktaking.nothingCounted' : 'stocktaking.noChanges')}
       />
-    </>
+    </div>
   )
 }

@@ -11,7 +11,11 @@ export function RefusedEntries() {
   if (refused.length === 0) return null
   const reasons = [...new Set(refused.map(({ refusal }) => refusal))]
   return (
-    <Banner tone="wrong" action={<Button onClick={dismissRefused}>{t('stocktaking.dismissRefused')}</Button>}>
+    <Banner
+      tone="wrong"
+      className="my-4"
+      action={<Button onClick={dismissRefused}>{t('stocktaking.dismissRefused')}</Button>}
+    >
       <b>{count(refused.length, 'stocktaking.refused')}</b>
       {reasons.map((reason) => (
         <p key={reason}>{reason}</p>

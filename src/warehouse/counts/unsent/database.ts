@@ -52,7 +52,8 @@ export const keepEntry = (entry: Entry) =>
     return true
   })
 export const forgetEntry = (itemId: string) => stored((database) => database.delete('entries', itemId))
-export const readEntries = () => stored((database) => database.getAll('entries'))
+export const readEntries = () =>
+  stored(async (database) => (await database.getAll('entries')).toSorted((one, other) => one.typedAt - other.typedAt))
 /** Undefined where nothing is stored at all. */
 export const isKept = ({ itemId, typedAt }: Entry) =>
   stored(async (database) => (await database.get('entries', itemId))?.typedAt === typedAt)
@@ -78,5 +79,5 @@ export const keepItems = (items: readonly CountItem[]) =>
   })
 export async function readKeptItems(countId: string): Promise<CountItem[] | undefined> {
   const items = await stored((database) => database.getAllFromIndex('items', 'count_id', countId))
-  return items?.length ? items : undefined
+  return items?.length ? items.toSorted((one, other) => (one.created_at < other.created_at ? -1 : 1)) : undefined
 }

@@ -7,7 +7,7 @@ import { notify } from '@/core/ui'
 import { formatStock } from '../../shared/units'
 import { type Entry, forgetEntry, isKept, keepEntry, readEntries } from './database'
 
-const AGAIN_MS = 30_000
+const AGAIN_MS = 10_000
 /** A lost connection may hold a request for long. The next try finds out whether it arrived. */
 const ATTEMPT_MS = 20_000
 
@@ -109,7 +109,7 @@ export function dismissRefused(): void {
 
 let isKeptSending = false
 
-/** From now on what waits is sent: at once, when the network comes back, and every half minute. */
+/** From now on what waits is sent: at once, when the network comes back, and every few seconds. */
 export function keepSendingEntries(): void {
   if (isKeptSending) return
   isKeptSending = true
