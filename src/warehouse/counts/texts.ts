@@ -161,6 +161,12 @@ export default {
     noChanges: ['Wszystko się zgadza.', 'Everything agrees.', 'Усе збігається.'],
     nothingCounted: ['Nic nie jest jeszcze policzone.', 'Nothing is counted yet.', 'Ще нічого не пораховано.'],
 
+    countFirst: [
+      'Policz choć jeden produkt, żeby zakończyć.',
+      'Count one product at least to end this.',
+      'Порахуйте хоча б один товар, щоб завершити.',
+    ],
+    allAgree: ['Wszystko policzone się zgadza', 'All that is counted agrees', 'Усе пораховане збігається'],
     willChange: [
       'Zmieni się stan # produktu|Zmieni się stan # produktów|Zmieni się stan # produktów',
       'The stock of # product changes|The stock of # products changes',

@@ -13,6 +13,7 @@ export const Matter = ({
   tone = 'wait',
   action,
   answers,
+  below,
   children,
 }: {
   title: ReactNode
@@ -21,6 +22,8 @@ export const Matter = ({
   action?: ReactNode
   /** Two Buttons of equal weight in its place. */
   answers?: ReactNode
+  /** What an answer asks for, such as a Field. */
+  below?: ReactNode
   /** The second line. */
   children?: ReactNode
 }) => (
@@ -31,5 +34,6 @@ export const Matter = ({
     </p>
     {action}
     {answers && <span>{answers}</span>}
+    {below && <div>{below}</div>}
   </li>
 )

@@ -202,9 +202,13 @@ function CountPage({ count, back }: { count: Count; back: { to: string; label: s
 
 /** What the end of the count will change. */
 function Outlook({ total, counted, differing }: { total: number; counted: number; differing: number }) {
-  const { count } = useLanguage()
+  const { t, count } = useLanguage()
   const skipped = total - counted
-  return [count(differing, 'stocktaking.willChange'), skipped > 0 && count(skipped, 'stocktaking.uncountedSkipped')]
+  if (counted === 0) return t('stocktaking.countFirst')
+  return [
+    differing > 0 ? count(differing, 'stocktaking.willChange') : t('stocktaking.allAgree'),
+    skipped > 0 && count(skipped, 'stocktaking.uncountedSkipped'),
+  ]
     .filter(Boolean)
     .join(', ')
 }

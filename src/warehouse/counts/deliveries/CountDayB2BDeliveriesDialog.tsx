@@ -49,6 +49,7 @@ export function CountDayB2BDeliveriesDialog({
               title={delivery.sellerOrgName}
               answers={
                 <YesNo
+                  className="col-span-full *:flex-1"
                   aria-label={delivery.sellerOrgName}
                   yes={t('stocktaking.deliveries.yes')}
                   no={t('stocktaking.deliveries.no')}

@@ -1,7 +1,7 @@
 import { ArrowLeft, CloudOff, List } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import { Button, IconButton, NumberPad } from '@/core/ui'
+import { Button, IconButton, NumberPad, useWholeWindow } from '@/core/ui'
 import { formatStock } from '../../shared/units'
 import type { CountItem, Figures } from '../countItem'
 import { CountProgress } from './CountProgress'
@@ -30,6 +30,7 @@ export function CountingPad({
   onLeave: () => void
 }) {
   const { t } = useLanguage()
+  useWholeWindow('counting')
   const inOrder = sectionsOf(items).flatMap((section) => section.items)
   const isLeft = ({ counted_quantity }: CountItem) => counted_quantity === null
   const [openId, open] = useState(() => (inOrder.find(isLeft) ?? inOrder[0])?.id)

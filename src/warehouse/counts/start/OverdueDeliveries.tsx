@@ -35,6 +35,7 @@ export function OverdueDeliveries({
   const { t, locale } = useLanguage()
   const [answers, setAnswers] = useState<Record<string, Answer>>({})
   const selfReceive = useSelfReceive(branchId)
+  const [trouble, setTrouble] = useState<string | null>(null)
   const listed = orders.data ?? []
   const given = listed.filter(({ id }) => answers[id])
   const isReady = listed.every(({ id }) => answers[id] && (!answers[id].arrived || answers[id].date))
@@ -42,16 +43,19 @@ export function OverdueDeliveries({
   const goOn = async () => {
     const arrived = listed.filter(({ id }) => answers[id]?.arrived)
     const arrivals = arrived.map(({ id, order_number }) => ({ id, number: order_number, date: answers[id]!.date! }))
-    if (await selfReceive(arrivals)) onDone()
+    const failure = await selfReceive(arrivals)
+    setTrouble(failure)
+    if (!failure) onDone()
   }
   return (
     <>
       <DialogHeader>
         <DialogTitle>{t('stocktaking.overdue.title')}</DialogTitle>
-        <DialogDescription>{t('stocktaking.overdue.text')}</DialogDescription>
+        {listed.length > 0 && <DialogDescription>{t('stocktaking.overdue.text')}</DialogDescription>}
       </DialogHeader>
       <Loaded from={orders}>{() => null}</Loaded>
       {orders.data?.length === 0 && <Banner tone="good">{t('stocktaking.overdue.none')}</Banner>}
+      {trouble && <Banner tone="wrong">{trouble}</Banner>}
       {listed.length > 0 && (
         <Matters>
           {listed.map(({ id, order_number, expected_delivery_date: planned }) => (
@@ -60,6 +64,7 @@ export function OverdueDeliveries({
               title={`${t('stocktaking.overdue.order')} ${order_number}`}
               answers={
                 <YesNo
+                  className="col-span-full *:flex-1"
                   aria-label={`${t('stocktaking.overdue.question')} ${order_number}`}
                   yes={t('stocktaking.deliveries.yes')}
                   no={t('stocktaking.deliveries.no')}
@@ -69,19 +74,21 @@ export function OverdueDeliveries({
                   }
                 />
               }
+              below={
+                answers[id]?.arrived && (
+                  <Field label={t('stocktaking.overdue.date')} help={t('stocktaking.overdue.dateHelp')}>
+                    <DateInput
+                      max={getPolishToday()}
+                      value={answers[id].date}
+                      onValueChange={(date) => setAnswers({ ...answers, [id]: { arrived: true, date } })}
+                    />
+                  </Field>
+                )
+              }
             >
               {t('stocktaking.overdue.planned')}: {planned && writeDay(planned, locale)}
               <br />
               {t('stocktaking.overdue.question')}
-              {answers[id]?.arrived && (
-                <Field label={t('stocktaking.overdue.date')} help={t('stocktaking.overdue.dateHelp')}>
-                  <DateInput
-                    max={getPolishToday()}
-                    value={answers[id].date}
-                    onValueChange={(date) => setAnswers({ ...answers, [id]: { arrived: true, date } })}
-                  />
-                </Field>
-              )}
             </Matter>
           ))}
         </Matters>

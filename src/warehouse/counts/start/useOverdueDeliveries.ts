@@ -50,31 +50,26 @@ async function receive({ id, date }: Arrival): Promise<void> {
   throw new Error(translate('stocktaking.overdue.noMapping', { products }))
 }
 
-/** Takes the goods of such orders into the stock, one after the other; true when all of them are there. */
+/** Takes the goods of such orders into the stock, one after the other; gives what went wrong with some of them. */
 export function useSelfReceive(branchId: string) {
   const { t, count } = useLanguage()
   const cache = useQueryClient()
   const renewStock = useRenewStock()
-  return async (arrived: Arrival[]): Promise<boolean> => {
-    const failed: { number: string; message: string }[] = []
+  return async (arrived: Arrival[]): Promise<string | null> => {
+    const failed: string[] = []
     for (const arrival of arrived)
       try {
         await receive(arrival)
       } catch (error) {
-        failed.push({ number: arrival.number, message: failureText(error) || t('common.error') })
+        failed.push(`${arrival.number}: ${failureText(error) || t('common.error')}`)
       }
     await Promise.all([cache.invalidateQueries({ queryKey: ['pending-deliveries-check', branchId] }), renewStock()])
     const received = arrived.length - failed.length
-    if (failed.length === 0) {
-      if (received > 0) notify.success(count(received, 'stocktaking.overdue.received'), { duration: 3000 })
-      return true
-    }
-    const trouble = failed.map(({ number, message }) => `${number}: ${message}`).join(' | ')
-    // long enough to read which products are meant
-    const options = { duration: 15_000 }
-    if (received > 0)
-      notify.warning(t('stocktaking.overdue.partly', { received, tried: arrived.length, trouble }), options)
-    else notify.error(`${t('stocktaking.overdue.order')} ${trouble}`, options)
-    return false
+    const trouble = failed.join(' | ')
+    if (failed.length > 0 && received > 0)
+      return t('stocktaking.overdue.partly', { received, tried: arrived.length, trouble })
+    if (failed.length > 0) return `${t('stocktaking.overdue.order')} ${trouble}`
+    if (received > 0) notify.success(count(received, 'stocktaking.overdue.received'), { duration: 3000 })
+    return null
   }
 }

@@ -125,7 +125,7 @@ export function InventoryCountSummary({ items, figures }: { items: readonly Coun
             </>
           ),
         })}
-        empty={t(shows === 'all' ? 'stocktaking.nothingCounted' : 'stocktaking.noChanges')}
+        empty={t(figures.counted === 0 ? 'stocktaking.nothingCounted' : 'stocktaking.noChanges')}
       />
     </div>
   )
