@@ -256,9 +256,9 @@ export default {
       answers: ['{{given}}/{{all}} odpowiedzi', '{{given}}/{{all}} answers', '{{given}}/{{all}} відповідей'],
       goOn: ['Kontynuuj do inwentaryzacji', 'Go on to the stocktaking', 'Продовжити до інвентаризації'],
       noMapping: [
-        'brakuje mapowań produktów ({{products}}). Zmień odpowiedź na „Nie, jeszcze nie”, aby pominąć tę dostawę i dokończyć inwentaryzację. Mapowanie wykonasz w Magazyn → Dostawy B2B.',
-        'these products stand for none of yours: {{products}}. Answer “No, not yet” to leave this delivery out and go on. Match the products under Warehouse → B2B deliveries.',
-        'бракує відповідників товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Відповідники можна вказати у «Склад» → «Поставки B2B».',
+        'Brakuje mapowań produktów ({{products}}). Zmień odpowiedź na „Nie, jeszcze nie”, aby pominąć tę dostawę i dokończyć inwentaryzację. Mapowanie wykonasz w Magazyn → Dostawy B2B.',
+        'These products stand for none of yours: {{products}}. Answer “No, not yet” to leave this delivery out and go on. Match the products under Warehouse → B2B deliveries.',
+        'Бракує відповідників товарів ({{products}}). Змініть відповідь на «Ні, ще ні», щоб пропустити цю поставку й продовжити. Відповідники можна вказати у «Склад» → «Поставки B2B».',
       ],
       received: [
         'Przyjęto # dostawę do magazynu.|Przyjęto # dostawy do magazynu.|Przyjęto # dostaw do magazynu.',
@@ -266,9 +266,9 @@ export default {
         'На склад прийнято # поставку.|На склад прийнято # поставки.|На склад прийнято # поставок.',
       ],
       partly: [
-        'Przyjęto {{received}}/{{tried}} dostaw. Pozostałe błędy: {{trouble}}',
-        '{{received}}/{{tried}} deliveries are in the stock. The others: {{trouble}}',
-        'Прийнято {{received}}/{{tried}} поставок. Решта помилок: {{trouble}}',
+        'Przyjęto {{received}}/{{tried}} dostaw.',
+        '{{received}}/{{tried}} deliveries are in the stock.',
+        'Прийнято {{received}}/{{tried}} поставок.',
       ],
     },
     deliveries: {

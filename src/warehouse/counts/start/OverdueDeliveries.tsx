@@ -35,17 +35,17 @@ export function OverdueDeliveries({
   const { t, locale } = useLanguage()
   const [answers, setAnswers] = useState<Record<string, Answer>>({})
   const selfReceive = useSelfReceive(branchId)
-  const [trouble, setTrouble] = useState<string | null>(null)
+  const [failed, setFailed] = useState<Record<string, string>>({})
   const listed = orders.data ?? []
   const given = listed.filter(({ id }) => answers[id])
   const isReady = listed.every(({ id }) => answers[id] && (!answers[id].arrived || answers[id].date))
 
   const goOn = async () => {
     const arrived = listed.filter(({ id }) => answers[id]?.arrived)
-    const arrivals = arrived.map(({ id, order_number }) => ({ id, number: order_number, date: answers[id]!.date! }))
-    const failure = await selfReceive(arrivals)
-    setTrouble(failure)
-    if (!failure) onDone()
+    const arrivals = arrived.map(({ id }) => ({ id, date: answers[id]!.date! }))
+    const trouble = await selfReceive(arrivals)
+    setFailed(trouble)
+    if (Object.keys(trouble).length === 0) onDone()
   }
   return (
     <>
@@ -55,7 +55,6 @@ export function OverdueDeliveries({
       </DialogHeader>
       <Loaded from={orders}>{() => null}</Loaded>
       {orders.data?.length === 0 && <Banner tone="good">{t('stocktaking.overdue.none')}</Banner>}
-      {trouble && <Banner tone="wrong">{trouble}</Banner>}
       {listed.length > 0 && (
         <Matters>
           {listed.map(({ id, order_number, expected_delivery_date: planned }) => (
@@ -89,6 +88,7 @@ export function OverdueDeliveries({
               {t('stocktaking.overdue.planned')}: {planned && writeDay(planned, locale)}
               <br />
               {t('stocktaking.overdue.question')}
+              {failed[id] && <strong className="mt-2 block text-red">{failed[id]}</strong>}
             </Matter>
           ))}
         </Matters>

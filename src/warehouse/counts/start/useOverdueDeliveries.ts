@@ -37,7 +37,6 @@ export function useOverdueDeliveries(branchId: string, isOpen: boolean) {
 
 export interface Arrival {
   id: string
-  number: string
   date: string
 }
 
@@ -50,26 +49,23 @@ async function receive({ id, date }: Arrival): Promise<void> {
   throw new Error(translate('stocktaking.overdue.noMapping', { products }))
 }
 
-/** Takes the goods of such orders into the stock, one after the other; gives what went wrong with some of them. */
+/** Takes the goods of such orders into the stock, one after the other; gives what was wrong, by the order. */
 export function useSelfReceive(branchId: string) {
   const { t, count } = useLanguage()
   const cache = useQueryClient()
   const renewStock = useRenewStock()
-  return async (arrived: Arrival[]): Promise<string | null> => {
-    const failed: string[] = []
+  return async (arrived: Arrival[]): Promise<Record<string, string>> => {
+    const failed: Record<string, string> = {}
     for (const arrival of arrived)
       try {
         await receive(arrival)
       } catch (error) {
-        failed.push(`${arrival.number}: ${failureText(error) || t('common.error')}`)
+        failed[arrival.id] = failureText(error) || t('common.error')
       }
     await Promise.all([cache.invalidateQueries({ queryKey: ['pending-deliveries-check', branchId] }), renewStock()])
-    const received = arrived.length - failed.length
-    const trouble = failed.join(' | ')
-    if (failed.length > 0 && received > 0)
-      return t('stocktaking.overdue.partly', { received, tried: arrived.length, trouble })
-    if (failed.length > 0) return `${t('stocktaking.overdue.order')} ${trouble}`
-    if (received > 0) notify.success(count(received, 'stocktaking.overdue.received'), { duration: 3000 })
-    return null
+    const received = arrived.length - Object.keys(failed).length
+    if (received < arrived.length) notify.warning(t('stocktaking.overdue.partly', { received, tried: arrived.length }))
+    else if (received > 0) notify.success(count(received, 'stocktaking.overdue.received'), { duration: 3000 })
+    return failed
   }
 }
