@@ -22,25 +22,32 @@ import { useRegisterWrites } from './useRegisterWrites'
 
 const schema = z.object({ ...registerEntries, branch_id: requiredText(), initial_balance: z.number().nullable() })
 
-/** Makes a register or a safe. */
-export const NewCashRegisterDialog = (dialog: { open: boolean; onOpenChange: (open: boolean) => void }) => {
+/** Makes a register or a safe, in this branch unless somebody chooses another. */
+export const NewCashRegisterDialog = ({
+  branchId,
+  ...dialog
+}: {
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  branchId?: string | undefined
+}) => {
   const { t } = useLanguage()
   return (
     <Drawer {...dialog}>
       <DrawerContent title={t('cash.addNewCashRegister')}>
-        <Entries onDone={() => dialog.onOpenChange(false)} />
+        <Entries branchId={branchId} onDone={() => dialog.onOpenChange(false)} />
       </DrawerContent>
     </Drawer>
   )
 }
 
-function Entries({ onDone }: { onDone: () => void }) {
+function Entries({ branchId, onDone }: { branchId: string | undefined; onDone: () => void }) {
   const { t } = useLanguage()
   const { accessibleBranches } = useUserBranches({ moduleName: 'cash_registers' })
   const { addRegister } = useRegisterWrites()
   const form = useForm(schema, {
     defaultValues: {
-      branch_id: accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null,
+      branch_id: branchId ?? (accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null),
       initial_balance: 0,
       include_in_daily_report: true,
       available_for_pos: true,

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { usePermissions } from '@/core/permissions'
-import { ContractorCombobox } from '@/purchases'
+import { ContractorCombobox } from '@/core/contractors'
 
 type Field = Omit<ComponentProps<typeof ContractorCombobox>, 'organizationId' | 'canCreateContractors'>
 

@@ -13,7 +13,7 @@ import {
 } from '@/core/ui'
 import { CompanyPicker } from '../pickers/CompanyPicker'
 import { InventoryProductCombobox } from '../pickers/InventoryProductCombobox'
-import { InvoiceNumberCombobox } from '@/purchases'
+import { InvoiceNumberCombobox } from '@/core/invoiceNumbers'
 import { choicesOf } from '../registers/choices'
 import { RecordForm } from '../registers/RecordForm'
 import { useRecordForm } from '../registers/useRecordForm'

@@ -3,7 +3,7 @@ import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
 import { createInvoke } from '@/core/client/functions'
-import { findContractors } from './picker/useContractorChoice'
+import { findContractors } from '@/core/contractors/useContractorChoice'
 import { EMPTY_CONTRACTOR, entriesOf } from './profile/contractor'
 import { addContractor, changeContractor, deleteContractor } from './profile/useContractor'
 

@@ -20,7 +20,7 @@ import {
   Textarea,
   TextInput,
 } from '@/core/ui'
-import { ContractorCombobox } from '@/purchases'
+import { ContractorCombobox } from '@/core/contractors'
 import { useBranchEmployees } from '@/staff/worktime'
 import { BranchMultiSelect } from '../records/BranchMultiSelect'
 import { useTaskBranches } from '../records/branches'

@@ -1,6 +1,8 @@
+import { Camera, FileText } from 'lucide-react'
 import { lazy, Suspense, useEffect, useLayoutEffect, useRef, useState, type ComponentType } from 'react'
 import { useTranslate } from '@/core/texts'
-import { FileDrop, notify, type RefusedFile } from '@/core/ui'
+import { FileDrop, notify, Photo, Photos, type RefusedFile } from '@/core/ui'
+import { FileImage } from '../pictures/FileImage'
 import type { DocumentScannerDialogProps } from '../scanner/DocumentScannerDialog'
 import { ChosenFile, isPicture } from './ChosenFile'
 
@@ -29,16 +31,21 @@ const ACCEPTED = {
 }
 const MOST_BYTES = 50 * 1024 * 1024
 
+const keyOf = ({ name, size, lastModified }: File, index: number) => `${name} ${size} ${lastModified} ${index}`
+
 /** Collects the files of a form before they are uploaded, and offers to scan each photographed document. */
 export function FileUploadDropzone({
   files,
   onFilesChange,
   maxFiles = 10,
+  asKeys = false,
 }: {
   files: File[]
   /** Gets the whole new list after files were added, removed or scanned. */
   onFilesChange: (files: File[]) => void
   maxFiles?: number
+  /** Takes one line above the fields of a phone's form: a key, and the papers so far. */
+  asKeys?: boolean
 }) {
   const t = useTranslate()
   /** The first one is in the scanner. */
@@ -77,21 +84,43 @@ export function FileUploadDropzone({
   }
   const finishScan = () => setToScan((waiting) => waiting.filter((file) => file !== scanned))
 
+  const rescan = (file: File) => setToScan((waiting) => [file, ...waiting.filter((other) => other !== file)])
+  const remove = (file: File) => change(latest.current.filter((other) => other !== file))
+
+  const drop = { accept: ACCEPTED, maxSize: MOST_BYTES, maxFiles, onFiles: add, onRefused: refuse }
   return (
-    <div className="grid gap-4">
-      <FileDrop accept={ACCEPTED} maxSize={MOST_BYTES} maxFiles={maxFiles} onFiles={add} onRefused={refuse}>
-        {(isOver) =>
-          isOver ? (
-            <strong>{t('expenses.dropzoneDragActive')}</strong>
-          ) : (
-            <>
-              <strong>{t('expenses.dropzoneText')}</strong>
-              <p>{t('expenses.maxFilesAllowed', { count: maxFiles })}</p>
-            </>
-          )
-        }
-      </FileDrop>
-      {files.length > 0 && (
+    <div className={asKeys ? undefined : 'grid gap-4'}>
+      {asKeys ? (
+        <Photos small>
+          <FileDrop {...drop} icon={Camera} className="min-h-control w-auto gap-2 px-3 py-0 font-semibold">
+            {t('fileUpload.photo')}
+          </FileDrop>
+          {files.map((file, index) => (
+            <Photo
+              key={keyOf(file, index)}
+              label={file.name}
+              onOpen={isPicture(file) ? () => rescan(file) : undefined}
+              onRemove={() => remove(file)}
+            >
+              {isPicture(file) ? <FileImage file={file} alt="" /> : <FileText aria-hidden className="p-2.5" />}
+            </Photo>
+          ))}
+        </Photos>
+      ) : (
+        <FileDrop {...drop}>
+          {(isOver) =>
+            isOver ? (
+              <strong>{t('expenses.dropzoneDragActive')}</strong>
+            ) : (
+              <>
+                <strong>{t('expenses.dropzoneText')}</strong>
+                <p>{t('expenses.maxFilesAllowed', { count: maxFiles })}</p>
+              </>
+            )
+          }
+        </FileDrop>
+      )}
+      {!asKeys && files.length > 0 && (
         <section>
           <h3 className="mb-2 text-base">
             {t('fileUpload.selectedFiles')} ({files.length})
@@ -99,10 +128,10 @@ export function FileUploadDropzone({
           <ul className="k-files">
             {files.map((file, index) => (
               <ChosenFile
-                key={`${file.name} ${file.size} ${file.lastModified} ${index}`}
+                key={keyOf(file, index)}
                 file={file}
-                onScan={() => setToScan((waiting) => [file, ...waiting.filter((other) => other !== file)])}
-                onRemove={() => change(latest.current.filter((other) => other !== file))}
+                onScan={() => rescan(file)}
+                onRemove={() => remove(file)}
               />
             ))}
           </ul>

@@ -1,21 +1,11 @@
 import { ChevronLeft, ChevronRight, Download } from 'lucide-react'
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import {
-  Button,
-  Dialog,
-  DialogContent,
-  DialogDescription,
-  DialogFooter,
-  DialogHeader,
-  DialogTitle,
-  notify,
-} from '@/core/ui'
-import { messageOf, titleOf, type AttachmentRecord } from '../attachments/record'
-import { saveFile } from '../saveFile'
+import { Button, Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/core/ui'
+import { titleOf, type AttachmentRecord } from '../attachments/record'
 import { wholePhone } from '../wholePhone'
 import { FileView } from './FileView'
-import { readStoredFile } from './useStoredFile'
+import { downloadStoredFile } from './downloadStoredFile'
 
 type FilePreviewDialogProps = {
   attachments: readonly AttachmentRecord[]
@@ -58,14 +48,7 @@ function Preview({
   const attachment = attachments[index]
   if (!attachment) return null
 
-  const download = async () => {
-    try {
-      saveFile(await readStoredFile(attachment.file_path, bucketName), attachment.file_name)
-      notify.success(t('components.filePreviewDialog.fileDownloaded'))
-    } catch (error) {
-      notify.error(`${t('errors.downloadFailed')}: ${messageOf(error)}`)
-    }
-  }
+  const download = () => downloadStoredFile(attachment, bucketName)
   return (
     <>
       <DialogHeader>

@@ -14,6 +14,8 @@ const PdfPages = lazy(() =>
   import('./PdfPages').catch(() => ({ default: ({ failed }: { failed: ReactNode }) => failed })),
 )
 
+type Shown = Pick<AttachmentRecord, 'file_name' | 'display_name' | 'mime_type'>
+
 /** One stored file, as well as this device can show it. */
 export function FileView({
   file,
@@ -22,10 +24,24 @@ export function FileView({
 }: {
   file: AttachmentRecord
   bucketName: string
-  onDownload: () => Promise<void>
+  onDownload: () => unknown
+}) {
+  return <FileContent file={file} {...useStoredFile(file, bucketName)} onDownload={onDownload} />
+}
+
+/** A file at this address. */
+export function FileContent({
+  file,
+  url,
+  isLoading,
+  onDownload,
+}: {
+  file: Shown
+  url: string | null
+  isLoading: boolean
+  onDownload: () => unknown
 }) {
   const { t } = useLanguage()
-  const { url, isLoading } = useStoredFile(file, bucketName)
   const zoom = useZoom()
   const [isUnreadable, setIsUnreadable] = useState(false)
   const [isMobile] = useState(isMobileDevice)

@@ -8,8 +8,8 @@ const SIGNED_FOR_SECONDS = 3600
 
 type Stored = Pick<AttachmentRecord, 'file_path' | 'mime_type'>
 
-export const isPicture = ({ mime_type }: Stored) => Boolean(mime_type?.startsWith('image/'))
-export const isPdf = ({ mime_type }: Stored) => mime_type === 'application/pdf'
+export const isPicture = ({ mime_type }: Pick<Stored, 'mime_type'>) => Boolean(mime_type?.startsWith('image/'))
+export const isPdf = ({ mime_type }: Pick<Stored, 'mime_type'>) => mime_type === 'application/pdf'
 
 export async function readStoredFile(path: string, bucketName: string): Promise<Blob> {
   const { data, error } = await backendClient.files(bucketName).download(path)

@@ -35,6 +35,7 @@ export default {
   },
   fileUpload: {
     selectedFiles: ['Wybrane pliki', 'Selected files', 'Вибрані файли'],
+    photo: ['Zdjęcie', 'Photo', 'Фото'],
   },
   expenses: {
     dropzoneText: [

@@ -29,7 +29,9 @@ export function Ledger<Line extends { id: string }>({
   paper,
   addLabel,
   onAdd,
+  whyNotAdd,
   onRemove,
+  tools,
   'aria-label': label,
 }: {
   lines: Line[]
@@ -39,7 +41,11 @@ export function Ledger<Line extends { id: string }>({
   /** "Dodaj pozycję" */
   addLabel: string
   onAdd: () => void
+  /** What is to be done before there can be another line. */
+  whyNotAdd?: string | false
   onRemove?: (line: Line) => void
+  /** Beside the button that adds a line: other ways to lines, a hint. */
+  tools?: ReactNode
   'aria-label': string
 }) {
   const texts = useKitTexts()
@@ -64,7 +70,7 @@ export function Ledger<Line extends { id: string }>({
     const row = cell.parentElement as HTMLTableRowElement
     const next = row.nextElementSibling as HTMLTableRowElement | null
     if (next) fieldsOf(next.cells[cell.cellIndex])[0]?.focus()
-    else onAdd()
+    else if (!whyNotAdd) onAdd()
   }
   const written = (column: LedgerColumn<Line>, line: Line) => {
     const content = column.cell(line)
@@ -136,9 +142,16 @@ export function Ledger<Line extends { id: string }>({
         })}
       </ul>
       <div className="k-ledger__add">
-        <Button variant="plain" icon={Plus} onClick={onAdd}>
+        <Button
+          variant="plain"
+          icon={Plus}
+          disabled={Boolean(whyNotAdd)}
+          title={whyNotAdd || undefined}
+          onClick={onAdd}
+        >
           {addLabel}
         </Button>
+        {tools}
       </div>
       <Drawer open={Boolean(open)} onOpenChange={() => setOpenId(null)}>
         {open && (

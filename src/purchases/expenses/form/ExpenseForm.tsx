@@ -1,9 +1,56 @@
+import { useParams, useSearchParams } from 'react-router'
+import { useOrganization, useUserBranches } from '@/core/organisation'
+import { useOrganizationAccessCheck } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { PageHeader } from '@/core/ui'
+import { Loaded, PageHeader } from '@/core/ui'
+import { Editor } from './Editor'
+import { useExpense } from './useExpense'
+import { useWayBack } from './useWayBack'
 
 export default function ExpenseForm() {
+  const { id } = useParams()
+  const organizationId = useOrganization().currentOrganization?.id
+  if (!organizationId) return null
+  return id ? (
+    <SavedExpense key={id} id={id} organizationId={organizationId} />
+  ) : (
+    <NewExpense organizationId={organizationId} />
+  )
+}
+
+function NewExpense({ organizationId }: { organizationId: string }) {
   const { t } = useLanguage()
+  const { list } = useWayBack()
+  const branch = useSearchParams()[0].get('branch')
+  const { accessibleBranches, loading } = useUserBranches({ moduleName: 'expenses', includeInactive: false })
+  // the only branch needs no choice
+  const first = accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null
   return (
-    <PageHeader title={t('expenses.newExpense')} back={{ to: '/dashboard/expenses', label: t('expenses.title') }} />
+    <>
+      <PageHeader title={t('expenses.newExpense')} back={{ to: list, label: t('expenses.back') }} />
+      {!loading && <Editor organizationId={organizationId} firstBranch={branch || first} />}
+    </>
+  )
+}
+
+function SavedExpense({ id, organizationId }: { id: string; organizationId: string }) {
+  const { t } = useLanguage()
+  const { list } = useWayBack()
+  const { hasAccess } = useOrganizationAccessCheck({
+    recordId: id,
+    tableName: 'expenses',
+    moduleName: 'expenses',
+    redirectPath: '/dashboard/expenses',
+  })
+  const found = useExpense(id, hasAccess)
+  return (
+    <>
+      <PageHeader
+        title={t('expenses.editExpenseTitle')}
+        note={found.data?.expense.invoice_number}
+        back={{ to: list, label: t('expenses.back') }}
+      />
+      <Loaded from={found}>{(stored) => <Editor organizationId={organizationId} stored={stored} />}</Loaded>
+    </>
   )
 }

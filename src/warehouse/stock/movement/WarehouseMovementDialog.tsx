@@ -24,7 +24,8 @@ import {
   useForm,
   useLast,
 } from '@/core/ui'
-import { ContractorCombobox, InvoiceNumberCombobox } from '@/purchases'
+import { ContractorCombobox } from '@/core/contractors'
+import { InvoiceNumberCombobox } from '@/core/invoiceNumbers'
 import { useStockRights } from '../../shared/useStockRights'
 import { formatStock } from '../../shared/units'
 import type { StockRow } from '../list/useStockList'

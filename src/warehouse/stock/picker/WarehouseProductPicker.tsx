@@ -24,6 +24,8 @@ interface Props {
   onOpenChange: (open: boolean) => void
   /** Offers the products of this branch alone. */
   branchId?: string
+  /** For goods that are bought: they begin with what they cost, not with what they are sold for. */
+  isPurchase?: boolean
   /** Gets the lines in the order in which they were picked, at least one. */
   onProductsSelected: (lines: PickedLine[]) => void
 }
@@ -46,9 +48,10 @@ export function WarehouseProductPicker({ open, onOpenChange, ...rest }: Props) {
 
 function Choice({
   branchId,
+  isPurchase,
   onProductsSelected,
   onDone,
-}: Pick<Props, 'branchId' | 'onProductsSelected'> & { onDone: () => void }) {
+}: Pick<Props, 'branchId' | 'isPurchase' | 'onProductsSelected'> & { onDone: () => void }) {
   const { t } = useLanguage()
   const [search, setSearch] = useState('')
   const [lines, setLines] = useState<ReadonlyMap<string, DraftLine>>(new Map())
@@ -58,7 +61,7 @@ function Choice({
     const next = new Map(lines)
     for (const product of offered)
       if (!chosen.includes(product.id)) next.delete(product.id)
-      else if (!next.has(product.id)) next.set(product.id, lineOf(product))
+      else if (!next.has(product.id)) next.set(product.id, lineOf(product, isPurchase))
     setLines(next)
   }
   const change = (id: string, changed: Partial<DraftLine>) =>

@@ -12,6 +12,7 @@ const product: OfferedProduct = {
   last_purchase_price: null,
   average_purchase_price: null,
   vat_rate: null,
+  purchase_vat_rate: 5,
   inventory_categories: null,
 }
 
@@ -27,6 +28,11 @@ it.each([
   ],
 ])('begins a line of %o with %o', (known, expected) => {
   expect(lineOf({ ...product, ...known })).toMatchObject({ quantity: 1, ...expected })
+})
+
+it('begins goods that are bought with what they cost', () => {
+  const sold = { ...product, sell_price_net: 20, last_purchase_price: 12.5, vat_rate: 8 }
+  expect(lineOf(sold, true)).toMatchObject({ price: 12.5, vat_rate: '5' })
 })
 
 it('hands on one of what was left without an amount', () => {

@@ -30,13 +30,14 @@ const codeOf = (rate: number | null) => (rate === 0 ? '0 KR' : String(rate ?? 23
 /** While somebody types, a quantity or a price can be missing. */
 export type DraftLine = Omit<PickedLine, 'quantity' | 'price'> & { quantity: number | null; price: number | null }
 
-export const lineOf = ({ id, name, unit, ...product }: OfferedProduct): PickedLine => ({
+/** With the price and the rate at which the product is sold, or at which it was bought last. */
+export const lineOf = ({ id, name, unit, ...product }: OfferedProduct, isBought = false): PickedLine => ({
   id,
   name,
   unit,
-  price: product.sell_price_net || product.last_purchase_price || product.average_purchase_price || 0,
+  price: (!isBought && product.sell_price_net) || product.last_purchase_price || product.average_purchase_price || 0,
   quantity: 1,
-  vat_rate: codeOf(product.vat_rate),
+  vat_rate: codeOf(isBought ? product.purchase_vat_rate : product.vat_rate),
 })
 
 /** What the line comes to: nobody picks none of a product. */

@@ -18,6 +18,7 @@ const load = (organizationId: string, branchId: string | undefined, search: stri
       'sell_price_net',
       'sell_price_gross',
       'vat_rate',
+      'purchase_vat_rate',
       'current_quantity',
       { inventory_categories: ['name'] },
     ])

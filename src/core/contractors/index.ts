@@ -1,0 +1,1 @@
+export { ContractorCombobox } from './ContractorCombobox'

@@ -1,0 +1,1 @@
+export { InvoiceNumberCombobox } from './InvoiceNumberCombobox'

@@ -1,0 +1,100 @@
+import { Plus } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { useWatch } from 'react-hook-form'
+import { NewCashRegisterDialog } from '@/cash'
+import { getPolishToday } from '@/core/dates'
+import { useActionPermissions } from '@/core/permissions'
+import { useLanguage } from '@/core/texts'
+import { Button, DateInput, FormField, Select } from '@/core/ui'
+import { type ExpenseForm, isPaid } from '../expense'
+import type { BranchChoices } from '../useExpense'
+
+const statuses = {
+  nie_oplacone: 'expenses.notPaidOption',
+  tak_przelew: 'expenses.paidTransferOption',
+  tak_gotowka: 'expenses.paidCashOption',
+  tak_kompensata: 'expenses.paidCompensationOption',
+  nie_wiem: 'expenses.unknownOption',
+} as const
+
+export function PaymentFields({ form, registers }: { form: ExpenseForm; registers: BranchChoices['registers'] }) {
+  const { t } = useLanguage()
+  const [status, day] = useWatch({ control: form.control, name: ['payment_status', 'payment_date'] })
+
+  const choose = (chosen: string) => {
+    form.setValue('payment_status', chosen as typeof status, { shouldDirty: true })
+    // who corrects how it was paid has not paid it again
+    const paidOn = isPaid(chosen) ? (isPaid(status) && day) || getPolishToday() : null
+    form.setValue('payment_date', paidOn, { shouldDirty: true, shouldValidate: form.formState.isSubmitted })
+    if (chosen !== 'tak_gotowka') form.setValue('cash_register_id', null, { shouldDirty: true })
+  }
+  return (
+    <>
+      <FormField form={form} name="payment_status" label={t('expenses.paymentStatusLabel')} required>
+        {(field) => (
+          <Select
+            {...field}
+            options={Object.entries(statuses).map(([value, key]) => ({ value, label: t(key) }))}
+            onValueChange={choose}
+          />
+        )}
+      </FormField>
+      {status === 'tak_gotowka' && <RegisterField form={form} registers={registers} />}
+      {isPaid(status) && (
+        <FormField
+          form={form}
+          name="payment_date"
+          label={t('expenses.paymentDate')}
+          required={status !== 'tak_gotowka'}
+        >
+          {(field) => <DateInput {...field} />}
+        </FormField>
+      )}
+    </>
+  )
+}
+
+/** From which register the cash was taken; where there is none yet, it is made here, over the form. */
+function RegisterField({
+  form,
+  registers: { data: registers },
+}: {
+  form: ExpenseForm
+  registers: BranchChoices['registers']
+}) {
+  const { t } = useLanguage()
+  const { canPerformAction } = useActionPermissions()
+  const [isAdding, setAdding] = useState(false)
+  const [chosen, branch] = useWatch({ control: form.control, name: ['cash_register_id', 'branch_id'] })
+  const mayPay = canPerformAction('cash_registers', 'create')
+  const only = mayPay && registers?.length === 1 ? registers[0]!.id : null
+  useEffect(() => {
+    if (only && !chosen) form.setValue('cash_register_id', only, { shouldDirty: true })
+  }, [only, chosen, form])
+
+  const help = !mayPay
+    ? !chosen && t('expenses.noCashPermission')
+    : registers?.length === 0 && (
+        <>
+          {t('expenses.noCashRegister')}{' '}
+          <Button variant="plain" icon={Plus} className="px-0" onClick={() => setAdding(true)}>
+            {t('expenses.addCashRegister')}
+          </Button>
+        </>
+      )
+  return (
+    <>
+      <FormField form={form} name="cash_register_id" label={t('expenses.cashRegister')} required={mayPay} help={help}>
+        {(field) => (
+          <Select
+            {...field}
+            disabled={!mayPay || !registers?.length}
+            placeholder={t('expenses.selectCashRegister')}
+            options={(registers ?? []).map(({ id, name }) => ({ value: id, label: name }))}
+          />
+        )}
+      </FormField>
+      <NewCashRegisterDialog open={isAdding} onOpenChange={setAdding} branchId={branch ?? undefined} />
+    </>
+  )
+}

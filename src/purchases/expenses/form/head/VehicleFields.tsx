@@ -1,0 +1,76 @@
+import { useWatch } from 'react-hook-form'
+import { useLanguage } from '@/core/texts'
+import { Checkbox, FormField, Select, TextInput } from '@/core/ui'
+import type { ExpenseForm } from '../expense'
+
+const kinds = {
+  paliwo: 'expenses.fuel',
+  naprawa: 'expenses.repair',
+  ubezpieczenie: 'expenses.insurance',
+  przeglad: 'expenses.inspection',
+  rata: 'expenses.leasingRate',
+  myjnia: 'expenses.carWash',
+  parking: 'expenses.parking',
+  oplaty_drogowe: 'expenses.tollFees',
+  mandaty: 'expenses.fines',
+  opony: 'expenses.tires',
+  czesci: 'expenses.partsAccessories',
+  holowanie: 'expenses.towing',
+  wynajem: 'expenses.rentalCar',
+  inne: 'expenses.otherVehicle',
+} as const
+
+interface Vehicle {
+  id: string
+  brand: string
+  model: string
+  license_plate: string | null
+}
+
+/** Which vehicle a cost is for, and what it paid. */
+export function VehicleFields({ form, vehicles = [] }: { form: ExpenseForm; vehicles: Vehicle[] | undefined }) {
+  const { t } = useLanguage()
+  const isElsewhere = useWatch({ control: form.control, name: 'is_temporary_vehicle' })
+  const leaveList = (isOn: boolean) => {
+    form.setValue('is_temporary_vehicle', isOn, { shouldDirty: true })
+    form.setValue(isOn ? 'vehicle_id' : 'temporary_vehicle_plate', null, { shouldDirty: true })
+  }
+  return (
+    <>
+      <FormField form={form} name="expense_vehicle_type" label={t('expenses.vehicleExpenseType')} required>
+        {(field) => (
+          <Select
+            {...field}
+            placeholder={t('expenses.selectVehicleExpenseType')}
+            options={Object.entries(kinds).map(([value, key]) => ({ value, label: t(key) }))}
+          />
+        )}
+      </FormField>
+      {isElsewhere ? (
+        <FormField form={form} name="temporary_vehicle_plate" label={t('expenses.licensePlate')} required>
+          {(field) => <TextInput {...field} placeholder={t('expenses.licensePlatePlaceholder')} autoComplete="off" />}
+        </FormField>
+      ) : (
+        <FormField form={form} name="vehicle_id" label={t('expenses.vehicle')} required>
+          {(field) => (
+            <Select
+              {...field}
+              disabled={vehicles.length === 0}
+              placeholder={vehicles.length ? t('expenses.selectVehicle') : t('expenses.noVehicles')}
+              options={vehicles.map(({ id, brand, model, license_plate }) => ({
+                value: id,
+                label: `${brand} ${model}${license_plate ? ` (${license_plate})` : ''}`,
+              }))}
+            />
+          )}
+        </FormField>
+      )}
+      <Checkbox
+        className="self-end"
+        label={t('expenses.temporaryVehicle')}
+        value={isElsewhere}
+        onValueChange={leaveList}
+      />
+    </>
+  )
+}

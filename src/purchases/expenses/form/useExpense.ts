@@ -1,0 +1,69 @@
+import { useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import { fetchData, fetchRows } from '@/core/queries'
+import type { StoredExpense } from './expense'
+
+export async function readExpense(id: string): Promise<StoredExpense> {
+  const [expense, items, splits] = await Promise.all([
+    fetchData(backendClient.from('expenses').select().eq('id', id).single()),
+    fetchRows(backendClient.from('expense_items').select().eq('expense_id', id).order('created_at')),
+    fetchRows(backendClient.from('expense_branch_splits').select().eq('expense_id', id).order('created_at')),
+  ])
+  return { expense, items, splits }
+}
+
+export const useExpense = (id: string, mayRead: boolean) =>
+  useQuery({ queryKey: ['expense', id], queryFn: () => readExpense(id), enabled: mayRead })
+
+export const useExpenseAttachments = (id: string, isStored: boolean) =>
+  useQuery({
+    queryKey: ['expense-attachments', id],
+    queryFn: () =>
+      fetchRows(backendClient.from('expense_attachments').select().eq('expense_id', id).order('created_at')),
+    enabled: isStored,
+    staleTime: 60_000,
+  })
+
+const fiveMinutes = { staleTime: 5 * 60_000 }
+
+/** What can be chosen for an expense of this branch. */
+export function useBranchChoices(branch: string | null) {
+  const isWanted = { enabled: Boolean(branch), ...fiveMinutes }
+  return {
+    categories: useQuery({
+      queryKey: ['expense-categories', branch],
+      queryFn: () =>
+        fetchRows(
+          backendClient.from('expense_categories').select(['id', 'name']).eq('branch_id', branch!).order('name'),
+        ),
+      ...isWanted,
+    }),
+    registers: useQuery({
+      queryKey: ['cash-registers', branch],
+      queryFn: () =>
+        fetchRows(
+          backendClient
+            .from('cash_registers')
+            .select(['id', 'name'])
+            .eq('branch_id', branch!)
+            .eq('is_active', true)
+            .order('name'),
+        ),
+      ...isWanted,
+    }),
+    vehicles: useQuery({
+      queryKey: ['vehicles', branch],
+      queryFn: () =>
+        fetchRows(
+          backendClient
+            .from('vehicles')
+            .select(['id', 'brand', 'model', 'license_plate'])
+            .eq('branch_id', branch!)
+            .eq('is_active', true)
+            .order('brand'),
+        ),
+      ...isWanted,
+    }),
+  }
+}
+export type BranchChoices = ReturnType<typeof useBranchChoices>

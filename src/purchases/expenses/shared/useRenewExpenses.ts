@@ -1,0 +1,21 @@
+import { useQueryClient } from '@tanstack/react-query'
+
+/** What shows expenses, or the registers that paid them. */
+const shown = [
+  'expenses',
+  'expenses-paginated',
+  'expense',
+  'expense-attachments',
+  'expense-duplicate',
+  'cash-registers-paginated',
+  'cash-register',
+  'cash-transactions',
+]
+
+/** After a change of an expense or its payment: lists, the record itself and the registers are read anew. */
+export function useRenewExpenses() {
+  const cache = useQueryClient()
+  return async () => {
+    await Promise.all(shown.map((key) => cache.invalidateQueries({ queryKey: [key] })))
+  }
+}
