@@ -20,13 +20,17 @@ export async function fillRestaurant(database: Database): Promise<{ restaurant: 
      select organization_id, id, size || ' cm', 10 * size, size from pos_products, generate_series(1, 3) size
      returning id, pos_product_id`,
   )
+  // what is sold takes three products out of the stock, which other dishes take, too
   await database.run(
     service,
-    `with stock as (
+    `with dishes as (select *, row_number() over (order by name) as place from pos_products),
+     stock as (
        insert into inventory_products (organization_id, branch_id, name, unit, current_quantity, last_purchase_price)
        select organization_id, branch_id, name, 'kg', 1000000, 4 from pos_products returning *)
-     insert into pos_product_inventory_links (organization_id, product_id, inventory_product_id, deduction_qty)
-     select organization_id, product.id, stock.id, 0.2 from pos_products product join stock using (organization_id, name)`,
+     insert into pos_variant_inventory_links (organization_id, variant_id, inventory_product_id, deduction_qty)
+     select variant.organization_id, variant.id, stock.id, 0.2
+     from pos_product_variants variant join dishes on dishes.id = pos_product_id
+     join dishes other on (other.place - dishes.place + 100) % 100 in (0, 33, 66) join stock on stock.name = other.name`,
   )
   const orders = await database.run<{ id: string }>(
     service,
@@ -51,7 +55,7 @@ export async function fillRestaurant(database: Database): Promise<{ restaurant: 
   return { restaurant: { ...house, written, sold, orders: ids(orders) }, admin }
 }
 
-/** So many more orders of the last years, each with two lines and a payment. */
+/** So many more orders of the last years, each with two lines, what these took out of the stock, and a payment. */
 export const earlierOrders = (count: number): string[] => [
   'set session_replication_role = replica',
   `with taken as (
@@ -64,6 +68,12 @@ export const earlierOrders = (count: number): string[] => [
    ), requests as (
      insert into pos_order_requests (branch_id, idempotency_key, order_id, fingerprint, item_ids)
      select branch_id, gen_random_uuid(), id, '', '{}' from taken
+   ), used as (
+     insert into inventory_movements (organization_id, branch_id, product_id, movement_type, quantity, quantity_before,
+       quantity_after, unit_price, total_value, revenue, reference_type, reference_id, movement_date, created_at, happened_at)
+     select organization_id, branch_id, stock[1 + (order_number + part * 16) % array_length(stock, 1)], 'issue', 0.2, 10, 9.8,
+       4, -0.8, 6, 'pos_order', id, created_at, created_at, created_at
+     from taken, generate_series(1, 6) part, (select array_agg(id) as stock from inventory_products) shelf
    )
    insert into pos_order_payments (organization_id, branch_id, order_id, payment_method, amount)
    select organization_id, branch_id, id, 'cash', 40 from taken`,
