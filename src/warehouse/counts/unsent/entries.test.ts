@@ -64,7 +64,7 @@ it('keeps what was counted in a cellar over a reload, and sends it with its age 
 
 it('loses no quantity that is typed while an older one is on its way', async () => {
   const page = await load()
-  let arrive = (_: object) => {}
+  let arrive: (answer: object) => void = () => undefined
   backend.answer.mockReset().mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)))
   backend.answer.mockResolvedValue(saved(12))
   const first = page.enter(entry('Rukola', 1))
