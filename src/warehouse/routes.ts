@@ -5,6 +5,11 @@ const inventory = moduleRoute('inventory')
 export default [
   { path: '/dashboard/warehouse', screen: () => import('./stock/Warehouse'), wrapper: inventory },
   {
+    path: '/dashboard/warehouse/:productId',
+    screen: () => import('./product/WarehouseProductDetail'),
+    wrapper: inventory,
+  },
+  {
     path: '/dashboard/warehouse/inventory-count',
     screen: () => import('./counts/list/WarehouseInventoryCount'),
     wrapper: inventory,

@@ -7,4 +7,3 @@ export type { OfflineSyncStatus } from './history/SyncBlock'
 
 export const OpenShiftDialog = lazy(() => import('./opening/OpenShiftDialog'))
 export const POSOrderHistory = lazy(() => import('./history/POSOrderHistory'))
-export const POSOrderDetailsDialog = lazy(() => import('./orderDetails/POSOrderDetailsDialog'))

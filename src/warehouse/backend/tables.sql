@@ -109,7 +109,7 @@ create table inventory_movements (
 );
 create index on inventory_movements (organization_id, movement_date);
 create index on inventory_movements (branch_id, movement_date);
-create index on inventory_movements (product_id, created_at);
+create index on inventory_movements (product_id, created_at) where reference_type is distinct from 'pos_order';
 create index on inventory_movements (product_id, happened_at);
 create index on inventory_movements (organization_id, created_at) where opens_delivery;
 create index on inventory_movements (branch_id, created_at) where opens_delivery;

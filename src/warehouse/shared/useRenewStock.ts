@@ -1,13 +1,20 @@
 import { useQueryClient } from '@tanstack/react-query'
 
-/** After a change of stock products, their prices or their stock: the warehouse's list and the open product are read anew. */
+const changing = [
+  'warehouse-products-paginated',
+  'warehouse-product-detail',
+  'warehouse-movements-page',
+  'warehouse-movements-summary',
+  'warehouse-receipt-history',
+  'price-history-page',
+  'price-history-summary',
+  'inventory-products-for-bulk',
+]
+
+/** After a change of stock products, their prices or their stock: whatever shows them is read anew. */
 export function useRenewStock() {
   const cache = useQueryClient()
   return async () => {
-    await Promise.all(
-      ['warehouse-products-paginated', 'warehouse-product-detail', 'price-history-page', 'price-history-summary'].map(
-        (key) => cache.invalidateQueries({ queryKey: [key] }),
-      ),
-    )
+    await Promise.all(changing.map((key) => cache.invalidateQueries({ queryKey: [key] })))
   }
 }

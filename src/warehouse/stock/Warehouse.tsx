@@ -1,5 +1,17 @@
 import { useState } from 'react'
-import { BookOpen, ClipboardList, Copy, Handshake, ListPlus, Package, Plus, Tags } from 'lucide-react'
+import {
+  ArrowDownToLine,
+  BookOpen,
+  ClipboardList,
+  Copy,
+  Handshake,
+  History,
+  ListPlus,
+  Package,
+  Plus,
+  Tags,
+} from 'lucide-react'
+import { afterPage } from '@/core/routes'
 import { hasOwnPage, isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select, Tabs } from '@/core/ui'
@@ -17,7 +29,16 @@ import { ToShoppingListDialog } from './toBuy/ToShoppingListDialog'
 import { COUNTS, DOCUMENTATION, SHOPPING_LISTS, TRADE } from './paths'
 import { type Step, StepsMenu } from './StepsMenu'
 
-type Opened = 'product' | 'categories' | 'copy' | 'toBuy'
+const BulkReceiptDialog = afterPage(
+  async () => (await import('../deliveries/BulkReceiptDialog')).BulkReceiptDialog,
+  ({ open }) => open,
+)
+const ReceiptHistoryDialog = afterPage(
+  async () => (await import('../deliveries/history/ReceiptHistoryDialog')).ReceiptHistoryDialog,
+  ({ open }) => open,
+)
+
+type Opened = 'delivery' | 'history' | 'product' | 'categories' | 'copy' | 'toBuy'
 
 /** The stock of a branch, and the way to all that is done with it. */
 export default function Warehouse() {
@@ -30,7 +51,7 @@ function Stock() {
   const place = useStockBranch()
   const { branches, branch, branchId } = place
   const rights = useStockRights()
-  const { canCreate, canEdit, canCount, canTrade } = rights
+  const { canCreate, canEdit, canCount, canReceive, canTrade } = rights
   const { found, filters, view, page, change } = useStockList(branchId, !place.loading && !rights.loading)
   const { data: categories = [] } = useStockCategories(branchId)
   const [opened, open] = useState<Opened | null>(null)
@@ -53,6 +74,7 @@ function Stock() {
     canCreate &&
       branch &&
       branches.length > 1 && { icon: Copy, label: t('warehouse.copyProduct'), onOpen: () => open('copy') },
+    canReceive && { icon: History, label: t('warehouse.receiptHistory.open'), onOpen: () => open('history') },
     canTrade && hasOwnPage(TRADE) && { icon: Handshake, label: t('warehouse.trade'), to: TRADE },
     isOffered(DOCUMENTATION) && { icon: BookOpen, label: t('warehouse.documentation'), to: DOCUMENTATION, apart: true },
   ].filter((step) => step !== false && step !== undefined)
@@ -101,6 +123,14 @@ function Stock() {
             <ButtonLink icon={ClipboardList} to={COUNTS} className="lg:hidden">
               {t('warehouse.inventoryCount')}
             </ButtonLink>
+          )
+        }
+        action={
+          canReceive &&
+          !isFirst && (
+            <Button variant="primary" icon={ArrowDownToLine} onClick={() => open('delivery')}>
+              {t('warehouse.bulkReceipt.open')}
+            </Button>
           )
         }
       />
@@ -160,6 +190,8 @@ function Stock() {
         onPageChange={(chosen) => change({ page: chosen })}
       />
       <WarehouseMovementDialog movement={movement} onClose={() => setMovement(null)} />
+      <BulkReceiptDialog selectedBranchId={branchId} branches={branches} {...dialog('delivery')} />
+      <ReceiptHistoryDialog selectedBranchId={branchId} {...dialog('history')} />
       <WarehouseProductFormDialog branchId={branchId} {...dialog('product')} />
       <ToShoppingListDialog filters={filters} branches={branches} {...dialog('toBuy')} />
       {branch && <WarehouseCategoryManager branch={branch} branches={branches} {...dialog('categories')} />}

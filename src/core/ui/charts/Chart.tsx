@@ -23,6 +23,8 @@ export type ChartProps = {
   x: string
   series: Series[]
   height?: number
+  /** The scale of `lines` begins near the lowest value, and each point is marked: prices, measurements. */
+  near?: boolean
   format?: (value: number) => string
   /** Leaves the heading to the section around it. */
   hideTitle?: boolean
@@ -56,6 +58,7 @@ export function Chart({
   height = 280,
   format = formatNumber,
   kind = 'bars',
+  near = false,
   ...rest
 }: ChartProps) {
   const { data, x, series } = rest
@@ -70,7 +73,7 @@ export function Chart({
       </figcaption>
       <div className="k-plot" style={{ height }} aria-hidden>
         <Suspense>
-          <View kind={kind} format={format} {...rest} fills={legend.map((entry) => entry.fill)} />
+          <View kind={kind} near={near} format={format} {...rest} fills={legend.map((entry) => entry.fill)} />
         </Suspense>
       </div>
       {(legend.length > 1 || kind === 'shares') && (

@@ -13,11 +13,11 @@ import {
 } from 'recharts'
 import type { ChartProps } from './Chart'
 
-type ViewProps = Required<Pick<ChartProps, 'kind' | 'data' | 'x' | 'series' | 'format'>> & { fills: string[] }
+type ViewProps = Required<Pick<ChartProps, 'kind' | 'near' | 'data' | 'x' | 'series' | 'format'>> & { fills: string[] }
 
 const tick = { fill: 'var(--color-soft)', fontSize: 13 }
 
-export default function ChartView({ kind, data, x, series, format, fills }: ViewProps) {
+export default function ChartView({ kind, near, data, x, series, format, fills }: ViewProps) {
   const tooltip = (
     <Tooltip
       isAnimationActive={false}
@@ -59,10 +59,23 @@ export default function ChartView({ kind, data, x, series, format, fills }: View
         barCategoryGap="8%"
       >
         <CartesianGrid vertical={false} stroke="var(--color-line)" />
-        <XAxis dataKey={x} tick={tick} tickLine={false} axisLine={{ stroke: 'var(--color-edge)' }} />
+        <XAxis
+          dataKey={x}
+          tick={tick}
+          tickLine={false}
+          axisLine={{ stroke: 'var(--color-edge)' }}
+          padding={near ? { left: 24, right: 24 } : undefined}
+        />
         {/* the same axis again, so that what is behind stands behind and not beside */}
         <XAxis dataKey={x} xAxisId="behind" hide />
-        <YAxis tick={tick} tickLine={false} axisLine={false} width="auto" tickFormatter={format} />
+        <YAxis
+          domain={near ? ['auto', 'auto'] : undefined}
+          tick={tick}
+          tickLine={false}
+          axisLine={false}
+          width="auto"
+          tickFormatter={format}
+        />
         {tooltip}
         {[...behind, ...inFront].map((one) => {
           const shared = { dataKey: one.key, name: one.name, isAnimationActive: false }
@@ -74,7 +87,7 @@ export default function ChartView({ kind, data, x, series, format, fills }: View
               type="linear"
               stroke={one.behind ? 'var(--color-edge)' : colour}
               strokeWidth={2.5}
-              dot={false}
+              dot={near && { r: 4, fill: colour, strokeWidth: 0 }}
             />
           ) : (
             <Bar

@@ -1,6 +1,6 @@
 import { Combobox as Base } from '@base-ui/react/combobox'
 import { Check, ChevronDown } from 'lucide-react'
-import { useState, type ReactNode, type Ref } from 'react'
+import { useRef, useState, type KeyboardEvent, type ReactNode, type Ref } from 'react'
 import { cx } from '../cx'
 import { matches } from '../search'
 import { useKitTexts } from '../texts/KitTexts'
@@ -48,9 +48,23 @@ export function SearchSelect<Value extends string | number>({
   const texts = useKitTexts()
   const [query, setQuery] = useState('')
   const [isOpen, setOpen] = useState(defaultOpen)
+  const typed = useRef('')
   const type = (text: string) => {
+    typed.current = text
     setQuery(text)
     onSearch?.(text)
+  }
+  /** Whoever types at once, before the search field has the keyboard, searches, too: nothing is chosen by its first letters. */
+  const typeAhead = (event: KeyboardEvent<HTMLButtonElement>) => {
+    const { key, ctrlKey, metaKey, altKey, currentTarget: button } = event
+    const isFirst = !typed.current
+    if (ctrlKey || metaKey || altKey || (key.length > 1 && (key !== 'Enter' || isFirst)) || (key === ' ' && isFirst))
+      return
+    event.preventDefault()
+    event.stopPropagation()
+    if (key === 'Enter') return
+    type(typed.current + key)
+    if (button.getAttribute('aria-expanded') !== 'true') button.click()
   }
   // many of these may stand on a screen, and only an open one has a list
   const fitting = ({ label, words = '' }: Option<Value>) => onSearch || matches(`${label} ${words}`, query)
@@ -77,7 +91,7 @@ export function SearchSelect<Value extends string | number>({
         if (!opened) type('')
       }}
     >
-      <Base.Trigger {...trigger} className={cx('k-select', className)}>
+      <Base.Trigger {...trigger} onKeyDownCapture={typeAhead} className={cx('k-select', className)}>
         {chosen ? (
           <span>{chosen.chosenLabel ?? chosen.label}</span>
         ) : (

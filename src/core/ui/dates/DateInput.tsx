@@ -141,6 +141,8 @@ export type DateRangeInputProps = {
   max?: Day
   /** Offers "any day", which is null. */
   clearable?: boolean
+  /** In place of the usual spans and "any day". */
+  offers?: { label: string; days: Days | null }[]
   disabled?: boolean
   className?: string
   'aria-label'?: string
@@ -148,7 +150,15 @@ export type DateRangeInputProps = {
 }
 
 /** From one day to another, both included; for reports and filters. */
-export function DateRangeInput({ value, onValueChange, min, max, clearable = false, ...button }: DateRangeInputProps) {
+export function DateRangeInput({
+  value,
+  onValueChange,
+  min,
+  max,
+  clearable = false,
+  offers: own,
+  ...button
+}: DateRangeInputProps) {
   const texts = useKitTexts()
   const [open, setOpen] = useState(false)
   const [first, setFirst] = useState<Day | null>(null)
@@ -162,25 +172,23 @@ export function DateRangeInput({ value, onValueChange, min, max, clearable = fal
     choose(day < first ? { from: day, to: first } : { from: first, to: day })
   }
   const spans = usualSpans()
+  const offers = own ?? [
+    ...(Object.keys(spans) as (keyof typeof spans)[]).map((name) => ({ label: texts[name], days: spans[name] })),
+    ...(clearable ? [{ label: texts.anyDate, days: null }] : []),
+  ]
+  const anyDate = offers.find(({ days }) => days === null)?.label ?? texts.anyDate
   return (
     <Popover open={open} onOpenChange={setOpen}>
-      <PickerButton {...button}>{value ? writeDays(value.from, value.to, texts.locale) : texts.anyDate}</PickerButton>
+      <PickerButton {...button}>{value ? writeDays(value.from, value.to, texts.locale) : anyDate}</PickerButton>
       <PopoverContent aria-label={texts.calendar} className="k-range">
         <ul>
-          {(Object.keys(spans) as (keyof typeof spans)[]).map((name) => (
-            <li key={name}>
-              <Button variant="plain" onClick={() => choose(spans[name])}>
-                {texts[name]}
+          {offers.map(({ label, days }) => (
+            <li key={label}>
+              <Button variant="plain" onClick={() => choose(days)}>
+                {label}
               </Button>
             </li>
           ))}
-          {clearable && (
-            <li>
-              <Button variant="plain" onClick={() => choose(null)}>
-                {texts.anyDate}
-              </Button>
-            </li>
-          )}
         </ul>
         <Calendar value={first ? { from: first } : value} min={min} max={max} onPick={pick} />
       </PopoverContent>

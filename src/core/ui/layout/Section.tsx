@@ -51,6 +51,7 @@ export function More({
   open,
   group,
   late = false,
+  onOpenChange,
   className,
   children,
 }: {
@@ -62,6 +63,7 @@ export function More({
   group?: string
   /** Its content is made when it is first opened. */
   late?: boolean
+  onOpenChange?: (open: boolean) => void
   className?: string
   children: ReactNode
 }) {
@@ -71,7 +73,10 @@ export function More({
       className={cx('k-more', className)}
       open={open}
       name={group}
-      onToggle={isMade ? undefined : () => setMade(true)}
+      onToggle={({ currentTarget }) => {
+        if (currentTarget.open) setMade(true)
+        onOpenChange?.(currentTarget.open)
+      }}
     >
       <summary>
         {note ? <b>{title}</b> : title}

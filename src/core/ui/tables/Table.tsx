@@ -42,8 +42,14 @@ export type Column<Row> = {
 }
 
 type Opens<Row> =
-  | { /** Where a row leads. */ to?: (row: Row) => string; onOpen?: undefined }
-  | { /** What a row does when pressed. */ onOpen?: (row: Row) => void; to?: undefined }
+  | { /** Where a row leads. */ to?: (row: Row) => string; onOpen?: undefined; canOpen?: undefined }
+  | {
+      /** What a row does when pressed. */
+      onOpen?: (row: Row) => void
+      /** Those that do; all when not given. */
+      canOpen?: (row: Row) => boolean
+      to?: undefined
+    }
 
 export type TableProps<Row> = Opens<Row> & {
   /** Undefined while they are on their way. */
@@ -149,7 +155,7 @@ export function Table<Row>(props: TableProps<Row>) {
   const openerOf = (column: Column<Row>, row: Row, content: ReactNode) => {
     if (column.phone !== 'title') return content
     if (to) return <Link to={to(row)}>{content}</Link>
-    if (!onOpen) return content
+    if (!onOpen || props.canOpen?.(row) === false) return content
     return (
       <button type="button" className="k-open" onClick={() => onOpen(row)}>
         {content}

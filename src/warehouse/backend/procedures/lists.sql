@@ -142,6 +142,85 @@ as $$
   order by page.created_at desc, page.id desc
 $$;
 
+create function access.views_stock_product(product uuid) returns boolean
+language sql stable set search_path = ''
+as $$
+  select organization_id = any (access.orgs_with('inventory', 'view'))
+    and (branch_id is null or branch_id = any (access.branches('inventory')))
+  from public.inventory_products where id = product
+$$;
+
+-- What changed the stock of a product, the newest first. What the till sold in a day is one line, without an id: its sales are the
+-- movements of that day.
+create function get_stock_product_movements(
+  p_product_id uuid,
+  p_from timestamptz default null,
+  p_to timestamptz default null,
+  p_limit integer default 50,
+  p_offset integer default 0
+) returns table (
+  id uuid, -- or null
+  sales integer,
+  created_at timestamptz,
+  movement_date timestamptz,
+  movement_type text,
+  reason text, -- or null
+  reference_type text, -- or null
+  quantity numeric,
+  quantity_after numeric,
+  unit_price numeric, -- or null
+  total_value numeric, -- or null
+  revenue numeric, -- or null
+  contractor_id uuid, -- or null
+  contractor_name text, -- or null
+  notes text, -- or null
+  document_number text, -- or null
+  total_count integer
+)
+language sql stable security definer set search_path = ''
+as $$
+  with days as materialized (
+    select max(created_at) as created_at, count(*)::integer as sales, sum(quantity) as quantity, sum(total_value) as total_value,
+      sum(revenue) as revenue
+    from public.inventory_movements
+    where product_id = p_product_id and reference_type = 'pos_order'
+      and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
+      and (select access.views_stock_product(p_product_id))
+    group by (created_at at time zone 'Europe/Warsaw')::date
+  ),
+  lines as materialized (
+    select id, created_at from public.inventory_movements
+    where product_id = p_product_id and reference_type is distinct from 'pos_order'
+      and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
+      and (select access.views_stock_product(p_product_id))
+    union all select null, created_at from days
+  ),
+  page as (
+    select * from lines order by created_at desc, id desc limit p_limit offset p_offset
+  ),
+  seen as materialized (
+    select access.sees_purchase_prices(organization_id) as buying from public.inventory_products where id = p_product_id
+  )
+  select page.id, coalesce(days.sales, 0), page.created_at, moved.movement_date, moved.movement_type, moved.reason,
+    moved.reference_type, coalesce(days.quantity, moved.quantity), moved.quantity_after,
+    case when buying and days.sales is null then moved.unit_price end,
+    case when buying then case when days.sales is null then moved.total_value else days.total_value end end,
+    case when days.sales is null then moved.revenue else days.revenue end,
+    moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
+    (select count(*)::integer from lines)
+  from page cross join seen
+  left join days on page.id is null and days.created_at = page.created_at
+  cross join lateral (
+    select * from public.inventory_movements movement
+    where movement.id = page.id
+    union all (
+      select * from public.inventory_movements last
+      where page.id is null and product_id = p_product_id and reference_type = 'pos_order' and last.created_at = page.created_at
+      order by last.id desc limit 1)) moved
+  left join public.contractors contractor on contractor.id = moved.contractor_id
+  order by page.created_at desc, page.id desc
+$$;
+
 -- What a stock product has brought in by sales and what it cost, net, for whoever may see that.
 create function get_stock_product_profit(
   p_product_id uuid,
@@ -155,8 +234,7 @@ as $$
   from public.inventory_movements movement
   where product_id = p_product_id and reference_type = 'pos_order'
     and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
-    and (select organization_id = any (access.orgs_with('inventory', 'view')) and access.sees_purchase_prices(organization_id)
-        and (branch_id is null or branch_id = any (access.branches('inventory')))
+    and (select access.views_stock_product(id) and access.sees_purchase_prices(organization_id)
       from public.inventory_products where id = p_product_id)
 $$;
 
@@ -175,4 +253,4 @@ as $$
 $$;
 
 grant execute on function get_organization_inventory_products_paginated, count_inventory_products, get_stock_deliveries,
-  get_stock_product_profit, get_purchase_price_summary to authenticated;
+  get_stock_product_movements, get_stock_product_profit, get_purchase_price_summary to authenticated;

@@ -1,13 +1,12 @@
-import { ArrowDownToLine, ArrowUpFromLine, Check, TriangleAlert } from 'lucide-react'
+import { ArrowDownToLine, ArrowUpFromLine } from 'lucide-react'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
-import { ActionMenu, Badge, type Column, Dot, DropdownMenuItem, formatNumber, type QueryLike, Table } from '@/core/ui'
+import { ActionMenu, type Column, Dot, DropdownMenuItem, formatNumber, type QueryLike, Table } from '@/core/ui'
+import { StockBadge } from '../../shared/StockBadge'
 import { useStockRights } from '../../shared/useStockRights'
-import { formatStock } from '../../shared/units'
 import { productPage } from '../paths'
 import { InlinePriceEditor } from './InlinePriceEditor'
 import { Level } from './Level'
-import { shortfallOf } from './shortfall'
 import type { StockRow } from './useStockList'
 
 const WITHOUT_CATEGORY = '#64748b'
@@ -71,7 +70,7 @@ export function StockTable({
       key: 'state',
       head: t('common.status'),
       phone: 'state',
-      cell: (row) => <State row={row} />,
+      cell: (row) => <StockBadge product={row} />,
     },
   ]
   if (seesPurchasePrices)
@@ -148,27 +147,5 @@ export function StockTable({
       }
       empty={empty}
     />
-  )
-}
-
-function State({ row }: { row: StockRow }) {
-  const { t } = useLanguage()
-  if (row.current_quantity < 0)
-    return (
-      <Badge tone="wrong" icon={TriangleAlert}>
-        {t('warehouse.negativeStock')}
-      </Badge>
-    )
-  if (!row.needs_to_buy)
-    return (
-      <Badge icon={Check}>
-        <span className="k-sr">{t('warehouse.inOrder')}</span>
-      </Badge>
-    )
-  const missing = shortfallOf(row)
-  return (
-    <Badge tone="wait" icon={null}>
-      {t('warehouse.buy')} {missing > 0 && formatStock(missing, row.unit)}
-    </Badge>
   )
 }

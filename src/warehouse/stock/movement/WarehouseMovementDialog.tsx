@@ -26,6 +26,7 @@ import {
 } from '@/core/ui'
 import { ContractorCombobox } from '@/core/contractors'
 import { InvoiceNumberCombobox } from '@/core/invoiceNumbers'
+import { useIssueReasons } from '../../shared/issueReasons'
 import { useStockRights } from '../../shared/useStockRights'
 import { formatStock } from '../../shared/units'
 import type { StockRow } from '../list/useStockList'
@@ -40,14 +41,6 @@ const schema = z.object({
   reason: z.string().nullable(),
   notes: optionalText(),
 })
-
-const ISSUE_REASONS = [
-  ['production', 'warehouse.reasonProduction'],
-  ['sale', 'warehouse.reasonSale'],
-  ['waste', 'warehouse.reasonWaste'],
-  ['transfer', 'warehouse.reasonTransfer'],
-  ['other', 'warehouse.reasonOther'],
-] as const
 
 export interface Movement {
   product: StockRow
@@ -84,6 +77,7 @@ function Entries({ product, type, onDone }: Movement & { onDone: () => void }) {
   const [id] = useState(() => crypto.randomUUID())
   const record = useRecordMovement(product, type, id)
   const isReceipt = type === 'receipt'
+  const reasons = useIssueReasons()
   const form = useForm(schema, {
     defaultValues: {
       unit_price: isReceipt ? product.last_purchase_price : null,
@@ -164,7 +158,7 @@ function Entries({ product, type, onDone }: Movement & { onDone: () => void }) {
         </>
       ) : (
         <FormField form={form} name="reason" label={t('warehouse.issueReason')}>
-          {(field) => <Select {...field} options={ISSUE_REASONS.map(([value, key]) => ({ value, label: t(key) }))} />}
+          {(field) => <Select {...field} options={reasons} />}
         </FormField>
       )}
       <FormField form={form} name="notes" label={t('warehouse.notesMovement')}>

@@ -51,7 +51,7 @@ export function useRecordMovement(product: StockRow, type: MovementType, id: str
         const key = parseFloat(available) > 0 ? 'warehouse.insufficientStock' : 'warehouse.noneInStock'
         return { quantity: t(key, { available: available.replace('.', ',') }) }
       }
-      return { form: failureText(error) || t('warehouse.errorOccurred') }
+      return { form: `${t('warehouse.errorOccurred')}: ${failureText(error)}` }
     }
     notify.success(t(type === 'receipt' ? 'warehouse.receiptRegistered' : 'warehouse.issueRegistered'))
     await renew()

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import { fetchAllPages, fetchData } from '@/core/queries'
-import { shortfallOf } from '../list/shortfall'
+import { shortfallOf } from '../../shared/shortfall'
 import type { StockRow } from '../list/useStockList'
 
 /** Puts products on a branch's shopping list, but for those that stand there by name. How many it were comes back. */

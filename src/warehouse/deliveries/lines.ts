@@ -1,0 +1,38 @@
+import { round2 } from '@/core/money'
+import type { ReceivableProduct } from './useReceivableProducts'
+
+export interface BulkReceiptLine {
+  id: string
+  /** What the line becomes in the stock: sent again after a lost answer, it is the same receipt. */
+  movementId: string
+  product: ReceivableProduct | null
+  quantity: number | null
+  /** net */
+  unitPrice: number | null
+}
+
+export type ValidLine = BulkReceiptLine & { product: ReceivableProduct; quantity: number }
+
+let made = 0
+
+export const createEmptyReceiptLine = (): BulkReceiptLine => ({
+  id: `item-${++made}`,
+  movementId: crypto.randomUUID(),
+  product: null,
+  quantity: null,
+  unitPrice: null,
+})
+
+/** The line with another product, at the price that was paid for it last. */
+export const withProduct = (line: BulkReceiptLine, product: ReceivableProduct): BulkReceiptLine => ({
+  ...line,
+  movementId: crypto.randomUUID(),
+  product,
+  unitPrice: product.last_purchase_price ? round2(product.last_purchase_price) : null,
+})
+
+/** Only these are counted and saved. */
+export const validLines = (lines: readonly BulkReceiptLine[]): ValidLine[] =>
+  lines.filter((line): line is ValidLine => line.product !== null && (line.quantity ?? 0) > 0)
+
+export const valueOf = ({ quantity, unitPrice }: BulkReceiptLine) => (quantity ?? 0) * (unitPrice ?? 0)

@@ -1,0 +1,45 @@
+import type { RoomTexts } from '@/core/texts'
+
+export default {
+  warehouse: {
+    bulkReceipt: {
+      open: ['Przyjmij dostawę', 'Receive a delivery', 'Прийняти поставку'],
+      title: ['Masowe przyjęcie towaru', 'Receive a delivery', 'Приймання поставки'],
+      branch: ['Magazyn lokalu', 'Stock of the branch', 'Склад філії'],
+      chooseBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
+      products: ['Produkty', 'Products', 'Товари'],
+      addProduct: ['Dodaj produkt', 'Add a product', 'Додати товар'],
+      chooseProduct: ['Wybierz produkt', 'Choose a product', 'Виберіть товар'],
+      searchProduct: ['Szukaj produktu', 'Find a product', 'Знайти товар'],
+      noProduct: ['Nie znaleziono produktu', 'There is no such product', 'Товар не знайдено'],
+      stock: ['stan: {{stock}}', 'stock: {{stock}}', 'залишок: {{stock}}'],
+      productsToReceive: [
+        'Produktów do przyjęcia: {{number}}',
+        'Products to receive: {{number}}',
+        'Товарів до приймання: {{number}}',
+      ],
+      receive: ['Przyjmij', 'Receive', 'Прийняти'],
+      received: [
+        'Przyjęto # produkt|Przyjęto # produkty|Przyjęto # produktów',
+        '# product received|# products received',
+        'Прийнято # товар|Прийнято # товари|Прийнято # товарів',
+      ],
+      soldMeanwhile: [
+        'Część tej dostawy już wydano. Popraw ją w historii ruchów produktu.',
+        'Some of this delivery has been issued already. Correct it among the movements of the product.',
+        'Частину цієї поставки вже видано. Виправте її в історії рухів товару.',
+      ],
+    },
+    receiptHistory: {
+      open: ['Historia przyjęć', 'Deliveries received', 'Історія приймань'],
+      title: ['Historia przyjęć towaru', 'Deliveries received', 'Історія приймань товару'],
+      none: ['Brak przyjęć dla tego lokalu', 'This branch has received nothing', 'Ця філія ще нічого не приймала'],
+      bulk: ['masowe', 'delivery', 'поставка'],
+      single: ['pojedyncze', 'single', 'окреме'],
+      products: ['# produkt|# produkty|# produktów', '# product|# products', '# товар|# товари|# товарів'],
+      previous: ['Poprzednia', 'Previous', 'Попередня'],
+      page: ['Strona {{page}}', 'Page {{page}}', 'Сторінка {{page}}'],
+      next: ['Następna', 'Next', 'Наступна'],
+    },
+  },
+} satisfies RoomTexts
