@@ -98,7 +98,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'contract_type' | 'created_at' | 'updated_at'
-      closed: { add: never; change: 'created_by' }
+      closed: { add: 'updated_by'; change: 'created_by' | 'updated_by' }
       relations: Relations.contracts
     }
     expense_attachments: {

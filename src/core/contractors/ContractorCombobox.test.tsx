@@ -42,7 +42,7 @@ it('asks from two characters on, once typing pauses, and says who was picked', a
   type('mł')
   fireEvent.click(await screen.findByRole('option', { name: /Młyn/ }))
   expect(find).toHaveBeenCalledOnce()
-  expect(chosen).toHaveBeenCalledExactlyOnceWith('m')
+  expect(chosen).toHaveBeenCalledExactlyOnceWith('m', mill)
   await waitFor(() => expect(screen.getByRole('combobox').textContent).toBe('Młyn (5422011840)'))
 })
 
@@ -52,7 +52,7 @@ it('chooses a contractor whom somebody has just added instead of adding the comp
   vi.spyOn(backendClient, 'from').mockReturnValue({ select: () => rows, insert } as never)
   type('542-201-18-40')
   fireEvent.click(await screen.findByRole('button', { name: /542-201-18-40/ }))
-  await waitFor(() => expect(chosen).toHaveBeenCalledExactlyOnceWith('m'))
+  await waitFor(() => expect(chosen).toHaveBeenCalledExactlyOnceWith('m', mill))
   expect(lookUp).not.toHaveBeenCalled()
   expect(insert).not.toHaveBeenCalled()
 })

@@ -10,7 +10,7 @@ import { type PickedContractor, useContractorSearch, useShownContractor } from '
 interface Props {
   /** empty for none */
   value: string | null | undefined
-  onValueChange: (id: string) => void
+  onValueChange: (id: string, contractor: PickedContractor) => void
   /** empty while it is not known yet */
   organizationId: string | undefined
   onContractorCreated?: () => void
@@ -38,7 +38,7 @@ export const ContractorCombobox = memo(function ContractorCombobox({
 
   const choose = (contractor: PickedContractor) => {
     show(contractor)
-    onValueChange(contractor.id)
+    onValueChange(contractor.id, contractor)
     setOpen(false)
   }
   const fromRegister = async () => {

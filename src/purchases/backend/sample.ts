@@ -1,9 +1,12 @@
 import type { SampleRoom } from '#backend/sample/sample'
+import { addContracts } from './sample/contracts'
 
 const inWarsaw = { city: 'Warszawa', country_type: 'krajowy' }
 
 export default {
-  async fill({ insert, organization }) {
+  after: ['organisation'],
+  async fill(sample) {
+    const { insert, organization } = sample
     await insert(
       'contractors',
       [
@@ -88,5 +91,6 @@ export default {
         },
       ].map((contractor) => ({ organization_id: organization, ...inWarsaw, ...contractor })),
     )
+    await addContracts(sample)
   },
 } satisfies SampleRoom

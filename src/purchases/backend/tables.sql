@@ -124,7 +124,7 @@ select access.rules('expenses',
   locked => '{is_split,amount_net,amount_vat,amount_gross,payment_status,payment_method,payment_date,cash_register_id,'
     'created_by,updated_by,created_at,updated_at}');
 
-create function access.sign_expense() returns trigger
+create function access.sign_change() returns trigger
 language plpgsql set search_path = ''
 as $$
 begin
@@ -132,7 +132,7 @@ begin
   return new;
 end
 $$;
-create trigger sign before update on expenses for each row execute function access.sign_expense();
+create trigger sign before update on expenses for each row execute function access.sign_change();
 
 create table expense_items (
   id uuid primary key default gen_random_uuid(),
@@ -231,7 +231,8 @@ select access.rules('contracts',
   add => 'create contracts in branch',
   change => 'edit contracts in branch by created_by',
   remove => 'delete contracts in branch by created_by',
-  fixed => '{created_by}');
+  fixed => '{created_by}', locked => '{updated_by}');
+create trigger sign before update on contracts for each row execute function access.sign_change();
 
 create table contract_reminders (
   id uuid primary key default gen_random_uuid(),

@@ -23,6 +23,7 @@ export default function ShoppingLists() {
   const [tool, open] = useState<ListTool | null>(null)
   const branch = branches.find(({ id }) => id === chosen) ?? branches[0]
 
+  const hasSteps = canManage && Boolean(branch)
   const steps: [ListTool, typeof Copy, string][] = [
     ['categories', Tags, t('shoppingLists.categories')],
     ...(branches.length > 1 ? [['copy', Copy, t('shoppingLists.copy')] as [ListTool, typeof Copy, string]] : []),
@@ -46,26 +47,27 @@ export default function ShoppingLists() {
         }
         branch={{ branches, value: branch?.id ?? null, onValueChange: choose }}
         tools={
-          <>
-            {canManage &&
-              branch &&
-              steps.map(([name, icon, label]) => (
-                <Button key={name} variant="plain" icon={icon} onClick={() => open(name)}>
-                  {label}
-                </Button>
-              ))}
-            {isOffered(documentation) && (
-              <ButtonLink
-                variant="plain"
-                icon={BookOpen}
-                href={documentation}
-                target="_blank"
-                rel="noopener noreferrer"
-              >
-                {t('shoppingLists.documentation')}
-              </ButtonLink>
-            )}
-          </>
+          (hasSteps || isOffered(documentation)) && (
+            <>
+              {hasSteps &&
+                steps.map(([name, icon, label]) => (
+                  <Button key={name} variant="plain" icon={icon} onClick={() => open(name)}>
+                    {label}
+                  </Button>
+                ))}
+              {isOffered(documentation) && (
+                <ButtonLink
+                  variant="plain"
+                  icon={BookOpen}
+                  href={documentation}
+                  target="_blank"
+                  rel="noopener noreferrer"
+                >
+                  {t('shoppingLists.documentation')}
+                </ButtonLink>
+              )}
+            </>
+          )
         }
       />
       {branch && organizationId ? (

@@ -161,11 +161,6 @@ export default {
       'The photo {{fileName}} was not stored',
       'Фото {{fileName}} не збережено',
     ],
-    errorSavingPhotoInfo: [
-      'Nie dodano zdjęcia do listy',
-      'The photo was not added to the list',
-      'Фото не додано до списку',
-    ],
     errorDeletingPhoto: ['Nie usunięto zdjęcia', 'The photo was not deleted', 'Фото не видалено'],
     errorDeletingPhotos: [
       'Ilości i notatka są wyczyszczone, ale zdjęcia zostały',

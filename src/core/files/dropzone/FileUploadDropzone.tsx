@@ -43,6 +43,7 @@ export function FileUploadDropzone({
   files: File[]
   /** Gets the whole new list after files were added, removed or scanned. */
   onFilesChange: (files: File[]) => void
+  /** Infinity for as many as one likes. */
   maxFiles?: number
   /** Takes one line above the fields of a phone's form: a key, and the papers so far. */
   asKeys?: boolean
@@ -114,7 +115,7 @@ export function FileUploadDropzone({
             ) : (
               <>
                 <strong>{t('expenses.dropzoneText')}</strong>
-                <p>{t('expenses.maxFilesAllowed', { count: maxFiles })}</p>
+                {maxFiles < Infinity && <p>{t('expenses.maxFilesAllowed', { count: maxFiles })}</p>}
               </>
             )
           }

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import { storeListed } from '@/core/files'
 import { fetchData } from '@/core/queries'
 import type { EmployeeHere } from '../documents/kinds'
-import { storeListed } from '../documents/storeListed'
 import { avatarFile, avatarPath, AVATARS_BUCKET } from './avatarFile'
 
 const record = (userId: string, avatar_url: string | null) =>

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
+import { storeListed } from '@/core/files'
 import { fetchData } from '@/core/queries'
-import { storeListed } from '../documents/storeListed'
 
 export interface ContractHere {
   contractId: string

@@ -1,7 +1,7 @@
 import { backendClient } from '@/core/client/backendClient'
+import { storeListed } from '@/core/files'
 import { fetchData } from '@/core/queries'
 import { documentKinds, DOCUMENTS_BUCKET, type DocumentTable, type EmployeeHere } from './kinds'
-import { storeListed } from './storeListed'
 
 export async function storeDocument(table: DocumentTable, owner: EmployeeHere, chosen: File): Promise<void> {
   const file_name = `${Date.now()}-${chosen.name.replace(/[^A-Za-z0-9.-]/g, '_')}`

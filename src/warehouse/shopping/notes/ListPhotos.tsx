@@ -11,7 +11,6 @@ import { type ListPlace, partKey } from '../list/useShoppingList'
 import {
   LIST_PHOTOS,
   type ListPhoto,
-  NotListed,
   readListPhotos,
   removeListPhotos,
   SIGNED_SECONDS,
@@ -45,10 +44,7 @@ export function ListPhotos({ canFill, ...place }: ListPlace & { canFill: boolean
         stored++
       } catch (error) {
         console.error('Compression/Upload error:', error)
-        const isNotListed = error instanceof NotListed
-        notify.error(
-          `${isNotListed ? t('shoppingLists.errorSavingPhotoInfo') : failure}: ${failureText(isNotListed ? error.cause : error)}`,
-        )
+        notify.error(`${failure}: ${failureText(error)}`)
       }
     }
     setStoring(false)

@@ -1,6 +1,6 @@
 import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
-import { compressImage, removeStorageFiles } from '@/core/files'
+import { removeStorageFiles, storeListed } from '@/core/files'
 import { fetchData, fetchRows } from '@/core/queries'
 import type { ListPlace } from '../list/useShoppingList'
 
@@ -29,24 +29,20 @@ export async function readListPhotos(branchId: string): Promise<(ListPhoto & { u
   return photos.map((photo, place) => ({ ...photo, url: data?.[place] ?? null }))
 }
 
-/** The file is there, but the list does not know of it. */
-export class NotListed extends Error {}
-
-export async function storeListPhoto({ organizationId, branchId }: ListPlace, photo: File): Promise<void> {
-  const file = await compressImage(photo)
-  const file_path = `${organizationId}/${branchId}/${Date.now()}-${file.name}`
-  await fetchData(backendClient.files(LIST_PHOTOS).upload(file_path, file, { cacheSeconds: YEAR_SECONDS }))
-  const { error } = await backendClient.from('shopping_list_photos').insert({
-    organization_id: organizationId,
-    branch_id: branchId,
-    file_name: file.name,
-    file_path,
-    mime_type: file.type,
-    file_size: file.size,
-  })
-  if (!error) return
-  await removeStorageFiles(LIST_PHOTOS, [file_path]).catch(console.error)
-  throw new NotListed(error.message, { cause: error })
+export function storeListPhoto({ organizationId, branchId }: ListPlace, photo: File): Promise<void> {
+  const file_path = `${organizationId}/${branchId}/${Date.now()}-${photo.name}`
+  const list = (file: File) =>
+    fetchData(
+      backendClient.from('shopping_list_photos').insert({
+        organization_id: organizationId,
+        branch_id: branchId,
+        file_name: file.name,
+        file_path,
+        mime_type: file.type,
+        file_size: file.size,
+      }),
+    )
+  return storeListed(LIST_PHOTOS, file_path, photo, list, YEAR_SECONDS)
 }
 
 /** A photo whose file cannot be removed stays on the list. */

@@ -1,16 +1,20 @@
 import { backendClient } from '@/core/client/backendClient'
-import { compressImage } from '@/core/files'
 import { fetchData } from '@/core/queries'
+import { compressImage } from './fileCompression'
 
-/** Stores a file and then whatever names it. What could not be named does not stay: nobody would find or delete it. */
+/**
+ * Stores a file and then whatever names it. What could not be named does not stay: nobody would find or delete it. Browsers
+ * keep a copy only where they are given the seconds.
+ */
 export async function storeListed(
   bucket: string,
   path: string,
   chosen: File,
   list: (stored: File) => Promise<unknown>,
+  cacheSeconds = 0,
 ): Promise<void> {
   const file = await compressImage(chosen)
-  await fetchData(backendClient.files(bucket).upload(path, file, { cacheSeconds: 0 }))
+  await fetchData(backendClient.files(bucket).upload(path, file, { cacheSeconds }))
   try {
     await list(file)
   } catch (error) {
