@@ -1,1 +1,2 @@
 export { ContractorCombobox } from './ContractorCombobox'
+export { findContractors, type PickedContractor } from './useContractorChoice'

@@ -2,8 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
-import { ContractorCombobox } from '../../contractors/picker/ContractorCombobox'
-import { findContractors, type PickedContractor } from '../../contractors/picker/useContractorChoice'
+import { ContractorCombobox, findContractors, type PickedContractor } from '@/core/contractors'
 
 const plain = (name: string) => name.trim().toLowerCase()
 
