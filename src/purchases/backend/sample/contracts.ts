@@ -87,9 +87,12 @@ export async function addContracts({ insert, organization: organization_id, bran
   )
   const contracts = await insert(
     'contracts',
-    agreed.map(({ branch, supplier, from, until, reminder: _, ...contract }) => ({
+    agreed.map(({ branch, supplier, from, until, contract_type, contract_number, monthly_cost, notes }) => ({
       ...made,
-      ...contract,
+      contract_type,
+      contract_number,
+      monthly_cost,
+      notes,
       branch_id: branches[branch],
       provider: suppliers[supplier]!.company_name,
       start_date: dayIn(from),
