@@ -51,6 +51,11 @@ export default {
       'Спочатку завершіть інвентаризацію, яка триває в цій філії.',
     ],
 
+    endedMeanwhile: [
+      'Ktoś właśnie zakończył tę inwentaryzację. Nic więcej tu nie policzysz.',
+      'Somebody has just ended this stocktaking. Nothing more can be counted here.',
+      'Хтось щойно завершив цю інвентаризацію. Більше тут нічого не порахувати.',
+    ],
     notFound: ['Nie ma takiej inwentaryzacji', 'There is no such stocktaking', 'Такої інвентаризації немає'],
     notFoundText: [
       'Ktoś ją usunął albo nie liczysz w tym lokalu.',

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { useNavigate, useParams } from 'react-router'
 import { shortDay, toPolishDay } from '@/core/dates'
 import { storeBranch } from '@/core/organisation'
+import { useSignedIn } from '@/core/signedIn'
 import { useStore } from '@/core/store'
 import { useLanguage } from '@/core/texts'
 import {
@@ -74,6 +75,9 @@ function CountPage({ count, back }: { count: Count; back: { to: string; label: s
     count.status === 'completed' || count.status === 'applied' ? 'summary' : 'counting',
   )
   const [isEditing, setEditing] = useState(false)
+  const me = useSignedIn().user?.id
+  const [wasActive] = useState(isActive(count))
+  const isEndedByOthers = wasActive && !isActive(count) && count.completed_by !== me
   const entries = useStore(unsent, (state) => state.entries)
   const waiting = [...entries.values()].filter(({ countId, refusal }) => countId === count.id && !refusal).length
 
@@ -141,6 +145,11 @@ function CountPage({ count, back }: { count: Count; back: { to: string; label: s
         )}
       </PageHeader>
       <RefusedEntries />
+      {isEndedByOthers && (
+        <Banner tone="wait" className="my-4">
+          {t('stocktaking.endedMeanwhile')}
+        </Banner>
+      )}
       <Tabs<Part>
         aria-label={t('stocktaking.parts')}
         value={part}

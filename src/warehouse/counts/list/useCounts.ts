@@ -1,22 +1,29 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
 import { useOrganization } from '@/core/organisation'
 import { fetchData, fetchRows } from '@/core/queries'
+import { orKept } from '../count/useCount'
+import { readKeptCounts } from '../unsent/database'
 
 /** The stocktakings of a branch, newest first. */
 export function useCounts(branchId: string) {
   const organizationId = useOrganization().currentOrganization?.id
   return useQuery({
     queryKey: ['inventory-counts', organizationId, branchId],
-    queryFn: () =>
-      fetchRows(
+    queryFn: () => {
+      const read = fetchRows(
         backendClient
           .from('inventory_counts')
           .select()
           .eq('organization_id', organizationId!)
           .eq('branch_id', branchId)
           .order('created_at', 'desc'),
-      ),
+      )
+      // the one that was last open here can be gone on with in a cellar
+      return orKept<Row<'inventory_counts'>[]>(read, () => readKeptCounts(branchId))
+    },
+    networkMode: 'always',
     enabled: Boolean(organizationId && branchId),
     refetchOnMount: 'always',
   })

@@ -60,6 +60,8 @@ export const isKept = ({ itemId, typedAt }: Entry) =>
 
 export const keepCount = (count: Count) => stored((database) => database.put('counts', count))
 export const readKeptCount = (id: string) => stored((database) => database.get('counts', id))
+export const readKeptCounts = (branchId: string) =>
+  stored(async (database) => (await database.getAll('counts')).filter(({ branch_id }) => branch_id === branchId))
 
 /** The last count that was open here can be gone on with without a network. */
 export const keepAllItems = (countId: string, items: readonly CountItem[]) =>
