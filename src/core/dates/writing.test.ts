@@ -9,6 +9,7 @@ it.each([
   [writeMoment('2026-06-12T22:05:00Z', 'pl'), '13 czerwca 2026, 00:05'],
   [titleDay('2026-06-12', 'pl'), 'Piątek, 12 Czerwca 2026'],
   [titleDay('2026-06-12', 'pl', 'wczoraj'), 'Wczoraj, 12 Czerwca 2026'],
+  [titleDay('2026-06-12', 'uk', 'вчора'), 'Вчора, 12 червня 2026'],
   [writeDays('2026-06-01', '2026-06-12', 'pl'), '1–12 czerwca 2026'],
   [writeDays('2026-06-12', '2026-06-12', 'pl'), '12 czerwca 2026'],
   [writeDays('2028-02-01', '2028-02-29', 'pl'), 'Luty 2028'],
