@@ -121,8 +121,9 @@ it('takes a delivery in as it was sent last, and once', async () => {
   // the answer got lost, and a press more was made
   await Promise.all([send([typo, wrongProduct]), send([typo, wrongProduct])])
   expect(await stocks()).toEqual([50, 3, 0])
-  const corrected = [right, { id: third, product_id: cream, quantity: 3, unit_price: null }]
-  await send(corrected)
+  await send([right, { ...wrongProduct, product_id: cream }, { ...wrongProduct, id: third }])
+  expect(await stocks()).toEqual([5, 3, 3])
+  await send([right, { ...wrongProduct, product_id: cream }])
   expect(await stocks()).toEqual([5, 0, 3])
   const [delivery] = await asked(
     'select item_count, total_value::float8 as value from get_stock_deliveries($1) where batch_id = $2',

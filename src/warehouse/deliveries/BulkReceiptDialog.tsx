@@ -16,6 +16,7 @@ import {
   SubmitButton,
   Textarea,
   optionalText,
+  requiredText,
   useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/core/contractors'
@@ -28,7 +29,7 @@ const schema = z.object({
   branch_id: z.string().nullable(),
   contractor_id: z.string().nullable(),
   invoice_number: optionalText(),
-  movement_date: z.string(),
+  movement_date: requiredText(),
   lines: z.array(z.custom<BulkReceiptLine>()),
   notes: optionalText(),
 })

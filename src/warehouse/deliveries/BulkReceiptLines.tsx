@@ -1,6 +1,15 @@
 import { useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
-import { formatNumber, Ledger, type LedgerColumn, MoneyInput, NumberInput, type Option, SearchSelect } from '@/core/ui'
+import {
+  formatMoney,
+  formatNumber,
+  Ledger,
+  type LedgerColumn,
+  MoneyInput,
+  NumberInput,
+  type Option,
+  SearchSelect,
+} from '@/core/ui'
 import { useStockRights } from '../shared/useStockRights'
 import { formatStock } from '../shared/units'
 import { type BulkReceiptLine, createEmptyReceiptLine, valueOf, withProduct } from './lines'
@@ -101,7 +110,7 @@ export function BulkReceiptLines({
       paper={(line) => ({
         title: line.product?.name ?? t('warehouse.bulkReceipt.chooseProduct'),
         sum: line.quantity === null ? '' : `${formatNumber(line.quantity)} ${line.product?.unit ?? ''}`,
-        note: line.unitPrice !== null && `${formatNumber(line.unitPrice)} zł · ${formatNumber(valueOf(line))} zł`,
+        note: line.unitPrice !== null && `${formatMoney(line.unitPrice)} · ${formatMoney(valueOf(line))}`,
       })}
       addLabel={t('warehouse.bulkReceipt.addProduct')}
       onAdd={() => onChange((now) => [...now, createEmptyReceiptLine()])}

@@ -2,9 +2,8 @@ import { round2 } from '@/core/money'
 import type { ReceivableProduct } from './useReceivableProducts'
 
 export interface BulkReceiptLine {
+  /** of the receipt, too, that the line becomes: sent again after a lost answer, it is the same one */
   id: string
-  /** What the line becomes in the stock: sent again after a lost answer, it is the same receipt. */
-  movementId: string
   product: ReceivableProduct | null
   quantity: number | null
   /** net */
@@ -13,11 +12,8 @@ export interface BulkReceiptLine {
 
 export type ValidLine = BulkReceiptLine & { product: ReceivableProduct; quantity: number }
 
-let made = 0
-
 export const createEmptyReceiptLine = (): BulkReceiptLine => ({
-  id: `item-${++made}`,
-  movementId: crypto.randomUUID(),
+  id: crypto.randomUUID(),
   product: null,
   quantity: null,
   unitPrice: null,
@@ -26,7 +22,6 @@ export const createEmptyReceiptLine = (): BulkReceiptLine => ({
 /** The line with another product, at the price that was paid for it last. */
 export const withProduct = (line: BulkReceiptLine, product: ReceivableProduct): BulkReceiptLine => ({
   ...line,
-  movementId: crypto.randomUUID(),
   product,
   unitPrice: product.last_purchase_price ? round2(product.last_purchase_price) : null,
 })

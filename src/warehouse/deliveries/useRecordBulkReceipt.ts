@@ -34,8 +34,8 @@ export function useRecordBulkReceipt() {
           p_contractor_id: delivery.contractor_id,
           p_invoice_number: delivery.invoice_number,
           p_notes: delivery.notes,
-          p_lines: lines.map(({ movementId, product, quantity, unitPrice }) => ({
-            id: movementId,
+          p_lines: lines.map(({ id, product, quantity, unitPrice }) => ({
+            id,
             product_id: product.id,
             quantity,
             unit_price: unitPrice,

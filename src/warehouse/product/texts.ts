@@ -118,9 +118,9 @@ export default {
         'Видалити рух: {{movement}}?',
       ],
       removeText: [
-        'Stan magazynu będzie taki, jakby go nie było.',
-        'The stock will be as if it had never been.',
-        'Залишок буде таким, ніби його не було.',
+        'Stan się poprawi, chyba że ktoś ustalił go później.',
+        'The stock is put right, unless somebody has set it since.',
+        'Залишок виправиться, якщо його ніхто не встановив пізніше.',
       ],
       removed: ['Ruch usunięty', 'Movement deleted', 'Рух видалено'],
       insufficientForRemoval: [

@@ -82,16 +82,14 @@ begin
       raise exception 'INVALID_LINE';
     end if;
     select * into receipt from public.inventory_movements where id = line.id;
-    if found then
-      corrected := jsonb_populate_record(receipt, jsonb_build_object('product_id', line.product_id, 'quantity', line.quantity,
-        'unit_price', line.unit_price, 'contractor_id', p_contractor_id, 'invoice_number', p_invoice_number,
-        'notes', coalesce(line.notes, p_notes), 'reason', p_reason, 'movement_date', p_movement_date));
+    if found and receipt.product_id <> line.product_id then
+      perform access.remove_movement(access.reopen_receipt(line.id));
+    elsif found then
+      corrected := jsonb_populate_record(receipt, jsonb_build_object('quantity', line.quantity, 'unit_price', line.unit_price,
+        'contractor_id', p_contractor_id, 'invoice_number', p_invoice_number, 'notes', coalesce(line.notes, p_notes),
+        'reason', p_reason, 'movement_date', p_movement_date));
       if corrected is distinct from receipt then
-        receipt := access.reopen_receipt(line.id);
-        if receipt.product_id <> line.product_id then
-          perform access.refuse();
-        end if;
-        perform access.rewrite_movement(receipt, corrected, line.price);
+        perform access.rewrite_movement(access.reopen_receipt(line.id), corrected, line.price);
       end if;
       continue;
     end if;
@@ -211,11 +209,17 @@ create function access.reopen_receipt(receipt uuid) returns public.inventory_mov
 language plpgsql set search_path = ''
 as $$
 declare
-  own public.inventory_movements;
+  known public.inventory_movements;
 begin
-  select * into own from public.inventory_movements where id = receipt and movement_type = 'receipt' and reference_type is null
+  select * into known from public.inventory_movements where id = receipt and reference_type is null
     and created_by = access.uid() and created_at > now() - interval '1 day' for update;
-  return case when found then own else access.open_movement(receipt, 'edit') end;
+  if not found then
+    known := access.open_movement(receipt, 'edit');
+  end if;
+  if known.movement_type <> 'receipt' then
+    perform access.refuse();
+  end if;
+  return known;
 end
 $$;
 

@@ -1,6 +1,6 @@
 import { formatClock, writeDay } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
-import { Badge, formatMoney, formatNumber, Loaded, More, Row, Rows } from '@/core/ui'
+import { formatMoney, formatNumber, Loaded, More, Row, Rows } from '@/core/ui'
 import { type ReceiptDelivery, useDeliveryLines } from './useReceiptHistory'
 
 /** One delivery in a line; its products when it is opened. */
@@ -16,7 +16,8 @@ export function Delivery({
   const { t, count, locale } = useLanguage()
   const { contractor_name, creator_name, invoice_number, total_value, notes } = delivery
   const day = `${writeDay(delivery.movement_date.slice(0, 10), locale, { brief: true })}, ${formatClock(delivery.created_at)}`
-  const who = [contractor_name && day, invoice_number, creator_name ?? '—'].filter(Boolean).join(' · ')
+  const kind = t(delivery.batch_id ? 'warehouse.receiptHistory.bulk' : 'warehouse.receiptHistory.single')
+  const who = [contractor_name && day, invoice_number, creator_name ?? '—', kind].filter(Boolean).join(' · ')
   return (
     <More
       late
@@ -25,10 +26,7 @@ export function Delivery({
       title={
         <span className="flex min-w-0 flex-1 items-start justify-between gap-4">
           <span className="min-w-0">
-            {contractor_name ?? day}{' '}
-            <Badge className="ml-1">
-              {t(delivery.batch_id ? 'warehouse.receiptHistory.bulk' : 'warehouse.receiptHistory.single')}
-            </Badge>
+            {contractor_name ?? day}
             <small className="block truncate font-normal text-soft">{who}</small>
           </span>
           <span className="flex-none text-right">

@@ -14,6 +14,7 @@ import {
   MoneyInput,
   NumberInput,
   optionalText,
+  requiredText,
   Select,
   SubmitButton,
   Textarea,
@@ -30,7 +31,7 @@ import type { StockMovement } from './useMovements'
 import { useCorrectMovement } from './useMovementWrites'
 
 const schema = z.object({
-  movement_date: z.string(),
+  movement_date: requiredText(),
   quantity: z.number().positive(),
   unit_price: z.number().min(0).nullable(),
   contractor_id: z.string().nullable(),
