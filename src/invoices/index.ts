@@ -1,2 +1,3 @@
 export { generateInvoicePdf } from './document/invoicePdf'
 export type { InvoiceDocument, LinkedOrder } from './document/invoiceDocument'
+export { readOrderInvoice } from './shared/order/orderInvoice'

@@ -1,1 +1,1 @@
-export { grossToNet, netToGross, round2, toGrosze, vatPercent } from './money'
+export { grossToNet, netToGross, round2, roundBothWays, toGrosze, vatPercent } from './money'

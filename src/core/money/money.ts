@@ -7,6 +7,9 @@ export const toGrosze = (amount: number): number => Math.round(Number((amount * 
 /** An amount with its grosze and nothing behind them. */
 export const round2 = (amount: number): number => toGrosze(amount) / 100
 
+/** As round2, with halves away from zero: what is taken back comes to as much as what was given. */
+export const roundBothWays = (amount: number): number => Math.sign(amount) * round2(Math.abs(amount)) + 0
+
 /**
  * The per cents of a VAT rate in either of its forms: the numbers of the sales catalogue (-1 exempt, -2 not subject) and
  * the codes of invoices and stock ("8", "0 WDT", "zw", "np", "oo").

@@ -1,4 +1,5 @@
--- A sales invoice. Its totals are rounded, so that it can be paid to the grosz; its lines are kept as they were computed.
+-- A sales invoice. create_invoice_atomic and replace_invoice_items write it; what follows from its lines and payments has no
+-- grant. It names seller and buyer as they were on the day when they were chosen.
 create table invoices (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -8,8 +9,15 @@ create table invoices (
   invoice_type text not null default 'VAT' check (invoice_type in ('VAT', 'PRO', 'KOR', 'ZAL', 'ROZ', 'KOR_ZAL', 'KOR_ROZ')),
   status text not null default 'issued',
   transaction_type text not null default 'domestic',
+  seller_name text,
+  seller_nip text,
+  seller_address text,
+  seller_postal_code text,
+  seller_city text,
+  -- nobody for a private buyer
   contractor_id uuid references contractors,
   buyer_name text,
+  buyer_nip text,
   buyer_address text,
   buyer_postal_code text,
   buyer_city text,
@@ -23,18 +31,24 @@ create table invoices (
   place_of_issue text,
   currency_code text not null default 'PLN' check (currency_code in ('PLN', 'EUR', 'USD', 'GBP', 'CHF', 'CZK', 'DKK', 'NOK', 'SEK', 'HUF')),
   exchange_rate numeric(12, 6),
+  -- the sums of the lines; of a correction what they changed by, of a final invoice what its advances leave
   amount_net numeric(14, 2) not null default 0,
   amount_vat numeric(14, 2) not null default 0,
   amount_gross numeric(14, 2) not null default 0,
+  -- [{description, amount}], paid on top of the gross amount and without VAT
   deposit_items jsonb,
-  deposit_amount numeric(14, 2),
+  deposit_amount numeric(14, 2) not null default 0,
   deposit_description text,
   payment_method text,
   payment_method_other text,
   payment_status text not null default 'unpaid' check (payment_status in ('unpaid', 'partial', 'paid')),
   payment_date date,
   amount_paid numeric(14, 2) not null default 0,
-  amount_remaining numeric(14, 2) not null generated always as (amount_gross - amount_paid) stored,
+  -- what corrections have taken off what this invoice asks for
+  amount_credited numeric(14, 2) not null default 0,
+  -- what is still to pay, and nothing when the buyer gets money back
+  amount_remaining numeric(14, 2) not null
+    generated always as (greatest(amount_gross + deposit_amount - amount_credited - amount_paid, 0)) stored,
   payment_link text,
   bank_accounts jsonb,
   bank_account_number text,
@@ -61,7 +75,8 @@ create table invoices (
   seller_email text,
   seller_phone text,
   nr_klienta text,
-  corrected_invoice_id uuid references invoices,
+  -- the invoice itself, also for the second correction of it
+  corrected_invoice_id uuid references invoices on delete set null,
   corrected_ksef_number text,
   corrected_invoice_number text,
   corrected_invoice_date date,
@@ -100,10 +115,12 @@ select access.rules('invoices',
   add => 'create invoices in branch or pos_can_access_sales pos in branch',
   change => 'edit invoices in branch by created_by',
   remove => 'delete invoices in branch by created_by',
-  locked => '{ksef_reference_number,ksef_invoice_reference,ksef_sent_at,ksef_confirmed_at,ksef_status_description,
+  locked => '{amount_net,amount_vat,amount_gross,deposit_amount,deposit_description,amount_credited,amount_paid,
+    payment_status,payment_date,seller_name,seller_nip,seller_address,seller_postal_code,seller_city,buyer_nip,
+    ksef_reference_number,ksef_invoice_reference,ksef_sent_at,ksef_confirmed_at,ksef_status_description,
     ksef_processing_code,ksef_processing_description,ksef_verification_url,ksef_acquisition_timestamp,ksef_xml_hash,
     ksef_session_id,ksef_payment_id}',
-  fixed => '{ksef_status,created_by}');
+  fixed => '{ksef_status,created_by,corrected_invoice_id}');
 
 -- No two invoices of a company bear the same number, whichever of its branches they come from. It is no unique key, because
 -- companies may have issued such invoices before, and those stay as they were sent.
@@ -163,17 +180,71 @@ $$;
 -- Callers begin an invoice before KSeF knows it, and change no more than its payment once KSeF has it.
 create policy unsent on invoices as restrictive for insert with check (ksef_status in ('not_sent', 'draft'));
 select access.guard_marks('invoices', $$ksef_status not in ('sending', 'sent', 'confirmed')$$,
-  '{payment_status,payment_date,payment_method,amount_paid,updated_by}');
+  '{payment_method,updated_by}');
 
--- The order of the lines is that of created_at.
+-- What other invoices build on stays, and so does what KSeF has or may have. A branch that is cleared away takes all along.
+create function access.keep_needed_invoice() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  needing text := access.invoice_built_on(old.id);
+begin
+  if old.ksef_status in ('sending', 'sent', 'confirmed') then
+    raise exception 'Faktura % jest w KSeF. Możesz ją tylko skorygować.', old.invoice_number using errcode = '23514';
+  elsif needing is not null then
+    raise exception 'Na fakturze % opiera się %. Usuń najpierw tamtą.', old.invoice_number, needing using errcode = '23514';
+  end if;
+  return old;
+end
+$$;
+create trigger keep_needed before delete on invoices for each row
+  when (current_user = 'authenticated') execute function access.keep_needed_invoice();
+
+-- Seller and buyer as they are now, whenever a branch or a contractor is written.
+create function access.name_invoice_seller() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  select coalesce(nullif(trim(company_legal_name), ''), name), company_nip, company_address, company_postal_code, company_city
+    into new.seller_name, new.seller_nip, new.seller_address, new.seller_postal_code, new.seller_city
+    from public.branches where id = new.branch_id;
+  return new;
+end
+$$;
+create trigger name_seller before insert or update of branch_id on invoices for each row
+  execute function access.name_invoice_seller();
+
+create function access.name_invoice_buyer() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if new.contractor_id is null then
+    new.buyer_nip := null;
+    return new;
+  end if;
+  select company_name, address, postal_code, city,
+      case when country_type = 'krajowy' then nip end, case when country_type = 'zagraniczny' then nip end
+    into new.buyer_name, new.buyer_address, new.buyer_postal_code, new.buyer_city, new.buyer_nip, new.buyer_vat_id
+    from public.contractors where id = new.contractor_id;
+  return new;
+end
+$$;
+create trigger name_buyer before insert or update of contractor_id on invoices for each row
+  execute function access.name_invoice_buyer();
+
+-- The order of the lines is that of created_at; their amounts are rounded to the grosz.
 create table invoice_items (
   id uuid primary key default gen_random_uuid(),
   invoice_id uuid not null references invoices on delete cascade,
   organization_id uuid not null references organizations on delete cascade,
+  -- how the line stood before a correction; the others say how it stands now
+  before_correction boolean not null default false,
   name text not null,
   quantity numeric(16, 6) not null,
   unit text,
   price_net numeric(18, 8) not null,
+  -- where the line is counted from the gross price
+  price_gross numeric(18, 8),
   vat_rate text not null,
   amount_net numeric(18, 6) not null,
   amount_vat numeric(18, 6) not null,
@@ -185,9 +256,26 @@ create table invoice_items (
   created_at timestamptz not null default access.instant()
 );
 select access.inherit('invoice_items', 'invoice_id', 'invoices');
-select access.rules('invoice_items', see => 'with invoice_id',
-  write => 'edit invoices with invoice_id in branch by created_by or create invoices with own invoice_id '
-    'or pos_can_access_sales pos with own invoice_id');
+select access.rules('invoice_items', see => 'with invoice_id');
+
+-- The advances that a final invoice takes off, one row for each rate of VAT. An advance is taken off once.
+create table invoice_advances (
+  id uuid primary key default gen_random_uuid(),
+  invoice_id uuid not null references invoices on delete cascade,
+  organization_id uuid not null references organizations on delete cascade,
+  advance_id uuid references invoices on delete set null,
+  invoice_number text not null,
+  invoice_date date not null,
+  ksef_number text,
+  vat_rate text not null,
+  amount_net numeric(14, 2) not null,
+  amount_vat numeric(14, 2) not null,
+  amount_gross numeric(14, 2) not null,
+  created_at timestamptz not null default access.instant(),
+  unique (advance_id, vat_rate)
+);
+select access.inherit('invoice_advances', 'invoice_id', 'invoices');
+select access.rules('invoice_advances', see => 'with invoice_id');
 
 create table invoice_payments (
   id uuid primary key default gen_random_uuid(),
@@ -203,32 +291,58 @@ create table invoice_payments (
 select access.inherit('invoice_payments', 'invoice_id', 'invoices');
 select access.rules('invoice_payments', see => 'with invoice_id');
 
--- While an invoice has payments, what is paid follows from their sum, whatever else is written.
+-- What is paid follows from the payments, whatever else is written. Who owes nothing has paid.
 create function access.settle_invoice() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 declare
-  paid numeric := (select sum(amount) from public.invoice_payments where invoice_id = new.id);
+  due numeric;
 begin
-  if paid is not null then
-    new.amount_paid := paid;
-    new.payment_status := case when paid >= new.amount_gross then 'paid' else 'partial' end;
+  if jsonb_typeof(new.deposit_items) = 'array' then
+    select coalesce(sum(round((item ->> 'amount')::numeric, 2)), 0),
+        string_agg(nullif(item ->> 'description', ''), '; ' order by place)
+      into new.deposit_amount, new.deposit_description
+      from jsonb_array_elements(new.deposit_items) with ordinality listed (item, place);
+  end if;
+  due := new.amount_gross + new.deposit_amount - new.amount_credited;
+  select coalesce(sum(amount), 0), max(payment_date) into new.amount_paid, new.payment_date
+    from public.invoice_payments where invoice_id = new.id;
+  new.payment_status := case when new.amount_paid >= due then 'paid' when new.amount_paid > 0 then 'partial' else 'unpaid' end;
+  if new.payment_status <> 'paid' then
+    new.payment_date := null;
   end if;
   return new;
 end
 $$;
-create trigger settle before update on invoices for each row execute function access.settle_invoice();
+create trigger settle before insert or update on invoices for each row execute function access.settle_invoice();
 
 create function access.invoice_paid() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  update public.invoices set amount_paid = 0, payment_status = 'unpaid' where id in (old.invoice_id, new.invoice_id);
+  update public.invoices set amount_paid = 0 where id in (old.invoice_id, new.invoice_id);
   return null;
 end
 $$;
 create trigger settle after insert or update or delete on invoice_payments for each row
   execute function access.invoice_paid();
+
+-- A correction below zero asks nobody for money: it takes off what its invoice still asks for.
+create function access.credit_corrected_invoice() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update public.invoices corrected
+    set amount_credited = coalesce((
+      select sum(-amount_gross) from public.invoices where corrected_invoice_id = corrected.id and amount_gross < 0), 0)
+    where id in (old.corrected_invoice_id, new.corrected_invoice_id);
+  return null;
+end
+$$;
+create trigger credit after insert or update of amount_gross, corrected_invoice_id on invoices for each row
+  when (new.corrected_invoice_id is not null) execute function access.credit_corrected_invoice();
+create trigger credit_back after delete on invoices for each row
+  when (old.corrected_invoice_id is not null) execute function access.credit_corrected_invoice();
 
 -- Repeats one invoice. The backend issues the next from template_data on next_generation_date.
 create table recurring_invoices (

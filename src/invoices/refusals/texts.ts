@@ -13,5 +13,41 @@ export default {
       'There is an invoice {{number}} already',
       'Фактура {{number}} вже існує',
     ],
+    'Faktura {{number}} jest w KSeF. Możesz ją tylko skorygować.': [
+      undefined,
+      'Invoice {{number}} is in KSeF. You can only correct it.',
+      'Фактура {{number}} є в KSeF. Її можна лише скоригувати.',
+    ],
+    'Na fakturze {{number}} opiera się {{other}}. Usuń najpierw tamtą.': [
+      undefined,
+      '{{other}} builds on invoice {{number}}. Delete that one first.',
+      'На фактурі {{number}} ґрунтується {{other}}. Спочатку видаліть ту.',
+    ],
+    'Na tej fakturze opiera się {{other}}, więc nie można jej zmienić.': [
+      undefined,
+      '{{other}} builds on this invoice, so it cannot be changed.',
+      'На цій фактурі ґрунтується {{other}}, тому її не можна змінити.',
+    ],
+    'Tej zaliczki nie można już rozliczyć. Wybierz zaliczki jeszcze raz.': [
+      undefined,
+      'This advance can no longer be taken off. Choose the advances again.',
+      'Цей аванс уже не можна зарахувати. Виберіть аванси ще раз.',
+    ],
+    'To wydarzenie ma już fakturę {{number}}.': [
+      undefined,
+      'This event has invoice {{number}} already.',
+      'Ця подія вже має фактуру {{number}}.',
+    ],
+    'Ktoś już skorygował tę fakturę. Otwórz korektę jeszcze raz.': [
+      undefined,
+      'Somebody has corrected this invoice already. Open the correction again.',
+      'Хтось уже скоригував цю фактуру. Відкрийте коригування ще раз.',
+    ],
+    'Faktura korygująca wymaga przyczyny korekty i powiązania z fakturą z systemu': [
+      undefined,
+      'A correction needs a reason and the invoice that it corrects',
+      'Коригування потребує причини та фактури, яку воно коригує',
+    ],
+    'Podaj dodatnią kwotę wpłaty': [undefined, 'Enter an amount above zero', 'Введіть суму, більшу за нуль'],
   },
 } satisfies RoomTexts

@@ -221,6 +221,7 @@ const earlier = [
   'drop table pos_order_receipts cascade',
   'alter table pos_active_cashiers drop column session_id cascade',
   'alter table pos_active_cashiers add primary key (terminal_user_id)',
+  'alter table invoices drop column seller_name cascade',
 ]
 
 it('takes a whole restaurant along', async () => {
@@ -289,6 +290,11 @@ it('takes a whole restaurant along', async () => {
           blebox_device_id, created_at)
         select organization_id, id, fridge, '', 2, 6, '4a1f9c07d2b8', now() + count * interval '1 day'
         from branches, unnest('{first,second}'::text[]) with ordinality fridges (fridge, count) where branches.name = 'own'`)
+    await database.ask(`
+      insert into invoices (organization_id, branch_id, invoice_number, invoice_date, amount_gross, deposit_items,
+          payment_status, amount_paid)
+        select organization_id, id, 'FV/1', '2026-12-24', 123, '[{"amount": 2}]', 'paid', 123 from branches
+        where name = 'own'`)
     // scans of a contract, and of one that was deleted
     await database.ask(`
       insert into files.objects (bucket, path, content, size, type, cache_seconds, organization_id, subject)
@@ -338,6 +344,9 @@ it('takes a whole restaurant along', async () => {
     expect(await database.ask(`select place from files.buckets where name = 'product-media'`)).toEqual([
       { place: ['organization', 'pos_products'] },
     ])
+    const paid = `select seller_name, amount::integer, amount_remaining::integer as rest
+      from invoices join invoice_payments on invoice_id = invoices.id`
+    expect(await database.ask(paid)).toEqual([{ seller_name: 'own', amount: 125, rest: 0 }])
     expect(await database.ask('select count(*)::integer as count from files.leftovers')).toEqual([{ count: 1 }])
   } finally {
     await database.close()

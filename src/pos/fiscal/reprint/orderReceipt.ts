@@ -21,7 +21,7 @@ interface OrderAddon {
   vat_rate: number | null
 }
 
-interface OrderItem {
+export interface OrderItem {
   product_name: string
   variant_name: string | null
   quantity: number
@@ -46,17 +46,29 @@ export interface ReprintOrder {
   payments: readonly { method: string; amount: number }[]
 }
 
+/** Where nobody has stored one; a receipt is then refused. */
+const USUAL_RATE = 23
+
 const nameOf = ({ product_name, variant_name }: OrderItem) => `${product_name} ${variant_name ?? ''}`.trim()
 const chargedAddons = ({ addons }: OrderItem) => addons.filter(({ total_price }) => total_price > 0)
 
 function positionsOf(item: OrderItem): ReceiptPosition[] {
   const { quantity } = item
-  const vatRate = item.vat_rate!
+  const vatRate = item.vat_rate ?? USUAL_RATE
   const addons = chargedAddons(item).map((addon) =>
     addonPosition({ ...addon, name: addon.addon_name }, quantity, vatRate),
   )
   const own = addons.reduce((rest, addon) => rest - grossOf(addon), toGrosze(item.total_price))
   return [...(own > 0 ? withSum({ name: nameOf(item), vatRate, quantity }, own) : []), ...addons]
+}
+
+/** The fiscal lines of stored items that came to `amount` zloty. What is given away altogether is no sale. */
+export function orderPositions(items: readonly OrderItem[], amount: number): ReceiptPosition[] {
+  const paid = toGrosze(amount)
+  if (paid <= 0) return []
+  const positions = items.filter((item) => !item.exclude_from_fiscal).flatMap(positionsOf)
+  const subtotal = positions.reduce((sum, position) => sum + grossOf(position), 0)
+  return paid < subtotal ? spreadReceiptDiscount(positions, subtotal - paid) : positions
 }
 
 function contentOfOrder({ items, amount }: ReprintOrder): ReceiptContent {
@@ -71,10 +83,7 @@ function contentOfOrder({ items, amount }: ReprintOrder): ReceiptContent {
     ]),
   )
   if (errors.length > 0) return { items: [], total: 0, errors }
-  const paid = toGrosze(amount)
-  const positions = sold.flatMap(positionsOf)
-  const subtotal = positions.reduce((sum, position) => sum + grossOf(position), 0)
-  return contentOf(paid < subtotal ? spreadReceiptDiscount(positions, subtotal - paid) : positions)
+  return contentOf(orderPositions(items, amount))
 }
 
 type OrderReceipt = { receipt: ReceiptPrintOptions; errors?: never } | { receipt: null; errors: string[] }

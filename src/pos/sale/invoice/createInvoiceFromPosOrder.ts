@@ -1,18 +1,8 @@
-import { translate } from '@/core/texts'
 import { backendClient } from '@/core/client/backendClient'
-import { getPolishToday, toPolishDay } from '@/core/dates'
-import { failureText, fetchData } from '@/core/queries'
-import { buildDepositInvoiceLines, PAYMENT_METHOD_INVOICE_CODES } from '../formats/invoiceCodes'
-import { readOrderLines } from '../effects/openOrderLines'
-import { type InvoiceLine, invoiceLinesOf, sumsOf } from './invoiceLines'
-import { ensureDefaultInvoicePattern } from './invoicePatterns'
-
-declare module '@/core/client/schema' {
-  interface Shapes {
-    'create_invoice_atomic.p_items': InvoiceLine[]
-    create_invoice_atomic: { invoice_id: string; invoice_number: string }
-  }
-}
+import { getPolishToday } from '@/core/dates'
+import { failureText } from '@/core/queries'
+import { translate } from '@/core/texts'
+import { readOrderInvoice } from '@/invoices'
 
 export interface InvoiceRequest {
   posOrderId: string
@@ -24,7 +14,6 @@ export interface InvoiceRequest {
   buyer?: { name: string; address: string; postalCode: string; city: string }
   /** the invoice goes with a fiscal receipt */
   fp?: boolean
-  receiptNumber?: string
 }
 
 export interface IssuedInvoiceReport {
@@ -36,10 +25,8 @@ export interface IssuedInvoiceReport {
 }
 
 async function readOrder(id: string) {
-  const order = backendClient.from('pos_orders').select(['created_at', 'payment_method', 'total_amount']).eq('id', id)
   try {
-    const [sold, items] = await Promise.all([fetchData(order.single()), readOrderLines(id)])
-    return { ...sold, items }
+    return await readOrderInvoice(id)
   } catch (failure) {
     throw new Error(translate('till.orderNotRead', { reason: failureText(failure) || 'brak danych' }), {
       cause: failure,
@@ -74,22 +61,19 @@ async function sendToKsef(
 
 /** Issues the invoice of a stored order and hands it to KSeF. Fails with a text that can be shown. */
 export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promise<IssuedInvoiceReport> {
-  const { posOrderId, organizationId, branchId, userId, contractorId, buyer, receiptNumber } = request
+  const { posOrderId, organizationId, branchId, userId, contractorId, buyer } = request
   if (!contractorId && !buyer) throw new Error('Faktura wymaga kontrahenta (contractorId) albo danych nabywcy (buyer)')
 
   const order = await readOrder(posOrderId)
   const known = await findInvoiceOfOrder(posOrderId)
   if (known) return known
 
-  const lines = invoiceLinesOf(order.items, order.total_amount)
+  const { lines, sale_date, payment_method, deposit_items, ksef_notes } = order
   if (lines.length === 0) throw new Error(translate('till.nothingToInvoice'))
-  const pattern = await ensureDefaultInvoicePattern(branchId, organizationId)
-  const deposits = buildDepositInvoiceLines({ pos_order_items: order.items })
-  const sums = sumsOf(lines)
   const today = getPolishToday()
 
   const stored = await backendClient.call('create_invoice_atomic', {
-    p_pattern_id: pattern,
+    p_pattern_id: null,
     p_created_by: userId,
     p_items: lines,
     p_invoice_data: {
@@ -102,21 +86,15 @@ export async function createInvoiceFromPosOrder(request: InvoiceRequest): Promis
       buyer_city: buyer?.city ?? null,
       invoice_date: today,
       due_date: today,
-      sale_date: toPolishDay(order.created_at),
-      payment_method: PAYMENT_METHOD_INVOICE_CODES[order.payment_method || 'cash'] ?? 'gotowka',
+      sale_date,
+      payment_method,
       payment_status: 'paid',
-      amount_paid: sums.amount_gross || order.total_amount,
-      transaction_type: 'domestic',
-      currency_code: 'PLN',
-      ...sums,
-      deposit_items: deposits.length > 0 ? deposits : null,
+      deposit_items,
       invoice_type: 'VAT',
-      status: 'issued',
       fp: request.fp ?? false,
-      ksef_notes: receiptNumber ? [{ key: 'NumerParagonu', value: receiptNumber }] : null,
+      ksef_notes,
       ksef_status: 'draft',
       pos_order_id: posOrderId,
-      reverse_charge: false,
     },
   })
   if (stored.error) {

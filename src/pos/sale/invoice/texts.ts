@@ -17,21 +17,6 @@ export default {
     recipient: ['Adres e-mail odbiorcy', 'E-mail address', 'E-mail отримувача'],
     subject: ['Temat', 'Subject', 'Тема'],
     message: ['Treść wiadomości', 'Message', 'Текст повідомлення'],
-    patternNotRead: [
-      'Nie udało się odczytać wzorca faktur: {{reason}}',
-      'The numbering of invoices could not be read: {{reason}}',
-      'Не вдалося прочитати шаблон фактур: {{reason}}',
-    ],
-    patternNotMade: [
-      'Nie udało się utworzyć wzorca faktur: {{reason}}',
-      'The numbering of invoices could not be made: {{reason}}',
-      'Не вдалося створити шаблон фактур: {{reason}}',
-    ],
-    patternNotFound: [
-      'Wzorzec faktur został utworzony, ale nie udało się go odczytać',
-      'The numbering of invoices was made but could not be read',
-      'Шаблон фактур створено, але не вдалося прочитати',
-    ],
     nothingToInvoice: [
       'Zamówienie nie zawiera pozycji fiskalnych do wystawienia faktury',
       'Nothing in this order belongs on an invoice',

@@ -1,4 +1,4 @@
-import { round2 } from '@/core/money'
+import { round2, roundBothWays as rounded } from '@/core/money'
 
 export interface ExpenseLine {
   id: string
@@ -31,9 +31,6 @@ export const newLine = (line: Partial<ExpenseLine> = {}): ExpenseLine => ({
   vat_rate: '23',
   ...line,
 })
-
-/** Halves away from zero: a correction takes back what the invoice said. */
-const rounded = (amount: number) => Math.sign(amount) * round2(Math.abs(amount)) + 0
 
 /** The per cents as they are stored; "zw" and "np" are 0. */
 export const percentOf = (rate: string): number => Number(rate) || 0

@@ -1,38 +1,41 @@
 import { expect, it, vi } from 'vitest'
-import { type CartLine, lineTotal } from '../records/cartLine'
-import { invoiceLinesOf, sumsOf } from './invoiceLines'
+import { round2 } from '@/core/money'
+import { invoiceTotals } from '../amounts'
+import { orderLines } from './orderInvoice'
 
-vi.mock('@/pos/fiscal', () => import('@/pos/fiscal/positions'))
+vi.mock('@/pos/fiscal', async () => ({
+  ...(await import('@/pos/fiscal/positions')),
+  ...(await import('@/pos/fiscal/reprint/orderReceipt')),
+}))
+vi.mock('@/core/client/backendClient', () => ({ backendClient: {} }))
 
-const addon = (name: string, total_price: number, vat_rate: number) => ({
-  addon_id: null,
-  name,
+type Item = Parameters<typeof orderLines>[0][number]
+
+const addon = (addon_name: string, price: number, vat_rate: number) => ({
+  addon_name,
   quantity: 1,
-  unit_price: total_price,
-  total_price,
-  free_quantity: 0,
+  unit_price: price,
+  total_price: price,
   vat_rate,
-  inventory_product_id: null,
-  inventory_deduction_qty: null,
 })
-function line(variant_price: number, change: Partial<CartLine> = {}): CartLine {
-  const made: CartLine = {
-    product_id: null,
+/** `packaging` is charged on top of the whole line. */
+function line(unit_price: number, { packaging = 0, ...change }: Partial<Item> & { packaging?: number } = {}): Item {
+  const item: Item = {
     product_name: 'Pizza',
-    variant_id: null,
     variant_name: null,
-    variant_price,
+    variant_path_names: null,
+    unit_price,
     quantity: 1,
     total_price: 0,
     vat_rate: 23,
-    inventory_product_id: null,
-    inventory_deduction_qty: null,
+    exclude_from_fiscal: false,
     addons: [],
+    deposits: [],
     ...change,
   }
-  return { ...made, total_price: lineTotal(made) }
+  const each = item.addons.reduce((sum, { total_price }) => sum + total_price, unit_price)
+  return { ...item, total_price: round2(each * item.quantity + packaging) }
 }
-const fee = { packaging_id: 'k', packaging_name: 'Karton', is_optional: false, include_in_price: false, vat_rate: 8 }
 
 /** Each line as [name, rate, quantity, net of one, net, VAT]. */
 it.each([
@@ -55,12 +58,7 @@ it.each([
       ['+ Cola', '23', 2, 5, 10, 2.3],
     ],
   ],
-  [
-    'packaging',
-    [line(30, { vat_rate: 8, sup_total: 1, sup_items: [{ ...fee, quantity: 1, unit_price: 1, total_price: 1 }] })],
-    31,
-    [['Pizza', '8', 1, 28.7, 28.7, 2.3]],
-  ],
+  ['packaging', [line(30, { vat_rate: 8, packaging: 1 })], 31, [['Pizza', '8', 1, 28.7, 28.7, 2.3]]],
   [
     'no VAT',
     [line(10, { vat_rate: -1 }), line(10, { vat_rate: 0 })],
@@ -81,10 +79,10 @@ it.each([
     ],
   ],
   ['a free dish with a deposit', [line(30), line(1, { exclude_from_fiscal: true })], 1, []],
-])('an invoice has its receipt’s lines: %s', (_, cart, total, expected) => {
-  const lines = invoiceLinesOf(cart, total)
+])('an invoice has its receipt’s lines: %s', (_, sold, total, expected) => {
+  const lines = orderLines(sold, total)
   expect(
-    lines.map((one) => [one.name, one.vat_rate, one.quantity, one.price_net, one.amount_net, one.amount_vat]),
+    lines.map((one) => [one.name, one.vat_rate, one.quantity, round2(one.price_net), one.amount_net, one.amount_vat]),
   ).toEqual(expected)
-  expect(sumsOf(lines).amount_gross).toBe(expected.length ? total : 0)
+  expect(invoiceTotals({ items: lines }).amount_gross).toBe(expected.length ? total : 0)
 })
