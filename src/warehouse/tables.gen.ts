@@ -440,6 +440,7 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    add_low_stock_to_shopping_list: { args: { p_organization_id: string | null; p_branch_id: string | null; p_product_ids: string[] | null }; result: number }
     apply_inventory_count: { args: { p_count_id: string | null }; result: Shaped<'apply_inventory_count'> }
     buyer_self_receive_order: { args: { p_order_id: string | null; p_physical_date: string | null; p_mappings?: Shaped<'buyer_self_receive_order.p_mappings'> | null }; result: Shaped<'buyer_self_receive_order'> }
     cancel_inventory_count: { args: { p_count_id: string | null }; result: null }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
+import { addLowStockToShoppingList } from '../stock/toBuy/addLowStockToShoppingList'
 import { missingIn, sectionsOf } from './list/sections'
 import { readShoppingList } from './list/useShoppingList'
 import { copyShoppingList, resetShoppingList } from './tools/wholeList'
@@ -101,7 +102,7 @@ it('tells what runs low, at the minimum too, to people who do not see the wareho
   const { organization, branch, employee } = house.north
   await house.seed(`
     insert into inventory_products (organization_id, branch_id, name, unit, is_active, current_quantity, min_quantity) values
-      ('${organization}', '${branch}', 'Masło', 'kg', true, 5, 5),
+      ('${organization}', '${branch}', 'Burrata', 'kg', true, 5, 5),
       ('${organization}', null, 'Sól', 'kg', true, 4.2, 5),
       ('${organization}', '${branch}', 'Ser', 'kg', true, 6, 5),
       ('${organization}', '${branch}', 'Bez minimum', 'kg', true, -1, null),
@@ -109,5 +110,14 @@ it('tells what runs low, at the minimum too, to people who do not see the wareho
       ('${organization}', '${crypto.randomUUID()}', 'Cudzy', 'kg', true, 0, 5)`)
   await signIn(await employee({ shopping_lists: ['can_view'] }))
   const { data } = await client.call('get_low_stock', { p_organization_id: organization, p_branch_id: branch })
-  expect(names(data!)).toEqual(['Masło', 'Sól'])
+  expect(names(data!)).toEqual(['Burrata', 'Sól'])
+
+  // two people at the same moment, and what somebody has written by hand
+  const add = () => addLowStockToShoppingList(organization, branch, data!)
+  await expect(add()).rejects.toMatchObject({ code: '42501' })
+  await signIn(await employee({ shopping_lists: ['can_view', 'can_edit'] }))
+  await client.from('shopping_list_items').insert({ organization_id: organization, branch_id: branch, name: 'SÓL' })
+  expect((await Promise.all([add(), add()])).toSorted()).toEqual([0, 1])
+  const listed = await client.from('shopping_list_items').select(['quantity', 'status']).eq('name', 'Burrata')
+  expect(listed.data).toEqual([{ quantity: 0, status: 'pending' }])
 })

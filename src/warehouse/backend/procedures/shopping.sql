@@ -110,5 +110,27 @@ as $$
   order by category.sort_order nulls last, category.name, product.name, product.id
 $$;
 
-grant execute on function start_shopping_list, copy_shopping_list, reset_shopping_list, reorder_shopping_list, get_low_stock
+-- Puts products on a branch's list with what they lack to their minimum, but for those that stand there by name, and says how
+-- many it were. Two people who add the same take turns.
+create function add_low_stock_to_shopping_list(p_organization_id uuid, p_branch_id uuid, p_product_ids uuid[])
+returns integer
+language plpgsql set search_path = ''
+as $$
+declare
+  added integer;
+begin
+  perform pg_advisory_xact_lock(hashtextextended('shopping list of ' || p_branch_id, 0));
+  insert into public.shopping_list_items (organization_id, branch_id, name, quantity, status)
+    select distinct on (lower(name)) p_organization_id, p_branch_id, name, lacks,
+      case when lacks > 0 then 'completed' else 'pending' end
+    from public.inventory_products product, greatest(ceil(min_quantity - current_quantity), 0 * min_quantity) lacks
+    where id = any (p_product_ids) and not exists (
+      select from public.shopping_list_items item
+      where item.branch_id = p_branch_id and lower(item.name) = lower(product.name));
+  get diagnostics added = row_count;
+  return added;
+end
+$$;
+
+grant execute on function add_low_stock_to_shopping_list, start_shopping_list, copy_shopping_list, reset_shopping_list, reorder_shopping_list, get_low_stock
   to authenticated;
