@@ -98,6 +98,26 @@ it('puts a new employee into branches of whoever adds her, who takes nobody else
   ).rejects.toMatchObject({ code: '42501' })
 })
 
+it('gives the file of somebody who has left to nobody who takes her into another branch', async () => {
+  const { house, add } = await employer({ employees: ['can_view', 'can_create'] })
+  const [elsewhere] = await database.run<{ id: string }>(
+    service,
+    'insert into branches (organization_id, name) values ($1, $2) returning id',
+    [house.organization, 'Elsewhere'],
+  )
+  const leaves = async (branch: string) => {
+    const email = `${randomUUID()}@example.com`
+    const { data } = await add(email, 'Ewa Lis', { branchIds: [house.branch] })
+    await database.exec(`
+      update employee_branches set branch_id = '${branch}' where user_id = '${data!.userId}';
+      delete from organization_members where user_id = '${data!.userId}'`)
+    return email
+  }
+  const takeBack = async (email: string) => (await add(email, 'Ewa Lis', { branchIds: [house.branch] })).error
+  expect(await takeBack(await leaves(elsewhere!.id))).not.toBeNull()
+  expect(await takeBack(await leaves(house.branch))).toBeNull()
+})
+
 it('lets nobody stay signed in who read the former address', async () => {
   const cafe = await employer()
   const { data } = await cafe.add(`${randomUUID()}@example.com`, 'Jan Kos')

@@ -29,6 +29,11 @@ export default {
       'Somebody with this e-mail address works in this company already',
       'Особа з цією адресою e-mail уже працює в цій компанії',
     ],
+    'Ta osoba pracowała już w firmie, w innym lokalu. Przyjmie ją ktoś, kto widzi wszystkich pracowników.': [
+      undefined,
+      'This person has worked in the company before, in another branch. Somebody who sees all employees can take them back.',
+      'Ця особа вже працювала в компанії, в іншій філії. Її може прийняти той, хто бачить усіх працівників.',
+    ],
     'Adresu tego konta nie można tu zmienić': [
       undefined,
       "This account's address cannot be changed here",

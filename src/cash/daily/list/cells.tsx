@@ -11,8 +11,8 @@ const known = new Set(['draft', 'submitted', 'approved', 'rejected'])
 export function ReportTitle({ report: { branch_name, station_name, status } }: Cell) {
   const { t } = useLanguage()
   return (
-    <span className="inline-flex items-center gap-4">
-      <b>{[branch_name, station_name].filter(Boolean).join(' / ')}</b>
+    <span className="flex items-center gap-4">
+      <b className="truncate">{[branch_name, station_name].filter(Boolean).join(' / ')}</b>
       <Badge tone={tones[status]}>{known.has(status) ? t(`dailyReports.statuses.${status}`) : status}</Badge>
     </span>
   )

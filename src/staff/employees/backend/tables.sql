@@ -64,6 +64,8 @@ create table staff.employments (
   address_municipality text,
   -- when the last of the person's contracts ends; empty while one has no end
   termination_date date,
+  -- where somebody worked who has left
+  last_branches uuid[],
   primary key (user_id, organization_id)
 );
 select access.rules('staff.employments', see => 'self or member');
@@ -246,7 +248,7 @@ language sql stable set search_path = ''
 as $$
   select array_agg(attname::text) from pg_catalog.pg_attribute
   where attrelid = target and attnum > 0 and not attisdropped and attgenerated = ''
-    and attname not in ('id', 'user_id', 'organization_id')
+    and attname not in ('id', 'user_id', 'organization_id', 'last_branches')
 $$;
 
 -- Takes what is changed in a profile to the table that holds it, and writes nothing else: somebody else may be changing the
@@ -302,6 +304,20 @@ create index on employee_branches (branch_id);
 select access.rules('employee_branches', see => 'self or member',
   add => 'edit_fully employees in branch of user_id', remove => 'edit_fully employees in branch of user_id');
 select access.leave_own_rows_to_administrators('employee_branches');
+
+create function access.remember_branches() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  update staff.employments said set last_branches = array(
+      select branch_id from public.employee_branches
+      where user_id = said.user_id and organization_id = said.organization_id)
+    where user_id = old.user_id and organization_id = old.organization_id;
+  return old;
+end
+$$;
+create trigger remember_branches before delete on organization_members
+  for each row execute function access.remember_branches();
 
 create function access.administers(person uuid, organization uuid) returns boolean
 language sql stable security definer set search_path = ''

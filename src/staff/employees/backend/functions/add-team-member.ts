@@ -42,6 +42,11 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
   await run(`select access.require($1, 'employees', 'create')`, [organizationId])
   for (const branch of branches)
     await run(`select access.require($1, 'employees', 'create', $2)`, [organizationId, branch])
+  const [reach] = await run<{ everybody: boolean; branches: string[] }>(
+    `select $1 = any (access.orgs_with_others('employees', everybody => true)) as everybody,
+       access.branches('employees') as branches`,
+    [organizationId],
+  )
   if (role !== 'member') refuse('Nowy pracownik zaczyna bez uprawnień administratora', 403)
   const fullName = String(body.fullName ?? '').trim()
   if (!fullName) refuse('Podaj imię i nazwisko')
@@ -58,14 +63,22 @@ export default serverFunction<Entry['body'], Entry['result']>(async (body, { bac
     if (!userId) refuse('Ten adres e-mail ma już konto')
     const file = [userId, organizationId]
     if (known) {
-      const [person] = await work<{ here: boolean; worked: boolean }>(
+      const [person] = await work<{ here: boolean; worked: boolean; elsewhere: boolean }>(
         `select exists (select from organization_members where user_id = $1 and organization_id = $2) as here,
-           exists (select from staff.employments where user_id = $1) as worked`,
-        file,
+           exists (select from staff.employments where user_id = $1) as worked,
+           exists (select from staff.employments where user_id = $1 and organization_id = $2
+             and coalesce(not last_branches && $3::uuid[], true)) as elsewhere`,
+        [...file, reach!.branches],
       )
       if (person!.here) refuse('Osoba z tym adresem e-mail już pracuje w tej firmie')
       // whoever has an account for something else has not been anybody's employee
       if (!person!.worked) refuse('Ten adres e-mail ma już konto')
+      // her file with its pay comes back with her, and is not for whoever could not open it while she was here
+      if (person!.elsewhere && !reach!.everybody)
+        refuse(
+          'Ta osoba pracowała już w firmie, w innym lokalu. Przyjmie ją ktoś, kto widzi wszystkich pracowników.',
+          403,
+        )
       await work('update staff.people set organization_id = coalesce(organization_id, $2) where id = $1', file)
     }
     await work('insert into organization_members (user_id, organization_id) values ($1, $2)', file)
