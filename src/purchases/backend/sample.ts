@@ -1,10 +1,11 @@
 import type { SampleRoom } from '#backend/sample/sample'
 import { addContracts } from './sample/contracts'
+import { addExpenses } from './sample/expenses'
 
 const inWarsaw = { city: 'Warszawa', country_type: 'krajowy' }
 
 export default {
-  after: ['organisation'],
+  after: ['cash'],
   async fill(sample) {
     const { insert, organization } = sample
     await insert(
@@ -92,5 +93,6 @@ export default {
       ].map((contractor) => ({ organization_id: organization, ...inWarsaw, ...contractor })),
     )
     await addContracts(sample)
+    await addExpenses(sample)
   },
 } satisfies SampleRoom

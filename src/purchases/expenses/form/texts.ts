@@ -199,20 +199,25 @@ export default {
       'The expense is not saved: {{error}}',
       'Витрату не збережено: {{error}}',
     ],
+    unanswered: [
+      'Nie ma odpowiedzi. Zapisz jeszcze raz, gdy wróci sieć: wydatek nie powtórzy się.',
+      'There is no answer. Save again when the network is back: the expense will not be doubled.',
+      'Немає відповіді. Збережіть ще раз, коли з’явиться мережа: витрата не повториться.',
+    ],
     savedButNotAll: [
       'Wydatek jest zapisany, ale nie wszystko. Zapisz jeszcze raz, żeby dokończyć.',
       'The expense is saved, but not all that belongs to it. Save again to finish.',
       'Витрату збережено, але не все. Збережіть ще раз, щоб завершити.',
     ],
     fileUploadError: [
-      'Brakuje pliku {{name}}: {{error}}',
-      'The file {{name}} is missing: {{error}}',
-      'Бракує файлу {{name}}: {{error}}',
+      'Brakuje pliku {{name}} ({{error}}).',
+      'The file {{name}} is missing ({{error}}).',
+      'Бракує файлу {{name}} ({{error}}).',
     ],
     receiptError: [
-      'Do magazynu nie weszło: {{lines}}. {{error}}',
-      'Not taken into the stock: {{lines}}. {{error}}',
-      'На склад не прийнято: {{lines}}. {{error}}',
+      'Do magazynu nie weszło: {{lines}} ({{error}}).',
+      'Not taken into the stock: {{lines}} ({{error}}).',
+      'На склад не прийнято: {{lines}} ({{error}}).',
     ],
 
     deleteExpense: ['Usuń wydatek', 'Delete the expense', 'Видалити витрату'],

@@ -12,10 +12,11 @@ const shown = [
   'cash-transactions',
 ]
 
-/** After a change of an expense or its payment: lists, the record itself and the registers are read anew. */
+/** After a change of an expense or its payment: lists, the record itself and the registers are read anew; one that is `gone` is not. */
 export function useRenewExpenses() {
   const cache = useQueryClient()
-  return async () => {
+  return async (gone?: string) => {
+    if (gone) for (const key of ['expense', 'expense-attachments']) cache.removeQueries({ queryKey: [key, gone] })
     await Promise.all(shown.map((key) => cache.invalidateQueries({ queryKey: [key] })))
   }
 }

@@ -75,15 +75,11 @@ export function HeadFields({
           />
         )}
       </FormField>
-      <FormField
-        form={form}
-        name="invoice_number"
-        label={t('expenses.invoiceNumberLabel')}
-        required
-        help={duplicateNote}
-      >
+      <FormField form={form} name="invoice_number" label={t('expenses.invoiceNumberLabel')} required>
         {(field) => <TextInput {...field} autoComplete="off" />}
       </FormField>
+      {/* its place is kept free, for it comes while somebody is on the way to the next field */}
+      <output className="col-span-full text-sm max-md:empty:hidden md:-my-3 md:h-6 md:truncate">{duplicateNote}</output>
       <FormField form={form} name="expense_date" label={t('expenses.issueDate')} required>
         {(field) => <DateInput {...field} />}
       </FormField>

@@ -72,27 +72,30 @@ function RegisterField({
     if (only && !chosen) form.setValue('cash_register_id', only, { shouldDirty: true })
   }, [only, chosen, form])
 
-  const help = !mayPay
-    ? !chosen && t('expenses.noCashPermission')
-    : registers?.length === 0 && (
-        <>
-          {t('expenses.noCashRegister')}{' '}
-          <Button variant="plain" icon={Plus} className="px-0" onClick={() => setAdding(true)}>
-            {t('expenses.addCashRegister')}
-          </Button>
-        </>
-      )
+  const isMissing = mayPay && registers?.length === 0
   return (
     <>
-      <FormField form={form} name="cash_register_id" label={t('expenses.cashRegister')} required={mayPay} help={help}>
-        {(field) => (
-          <Select
-            {...field}
-            disabled={!mayPay || !registers?.length}
-            placeholder={t('expenses.selectCashRegister')}
-            options={(registers ?? []).map(({ id, name }) => ({ value: id, label: name }))}
-          />
-        )}
+      <FormField
+        form={form}
+        name="cash_register_id"
+        label={t('expenses.cashRegister')}
+        required={mayPay}
+        help={isMissing ? t('expenses.noCashRegister') : !mayPay && !chosen && t('expenses.noCashPermission')}
+      >
+        {(field) =>
+          isMissing ? (
+            <Button icon={Plus} className="w-full" onClick={() => setAdding(true)}>
+              {t('expenses.addCashRegister')}
+            </Button>
+          ) : (
+            <Select
+              {...field}
+              disabled={!mayPay}
+              placeholder={t('expenses.selectCashRegister')}
+              options={(registers ?? []).map(({ id, name }) => ({ value: id, label: name }))}
+            />
+          )
+        }
       </FormField>
       <NewCashRegisterDialog open={isAdding} onOpenChange={setAdding} branchId={branch ?? undefined} />
     </>

@@ -14,10 +14,15 @@ export function useDuplicateNote(form: ExpenseForm, id: string, organizationId: 
     name: ['contractor_id', 'invoice_number', 'expense_date'],
   })
   const paper = { contractor_id, invoice_number, expense_date }
-  const found = useDuplicate(organizationId, id, paper, isOther(paper, form.formState.defaultValues))
-  if (!found || !contractor_id) return null
+  const found = useDuplicate(
+    organizationId,
+    id,
+    paper,
+    Boolean(invoice_number) && isOther(paper, form.formState.defaultValues),
+  )
+  if (!found || !contractor_id || !invoice_number) return null
   return (
-    <span role="alert" className="text-red">
+    <span className="text-red">
       {t('expenses.duplicateWarningTitle')} {t(`expenses.duplicateEnding.${likenessOf(found, paper)}`)}:{' '}
       <a className="underline" href={`/dashboard/expenses/${found.id}/edit`} target="_blank" rel="noopener">
         {wordsOf(found, currentLanguage)}

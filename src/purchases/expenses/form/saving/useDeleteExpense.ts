@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import { failureText, fetchRows } from '@/core/queries'
+import { failureText, fetchData } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { confirm, notify } from '@/core/ui'
 import { useRenewExpenses } from '../../shared/useRenewExpenses'
@@ -12,11 +12,11 @@ export function useDeleteExpense(id: string) {
   const renew = useRenewExpenses()
   const { goBack } = useWayBack()
   const { mutate, isPending } = useMutation({
-    // one that is gone already is deleted, perhaps by a try whose answer was lost
-    mutationFn: () => fetchRows(backendClient.from('expenses').delete().eq('id', id).select(['id'])),
+    // none is left to delete when a try arrived whose answer was lost
+    mutationFn: () => fetchData(backendClient.from('expenses').delete().eq('id', id)),
     onSuccess: async () => {
       notify.success(t('expenses.expenseDeleted'))
-      await renew()
+      await renew(id)
       void goBack()
     },
     onError: (error) => notify.error(`${t('common.error')}: ${failureText(error)}`),

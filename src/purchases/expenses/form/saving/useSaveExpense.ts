@@ -87,7 +87,8 @@ export function useSaveExpense({
         )
     } catch (error) {
       console.error('The expense was not saved:', error)
-      return { form: t('expenses.saveError', { error: failureText(error) }) }
+      const isUnanswered = (error as { status?: number }).status === 0
+      return { form: isUnanswered ? t('expenses.unanswered') : t('expenses.saveError', { error: failureText(error) }) }
     }
 
     const left = await uploadExpenseAttachments(organizationId, id, files)

@@ -160,7 +160,9 @@ export function BranchSplitsEditor({
         paper={(split) => ({
           title: nameOf(split.branch_id) ?? t('branchSplits.row', { n: splits.indexOf(split) + 1 }),
           sum: split.amount_gross ?? 0,
-          note: categoriesOf(split).find(({ id }) => id === split.category_id)?.name,
+          note:
+            categoriesOf(split).find(({ id }) => id === split.category_id)?.name ??
+            (requireCategory && <span className="text-amber">{t('branchSplits.chooseCategory')}</span>),
         })}
         addLabel={t('branchSplits.addRow')}
         onAdd={() => onChange([...splits, newSplit()])}

@@ -5,6 +5,7 @@ export default {
     title: ['Podział na lokale', 'Split among branches', 'Розподіл на заклади'],
     branch: ['Lokal', 'Branch', 'Заклад'],
     chooseBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть заклад'],
+    chooseCategory: ['Wybierz kategorię', 'Choose a category', 'Виберіть категорію'],
     category: ['Kategoria', 'Category', 'Категорія'],
     amount: ['Kwota', 'Amount', 'Сума'],
     month: ['Miesiąc', 'Month', 'Місяць'],
