@@ -38,11 +38,11 @@ import { useWayBack } from './useWayBack'
 export function Editor({
   organizationId,
   stored,
-  firstBranch = null,
+  firstBranch,
 }: {
   organizationId: string
   stored?: StoredExpense
-  firstBranch?: string | null
+  firstBranch?: string | undefined
 }) {
   const { t } = useLanguage()
   const [id] = useState(() => stored?.expense.id ?? crypto.randomUUID())
@@ -51,7 +51,7 @@ export function Editor({
     expenseSchema,
     stored
       ? { values: entriesOf(stored), newest: async () => entriesOf(await readExpense(id)) }
-      : { defaultValues: newExpense(firstBranch) },
+      : { defaultValues: newExpense(firstBranch ?? null) },
   )
   const { canPerformAction, loading } = useActionPermissions()
   const mayWrite = canPerformAction('expenses', isNew ? 'create' : 'edit')

@@ -21,14 +21,16 @@ export default function ExpenseForm() {
 function NewExpense({ organizationId }: { organizationId: string }) {
   const { t } = useLanguage()
   const { list } = useWayBack()
-  const branch = useSearchParams()[0].get('branch')
+  const asked = useSearchParams()[0].get('branch')
   const { accessibleBranches, loading } = useUserBranches({ moduleName: 'expenses', includeInactive: false })
-  // the only branch needs no choice
-  const first = accessibleBranches.length === 1 ? accessibleBranches[0]!.id : null
+  const branch =
+    accessibleBranches.find(({ id }) => id === asked) ??
+    // the only one needs no choice
+    (accessibleBranches.length === 1 ? accessibleBranches[0] : undefined)
   return (
     <>
       <PageHeader title={t('expenses.newExpense')} back={{ to: list, label: t('expenses.back') }} />
-      {!loading && <Editor organizationId={organizationId} firstBranch={branch || first} />}
+      {!loading && <Editor organizationId={organizationId} firstBranch={branch?.id} />}
     </>
   )
 }

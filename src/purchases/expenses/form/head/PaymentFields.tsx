@@ -67,7 +67,9 @@ function RegisterField({
   const [isAdding, setAdding] = useState(false)
   const [chosen, branch] = useWatch({ control: form.control, name: ['cash_register_id', 'branch_id'] })
   const mayPay = canPerformAction('cash_registers', 'create')
-  const only = mayPay && registers?.length === 1 ? registers[0]!.id : null
+  // of a stored payment nobody guesses where it came from
+  const isNewPayment = form.formState.defaultValues?.payment_status !== 'tak_gotowka'
+  const only = mayPay && isNewPayment && registers?.length === 1 ? registers[0]!.id : null
   useEffect(() => {
     if (only && !chosen) form.setValue('cash_register_id', only, { shouldDirty: true })
   }, [only, chosen, form])

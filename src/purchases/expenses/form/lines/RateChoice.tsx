@@ -24,43 +24,46 @@ export function RateChoice({ value, onValueChange }: { value: string; onValueCha
     setTyped(null)
     onValueChange(String(rate))
   }
-  if (typed)
-    return (
-      <span className="flex items-center">
-        <NumberInput
-          ref={focus}
-          className="pr-0!"
-          aria-label={t('expenseItems.customRate')}
-          placeholder="0-100"
-          value={typed.rate}
-          onValueChange={(rate) => setTyped({ rate })}
-          onBlur={accept}
-          onKeyDown={(event) => {
-            if (event.key !== 'Enter') return
-            event.preventDefault()
-            accept()
-          }}
-        />
-        <IconButton
-          icon={X}
-          className="w-7! shrink-0"
-          label={t('expenseItems.keepRate')}
-          // before the field is left, which would accept what stands there
-          onMouseDown={(event) => event.preventDefault()}
-          onClick={() => setTyped(null)}
-        />
-      </span>
-    )
   return (
-    <Select
-      aria-label={t('expenseItems.vatRate')}
-      options={[
-        ...usual,
-        ...(isUsual ? [] : [{ value, label: `${formatNumber(Number(value))}%` }]),
-        { value: CUSTOM, label: t('expenseItems.customRate') },
-      ]}
-      value={value}
-      onValueChange={(rate) => (rate === CUSTOM ? setTyped({ rate: null }) : onValueChange(rate))}
-    />
+    <>
+      {typed && (
+        <span className="flex items-center">
+          <NumberInput
+            ref={focus}
+            className="pr-0!"
+            aria-label={t('expenseItems.customRate')}
+            placeholder="0-100"
+            value={typed.rate}
+            onValueChange={(rate) => setTyped({ rate })}
+            onBlur={accept}
+            onKeyDown={(event) => {
+              if (event.key !== 'Enter') return
+              event.preventDefault()
+              accept()
+            }}
+          />
+          <IconButton
+            icon={X}
+            className="w-7! shrink-0"
+            label={t('expenseItems.keepRate')}
+            // before the field is left, which would accept what stands there
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => setTyped(null)}
+          />
+        </span>
+      )}
+      {/* stays behind the field: its list still has to close */}
+      <Select
+        className={typed ? 'hidden!' : undefined}
+        aria-label={t('expenseItems.vatRate')}
+        options={[
+          ...usual,
+          ...(isUsual ? [] : [{ value, label: `${formatNumber(Number(value))}%` }]),
+          { value: CUSTOM, label: t('expenseItems.customRate') },
+        ]}
+        value={value}
+        onValueChange={(rate) => (rate === CUSTOM ? setTyped({ rate: null }) : onValueChange(rate))}
+      />
+    </>
   )
 }
