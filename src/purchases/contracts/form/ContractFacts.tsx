@@ -6,7 +6,7 @@ import { Documents } from './Documents'
 import type { Contract } from './useContractRecord'
 
 /** A contract for people who may not change it. */
-export function ContractFacts({ contract, branchName }: { contract: Contract; branchName: string | undefined }) {
+export function ContractFacts({ contract }: { contract: Contract }) {
   const { t } = useLanguage()
   const { contract_reminders: reminders, monthly_cost, end_date } = contract
   return (
@@ -17,7 +17,7 @@ export function ContractFacts({ contract, branchName }: { contract: Contract; br
           [t('serviceContracts.contractor'), contract.provider],
           [t('serviceContracts.contractType'), t(contractKinds[contract.contract_type])],
           [t('serviceContracts.contractNumber'), contract.contract_number],
-          [t('serviceContracts.branch'), branchName],
+          [t('serviceContracts.branch'), contract.branches?.name],
           [t('serviceContracts.startDate'), shortDay(contract.start_date)],
           [t('serviceContracts.endDate'), end_date ? shortDay(end_date) : t('serviceContracts.statusIndefinite')],
           [t('serviceContracts.monthlyCost'), monthly_cost !== null && formatMoney(monthly_cost)],

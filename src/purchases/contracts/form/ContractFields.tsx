@@ -5,7 +5,13 @@ import { contractKinds } from '../kinds'
 import type { ContractForm } from './contract'
 import { ProviderPicker } from './ProviderPicker'
 
-export function ContractFields({ form, branches }: { form: ContractForm; branches: Branch[] }) {
+export function ContractFields({
+  form,
+  branches,
+}: {
+  form: ContractForm
+  branches: readonly Pick<Branch, 'id' | 'name'>[]
+}) {
   const { t } = useLanguage()
   return (
     <>

@@ -117,10 +117,7 @@ function StoredContract({ id, branches }: { id: string; branches: Branch[] }) {
             <ChangedContract contract={contract} branches={branches} canDelete={canDelete} />
           ) : (
             <>
-              <ContractFacts
-                contract={contract}
-                branchName={branches.find((branch) => branch.id === contract.branch_id)?.name}
-              />
+              <ContractFacts contract={contract} />
               {canDelete && <DeleteContract id={id} />}
             </>
           )}
@@ -141,6 +138,9 @@ function ChangedContract({
 }) {
   const { t } = useLanguage()
   const { files, setFiles, save } = useSaving(contract)
+  // a closed branch is not offered, but keeps its contracts
+  const own = contract.branches
+  const offered = own && !branches.some((branch) => branch.id === own.id) ? [...branches, own] : branches
   const form = useForm(contractSchema, { values: contract, newest: () => readContract(contract.id) })
   return (
     <Form
@@ -151,7 +151,7 @@ function ChangedContract({
       }
       foot={<Foot save="serviceContracts.saveChanges" />}
     >
-      <ContractFields form={form} branches={branches} />
+      <ContractFields form={form} branches={offered} />
       <Section title={t('serviceContracts.attachments')}>
         <Documents contractId={contract.id} canChange />
         <FileUploadDropzone files={files} onFilesChange={setFiles} maxFiles={Infinity} />

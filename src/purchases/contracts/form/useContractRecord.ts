@@ -12,7 +12,11 @@ export const readContract = (id: string) =>
   fetchData(
     backendClient
       .from('contracts')
-      .select(['*', { contract_reminders: ['id', 'reminder_date', 'reminder_type', 'description', 'is_active'] }])
+      .select([
+        '*',
+        { branches: ['id', 'name'] },
+        { contract_reminders: ['id', 'reminder_date', 'reminder_type', 'description', 'is_active'] },
+      ])
       .nested('contract_reminders', (reminders) => reminders.order('reminder_date').order('id'))
       .eq('id', id)
       .single(),
