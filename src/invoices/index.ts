@@ -1,3 +1,9 @@
+import { lazyWithReload } from '@/core/routes'
+
+export { NEW_EVENT, eventPath } from './events/paths'
+export { type CalendarEvent, useEventsCalendar } from './events/records/useEvents'
+export const EventsListView = lazyWithReload(() => import('./events/list/EventsListView'))
+
 export { generateInvoicePdf } from './document/invoicePdf'
 export type { InvoiceDocument, LinkedOrder } from './document/invoiceDocument'
 export { readOrderInvoice } from './shared/order/orderInvoice'

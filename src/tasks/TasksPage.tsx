@@ -5,6 +5,7 @@ import { lazyWithReload } from '@/core/routes'
 import { isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { ButtonLink, PageHeader, SkeletonLines, TabPanel, Tabs } from '@/core/ui'
+import { EventsListView } from '@/invoices'
 import { useTaskBranches } from './records/branches'
 import { TaskListTab } from './TaskListTab'
 import './tasks.css'
@@ -17,6 +18,7 @@ const documentation = '/dokumentacja/zadania-wideo'
 const tabs: { value: string; label: string; Content: ComponentType<{ branchId: string | null }> }[] = [
   { value: 'tasks', label: 'tasks.tabTasks', Content: TaskListTab },
   { value: 'checklists', label: 'checklists.title', Content: ChecklistsTab },
+  { value: 'events', label: 'events.tab', Content: EventsListView },
   {
     value: 'calendar',
     label: 'taskCalendars.tab',
@@ -24,7 +26,7 @@ const tabs: { value: string; label: string; Content: ComponentType<{ branchId: s
   },
 ]
 
-/** What people are to do: tasks with their answers, and what is planned. */
+/** What people are to do: tasks with their answers, checklists, catering, and what is planned. */
 export default function TasksPage() {
   const { t } = useLanguage()
   const { id } = useParams()

@@ -4,6 +4,7 @@ export default {
   taskCalendars: {
     tab: ['Kalendarz', 'Calendar', 'Календар'],
     all: ['Wszystkie kalendarze', 'All calendars', 'Усі календарі'],
+    catering: ['Catering', 'Catering', 'Кейтеринг'],
     completed: ['Ukończone', 'Completed', 'Завершені'],
     more: ['+{{count}} więcej', '+{{count}} more', '+ще {{count}}'],
     unmarked: ['Bez znaku: do zrobienia', 'No mark: to do', 'Без позначки: до виконання'],

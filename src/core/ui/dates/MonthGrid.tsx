@@ -1,6 +1,7 @@
-import { Check, Clock } from 'lucide-react'
+import { Check, Clock, type LucideIcon } from 'lucide-react'
 import { useState, type CSSProperties, type ReactNode } from 'react'
 import { writeDay } from '@/core/dates'
+import { groupBy } from '@/core/groupBy'
 import { useKitTexts } from '../texts/KitTexts'
 import { polishToday, toDate, toDay, weekdayOf, type Day, type Month } from './days'
 import './monthGrid.css'
@@ -14,9 +15,24 @@ export type MonthEntry = {
   /** Of the calendar it belongs to; a mark, never the text's. */
   colour?: string
   state?: 'started' | 'done'
+  /** Tells another kind of entries from the rest, on a darker ground. */
+  icon?: LucideIcon
 }
 
 const shownAtOnce = 3
+const stateIcons = { started: Clock, done: Check }
+
+/** How many there are of each kind. */
+const Counts = ({ entries }: { entries: readonly MonthEntry[] }) => (
+  <small>
+    {[...groupBy(entries, ({ icon }) => icon)].map(([Icon, own], place) => (
+      <span key={place}>
+        {Icon && <Icon aria-hidden />}
+        {own.length}
+      </span>
+    ))}
+  </small>
+)
 
 /** The weeks that hold the month, from Monday on. */
 function daysAround(month: Month): Day[] {
@@ -72,7 +88,7 @@ export function MonthGrid({
             <>
               <time dateTime={day}>{Number(day.slice(8))}</time>
               <span>{weekday(day)}</span>
-              {own.length > shownAtOnce && <small>{own.length}</small>}
+              {own.length > shownAtOnce && <Counts entries={own} />}
             </>
           )
           return (
@@ -96,21 +112,24 @@ export function MonthGrid({
                 <div className="k-month__day">{head}</div>
               )}
               <div>
-                {shown.map((entry) => (
-                  <button
-                    key={entry.id}
-                    type="button"
-                    className="k-month__entry"
-                    data-done={entry.state === 'done' ? '' : undefined}
-                    style={{ '--dot': entry.colour } as CSSProperties}
-                    onClick={() => onOpen(entry)}
-                  >
-                    {entry.state === 'done' && <Check aria-hidden />}
-                    {entry.state === 'started' && <Clock aria-hidden />}
-                    <b>{entry.title}</b>
-                    {entry.note && <span>{entry.note}</span>}
-                  </button>
-                ))}
+                {shown.map((entry) => {
+                  const Icon = entry.icon ?? (entry.state && stateIcons[entry.state])
+                  return (
+                    <button
+                      key={entry.id}
+                      type="button"
+                      className="k-month__entry"
+                      data-apart={entry.icon ? '' : undefined}
+                      data-done={entry.state === 'done' ? '' : undefined}
+                      style={{ '--dot': entry.colour } as CSSProperties}
+                      onClick={() => onOpen(entry)}
+                    >
+                      {Icon && <Icon aria-hidden />}
+                      <b>{entry.title}</b>
+                      {entry.note && <span>{entry.note}</span>}
+                    </button>
+                  )
+                })}
                 {shown.length < own.length && (
                   <button type="button" className="k-month__more" onClick={() => setOpened(day)}>
                     {texts.count(texts.moreEntries, own.length - shown.length)}

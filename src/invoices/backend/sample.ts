@@ -1,0 +1,9 @@
+import type { SampleRoom } from '#backend/sample/sample'
+import { sampleEvents } from './sampleEvents'
+
+export default {
+  after: ['purchases'],
+  async fill(sample) {
+    await sampleEvents(sample)
+  },
+} satisfies SampleRoom
