@@ -68,15 +68,37 @@ declare module '@/core/client/schema' {
       closed: { add: string; change: string }
       relations: Relations.gone_invoice_numbers
     }
+    invoice_advances: {
+      row: {
+        id: string
+        invoice_id: string
+        organization_id: string
+        advance_id: string | null
+        invoice_number: string
+        invoice_date: string
+        ksef_number: string | null
+        vat_rate: string
+        amount_net: number
+        amount_vat: number
+        amount_gross: number
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'organization_id' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.invoice_advances
+    }
     invoice_items: {
       row: {
         id: string
         invoice_id: string
         organization_id: string
+        before_correction: boolean
         name: string
         quantity: number
         unit: string | null
         price_net: number
+        price_gross: number | null
         vat_rate: string
         amount_net: number
         amount_vat: number
@@ -88,8 +110,8 @@ declare module '@/core/client/schema' {
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'organization_id' | 'created_at'
-      closed: { add: never; change: never }
+      filled: 'id' | 'organization_id' | 'before_correction' | 'created_at'
+      closed: { add: string; change: string }
       relations: Relations.invoice_items
     }
     invoice_payments: {
@@ -119,8 +141,14 @@ declare module '@/core/client/schema' {
         invoice_type: "VAT" | "PRO" | "KOR" | "ZAL" | "ROZ" | "KOR_ZAL" | "KOR_ROZ"
         status: string
         transaction_type: string
+        seller_name: string | null
+        seller_nip: string | null
+        seller_address: string | null
+        seller_postal_code: string | null
+        seller_city: string | null
         contractor_id: string | null
         buyer_name: string | null
+        buyer_nip: string | null
         buyer_address: string | null
         buyer_postal_code: string | null
         buyer_city: string | null
@@ -138,13 +166,14 @@ declare module '@/core/client/schema' {
         amount_vat: number
         amount_gross: number
         deposit_items: Shaped<'invoices.deposit_items'> | null
-        deposit_amount: number | null
+        deposit_amount: number
         deposit_description: string | null
         payment_method: string | null
         payment_method_other: string | null
         payment_status: "unpaid" | "partial" | "paid"
         payment_date: string | null
         amount_paid: number
+        amount_credited: number
         amount_remaining: number
         payment_link: string | null
         bank_accounts: Shaped<'invoices.bank_accounts'> | null
@@ -199,8 +228,8 @@ declare module '@/core/client/schema' {
         updated_at: string
       }
       secret: unknown
-      filled: 'id' | 'invoice_type' | 'status' | 'transaction_type' | 'currency_code' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'payment_status' | 'amount_paid' | 'amount_remaining' | 'reverse_charge' | 'tp' | 'fp' | 'ksef_status' | 'created_at' | 'updated_at'
-      closed: { add: 'amount_remaining' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id'; change: 'amount_remaining' | 'ksef_status' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'created_by' }
+      filled: 'id' | 'invoice_type' | 'status' | 'transaction_type' | 'currency_code' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'payment_status' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'reverse_charge' | 'tp' | 'fp' | 'ksef_status' | 'created_at' | 'updated_at'
+      closed: { add: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id'; change: 'seller_name' | 'seller_nip' | 'seller_address' | 'seller_postal_code' | 'seller_city' | 'buyer_nip' | 'amount_net' | 'amount_vat' | 'amount_gross' | 'deposit_amount' | 'deposit_description' | 'payment_status' | 'payment_date' | 'amount_paid' | 'amount_credited' | 'amount_remaining' | 'corrected_invoice_id' | 'ksef_status' | 'ksef_reference_number' | 'ksef_invoice_reference' | 'ksef_sent_at' | 'ksef_confirmed_at' | 'ksef_status_description' | 'ksef_processing_code' | 'ksef_processing_description' | 'ksef_verification_url' | 'ksef_acquisition_timestamp' | 'ksef_xml_hash' | 'ksef_session_id' | 'ksef_payment_id' | 'created_by' }
       relations: Relations.invoices
     }
     recurring_invoice_history: {
@@ -307,6 +336,15 @@ declare module '@/core/client/schema' {
       event_items_product_id_fkey: Many<'event_items'>
       event_items: Many<'event_items'>
     }
+    interface invoice_advances {
+      advance_id: One<'invoices'>
+      invoice_advances_advance_id_fkey: One<'invoices'>
+      invoice_id: One<'invoices'>
+      invoice_advances_invoice_id_fkey: One<'invoices'>
+      organization_id: One<'organizations'>
+      invoice_advances_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
+    }
     interface invoice_buyers {
       invoices_contractor_id_invoice_buyers: Many<'invoices'>
       invoices: Many<'invoices'>
@@ -342,6 +380,8 @@ declare module '@/core/client/schema' {
       invoice_buyers: One<'invoice_buyers'>
       events_invoice_id_fkey: Many<'events'>
       events: Many<'events'>
+      invoice_advances_advance_id_fkey: Many<'invoice_advances'>
+      invoice_advances_invoice_id_fkey: Many<'invoice_advances'>
       invoice_items_invoice_id_fkey: Many<'invoice_items'>
       invoice_items: Many<'invoice_items'>
       invoice_payments_invoice_id_fkey: Many<'invoice_payments'>
@@ -378,6 +418,8 @@ declare module '@/core/client/schema' {
       events: Many<'events'>
       gone_invoice_numbers_organization_id_fkey: Many<'gone_invoice_numbers'>
       gone_invoice_numbers: Many<'gone_invoice_numbers'>
+      invoice_advances_organization_id_fkey: Many<'invoice_advances'>
+      invoice_advances: Many<'invoice_advances'>
       invoice_items_organization_id_fkey: Many<'invoice_items'>
       invoice_items: Many<'invoice_items'>
       invoice_payments_organization_id_fkey: Many<'invoice_payments'>
@@ -434,8 +476,14 @@ declare module '@/core/client/schema' {
     }
   }
   interface Procedures {
+    add_invoice_payment: { args: { p_invoice_id: string | null; p_amount: number | null; p_method?: string | null; p_date?: string | null; p_note?: string | null; p_payment_id?: string | null }; result: null }
+    advances_to_settle: { args: { p_organization_id: string | null; p_contractor_id?: string | null; p_buyer_name?: string | null; p_invoice_id?: string | null }; rows: Rows<{ id: string; invoice_number: string; invoice_date: string; currency_code: string; amount_gross: number; rates: Shaped<'advances_to_settle.rates'> }> }
     create_invoice_atomic: { args: { p_pattern_id: string | null; p_invoice_data: Shaped<'create_invoice_atomic.p_invoice_data'> | null; p_items: Shaped<'create_invoice_atomic.p_items'> | null; p_created_by: string | null }; result: Shaped<'create_invoice_atomic'> }
+    delete_invoice_payment: { args: { p_payment_id: string | null }; result: null }
     generate_next_invoice_number: { args: { p_pattern_id: string | null }; result: string }
+    invoice_numbering: { args: { p_branch_id: string | null }; rows: Rows<{ id: string; invoice_type: string; name: string; is_default: boolean; next_number: string }> }
+    invoice_to_correct: { args: { p_invoice_id: string | null }; result: Shaped<'invoice_to_correct'> }
+    replace_invoice_items: { args: { p_invoice_id: string | null; p_items: Shaped<'replace_invoice_items.p_items'> | null; p_changes?: Shaped<'replace_invoice_items.p_changes'> | null }; result: null }
     save_event: { args: { p_event: Shaped<'save_event.p_event'> | null; p_items: Shaped<'save_event.p_items'> | null }; result: null }
   }
 }
