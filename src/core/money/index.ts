@@ -1,1 +1,1 @@
-export { grossToNet, netToGross, round2, roundBothWays, toGrosze, vatPercent } from './money'
+export { grossToNet, netToGross, round2, roundBothWays, toGrosze, vatPercent, VAT_RATE_OPTIONS } from './money'

@@ -16,6 +16,16 @@ export const roundBothWays = (amount: number): number => Math.sign(amount) * rou
  */
 export const vatPercent = (rate: number | string): number => Math.max(Number.parseFloat(String(rate)) || 0, 0)
 
+/** The rates of menus and of catering, the highest first: -1 is exempt, -2 is what VAT does not concern. */
+export const VAT_RATE_OPTIONS: { value: 23 | 8 | 5 | 0 | -1 | -2; label: string }[] = [
+  { value: 23, label: '23%' },
+  { value: 8, label: '8%' },
+  { value: 5, label: '5%' },
+  { value: 0, label: '0%' },
+  { value: -1, label: 'zw.' },
+  { value: -2, label: 'np.' },
+]
+
 export const netToGross = (net: number, rate: number | string): number => round2((net * (100 + vatPercent(rate))) / 100)
 
 export const grossToNet = (gross: number, rate: number | string): number =>

@@ -1,6 +1,6 @@
 import type { Sample } from '#backend/sample/sample'
 import { toPolishDay } from '@/core/dates'
-import { calculateEventItemAmounts, eventTotals } from '../events/records/event'
+import { calculateEventItemAmounts, createEmptyEventItem, eventTotals } from '../events/records/event'
 
 const DAY_MS = 86_400_000
 const dayIn = (days: number) => toPolishDay(new Date(Date.now() + days * DAY_MS).toISOString())
@@ -79,7 +79,13 @@ export async function sampleEvents({ insert, run, organization, branches, people
   )
   for (const { name, days, time, people: count, status, branch = 0, ordered, lines, more } of events) {
     const items = lines.map(([dish, quantity, unit, price_net, vat_rate], display_order) => ({
-      ...{ name: dish, product_id: null, description: null, quantity, unit, price_net, vat_rate, display_order },
+      ...createEmptyEventItem(),
+      name: dish,
+      quantity,
+      unit,
+      price_net,
+      vat_rate,
+      display_order,
       ...calculateEventItemAmounts(quantity, price_net, vat_rate),
     }))
     const { net, vat, gross } = eventTotals(items)

@@ -14,7 +14,11 @@ afterAll(() => house?.close())
 const as = (person: Person, sql: string, values: unknown[] = []) =>
   house.backend.database.run<Record<string, unknown>>({ role: 'authenticated', ...person }, sql, values as string[])
 const line = (name: string, quantity: number, price_net: number, vat_rate: number) => ({
-  ...{ name, quantity, unit: 'szt.', price_net, vat_rate },
+  name,
+  quantity,
+  unit: 'szt.',
+  price_net,
+  vat_rate,
   ...calculateEventItemAmounts(quantity, price_net, vat_rate),
 })
 const save = (person: Person, event: object, lines: object[] | null) =>

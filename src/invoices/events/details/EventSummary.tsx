@@ -2,9 +2,8 @@ import { usePermissions } from '@/core/permissions'
 import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Account, ButtonLink } from '@/core/ui'
+import { invoicePage, newInvoice } from '../../shared/paths'
 import type { CateringEventDetails } from '../records/useEvents'
-
-const INVOICES = '/dashboard/invoices'
 
 /** What the event comes to, and its invoice or the way to one. */
 export function EventSummary({ event }: { event: CateringEventDetails }) {
@@ -30,24 +29,20 @@ function EventInvoice({ event }: { event: CateringEventDetails }) {
   if (event.invoice_id) {
     const number = event.invoices?.invoice_number
     const name = number ? t('events.invoice', { number }) : t('events.openInvoice')
-    return hasOwnPage(`${INVOICES}/:id`) ? (
-      <ButtonLink className="mt-4 w-full" to={`${INVOICES}/${event.invoice_id}`}>
+    return hasOwnPage(invoicePage(':id')) ? (
+      <ButtonLink className="mt-4 w-full" to={invoicePage(event.invoice_id)}>
         {name}
       </ButtonLink>
     ) : (
       number && <p className="pt-4">{name}</p>
     )
   }
-  if (!hasOwnPage(`${INVOICES}/new`)) return null
+  if (!hasOwnPage(newInvoice())) return null
   if (!event.contractor_id) return <p className="k-help pt-4">{t('events.needsContractor')}</p>
   if (!hasModulePermission('invoices', 'create')) return null
-  const wanted = new URLSearchParams({
-    event_id: event.id,
-    contractor_id: event.contractor_id,
-    branch_id: event.branch_id,
-  })
+  const { id: event_id, contractor_id, branch_id } = event
   return (
-    <ButtonLink variant="primary" className="mt-4 w-full" to={`${INVOICES}/new?${wanted}`}>
+    <ButtonLink variant="primary" className="mt-4 w-full" to={newInvoice({ event_id, contractor_id, branch_id })}>
       {t('events.issueInvoice')}
     </ButtonLink>
   )

@@ -1,10 +1,10 @@
 import { Package } from 'lucide-react'
 import { useState } from 'react'
-import { round2 } from '@/core/money'
+import { round2, VAT_RATE_OPTIONS } from '@/core/money'
 import { useLanguage } from '@/core/texts'
 import { Button, formatNumber, Ledger, MoneyInput, NumberInput, Select, TextInput } from '@/core/ui'
 import { type PickedLine, WarehouseProductPicker } from '@/warehouse'
-import { calculateEventItemAmounts, createEmptyEventItem, EVENT_VAT_RATE_OPTIONS, rateLabel } from '../records/event'
+import { calculateEventItemAmounts, createEmptyEventItem, rateLabel } from '../records/event'
 import type { EventLine } from './eventForm'
 
 const withId = (item: Omit<EventLine, 'id'>): EventLine => ({ ...item, id: crypto.randomUUID() })
@@ -12,7 +12,7 @@ const withId = (item: Omit<EventLine, 'id'>): EventLine => ({ ...item, id: crypt
 /** A stock product with its own rate, as far as events know it. */
 export function lineOfProduct({ id, name, unit, price, quantity, vat_rate }: PickedLine): EventLine {
   const known = vat_rate === 'zw' ? -1 : vat_rate === 'np I' || vat_rate === 'oo' ? -2 : Number.parseInt(vat_rate)
-  const rate = EVENT_VAT_RATE_OPTIONS.some(({ value }) => value === known) ? known : 23
+  const rate = VAT_RATE_OPTIONS.some(({ value }) => value === known) ? known : 23
   const price_net = round2(price)
   return withId({
     product_id: id,
@@ -114,7 +114,7 @@ export function EventItemsTable({
             cell: (line) => (
               <Select
                 aria-label={t('events.vat')}
-                options={EVENT_VAT_RATE_OPTIONS}
+                options={VAT_RATE_OPTIONS as { value: number; label: string }[]}
                 value={line.vat_rate}
                 onValueChange={(vat_rate) => change(line, { vat_rate })}
               />

@@ -39,19 +39,24 @@ export const newEvent = (branch_id: string | null) => ({ delivery_time: '12:00',
 export const entriesOf = ({ event_items, ...event }: Row<'events'> & { event_items: Row<'event_items'>[] }) => ({
   ...event,
   delivery_time: event.delivery_time?.slice(0, 5) ?? null,
-  items: event_items.map(
-    (
-      { product_id, name, description, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross },
-      place,
-    ) => ({
-      id: String(place),
-      ...{ product_id, name, description, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross },
-    }),
-  ),
+  items: event_items.map((item, place) => ({ ...itemOf(item), id: String(place) })),
+})
+
+const itemOf = (item: EventItem): EventItem => ({
+  product_id: item.product_id,
+  name: item.name,
+  description: item.description,
+  quantity: item.quantity,
+  unit: item.unit,
+  price_net: item.price_net,
+  vat_rate: item.vat_rate,
+  amount_net: item.amount_net,
+  amount_vat: item.amount_vat,
+  amount_gross: item.amount_gross,
 })
 
 /** The entries, or what was changed of them, as they are saved. */
 export const inputOf = ({ items, ...columns }: Partial<EventEntries>): EventInput => ({
   ...columns,
-  ...(items && { items: items.map(({ id: _, ...item }) => item) }),
+  ...(items && { items: items.map(itemOf) }),
 })

@@ -1,5 +1,6 @@
 import type { Row } from '@/core/client/tables'
-import { round2, vatPercent } from '@/core/money'
+import { round2, VAT_RATE_OPTIONS } from '@/core/money'
+import { amountsFromNet, type LineAmounts } from '../../shared/invoiceLine'
 
 export type EventStatus = Row<'events'>['status']
 
@@ -8,19 +9,9 @@ export const EVENT_STATUSES = ['new', 'confirmed', 'in_progress', 'ready', 'deli
 /** Nobody has to do anything more for these. */
 export const FINISHED_STATUSES: readonly EventStatus[] = ['ready', 'delivered', 'cancelled']
 
-/** An exempt line is -1, one that VAT does not concern -2. */
-export const EVENT_VAT_RATE_OPTIONS = [
-  { value: 23, label: '23%' },
-  { value: 8, label: '8%' },
-  { value: 5, label: '5%' },
-  { value: 0, label: '0%' },
-  { value: -1, label: 'zw.' },
-  { value: -2, label: 'np.' },
-]
-export const rateLabel = (rate: number) =>
-  EVENT_VAT_RATE_OPTIONS.find(({ value }) => value === rate)?.label ?? `${rate}%`
+export const rateLabel = (rate: number) => VAT_RATE_OPTIONS.find(({ value }) => value === rate)?.label ?? `${rate}%`
 
-export interface EventItem {
+export interface EventItem extends LineAmounts {
   product_id: string | null
   name: string
   description: string | null
@@ -29,16 +20,10 @@ export interface EventItem {
   unit: string | null
   price_net: number | null
   vat_rate: number
-  amount_net: number
-  amount_vat: number
-  amount_gross: number
 }
 
-export function calculateEventItemAmounts(quantity: number | null, price_net: number | null, vat_rate: number) {
-  const amount_net = round2((quantity ?? 0) * (price_net ?? 0))
-  const amount_vat = round2((amount_net * vatPercent(vat_rate)) / 100)
-  return { amount_net, amount_vat, amount_gross: round2(amount_net + amount_vat) }
-}
+export const calculateEventItemAmounts = (quantity: number | null, price_net: number | null, vat_rate: number) =>
+  amountsFromNet((quantity ?? 0) * (price_net ?? 0), vat_rate)
 
 export const createEmptyEventItem = (): EventItem => ({
   product_id: null,
@@ -52,7 +37,6 @@ export const createEmptyEventItem = (): EventItem => ({
 })
 
 export function eventTotals(items: readonly EventItem[]) {
-  const sum = (amount: 'amount_net' | 'amount_vat' | 'amount_gross') =>
-    round2(items.reduce((total, item) => total + item[amount], 0))
+  const sum = (amount: keyof LineAmounts) => round2(items.reduce((total, item) => total + item[amount], 0))
   return { net: sum('amount_net'), vat: sum('amount_vat'), gross: sum('amount_gross') }
 }

@@ -1,17 +1,8 @@
 import { formatAmount } from '@/core/ui/numbers'
-import type { Category, VatRate } from './records'
+import type { Category } from './records'
 
-export { grossToNet, netToGross } from '@/core/money'
+export { grossToNet, netToGross, VAT_RATE_OPTIONS as POS_VAT_RATE_OPTIONS } from '@/core/money'
 export { formatMoney as formatPln } from '@/core/ui/numbers'
-
-export const POS_VAT_RATE_OPTIONS: { value: VatRate; label: string }[] = [
-  { value: 23, label: '23%' },
-  { value: 8, label: '8%' },
-  { value: 5, label: '5%' },
-  { value: 0, label: '0%' },
-  { value: -1, label: 'zw.' },
-  { value: -2, label: 'np.' },
-]
 
 /** Exempt (-1) and not subject (-2) count as 0 % wherever prices are worked out. */
 export const clampVatRate = (rate: number): number => Math.max(rate, 0)
