@@ -54,7 +54,7 @@ export function CountingPad({
   const next = [...inOrder.slice(place + 1), ...inOrder.slice(0, place)].find(isLeft)
 
   const goOn = () => {
-    const own = scan(entry.text)
+    const own = entry.isTyped ? scan(entry.text) : null
     if (own !== null) return own ? entry.save(own) : entry.forget()
     entry.save()
     if (next) open(next.id)

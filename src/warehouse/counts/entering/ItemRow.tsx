@@ -34,7 +34,7 @@ export const ItemRow = memo(function ItemRow({
 }) {
   const { t } = useLanguage()
   const field = useRef<HTMLInputElement>(null)
-  const { text, type, save, forget, step } = useEntry(item)
+  const { text, isTyped, type, save, forget, step } = useEntry(item)
   const { name, unit } = item.inventory_products
   useEffect(() => {
     if (!found) return
@@ -42,6 +42,11 @@ export const ItemRow = memo(function ItemRow({
     field.current?.focus()
     field.current?.select()
   }, [found])
+  const leave = () => {
+    const own = isTyped ? onScan(text) : null
+    if (own === '') forget()
+    else save(own ?? undefined)
+  }
   return (
     <li className="k-counting__item" data-done={item.counted_quantity !== null ? '' : undefined}>
       <Mark item={item} />
@@ -65,14 +70,8 @@ export const ItemRow = memo(function ItemRow({
           value={text}
           onValueChange={type}
           onFocus={(event) => event.target.select()}
-          onBlur={() => save()}
-          onKeyDown={({ key }) => {
-            if (key !== 'Enter') return
-            const own = onScan(text)
-            if (own === null) save()
-            else if (own) save(own)
-            else forget()
-          }}
+          onBlur={leave}
+          onKeyDown={({ key }) => key === 'Enter' && leave()}
         />
         <span>{unit}</span>
         <Button aria-label={`${t('stocktaking.more')}: ${name}`} onClick={() => step(1)}>

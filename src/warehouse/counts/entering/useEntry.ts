@@ -18,10 +18,10 @@ export function useEntry(item: CountItem | undefined) {
   const own = typed && typed.item === item?.id ? typed.text : null
   const text = own ?? writeQuantity(item?.counted_quantity ?? null)
 
-  const save = (what = own) => {
+  const save = (what = own, isGoingOn = false) => {
     clearTimeout(stepping.current)
     if (what === null || !item || !userId) return
-    setTyped(null)
+    if (!isGoingOn) setTyped(null)
     const quantity = readQuantity(what)
     if (quantity === undefined || (quantity === null && item.counted_quantity === null)) return
     const { name, unit } = item.inventory_products
@@ -38,7 +38,8 @@ export function useEntry(item: CountItem | undefined) {
   const latest = useRef(save)
   useEffect(() => void (latest.current = save))
   useEffect(() => {
-    const leave = () => document.visibilityState === 'hidden' && latest.current()
+    // a locked phone may be dead by the time somebody unlocks it, or go on with the next digit
+    const leave = () => document.visibilityState === 'hidden' && latest.current(undefined, true)
     document.addEventListener('visibilitychange', leave)
     return () => {
       document.removeEventListener('visibilitychange', leave)
