@@ -55,7 +55,7 @@ declare module '@/core/client/schema' {
       }
       secret: unknown
       filled: 'id' | 'people_count' | 'status' | 'pricing_type' | 'total_net' | 'total_vat' | 'total_gross' | 'created_at' | 'updated_at'
-      closed: { add: never; change: never }
+      closed: { add: 'invoice_id'; change: 'invoice_id' }
       relations: Relations.events
     }
     gone_invoice_numbers: {

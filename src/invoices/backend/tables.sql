@@ -391,7 +391,7 @@ create table recurring_invoice_history (
 create index on recurring_invoice_history (recurring_invoice_id, generation_date);
 select access.rules('recurring_invoice_history', see => 'with recurring_invoice_id');
 
--- A catering event. It is part of the tasks; whoever may issue invoices links its invoice.
+-- A catering event. It is part of the tasks. Its invoice is linked when that is issued, and shows to whoever sees the event.
 create table events (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -423,8 +423,7 @@ create table events (
 create index on events (organization_id, event_date, delivery_time);
 select access.rules('events',
   see => 'view tasks in branch', add => 'create tasks in branch', change => 'edit tasks in branch',
-  remove => 'delete tasks in branch',
-  mark => 'create invoices in branch', marks => '{invoice_id}');
+  remove => 'delete tasks in branch', locked => '{invoice_id}');
 
 create table event_items (
   id uuid primary key default gen_random_uuid(),

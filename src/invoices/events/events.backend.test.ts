@@ -61,25 +61,12 @@ it('keeps an event and its lines together, however often it is sent', async () =
   expect(await stored(event.id)).toMatchObject({ event_name: 'Bal', total_gross: 324, lines: ['Tort 0'] })
 })
 
-it('refuses who may not change events, and an invoice that the caller does not see', async () => {
+it('refuses who may not change events', async () => {
   const event = wedding()
-  const { admin, branch, organization } = house.north
+  const { admin } = house.north
   await save(admin, event, [line('Bufet', 80, 62, 8)])
   const refused = { code: '42501' }
   await expect(save(planner, { id: event.id, event_name: 'Bal' }, null)).rejects.toMatchObject(refused)
   await expect(save(planner, { id: event.id }, [])).rejects.toMatchObject(refused)
   await expect(save(house.south.admin, { ...wedding() }, [])).rejects.toMatchObject(refused)
-
-  const invoice = randomUUID()
-  await house.seed(`insert into invoices (id, organization_id, branch_id, invoice_number, invoice_date)
-    values ('${invoice}', '${organization}', '${branch}', 'FV 1', '2027-06-12')`)
-  await expect(
-    as(
-      planner,
-      'insert into events (organization_id, branch_id, event_name, event_date, invoice_id) values ($1, $2, $3, $4, $5)',
-      [organization, branch, 'Bal', '2027-06-12', invoice],
-    ),
-  ).rejects.toMatchObject(refused)
-  await as(admin, 'update events set invoice_id = $2 where id = $1', [event.id, invoice])
-  expect(await as(planner, 'select invoice_number from invoices')).toEqual([{ invoice_number: 'FV 1' }])
 })

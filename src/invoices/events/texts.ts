@@ -23,11 +23,6 @@ export default {
     updated: ['Wydarzenie zaktualizowane', 'The event is changed', 'Подію оновлено'],
     statusChanged: ['Status zmieniony', 'The status is changed', 'Статус змінено'],
     deleted: ['Wydarzenie usunięte', 'The event is deleted', 'Подію видалено'],
-    invoiceLinked: [
-      'Faktura powiązana z wydarzeniem',
-      'The invoice is linked to the event',
-      'Рахунок пов’язано з подією',
-    ],
     deleteTitle: [
       'Czy na pewno chcesz usunąć to wydarzenie?',
       'Do you want to delete this event?',

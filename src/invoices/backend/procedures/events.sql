@@ -44,17 +44,3 @@ end
 $$;
 
 grant execute on function save_event to authenticated;
-
--- An event shows its invoice to whoever sees the event, so nobody links one that he does not see anyway.
-create function access.check_event_invoice() returns trigger
-language plpgsql set search_path = ''
-as $$
-begin
-  if not exists (select from public.invoices where id = new.invoice_id) then
-    perform access.refuse();
-  end if;
-  return new;
-end
-$$;
-create trigger check_invoice before insert or update of invoice_id on events for each row
-  when (new.invoice_id is not null and current_user = 'authenticated') execute function access.check_event_invoice();

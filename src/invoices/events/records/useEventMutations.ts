@@ -68,7 +68,5 @@ export function useEventMutations() {
         'events.deleted',
         'Błąd usuwania wydarzenia:',
       ),
-    linkEventToInvoice: (id: string, invoice_id: string) =>
-      write(change(id, { invoice_id }), 'events.invoiceLinked', 'Błąd powiązania faktury:'),
   }
 }
