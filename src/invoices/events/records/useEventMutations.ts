@@ -46,8 +46,6 @@ export function useEventMutations() {
           items?.map((item) => ({ ...item, quantity: item.quantity ?? 0, price_net: item.price_net ?? 0 })) ?? null,
       }),
     )
-  const change = (id: string, changes: Partial<Row<'events'>>) =>
-    fetchData(backendClient.from('events').update(changes).eq('id', id).select(['id']).single())
 
   return {
     /** The id is the screen's, so that saving again after a lost answer makes no second event. */
@@ -60,7 +58,11 @@ export function useEventMutations() {
     updateEvent: (id: string, { items, ...changes }: EventInput) =>
       write(save({ ...changes, id }, items), 'events.updated', 'Błąd aktualizacji wydarzenia:'),
     updateEventStatus: (id: string, status: EventStatus) =>
-      write(change(id, { status }), 'events.statusChanged', 'Błąd zmiany statusu:'),
+      write(
+        fetchData(backendClient.from('events').update({ status }).eq('id', id).select(['id']).single()),
+        'events.statusChanged',
+        'Błąd zmiany statusu:',
+      ),
     deleteEvent: (id: string) =>
       // one that is gone already is deleted, perhaps by a try whose answer was lost
       write(
