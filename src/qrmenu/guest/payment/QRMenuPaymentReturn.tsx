@@ -45,8 +45,13 @@ const states = {
 export function QRMenuPaymentReturn({ branchId }: { branchId: string }) {
   const [session] = useState(() => storedSession(branchId))
   const [orderId] = useState(() => new URLSearchParams(window.location.search).get('order_id'))
+  const [sessionToken] = useState(() => {
+    // whoever opened the menu anew while he paid has another session by now
+    const payment = awaitedOrder(branchId)?.payment
+    return payment && payment.orderId === orderId ? payment.sessionToken : (session?.session_token ?? null)
+  })
   const [isLate, setIsLate] = useState(false)
-  const { answer } = useQRMenuPaymentStatus(session?.session_token ?? null, orderId, !isLate)
+  const { answer } = useQRMenuPaymentStatus(sessionToken, orderId, !isLate)
 
   const payment = answer && !isRefused(answer) ? answer : null
   const told = payment?.payment_status
