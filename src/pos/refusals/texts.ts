@@ -173,6 +173,11 @@ export default {
       'Only a paid order can be voided.',
       'Скасувати можна лише оплачене замовлення.',
     ],
+    'Za resztę tego rachunku paragon już wyszedł. Wydrukuj brakujący, a całe zamówienie anuluj w historii.': [
+      undefined,
+      'The rest of this bill has its receipt already. Print the missing one, or void the whole order in the history.',
+      'На решту цього рахунку чек уже вийшов. Надрукуйте той, якого бракує, або скасуйте все замовлення в історії.',
+    ],
     'Paragon tego zamówienia drukuje właśnie inna kasa. Spróbuj za chwilę.': [
       undefined,
       'Another till is printing the receipt of this order. Try again in a moment.',

@@ -7,6 +7,7 @@ declare module '@/core/client/schema' {
         void_reason?: string | null
         void_photo_url?: string | null
         /** who may have its receipt */ till?: string
+        /** because of which the sale is taken back */ missing_receipt?: string | null
       }
       result: { error?: string }
     }

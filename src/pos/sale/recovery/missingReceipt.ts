@@ -4,9 +4,13 @@ import { translate } from '@/core/texts'
 import { tillName } from '@/core/tillName'
 import { notify } from '@/core/ui'
 import { answerReceipt, type FiscalPrinter, takeReceipt } from '@/pos/fiscal'
+import { isConnectionFailure } from '../checkout/failures'
 import { checkUnprintedReceipts, hasPrinterAddress } from '../effects/checkUnprintedReceipts'
 import { connectPrinter } from '../effects/usePrinterLink'
+import { queueReceiptUpdate } from '../offline/queue'
 import { type MissingReceiptAlert, screen } from '../screen/state'
+
+const SEEN = 'MANUAL-OK'
 
 /** The next order that waits for an answer comes once this one's question is gone. */
 const NEXT_MS = 500
@@ -19,9 +23,14 @@ function settleMissingReceipt(branchId: string): void {
 }
 
 /** Whether it is for this till to settle the receipt; what another one has said of it is told, and ends the question. */
-async function takeMissing({ orderId, receiptId }: MissingReceiptAlert, branchId: string): Promise<string | null> {
+async function takeMissing(
+  { orderId, receiptId }: MissingReceiptAlert,
+  branchId: string,
+  onUnheard?: () => Promise<void>,
+): Promise<string | null> {
   const { data: taken, error } = await takeReceipt(orderId, receiptId)
-  if (error) notify.error(failureText(error))
+  if (error && onUnheard && isConnectionFailure(error, !navigator.onLine)) await onUnheard()
+  else if (error) notify.error(failureText(error))
   else if (taken.state === 'busy') notify.error(translate('fiscal.busyElsewhere'))
   else if (taken.state === 'taken') return taken.receipt.id
   else {
@@ -33,12 +42,19 @@ async function takeMissing({ orderId, receiptId }: MissingReceiptAlert, branchId
 
 /** The cashier has the receipt in hand. */
 export async function confirmPrinted(alert: MissingReceiptAlert, branchId: string): Promise<void> {
-  const receiptId = await takeMissing(alert, branchId)
+  const settle = () => {
+    notify.success(translate('till.markedPrinted', { number: alert.orderNumber }))
+    settleMissingReceipt(branchId)
+  }
+  // what he has seen holds without a network, too
+  const keepAnswer = async () => {
+    if (await queueReceiptUpdate(alert, SEEN, null)) settle()
+  }
+  const receiptId = await takeMissing(alert, branchId, keepAnswer)
   if (!receiptId) return
-  const { error } = await answerReceipt(alert.orderId, receiptId, 'MANUAL-OK')
-  if (error) return void notify.error(translate('till.printedNotSaved', { reason: failureText(error) }))
-  notify.success(translate('till.markedPrinted', { number: alert.orderNumber }))
-  settleMissingReceipt(branchId)
+  const { error } = await answerReceipt(alert.orderId, receiptId, SEEN)
+  if (error) notify.error(translate('till.printedNotSaved', { reason: failureText(error) }))
+  else settle()
 }
 
 async function closeWhenAnswered(alert: MissingReceiptAlert, branchId: string): Promise<void> {
@@ -72,12 +88,14 @@ export async function needsManagerPin(branchId: string): Promise<boolean> {
 /** The receipt never came out, and the sale is taken back; true once it is. */
 export async function voidUnprintedOrder(branchId: string): Promise<boolean> {
   const { missingReceipt: alert } = screen.get()
-  if (!alert || !(await takeMissing(alert, branchId))) return false
+  const missing_receipt = alert && (await takeMissing(alert, branchId))
+  if (!missing_receipt) return false
   const { data, error } = await backendClient.invoke('void-order', {
     body: {
       order_id: alert.orderId,
       void_reason: 'Anulowany — paragon nie został wydrukowany',
       till: await tillName(),
+      missing_receipt,
     },
   })
   const refusal = error ? error.message : data.error

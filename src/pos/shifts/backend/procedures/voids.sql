@@ -106,8 +106,11 @@ create trigger pass_platform_order after update of is_voided on pos_orders for e
   when (new.is_voided <> old.is_voided and new.external_order_id is not null) execute function access.pass_platform_order();
 
 -- Takes a paid order out of the sales; its ingredients go back into stock. Asked again, it has nothing left to do. Says why
--- not, in words for the cashier. What another till prints now, is not taken back meanwhile.
-create function access.void_order(voided uuid, reason text, photo text, till text default null) returns text
+-- not, in words for the cashier. What another till prints now, is not taken back meanwhile; nor is a whole bill because the
+-- receipt of one of its parts is missing.
+create function access.void_order(
+  voided uuid, reason text, photo text, till text default null, missing_receipt uuid default null
+) returns text
 language plpgsql security definer set search_path = ''
 as $$
 declare
@@ -123,6 +126,12 @@ begin
     select from public.pos_order_receipts receipt where order_id = voided and access.is_taken(receipt, till))
   then
     return 'Paragon tego zamówienia drukuje właśnie inna kasa. Spróbuj za chwilę.';
+  end if;
+  if exists (
+    select from public.pos_order_receipts
+    where order_id = voided and missing_receipt is not null and id <> missing_receipt and receipt_number is not null)
+  then
+    return 'Za resztę tego rachunku paragon już wyszedł. Wydrukuj brakujący, a całe zamówienie anuluj w historii.';
   end if;
   if access.asks_manager(sold.branch_id) then
     delete from public.pos_void_approvals
