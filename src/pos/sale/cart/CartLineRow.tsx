@@ -2,6 +2,7 @@ import { Check } from 'lucide-react'
 import { memo } from 'react'
 import { Checkbox, formatAmount } from '@/core/ui'
 import { useIsUnaccepted } from '../qr/useUnacceptedOrder'
+import { isWaiting } from '../records/cartLine'
 import { useTill } from '../screen/TillProvider'
 import { LineCharges, shownFees } from './LineCharges'
 import { LinePrice } from './LinePrice'
@@ -31,7 +32,7 @@ function LineWords({ item, isOpen, hasPrice = true }: { item: SaleLine; isOpen: 
       )}
       {words && (
         <small>
-          {isSentToKitchen && <Check aria-hidden />}
+          {isSentToKitchen && !isWaiting(item) && <Check aria-hidden />}
           {words}
         </small>
       )}

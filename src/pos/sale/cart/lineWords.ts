@@ -1,6 +1,6 @@
 import { translate } from '@/core/texts'
 import { formatAmount } from '@/core/ui'
-import type { CartLine } from '../records/cartLine'
+import { type CartLine, isWaiting } from '../records/cartLine'
 
 /** Of products that come in one way only. */
 const ONLY_VARIANT = 'Standard'
@@ -15,7 +15,8 @@ export function lineWords(line: CartLine, isWhole = false): string {
   )
   if (variant && (isWhole || variant !== ONLY_VARIANT)) words.unshift(variant)
   if (isPaid) words.unshift(translate('till.paidLine'))
-  if (isSentToKitchen) words.unshift(translate('till.inKitchen'))
+  if (isWaiting(line)) words.unshift(translate('till.waitsForNetwork'))
+  else if (isSentToKitchen) words.unshift(translate('till.inKitchen'))
   if (plate_group) words.push(translate('till.plateNumber', { plate: plate_group }))
   if (notes) words.push(`📝 ${notes}`)
   return words.join(', ')

@@ -21,7 +21,8 @@ function withKept(now: SaleState, kept: SaleState, { tableId, orderId }: SalePla
   // a table without an open order has new guests: what was left of the last ones' order is not theirs
   if (isOfOthers && !isCharged(kept)) return now
   // an open order without new lines comes from the backend, where other tills may have changed it
-  const isStored = kept.existingOrderId && !isCharged(kept) && kept.cart.every((line) => line.isSentToKitchen)
+  const isOpenBill = kept.tableId !== null || kept.existingOrderId !== null
+  const isStored = isOpenBill && !isCharged(kept) && kept.cart.every((line) => line.isSentToKitchen)
   const before = isStored ? [] : kept.cart
   const first = before.reduce((highest, { lineId }) => Math.max(highest, lineId), 0) + 1
   const tapped = now.cart.filter(

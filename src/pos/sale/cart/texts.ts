@@ -56,6 +56,7 @@ export default {
     addRound: ['Dodaj nową sekcję/rundę', 'Add a round', 'Додати раунд'],
     paidLine: ['Opłacone', 'Paid', 'Оплачено'],
     inKitchen: ['W kuchni', 'In the kitchen', 'На кухні'],
+    waitsForNetwork: ['Czeka na sieć', 'Waits for the network', 'Чекає на мережу'],
     cancelOnPlatform: [
       'Anulowac zamowienie delivery na platformie?',
       'Cancel this order on the delivery platform?',

@@ -3,9 +3,13 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { areTied } from '@/pos/terminals'
 import { amountsOf, sale as saleInProgress } from '../cart/state'
+import { sendWaiting } from '../offline/keepSending'
+import { adoptSentLines } from '../offline/waitingLines'
+import { isWaiting } from '../records/cartLine'
+import { renewOpenOrder } from '../effects/renewOpenOrder'
 import type { CreatePosOrderResult, OrderPaymentInput } from '../records/orderPayload'
 import { screen } from '../screen/state'
-import { isTimeoutError } from '../startData/timeLimit'
+import { isTimeoutError, withTimeout } from '../startData/timeLimit'
 import { completeOffline } from './completion/completeOffline'
 import { completeSale } from './completion/complete'
 import type { CurrentTill, Till } from './context'
@@ -124,16 +128,28 @@ async function handleFailure(till: CurrentTill, sale: SaleToStore, thrown: unkno
   )
 }
 
+const ROUNDS_MS = 5000
+
+/** Rounds that wait for the network come before the payment of their bill. */
+async function sendRounds({ network }: Till): Promise<void> {
+  if (!saleInProgress.get().cart.some(isWaiting)) return
+  if (network.isOnline && network.isBackendReachable)
+    await withTimeout(sendWaiting(), ROUNDS_MS, 'rounds').catch(() => undefined)
+  await adoptSentLines()
+}
+
 async function run(till: CurrentTill): Promise<void> {
   const { cashierReports, branchId, network } = till()
   const { shiftId, selectedStation } = screen.get()
   if (cashierReports && !shiftId) console.warn('[POS] No open shift: the order is made without one')
 
+  await sendRounds(till())
   const uncharged = await collect(till)
   if (!uncharged) return
   const sale = saleToStore(saleInProgress.get(), uncharged, { stationId: selectedStation?.id ?? null, shiftId })
   let order: CreatePosOrderResult
   try {
+    if (sale.lines.some(isWaiting)) throw new TypeError('A round of this bill waits for the network')
     order = await createOrder(sale, branchId, network.isOnline && network.isBackendReachable)
   } catch (failure) {
     await handleFailure(till, sale, failure)
@@ -168,5 +184,7 @@ export async function confirmSale(till: CurrentTill): Promise<void> {
     notify.error(`${till().t('common.error')}: ${failureOf(failure).message}`)
   } finally {
     screen.set({ isProcessing: false })
+    // refused, perhaps because another till has changed the bill
+    if (screen.get().checkoutOpen && till().network.isBackendReachable) void renewOpenOrder(till().branchId)
   }
 }

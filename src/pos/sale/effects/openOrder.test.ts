@@ -5,6 +5,7 @@ const readOpenOrder = vi.hoisted(() => vi.fn())
 vi.mock('./openOrderLines', async (original) => ({ ...(await original<object>()), readOpenOrder }))
 vi.mock('@/core/ui', () => ({ notify: { info: () => {} } }))
 vi.mock('../screen/TillProvider', () => ({}))
+vi.mock('../offline/openBills', () => ({ keepBill: () => {} }))
 const { loadOpenOrderIntoCart } = await import('./useOpenOrder')
 const { addSetToCart, replaceCart } = await import('../cart/lines')
 const { emptySale, sale } = await import('../cart/state')
@@ -15,7 +16,13 @@ const stored = [
   line('Diavola', { orderItemId: 'a', section_number: 2, section_name: 'Drugie' }),
   line('Cola', { orderItemId: 'b', section_number: 1 }),
 ]
-const place = { branchId: 'branch', isBackendReachable: true, defaultSectionName: 'Runda' }
+const place = {
+  branchId: 'branch',
+  tableId: null,
+  orderId: 'order',
+  isBackendReachable: true,
+  defaultSectionName: 'Runda',
+}
 const names = () => sale.get().cart.map(({ product_name }) => product_name)
 
 beforeEach(() => {
@@ -24,7 +31,7 @@ beforeEach(() => {
 })
 
 test('an open order comes onto an empty bill only, with its rounds', async () => {
-  await loadOpenOrderIntoCart('order', place)
+  await loadOpenOrderIntoCart(place)
   expect(names()).toEqual(['Diavola', 'Cola'])
   expect(sale.get().sections).toEqual([
     { number: 1, name: 'Runda 1' },
@@ -32,12 +39,12 @@ test('an open order comes onto an empty bill only, with its rounds', async () =>
   ])
 
   replaceCart([line('Tiramisu')])
-  await loadOpenOrderIntoCart('order', place)
+  await loadOpenOrderIntoCart(place)
   expect(names()).toEqual(['Tiramisu'])
 })
 
 test('what is tapped while the order is read is not lost', async () => {
-  const loading = loadOpenOrderIntoCart('order', place)
+  const loading = loadOpenOrderIntoCart(place)
   addSetToCart(line('Lunch'))
   await loading
   expect(names()).toEqual(['Diavola', 'Cola', 'Lunch'])

@@ -4,6 +4,7 @@ import { translate } from '@/core/texts'
 import { notify } from '@/core/ui'
 import { isCharged } from '../cart/keptSales'
 import { sale, type SaleLine, type SaleState } from '../cart/state'
+import { adoptSentLines } from '../offline/waitingLines'
 import type { CartLine } from '../records/cartLine'
 import { screen } from '../screen/state'
 import { readOpenOrder } from './openOrderLines'
@@ -39,6 +40,7 @@ const withoutOrder = ({ cart }: SaleState): Partial<SaleState> => ({
 
 /** Another till may have taken money for the open bill, or added to it, since it came onto this screen. */
 export async function renewOpenOrder(branchId: string): Promise<void> {
+  await adoptSentLines()
   const { existingOrderId: orderId, key } = sale.get()
   if (!orderId || isCharged(sale.get())) return
   try {

@@ -8,9 +8,9 @@ export default {
       'Немає мережі. Рахунок столика станом на {{time}}: додане пізніше на іншій касі тут не видно.',
     ],
     linesWait: [
-      'Nie ma na nim też pozycji, które czekają tu na sieć: {{count}}. Gość zapłaci za nie osobno.',
-      'Nor are the lines that wait here for the network: {{count}}. The guest pays for them apart.',
-      'Немає на ньому й позицій, що чекають тут на мережу: {{count}}. Гість заплатить за них окремо.',
+      'Pozycje, których kuchnia jeszcze nie ma, bo czekają na sieć: {{count}}. Powiedz jej o nich.',
+      'Lines that the kitchen does not have yet, as they wait for the network: {{count}}. Tell it about them.',
+      'Позиції, яких кухня ще не має, бо вони чекають на мережу: {{count}}. Скажіть їй про них.',
     ],
     closedElsewhere: [
       'Ten rachunek (#{{number}}) rozliczono już na innej kasie. Nie bierz za niego pieniędzy.',

@@ -6,32 +6,45 @@ import { notify } from '@/core/ui'
 import { replaceCart } from '../cart/lines'
 import { sale, useSale } from '../cart/state'
 import { isConnectionFailure } from '../checkout/failures'
-import { readKeptBill } from '../offline/openBills'
+import { sendWaiting } from '../offline/keepSending'
+import { type BillPlace, keepBill, readKeptBill } from '../offline/openBills'
+import { queueStatus } from '../offline/status'
 import { useDevices, useTill } from '../screen/TillProvider'
+import { withTimeout } from '../startData/timeLimit'
 import { type OpenBill, readOpenOrder, sectionsOf } from './openOrderLines'
 
-interface Place {
-  branchId: string
+const SENDING_MS = 5000
+
+interface Place extends BillPlace {
   isBackendReachable: boolean
   defaultSectionName: string
 }
 
 /** As the backend has it; without a network, as this device saw it last. */
-async function readBill(orderId: string, { branchId, isBackendReachable }: Place): Promise<OpenBill> {
+async function readBill(place: Place): Promise<OpenBill> {
+  const { branchId, orderId } = place
   const readKept = async () => {
-    const kept = await readKeptBill(branchId, orderId)
+    const kept = await readKeptBill(place)
     if (!kept) return null
-    notify.warning(translate('till.billFromDevice', { time: formatClock(kept.readAt) }), {
-      description: kept.waiting > 0 ? translate('till.linesWait', { count: kept.waiting }) : undefined,
-      duration: 15_000,
-      id: 'bill-from-device',
-    })
+    const { readAt, waiting } = kept
+    const texts = [
+      readAt && translate('till.billFromDevice', { time: formatClock(readAt) }),
+      waiting > 0 && translate('till.linesWait', { count: waiting }),
+    ].filter((text) => typeof text === 'string')
+    const [text, description] = texts
+    if (text) notify.warning(text, { description, duration: 15_000, id: 'bill-from-device' })
     return kept
   }
-  const kept = isBackendReachable && navigator.onLine ? null : await readKept()
+  const isReachable = place.isBackendReachable && navigator.onLine
+  const kept = isReachable ? null : await readKept()
   if (kept) return kept
+  if (!orderId) return { lines: [], collected: 0 }
   try {
-    return await readOpenOrder(orderId)
+    // what this till took down without a network belongs on it
+    if (queueStatus.get().pendingCount > 0) await withTimeout(sendWaiting(), SENDING_MS, 'rounds').catch(() => undefined)
+    const bill = await readOpenOrder(orderId)
+    void keepBill(branchId, { [orderId]: bill })
+    return bill
   } catch (error) {
     const found = isConnectionFailure(error, !navigator.onLine) ? await readKept() : null
     if (found) return found
@@ -40,12 +53,16 @@ async function readBill(orderId: string, { branchId, isBackendReachable }: Place
 }
 
 /** Puts the stored lines of an open order on an empty bill. What is tapped meanwhile comes after them. */
-export async function loadOpenOrderIntoCart(orderId: string, place: Place): Promise<void> {
-  const { defaultSectionName } = place
+export async function loadOpenOrderIntoCart(place: Place): Promise<void> {
+  const { defaultSectionName, orderId, tableId } = place
   if (sale.get().cart.length > 0) return
   try {
-    const { lines: stored, collected } = await readBill(orderId, place)
-    const isWanted = sale.get().existingOrderId === orderId && !sale.get().cart.some(({ orderItemId }) => orderItemId)
+    const { lines: stored, collected } = await readBill(place)
+    const now = sale.get()
+    const isWanted =
+      now.existingOrderId === orderId &&
+      now.tableId === tableId &&
+      !now.cart.some(({ orderItemId, waitingItemId }) => orderItemId ?? waitingItemId)
     if (stored.length === 0 || !isWanted) return
     const { cart, activeSection } = sale.get()
     replaceCart([...stored, ...cart])
@@ -63,7 +80,7 @@ export async function loadOpenOrderIntoCart(orderId: string, place: Place): Prom
   } catch (error) {
     const isUnread = error instanceof BackendFailure
     console.warn(isUnread ? 'Could not load order items:' : 'Could not load existing order:', error)
-    notify.error(translate('till.openOrderNotLoaded'))
+    notify.error(translate('till.openOrderNotLoaded'), { id: 'bill-not-loaded' })
   }
 }
 
@@ -72,8 +89,10 @@ export function useOpenOrder(): void {
   const { organizationId, branchId, defaultSectionName } = useTill()
   const { isBackendReachable } = useDevices().network
   const orderId = useSale((state) => state.existingOrderId)
+  const tableId = useSale((state) => state.tableId)
   useEffect(() => {
-    if (orderId && organizationId)
-      void loadOpenOrderIntoCart(orderId, { branchId, isBackendReachable, defaultSectionName })
-  }, [orderId, organizationId, branchId, isBackendReachable, defaultSectionName])
+    // without a network a table may have been served that has no order yet
+    if (organizationId && (orderId || (tableId && !isBackendReachable)))
+      void loadOpenOrderIntoCart({ branchId, tableId, orderId, isBackendReachable, defaultSectionName })
+  }, [orderId, tableId, organizationId, branchId, isBackendReachable, defaultSectionName])
 }

@@ -5,6 +5,7 @@ import { amountsOf, finishSale, sale, unsentLines } from '../cart/state'
 import { failureOf, isConnectionFailure, isShortage } from '../checkout/failures'
 import { toPendingItems } from '../checkout/order/keepOffline'
 import { warnOfStock } from '../checkout/order/warnOfStock'
+import { keepChangedBill } from '../offline/openBills'
 import { saveOrder } from '../offline/queue'
 import { type SavedKitchenRound, toKitchenItem } from '../records/orderPayload'
 import { screen } from '../screen/state'
@@ -74,6 +75,7 @@ async function keep(
       details: detailsOf(state.locatorNumber),
       notes: 'Offline kitchen order',
       idempotency_key: key,
+      lines: unsentLines(state),
     },
     toPendingItems(unsentLines(state)),
   )
@@ -112,6 +114,7 @@ export async function sendToKitchen(current: () => Kitchen): Promise<void> {
   try {
     const round = await send(current(), key)
     warnOfStock(round.inventory_warnings)
+    void keepChangedBill(current().branchId, round.order_id)
     notify.success(
       round.items_created > 0
         ? translate('till.sentToKitchen', { count: round.items_created })

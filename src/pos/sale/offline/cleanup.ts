@@ -11,7 +11,10 @@ export async function clearSyncedOrders(days = 7): Promise<number> {
       const orders = transaction.objectStore('pending_orders')
       const items = transaction.objectStore('pending_order_items')
       const receipts = transaction.objectStore('pending_receipt_updates')
-      const old = (await orders.getAll()).filter(isOld)
+      const waiting = (await items.getAll()).filter(({ synced }) => !synced)
+      // what pays for a round finds its lines by it
+      const isNamed = ({ id }: { id: string }) => waiting.some((item) => item.waiting_item_id?.startsWith(id))
+      const old = (await orders.getAll()).filter((order) => isOld(order) && !isNamed(order))
       for (const { id } of old) {
         for (const item of await items.index('order_id').getAllKeys(id)) await items.delete(item)
         await orders.delete(id)

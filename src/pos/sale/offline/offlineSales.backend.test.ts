@@ -9,6 +9,7 @@ import type { Till } from '../checkout/context'
 import { readOpenOrder } from '../effects/openOrderLines'
 import { sendToKitchen } from '../kitchen/sendToKitchen'
 import { resetScreen, screen, type Station } from '../screen/state'
+import { keepOpenBills, readKeptBill } from './openBills'
 import { saveOrder } from './queue'
 import type { NewPendingOrder } from './records'
 import { syncToBackend } from './sendOrders'
@@ -94,6 +95,8 @@ const faults: Fault[] = [
 const silences: Fault[] = [(_, given) => silence(given), (arrive, given) => arrive().then(() => silence(given))]
 
 let badLuck = 0.35
+/** What happens to every request while it lasts. */
+let cut: Fault | null = null
 /** The page is gone before it hears the answer to its next order. */
 let pageEnds: (() => void) | null = null
 
@@ -101,6 +104,7 @@ const network =
   (reach: typeof fetch): typeof fetch =>
   async (at, init) => {
     const arrive = async () => reach(at, init)
+    if (cut) return cut(arrive, init?.signal)
     const isOrder = /create_pos_order|save_pos_order/.test(at as string)
     if (pageEnds && isOrder) {
       if (roll() < 0.5) await arrive()
@@ -111,11 +115,12 @@ const network =
     return roll() < badLuck ? possible[upTo(possible.length) - 1]!(arrive, init?.signal) : arrive()
   }
 
-it('each sale through lost answers, reloads, two windows and rounds that cross their payment is one order', async () => {
-  const { house, place, cashier, connect, add, line, addon, ask, stock, tables } = restaurant
+/** A till of the restaurant whose printer knows a sale again. */
+async function openTill() {
+  const { house, place, cashier, connect, add } = restaurant
   page.client = await connect(cashier, network)
   const [station] = await add('pos_terminals', [{ ...place, name: 'Kasa' }])
-  /** the receipts that came out, by their sales; the printer knows a sale again */
+  /** the receipts that came out, by their sales */
   const printed = new Map<string, number>()
   const till = {
     organizationId: house.organization,
@@ -149,6 +154,12 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     leave = page.leave
     await page.opened
   }
+  return { till, printed, openPage }
+}
+
+it('each sale through lost answers, reloads, two windows and rounds that cross their payment is one order', async () => {
+  const { line, addon, ask, stock, tables } = restaurant
+  const { till, printed, openPage } = await openTill()
 
   /** Whatever is pressed may be the last thing that this page does. */
   async function press(action: () => Promise<unknown>): Promise<void> {
@@ -245,4 +256,65 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
     [],
   )
   expect([new Set(keys).size, numbered.length > 0]).toEqual([receipts.length, true])
+})
+
+it('a table that is served and pays without a network has one order with all its rounds, paid', async () => {
+  const { line, ask, house, tables } = restaurant
+  const { till, openPage } = await openTill()
+  const [begun, fresh] = tables
+  const cook = async (...cart: Parameters<typeof line>[0][]) => {
+    replaceCart([...sale.get().cart, ...cart.map((dish) => line(dish))])
+    await sendToKitchen(() => till)
+  }
+  const orderOf = async (table: string) =>
+    (await ask<{ id: string }>('select id from pos_orders where table_id = $1 order by created_at desc limit 1', [table]))[0]!
+  const showBill = async (tableId: string, orderId: string | null) => {
+    await openPage(tableId, orderId)
+    const { lines, collected } = (await readKeptBill({ branchId: house.branch, tableId, orderId }))!
+    replaceCart(lines)
+    sale.set({ collected })
+    return lines.map(({ product_name, isPaid }) => `${product_name}${isPaid ? ' paid' : ''}`)
+  }
+  const pay = async (selected?: number) => {
+    const splitSelection = sale.get().cart.flatMap(({ lineId }, index) => (index === selected ? lineId : []))
+    sale.set({ paymentMethodCode: 'cash', splitMode: selected !== undefined, splitSelection })
+    await confirmSale(() => till)
+  }
+
+  badLuck = 0
+  page.patience = 5000
+  await openPage(begun, null)
+  await cook('pizza')
+  const { id: bill } = await orderOf(begun)
+  await keepOpenBills(house.branch)
+
+  // the first round arrives, and nobody hears of it
+  cut = (arrive) => arrive().then(lost)
+  await openPage(begun, bill)
+  await cook('water')
+  cut = lost
+  await openPage(fresh, null)
+  await cook('pizza', 'water')
+  const names = [line('pizza').product_name, line('water').product_name]
+  expect(await showBill(begun, bill)).toEqual(names)
+  await pay()
+  expect(await showBill(fresh, null)).toEqual(names)
+  await pay(0)
+  expect(await showBill(fresh, null)).toEqual([`${names[0]} paid`, names[1]])
+  await pay()
+  expect(await showBill(fresh, null)).toEqual([])
+
+  cut = null
+  await syncToBackend()
+  const amount = line('pizza').total_price + line('water').total_price
+  for (const table of [begun, fresh])
+    expect(
+      await ask(
+        `select status, total_amount, deviations,
+          (select count(*) from pos_order_items where order_id = sold.id and paid_at is not null) as paid,
+          (select count(*) from pos_orders where table_id = $1 and status = 'open') as open
+         from pos_orders sold where id = $2`,
+        [table, (await orderOf(table)).id],
+      ),
+    ).toEqual([{ status: 'completed', total_amount: amount, deviations: null, paid: 2, open: 0 }])
 })

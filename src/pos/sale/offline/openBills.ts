@@ -3,8 +3,10 @@ import { round2 } from '@/core/money'
 import { fetchRows } from '@/core/queries'
 import { type OpenBill, readOpenBills } from '../effects/openOrderLines'
 import { readCache, writeCache } from '../startData/posOfflineCache'
+import { type CartLine, isWaiting } from '../records/cartLine'
 import { openOfflineDatabase } from './database'
 import { getPendingOrders } from './queue'
+import { linesOfRound } from './waitingLines'
 
 interface KeptBills {
   /** when they were read, ISO 8601 */
@@ -30,30 +32,60 @@ export async function keepOpenBills(branchId: string): Promise<void> {
   await writeCache(keyOf(branchId), { readAt: new Date().toISOString(), bills } satisfies KeptBills)
 }
 
+/** Keeps bills that were read by themselves: the network may go before all are read again. */
+export async function keepBill(branchId: string, read: KeptBills['bills']): Promise<void> {
+  const { readAt = new Date().toISOString(), bills } = (await readCache<KeptBills>(keyOf(branchId))) ?? {}
+  await writeCache(keyOf(branchId), { readAt, bills: { ...bills, ...read } } satisfies KeptBills)
+}
+
+/** Of an order that this till has just changed. */
+export const keepChangedBill = async (branchId: string, orderId: string): Promise<void> =>
+  readOpenBills([orderId]).then(
+    (read) => keepBill(branchId, read),
+    // it is read again with the others
+    () => undefined,
+  )
+
 export interface KeptBill extends OpenBill {
-  readAt: string
-  /** lines that wait here for the network, and stand on no bill yet */
+  /** when the order was read; nothing for a table that was served without a network only */
+  readAt: string | null
+  /** lines that wait here for the network: the kitchen does not have them */
   waiting: number
 }
 
-/** An open bill as the device knows it: as it was read last, less what was paid here since. */
-export async function readKeptBill(branchId: string, orderId: string): Promise<KeptBill | null> {
-  const kept = await readCache<KeptBills>(keyOf(branchId))
-  const bill = kept?.bills[orderId]
-  if (!kept || !bill) return null
+export interface BillPlace {
+  branchId: string
+  tableId: string | null
+  orderId: string | null
+}
+
+/**
+ * A table's bill as the device knows it: the order as it was read last, with the rounds that wait here, less what was paid here
+ * since.
+ */
+export async function readKeptBill({ branchId, tableId, orderId }: BillPlace): Promise<KeptBill | null> {
+  const kept = orderId ? await readCache<KeptBills>(keyOf(branchId)) : undefined
+  const stored = orderId ? kept?.bills[orderId] : { lines: [], collected: 0 }
+  if (!stored) return null
   const database = await openOfflineDatabase()
-  const paid = new Set<string | null>()
-  let { collected } = bill
-  let waiting = 0
+  let { lines, collected } = stored
   for (const order of await getPendingOrders()) {
-    if (order.existing_order_id !== orderId) continue
-    const items = await database.getAllFromIndex('pending_order_items', 'order_id', order.id)
-    if (order.payment_method === '') waiting += items.length
-    else {
-      collected = round2(collected + order.total_amount)
-      for (const item of items) paid.add(item.existing_item_id)
+    const isHere = orderId ? order.existing_order_id === orderId : !order.existing_order_id && order.table_id === tableId
+    if (!isHere) continue
+    if (order.payment_method === '') {
+      lines = [...lines, ...linesOfRound(order)]
+      continue
     }
+    const items = await database.getAllFromIndex('pending_order_items', 'order_id', order.id)
+    const paid = new Set(items.map((item) => item.existing_item_id ?? item.waiting_item_id))
+    const isPaidNow = ({ orderItemId, waitingItemId }: CartLine) => paid.has(orderItemId ?? waitingItemId)
+    if (!lines.some(isPaidNow)) continue
+    collected = round2(collected + order.total_amount)
+    lines = lines.map((line) => (isPaidNow(line) ? { ...line, isPaid: true } : line))
+    if (orderId || order.status !== 'completed') continue
+    // the next guests at a table begin with an empty bill
+    lines = lines.filter(({ isPaid }) => !isPaid)
+    collected = 0
   }
-  const lines = bill.lines.map((line) => (paid.has(line.orderItemId ?? null) ? { ...line, isPaid: true } : line))
-  return { lines, collected, readAt: kept.readAt, waiting }
+  return { lines, collected, readAt: kept?.readAt ?? null, waiting: lines.filter(isWaiting).length }
 }

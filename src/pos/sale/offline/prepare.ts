@@ -1,6 +1,7 @@
 import { readStoredBranch } from '@/core/organisation/posBranch'
 import { keepSending } from './keepSending'
 import { keepOpenBills } from './openBills'
+import { queueStatus } from './status'
 
 const BILLS_EVERY_MS = 60_000
 
@@ -22,4 +23,11 @@ export function prepareForNoNetwork(): void {
   }
   keep()
   setInterval(keep, BILLS_EVERY_MS)
+  let waiting = 0
+  queueStatus.subscribe(() => {
+    const { pendingCount } = queueStatus.get()
+    // what was sent stands on the bills now, and the network may go again
+    if (pendingCount < waiting) keep()
+    waiting = pendingCount
+  })
 }

@@ -34,15 +34,15 @@ export const newReceiptUpdate = (
   synced: false,
 })
 
+/** Read in the order of the sale's lines. */
+export const itemIdOf = (orderId: string, index: number): string => `${orderId}-${String(index).padStart(4, '0')}`
+
 async function add(order: PendingOrder, items: readonly NewPendingOrderItem[]): Promise<void> {
   await changeQueue(async (transaction) => {
     await transaction.objectStore('pending_orders').add(order)
     const lines = transaction.objectStore('pending_order_items')
-    for (const [index, item] of items.entries()) {
-      // read in the order of their ids
-      const id = `${order.id}-${String(index).padStart(4, '0')}`
-      await lines.add({ ...item, id, order_id: order.id, synced: false })
-    }
+    for (const [index, item] of items.entries())
+      await lines.add({ ...item, id: itemIdOf(order.id, index), order_id: order.id, synced: false })
   })
 }
 

@@ -1,3 +1,4 @@
+import type { CartLine } from '../records/cartLine'
 import type { OrderDetails, OrderItemInput, OrderPaymentInput } from '../records/orderPayload'
 
 /**
@@ -38,6 +39,8 @@ export interface PendingOrder {
   details?: OrderDetails
   kitchen_status: 'pending'
   notes: 'Offline order' | 'Offline kitchen order'
+  /** of a kitchen round, as the table's bill shows them while it waits */
+  lines?: readonly CartLine[]
   idempotency_key?: string
 
   synced: boolean
@@ -67,6 +70,10 @@ export interface PendingOrderItem extends OrderItemInput {
   total_price: number
   sup_total: number
   deposit_total: number
+  /** the line of a kitchen round that this pays, where the round had not been sent either */
+  waiting_item_id?: string
+  /** the order's line that came of it */
+  remote_id?: string
 }
 
 /** A printed receipt of a stored order that the backend does not know of yet. */

@@ -7,6 +7,7 @@ import type { OrderDetails } from '../records/orderPayload'
 import { getPendingOrders, newReceiptUpdate, type ReceiptPlace } from './queue'
 import type { PendingOrder } from './records'
 import { isFailed, queueStatus, recount } from './status'
+import { withSentRounds } from './waitingLines'
 
 const OFFLINE_MAX_SYNC_ATTEMPTS = 10
 
@@ -24,9 +25,20 @@ function detailsOf({ details, receipt_number, fiscal_number }: PendingOrder): Or
   return { ...details, printing: { ...details?.printing, receipt_number, fiscal_number } }
 }
 
-/** Sends the same sale as at the till: with its key, lines, payments and time. Gives the order that it became. */
-async function create(order: PendingOrder): Promise<ReceiptPlace | { error: Failure; isBroken?: true }> {
-  const items = await itemsOf(order)
+interface Made extends ReceiptPlace {
+  /** in the order of the sale's lines */
+  itemIds: readonly string[]
+}
+
+/**
+ * Sends the same sale as at the till: with its key, lines, payments and time. Gives the order that it became; nothing while a
+ * round that it pays for has to be sent first.
+ */
+async function create(kept: PendingOrder): Promise<Made | { error: Failure; isBroken?: true } | null> {
+  const found = await itemsOf(kept)
+  const known = found && (await withSentRounds(kept, found))
+  if (found && !known) return null
+  const { order, items } = known ?? { order: kept, items: null }
   if (!items) return { error: { message: 'Nie udało się odczytać pozycji zamówienia z IndexedDB' }, isBroken: true }
   if (items.length === 0 && order.total_amount > 0)
     return { error: { message: 'Brak pozycji zamówienia w offline storage' }, isBroken: true }
@@ -55,11 +67,13 @@ async function create(order: PendingOrder): Promise<ReceiptPlace | { error: Fail
       p_details: detailsOf(order),
     })
     .signal(attemptLimit())
-  return error ? { error } : { orderId: data.order_id, receiptId: data.receipt_id }
+  return error
+    ? { error }
+    : { orderId: data.order_id, receiptId: data.receipt_id, itemIds: data.items.map((item) => item.id) }
 }
 
 /** The record is read anew: the sale may have got its receipt while it was on its way. */
-async function noteSent(id: string, place: ReceiptPlace): Promise<void> {
+async function noteSent(id: string, { itemIds, ...place }: Made): Promise<void> {
   await changeQueue(async (transaction) => {
     const orders = transaction.objectStore('pending_orders')
     const items = transaction.objectStore('pending_order_items')
@@ -72,7 +86,8 @@ async function noteSent(id: string, place: ReceiptPlace): Promise<void> {
       remote_receipt_id: place.receiptId,
       sync_error: undefined,
     })
-    for (const item of await items.index('order_id').getAll(id)) await items.put({ ...item, synced: true })
+    for (const [index, item] of (await items.index('order_id').getAll(id)).entries())
+      await items.put({ ...item, synced: true, remote_id: itemIds[index] })
     if (receipt || fiscal)
       await transaction.objectStore('pending_receipt_updates').add(newReceiptUpdate(place, receipt, fiscal))
   })
@@ -105,6 +120,7 @@ async function sendAll(): Promise<Sent> {
   let unheard = 0
   for (const order of orders) {
     const result = await create(order)
+    if (!result) continue
     if ('orderId' in result) {
       await noteSent(order.id, result)
       sent.synced += 1

@@ -88,8 +88,14 @@ export interface CartLine {
   /** a stored line of the open order: it can no longer be changed */
   isSentToKitchen?: boolean
   orderItemId?: string
+  /** of a round that this device could not send: the line in its queue, until an order has it */
+  waitingItemId?: string
   isPaid?: boolean
 }
+
+/** No order has the line yet: its round waits on this device for the network. */
+export const isWaiting = ({ waitingItemId, orderItemId }: Pick<CartLine, 'waitingItemId' | 'orderItemId'>): boolean =>
+  waitingItemId !== undefined && orderItemId === undefined
 
 export const unitPriceOf = (line: Pick<CartLine, 'custom_price' | 'variant_price'>): number =>
   round2(line.custom_price ?? line.variant_price)

@@ -6,6 +6,7 @@ import { settleSale, turnOver } from '../../cart/openSale'
 import { newSale } from '../../cart/state'
 import { tellGuests } from '../../effects/useCustomerDisplay'
 import { hasPrinterAddress, isOccupied } from '../../effects/checkUnprintedReceipts'
+import { keepChangedBill } from '../../offline/openBills'
 import { getPendingReceiptForOrder } from '../../offline/queue'
 import type { CreatePosOrderResult } from '../../records/orderPayload'
 import { screen, showTablesSoon } from '../../screen/state'
@@ -69,6 +70,7 @@ export function finishStored(stored: Stored, isReceiptDue: boolean): void {
   if (isPartial) {
     const left = state.cart.filter(({ isPaid }) => !isPaid).length - lines.length
     notify.success(translate('till.partPaid', { count: lines.length, left }))
+    void keepChangedBill(till.branchId, order.order_id)
   } else {
     if (!order.duplicate) notify.success(till.t('pos.saleCompleted'))
     tellGuests({ type: 'checkout_complete', order_number: order.order_number })

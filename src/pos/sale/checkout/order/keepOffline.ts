@@ -2,7 +2,7 @@ import { round2 } from '@/core/money'
 import type { ActiveCashier } from '@/core/organisation'
 import { type SavedOffline, saveOrder } from '../../offline/queue'
 import type { NewPendingOrder, NewPendingOrderItem } from '../../offline/records'
-import { type CartLine, unitPriceOf } from '../../records/cartLine'
+import { type CartLine, isWaiting, unitPriceOf } from '../../records/cartLine'
 import { toOrderItems } from '../../records/orderPayload'
 import { withPrinting } from './printing'
 import type { SaleToStore } from './saleToStore'
@@ -17,6 +17,7 @@ export function toPendingItems(lines: readonly CartLine[]): NewPendingOrderItem[
     total_price: line.total_price,
     sup_total: line.sup_total ?? 0,
     deposit_total: line.deposit_total ?? 0,
+    ...(isWaiting(line) && { waiting_item_id: line.waitingItemId }),
   }))
 }
 
