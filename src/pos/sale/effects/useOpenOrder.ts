@@ -41,7 +41,8 @@ async function readBill(place: Place): Promise<OpenBill> {
   if (!orderId) return { lines: [], collected: 0 }
   try {
     // what this till took down without a network belongs on it
-    if (queueStatus.get().pendingCount > 0) await withTimeout(sendWaiting(), SENDING_MS, 'rounds').catch(() => undefined)
+    if (queueStatus.get().pendingCount > 0)
+      await withTimeout(sendWaiting(), SENDING_MS, 'rounds').catch(() => undefined)
     const bill = await readOpenOrder(orderId)
     void keepBill(branchId, { [orderId]: bill })
     return bill

@@ -267,7 +267,11 @@ it('a table that is served and pays without a network has one order with all its
     await sendToKitchen(() => till)
   }
   const orderOf = async (table: string) =>
-    (await ask<{ id: string }>('select id from pos_orders where table_id = $1 order by created_at desc limit 1', [table]))[0]!
+    (
+      await ask<{ id: string }>('select id from pos_orders where table_id = $1 order by created_at desc limit 1', [
+        table,
+      ])
+    )[0]!
   const showBill = async (tableId: string, orderId: string | null) => {
     await openPage(tableId, orderId)
     const { lines, collected } = (await readKeptBill({ branchId: house.branch, tableId, orderId }))!

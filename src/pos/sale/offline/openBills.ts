@@ -70,7 +70,9 @@ export async function readKeptBill({ branchId, tableId, orderId }: BillPlace): P
   const database = await openOfflineDatabase()
   let { lines, collected } = stored
   for (const order of await getPendingOrders()) {
-    const isHere = orderId ? order.existing_order_id === orderId : !order.existing_order_id && order.table_id === tableId
+    const isHere = orderId
+      ? order.existing_order_id === orderId
+      : !order.existing_order_id && order.table_id === tableId
     if (!isHere) continue
     if (order.payment_method === '') {
       lines = [...lines, ...linesOfRound(order)]
