@@ -1,7 +1,6 @@
 import { Package, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { useController, useWatch } from 'react-hook-form'
-import { useUserBranches } from '@/core/organisation'
 import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import {
@@ -32,6 +31,7 @@ import { useSaveExpense } from './saving/useSaveExpense'
 import { linesOfGoods, type StockMappings } from './stock/stockReceipt'
 import { StockReceipt } from './stock/StockReceipt'
 import { readExpense, useBranchChoices } from './useExpense'
+import { useExpenseBranches } from './useExpenseBranches'
 import { useWayBack } from './useWayBack'
 
 /** Enters a new expense, or corrects a stored one. */
@@ -55,7 +55,9 @@ export function Editor({
   )
   const { canPerformAction, loading } = useActionPermissions()
   const mayWrite = canPerformAction('expenses', isNew ? 'create' : 'edit')
-  const { accessibleBranches, ...access } = useUserBranches({ moduleName: 'expenses', includeInactive: false })
+  const branches = useExpenseBranches(
+    stored && [stored.expense.branch_id, ...stored.splits.map(({ branch_id }) => branch_id)],
+  )
   const { list } = useWayBack()
 
   const [files, setFiles] = useState<File[]>([])
@@ -74,7 +76,7 @@ export function Editor({
     : [branchField, categoryField]
   const choices = useBranchChoices(branchId)
   const isCarCost = choices.categories.data?.find((category) => category.id === categoryId)?.name === CAR_CATEGORY
-  const branch = accessibleBranches.find((one) => one.id === branchId)
+  const branch = branches.offered.find((one) => one.id === branchId)
   const totals = totalsOf(items.field.value)
 
   const save = useSaveExpense({ id, organizationId, isNew, isCarCost, files, setFiles, mappings })
@@ -125,7 +127,7 @@ export function Editor({
           form={form}
           id={id}
           organizationId={organizationId}
-          branches={{ isLoading: access.loading, offered: accessibleBranches }}
+          branches={branches}
           choices={choices}
           isCarCost={isCarCost}
         />
@@ -152,7 +154,7 @@ export function Editor({
             <BranchSplitsEditor
               splits={splits.field.value}
               onChange={splits.field.onChange}
-              branches={accessibleBranches}
+              branches={branches.offered}
               totalAmountGross={totals.gross}
               defaultAttributedMonth={day}
               requireCategory

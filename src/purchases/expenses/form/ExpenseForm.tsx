@@ -1,10 +1,11 @@
 import { useParams, useSearchParams } from 'react-router'
-import { useOrganization, useUserBranches } from '@/core/organisation'
+import { useOrganization } from '@/core/organisation'
 import { useOrganizationAccessCheck } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Loaded, PageHeader } from '@/core/ui'
 import { Editor } from './Editor'
 import { useExpense } from './useExpense'
+import { useExpenseBranches } from './useExpenseBranches'
 import { useWayBack } from './useWayBack'
 
 export default function ExpenseForm() {
@@ -22,15 +23,15 @@ function NewExpense({ organizationId }: { organizationId: string }) {
   const { t } = useLanguage()
   const { list } = useWayBack()
   const asked = useSearchParams()[0].get('branch')
-  const { accessibleBranches, loading } = useUserBranches({ moduleName: 'expenses', includeInactive: false })
+  const { isLoading, offered } = useExpenseBranches()
   const branch =
-    accessibleBranches.find(({ id }) => id === asked) ??
+    offered.find(({ id }) => id === asked) ??
     // the only one needs no choice
-    (accessibleBranches.length === 1 ? accessibleBranches[0] : undefined)
+    (offered.length === 1 ? offered[0] : undefined)
   return (
     <>
       <PageHeader title={t('expenses.newExpense')} back={{ to: list, label: t('expenses.back') }} />
-      {!loading && <Editor organizationId={organizationId} firstBranch={branch?.id} />}
+      {!isLoading && <Editor organizationId={organizationId} firstBranch={branch?.id} />}
     </>
   )
 }

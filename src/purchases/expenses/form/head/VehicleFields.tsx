@@ -65,12 +65,10 @@ export function VehicleFields({ form, vehicles = [] }: { form: ExpenseForm; vehi
           )}
         </FormField>
       )}
-      <Checkbox
-        className="self-end"
-        label={t('expenses.temporaryVehicle')}
-        value={isElsewhere}
-        onValueChange={leaveList}
-      />
+      {/* beside the field, below its label */}
+      <div className="md:pt-6">
+        <Checkbox label={t('expenses.temporaryVehicle')} value={isElsewhere} onValueChange={leaveList} />
+      </div>
     </>
   )
 }
