@@ -92,6 +92,12 @@ export default {
       'Інвентаризацію видалено, скасовано коригувань: {{count}}',
     ],
 
+    scan: ['Skanuj kod', 'Scan a code', 'Сканувати код'],
+    pointCamera: [
+      'Skieruj aparat na kod kreskowy produktu.',
+      'Point the camera at the product’s barcode.',
+      'Наведіть камеру на штрихкод товару.',
+    ],
     scanBarcode: ['Kod kreskowy lub nazwa', 'Barcode or name', 'Штрихкод або назва'],
     barcodeNotFound: [
       'Tego kodu nie ma na liście: {{barcode}}',

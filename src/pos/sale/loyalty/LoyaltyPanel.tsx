@@ -1,5 +1,6 @@
 import { Gift, ScanLine, Search, X } from 'lucide-react'
 import { type SyntheticEvent, useState } from 'react'
+import { ScannerDialog } from '@/core/scanning'
 import { translate, useLanguage } from '@/core/texts'
 import {
   Button,
@@ -14,7 +15,6 @@ import {
 } from '@/core/ui'
 import type { AppliedLoyaltyCode, LoyaltyCustomer } from '../cart/state'
 import { CodeDialog } from './CodeDialog'
-import { ScannerDialog } from './ScannerDialog'
 import { useLoyaltyLookup } from './useLoyaltyLookup'
 import { useLoyaltyProgram } from './useLoyaltyProgram'
 
@@ -186,6 +186,9 @@ export function LoyaltyPanel(props: Props) {
         validateCode={validateCode}
       />
       <ScannerDialog
+        title={t('till.scanGuest')}
+        description={t('till.pointCamera')}
+        formats={['qr_code']}
         open={asked === 'scan'}
         onClose={() => setAsked(null)}
         onScanned={(text) => {

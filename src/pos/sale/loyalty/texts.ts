@@ -51,7 +51,6 @@ export default {
       'No guest belongs to this QR code',
       'Клієнта з цього QR-коду не знайдено',
     ],
-    noCamera: ['Nie można uruchomić kamery', 'The camera cannot be started', 'Не вдалося ввімкнути камеру'],
     scanGuest: ['Skanuj kod QR klienta', 'Scan the guest’s QR code', 'Скануйте QR-код клієнта'],
     pointCamera: [
       'Skieruj kamerę na kod QR w aplikacji klienta',

@@ -1,5 +1,6 @@
-import { ArrowLeft, CloudOff, List } from 'lucide-react'
+import { ArrowLeft, CloudOff, List, ScanBarcode } from 'lucide-react'
 import { useState } from 'react'
+import { canScan, ScannerDialog } from '@/core/scanning'
 import { useLanguage } from '@/core/texts'
 import { Button, IconButton, NumberPad, useWholeWindow } from '@/core/ui'
 import { formatStock } from '../../shared/units'
@@ -7,14 +8,16 @@ import type { CountItem, Figures } from '../countItem'
 import { CountProgress } from './CountProgress'
 import { Names, useNarrowed } from './InventoryCountGrid'
 import { ItemList } from './ItemList'
+import { withBarcode } from './quantity'
 import { sectionsOf } from './sections'
 import { useEntry } from './useEntry'
-import { useScan } from './useScan'
+import { tellUnknown, useScan } from './useScan'
 import './counting.css'
 
 /** Longer than any quantity: a scanner types here as well. */
 const LONGEST = 24
 const NEIGHBOURS = 4
+const GOODS = ['ean_13', 'ean_8', 'upc_a', 'upc_e', 'itf', 'code_128']
 
 /** Counting on a phone: one product, large keys, and the green one names the next. All products are one tap away. */
 export function CountingPad({
@@ -35,6 +38,7 @@ export function CountingPad({
   const isLeft = ({ counted_quantity }: CountItem) => counted_quantity === null
   const [openId, open] = useState(() => (inOrder.find(isLeft) ?? inOrder[0])?.id)
   const [isList, setList] = useState(false)
+  const [isScanning, setScanning] = useState(false)
   const place = Math.max(
     0,
     inOrder.findIndex(({ id }) => id === openId),
@@ -73,8 +77,24 @@ export function CountingPad({
           </output>
         )}
         {!isList && <IconButton icon={List} label={t('stocktaking.list')} onClick={() => setList(true)} />}
+        {!isList && canScan() && (
+          <IconButton icon={ScanBarcode} label={t('stocktaking.scan')} onClick={() => setScanning(true)} />
+        )}
         {isList && tools}
       </header>
+      <ScannerDialog
+        open={isScanning}
+        title={t('stocktaking.scan')}
+        description={t('stocktaking.pointCamera')}
+        formats={GOODS}
+        onClose={() => setScanning(false)}
+        onScanned={(code) => {
+          setScanning(false)
+          const found = withBarcode(items, code)
+          if (found) goTo(found.id)
+          else tellUnknown(code)
+        }}
+      />
       {isList ? (
         <div className="k-counting__all">
           {shown.length === 0 && <p className="k-empty k-soft">{t('stocktaking.noProductsFound')}</p>}

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { translate, useLanguage } from '@/core/texts'
+import { translate } from '@/core/texts'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle, notify } from '@/core/ui'
 
 const LOOK_EVERY_MS = 500
@@ -8,32 +8,37 @@ interface BarcodeDetector {
   detect: (picture: HTMLVideoElement) => Promise<{ rawValue: string }[]>
 }
 
-/** Not every browser has one; then the code is typed. */
-function qrDetector(): BarcodeDetector | null {
-  const { BarcodeDetector: Detector } = globalThis as {
-    BarcodeDetector?: new (options: { formats: string[] }) => BarcodeDetector
-  }
+type DetectorClass = new (options: { formats: readonly string[] }) => BarcodeDetector
+const detectorClass = () => (globalThis as { BarcodeDetector?: DetectorClass }).BarcodeDetector
+
+/** Not every browser reads codes, and none without https gives its camera; then the code is typed. */
+export const canScan = () => Boolean(detectorClass() && globalThis.navigator?.mediaDevices)
+
+function detectorOf(formats: readonly string[]): BarcodeDetector | null {
+  const Detector = detectorClass()
   try {
-    return Detector ? new Detector({ formats: ['qr_code'] }) : null
+    return Detector ? new Detector({ formats }) : null
   } catch {
     return null
   }
 }
 
 interface Props {
+  /** as browsers name them: qr_code, ean_13 */
+  formats: readonly string[]
   onClose: () => void
   onScanned: (text: string) => void
 }
 
-function Camera({ onClose, onScanned }: Props) {
+function Camera({ formats, onClose, onScanned }: Props) {
   const picture = useRef<HTMLVideoElement>(null)
-  const latest = useRef({ onClose, onScanned })
-  useEffect(() => void (latest.current = { onClose, onScanned }))
+  const latest = useRef({ formats, onClose, onScanned })
+  useEffect(() => void (latest.current = { formats, onClose, onScanned }))
 
   useEffect(() => {
     let camera: MediaStream | undefined
     let isOver = false
-    const detector = qrDetector()
+    const detector = detectorOf(latest.current.formats)
     const stop = () => {
       isOver = true
       clearInterval(timer)
@@ -54,7 +59,7 @@ function Camera({ onClose, onScanned }: Props) {
         await picture.current!.play()
       } catch {
         if (isOver) return
-        notify.error(translate('till.noCamera'))
+        notify.error(translate('scanning.noCamera'))
         latest.current.onClose()
       }
     }
@@ -70,18 +75,20 @@ function Camera({ onClose, onScanned }: Props) {
   )
 }
 
-/** Reads the code in the guest's app. */
-export function ScannerDialog({ open, ...rest }: Props & { open: boolean }) {
-  const { t } = useLanguage()
-  return (
-    <Dialog open={open} onOpenChange={rest.onClose}>
-      <DialogContent>
-        <DialogHeader>
-          <DialogTitle>{t('till.scanGuest')}</DialogTitle>
-          <DialogDescription>{t('till.pointCamera')}</DialogDescription>
-        </DialogHeader>
-        <Camera {...rest} />
-      </DialogContent>
-    </Dialog>
-  )
-}
+/** Reads a code with the device's camera. */
+export const ScannerDialog = ({
+  open,
+  title,
+  description,
+  ...rest
+}: Props & { open: boolean; title: string; description: string }) => (
+  <Dialog open={open} onOpenChange={rest.onClose}>
+    <DialogContent>
+      <DialogHeader>
+        <DialogTitle>{title}</DialogTitle>
+        <DialogDescription>{description}</DialogDescription>
+      </DialogHeader>
+      <Camera {...rest} />
+    </DialogContent>
+  </Dialog>
+)

@@ -1,0 +1,1 @@
+export { canScan, ScannerDialog } from './ScannerDialog'
