@@ -259,6 +259,41 @@ it('lists what runs low, and prices only for those who may see them', async () =
   expect(await list(cook, 'ok')).toEqual([])
 })
 
+it('tells what a product moved, the sales of a Polish day in one line', async () => {
+  const feta = await addProduct('Feta', 100)
+  const at = async (moment: string, order: string) =>
+    rows('update inventory_movements set created_at = $1::text::timestamptz, revenue = 5 where reference_id = $2', [
+      moment,
+      order,
+    ])
+  for (const [quantity, moment] of [
+    [1, '2026-06-30T12:00Z'],
+    [2, '2026-06-30T21:59Z'],
+    [4, '2026-06-30T22:01Z'],
+  ] as const)
+    await at(moment, (await sell(feta, quantity)).order)
+  await receive([{ id: randomUUID(), product_id: feta, quantity: 8, unit_price: 3 }])
+  const cook = await makePerson(database, house, { inventory: ['can_view'] })
+  await rows(`update user_permissions set inventory_can_see_purchase_prices = false where user_id = $1`, [cook.uid])
+  const list = (person: typeof manager, from = '2026-01-01') =>
+    asked(
+      `select sales, quantity::float8 as quantity, revenue::float8 as revenue, total_value::float8 as value, total_count as lines
+       from get_stock_product_movements($1, $2)`,
+      [feta, from],
+      person,
+    )
+  const receipt = { sales: 0, quantity: 8, revenue: null, value: 24, lines: 3 }
+  expect(await list(manager)).toEqual([
+    receipt,
+    { sales: 1, quantity: 4, revenue: 5, value: null, lines: 3 },
+    { sales: 2, quantity: 3, revenue: 10, value: null, lines: 3 },
+  ])
+  expect((await list(cook, '2026-06-30T20:00Z'))[2]).toMatchObject({ sales: 1, quantity: 2 })
+  expect((await list(cook))[0]).toEqual({ ...receipt, value: null })
+  const stranger = await makePerson(database, await makeHouse(database, 'Bar'), 'admin')
+  expect(await list(stranger)).toEqual([])
+})
+
 it('copies products into another branch once, with their categories', async () => {
   const [target] = await rows<{ id: string }>(
     `insert into branches (organization_id, name) values ($1, 'Rynek') returning id`,

@@ -1,5 +1,4 @@
 import { useMemo } from 'react'
-import { z } from 'zod'
 import { getPolishToday } from '@/core/dates'
 import { useOrganization } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
@@ -15,24 +14,13 @@ import {
   Select,
   SubmitButton,
   Textarea,
-  optionalText,
-  requiredText,
   useForm,
 } from '@/core/ui'
 import { ContractorCombobox } from '@/core/contractors'
 import { InvoiceNumberCombobox } from '@/core/invoiceNumbers'
 import { BulkReceiptLines } from './BulkReceiptLines'
-import { type BulkReceiptLine, createEmptyReceiptLine, validLines, valueOf } from './lines'
+import { createEmptyReceiptLine, type DeliveryEntries, deliverySchema, validLines, valueOf } from './lines'
 import { useRecordBulkReceipt } from './useRecordBulkReceipt'
-
-const schema = z.object({
-  branch_id: z.string().nullable(),
-  contractor_id: z.string().nullable(),
-  invoice_number: optionalText(),
-  movement_date: requiredText(),
-  lines: z.array(z.custom<BulkReceiptLine>()),
-  notes: optionalText(),
-})
 
 interface Props {
   open: boolean
@@ -61,7 +49,7 @@ function Delivery({
   const { t } = useLanguage()
   const organizationId = useOrganization().currentOrganization?.id
   const recordBulkReceipt = useRecordBulkReceipt()
-  const form = useForm(schema, {
+  const form = useForm(deliverySchema, {
     defaultValues: {
       branch_id: selectedBranchId || null,
       movement_date: getPolishToday(),
@@ -72,7 +60,7 @@ function Delivery({
   const received = useMemo(() => validLines(lines), [lines])
   const total = received.reduce((sum, line) => sum + valueOf(line), 0)
 
-  const save = async (entries: z.output<typeof schema>) => {
+  const save = async (entries: DeliveryEntries) => {
     const refused = await recordBulkReceipt(entries, validLines(entries.lines))
     if (refused) return refused
     onDone()
@@ -135,14 +123,7 @@ function Delivery({
           )}
         </FormField>
       </FieldRow>
-      <BulkReceiptLines
-        branchId={branchId}
-        lines={lines}
-        onChange={(change) => form.setValue('lines', change(form.getValues('lines')), { shouldDirty: true })}
-        onSupplier={(contractor) => {
-          if (!form.getValues('contractor_id')) form.setValue('contractor_id', contractor, { shouldDirty: true })
-        }}
-      />
+      <BulkReceiptLines form={form} branchId={branchId} lines={lines} />
       <FormField form={form} name="notes" label={t('warehouse.notesMovement')}>
         {(field) => <Textarea {...field} rows={2} placeholder={t('warehouse.notesPlaceholder')} />}
       </FormField>

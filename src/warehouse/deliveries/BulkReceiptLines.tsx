@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { memo, useCallback, useMemo } from 'react'
 import { useLanguage } from '@/core/texts'
 import {
   formatMoney,
@@ -12,25 +12,22 @@ import {
 } from '@/core/ui'
 import { useStockRights } from '../shared/useStockRights'
 import { formatStock } from '../shared/units'
-import { type BulkReceiptLine, createEmptyReceiptLine, valueOf, withProduct } from './lines'
-import { useReceivableProducts } from './useReceivableProducts'
+import { type BulkReceiptLine, createEmptyReceiptLine, type DeliveryForm, valueOf, withProduct } from './lines'
+import { type ReceivableProduct, useReceivableProducts } from './useReceivableProducts'
 
 /** What came, how much of it and, for whoever may see that, at what price. */
 export function BulkReceiptLines({
+  form,
   branchId,
   lines,
-  onChange,
-  onSupplier,
 }: {
+  form: DeliveryForm
   branchId: string | null
   lines: BulkReceiptLine[]
-  onChange: (change: (lines: BulkReceiptLine[]) => BulkReceiptLine[]) => void
-  /** Hears who usually brings a product that was chosen. */
-  onSupplier: (contractor: string) => void
 }) {
   const { t } = useLanguage()
   const { seesPurchasePrices } = useStockRights()
-  const { data: products = [] } = useReceivableProducts(branchId)
+  const { data: products = [], isPending, isError } = useReceivableProducts(branchId)
   const options = useMemo(
     () =>
       products.map(({ id, name, unit, current_quantity }): Option<string> => ({
@@ -46,32 +43,32 @@ export function BulkReceiptLines({
     return options.filter(({ value }) => !chosen.has(value))
   }, [options, taken])
 
-  const change = (id: string, next: (line: BulkReceiptLine) => BulkReceiptLine) =>
-    onChange((now) => now.map((line) => (line.id === id ? next(line) : line)))
-  const choose = (id: string, productId: string) => {
-    const product = products.find((one) => one.id === productId)!
-    change(id, (line) => (line.product?.id === productId ? line : withProduct(line, product)))
-    if (product.default_contractor_id) onSupplier(product.default_contractor_id)
-  }
+  const write = (changed: BulkReceiptLine[]) => form.setValue('lines', changed, { shouldDirty: true })
+  const change = (id: string, entry: Partial<BulkReceiptLine>) =>
+    write(form.getValues('lines').map((line) => (line.id === id ? { ...line, ...entry } : line)))
+  const choose = useCallback(
+    (id: string, productId: string) => {
+      const product = products.find((one) => one.id === productId)!
+      const chosen = form
+        .getValues('lines')
+        .map((line) => (line.id === id && line.product?.id !== productId ? withProduct(line, product) : line))
+      form.setValue('lines', chosen, { shouldDirty: true })
+      if (product.default_contractor_id && !form.getValues('contractor_id'))
+        form.setValue('contractor_id', product.default_contractor_id, { shouldDirty: true })
+    },
+    [form, products],
+  )
+  const nothingFound = t(
+    isError ? 'errors.loadFailed' : isPending ? 'common.loading' : 'warehouse.bulkReceipt.noProduct',
+  )
 
   const columns: LedgerColumn<BulkReceiptLine>[] = [
     {
       key: 'product',
       head: t('warehouse.product'),
-      cell: ({ id, product }) => {
-        const own = product && { value: product.id, label: `${product.name} (${product.unit})` }
-        return (
-          <SearchSelect
-            aria-label={t('warehouse.product')}
-            placeholder={t('warehouse.bulkReceipt.chooseProduct')}
-            searchPlaceholder={t('warehouse.bulkReceipt.searchProduct')}
-            nothingFound={t('warehouse.bulkReceipt.noProduct')}
-            options={own ? [own, ...free] : free}
-            value={product?.id ?? null}
-            onValueChange={(chosen) => choose(id, chosen)}
-          />
-        )
-      },
+      cell: ({ id, product }) => (
+        <ProductChoice lineId={id} product={product} free={free} nothingFound={nothingFound} onChoose={choose} />
+      ),
     },
     {
       key: 'quantity',
@@ -83,7 +80,7 @@ export function BulkReceiptLines({
           aria-label={t('warehouse.quantity')}
           unit={product?.unit}
           value={quantity}
-          onValueChange={(typed) => change(id, (line) => ({ ...line, quantity: typed }))}
+          onValueChange={(typed) => change(id, { quantity: typed })}
         />
       ),
     },
@@ -98,7 +95,7 @@ export function BulkReceiptLines({
         <MoneyInput
           aria-label={t('warehouse.unitPrice')}
           value={unitPrice}
-          onValueChange={(typed) => change(id, (line) => ({ ...line, unitPrice: typed }))}
+          onValueChange={(typed) => change(id, { unitPrice: typed })}
         />
       ),
     })
@@ -113,8 +110,38 @@ export function BulkReceiptLines({
         note: line.unitPrice !== null && `${formatMoney(line.unitPrice)} · ${formatMoney(valueOf(line))}`,
       })}
       addLabel={t('warehouse.bulkReceipt.addProduct')}
-      onAdd={() => onChange((now) => [...now, createEmptyReceiptLine()])}
-      onRemove={lines.length > 1 ? ({ id }) => onChange((now) => now.filter((line) => line.id !== id)) : undefined}
+      onAdd={() => write([...lines, createEmptyReceiptLine()])}
+      onRemove={lines.length > 1 ? ({ id }) => write(lines.filter((line) => line.id !== id)) : undefined}
     />
   )
 }
+
+/** Typing an amount leaves the choices of all the other lines alone. */
+const ProductChoice = memo(function ProductChoice({
+  lineId,
+  product,
+  free,
+  nothingFound,
+  onChoose,
+}: {
+  lineId: string
+  product: ReceivableProduct | null
+  /** Products that stand on no line yet. */
+  free: Option<string>[]
+  nothingFound: string
+  onChoose: (lineId: string, productId: string) => void
+}) {
+  const { t } = useLanguage()
+  const own = product && { value: product.id, label: `${product.name} (${product.unit})` }
+  return (
+    <SearchSelect
+      aria-label={t('warehouse.product')}
+      placeholder={t('warehouse.bulkReceipt.chooseProduct')}
+      searchPlaceholder={t('warehouse.bulkReceipt.searchProduct')}
+      nothingFound={nothingFound}
+      options={own ? [own, ...free] : free}
+      value={product?.id ?? null}
+      onValueChange={(chosen) => onChoose(lineId, chosen)}
+    />
+  )
+})

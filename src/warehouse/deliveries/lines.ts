@@ -1,4 +1,7 @@
+import type { UseFormReturn } from 'react-hook-form'
+import { z } from 'zod'
 import { round2 } from '@/core/money'
+import { optionalText, requiredText } from '@/core/ui'
 import type { ReceivableProduct } from './useReceivableProducts'
 
 export interface BulkReceiptLine {
@@ -9,6 +12,18 @@ export interface BulkReceiptLine {
   /** net */
   unitPrice: number | null
 }
+
+export const deliverySchema = z.object({
+  branch_id: z.string().nullable(),
+  contractor_id: z.string().nullable(),
+  invoice_number: optionalText(),
+  movement_date: requiredText(),
+  lines: z.array(z.custom<BulkReceiptLine>()),
+  notes: optionalText(),
+})
+
+export type DeliveryEntries = z.output<typeof deliverySchema>
+export type DeliveryForm = UseFormReturn<z.input<typeof deliverySchema>, unknown, DeliveryEntries>
 
 export type ValidLine = BulkReceiptLine & { product: ReceivableProduct; quantity: number }
 

@@ -4,6 +4,11 @@ export default {
   warehouse: {
     bulkReceipt: {
       open: ['Przyjmij dostawę', 'Receive a delivery', 'Прийняти поставку'],
+      note: [
+        'Zapisz, co przywiózł dostawca.',
+        'Write down what a supplier has brought.',
+        'Запишіть, що привіз постачальник.',
+      ],
       title: ['Masowe przyjęcie towaru', 'Receive a delivery', 'Приймання поставки'],
       branch: ['Magazyn lokalu', 'Stock of the branch', 'Склад філії'],
       chooseBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
@@ -32,6 +37,7 @@ export default {
     },
     receiptHistory: {
       open: ['Historia przyjęć', 'Deliveries received', 'Історія приймань'],
+      note: ['Sprawdź, co i kiedy przyjechało.', 'See what came, and when.', 'Перегляньте, що й коли приїхало.'],
       title: ['Historia przyjęć towaru', 'Deliveries received', 'Історія приймань товару'],
       none: ['Brak przyjęć dla tego lokalu', 'This branch has received nothing', 'Ця філія ще нічого не приймала'],
       bulk: ['masowe', 'delivery', 'поставка'],

@@ -1,7 +1,9 @@
-import { ClipboardList } from 'lucide-react'
+import { ArrowDownToLine, ClipboardList, History } from 'lucide-react'
+import { useState } from 'react'
 import { hasOwnPage } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { PageHeader, Way, Ways } from '@/core/ui'
+import { BulkReceiptDialog, ReceiptHistoryDialog } from '../deliveries'
 import { useStockBranch } from '../shared/useStockBranch'
 import { useStockRights } from '../shared/useStockRights'
 import { COUNTS } from './paths'
@@ -10,7 +12,13 @@ import { COUNTS } from './paths'
 export function CountOnly() {
   const { t } = useLanguage()
   const { branches, branchId, chooseBranch } = useStockBranch()
-  const { canCount } = useStockRights()
+  const { canCount, canReceive } = useStockRights()
+  const [opened, open] = useState<'delivery' | 'history' | null>(null)
+  const dialog = (name: 'delivery' | 'history') => ({
+    selectedBranchId: branchId,
+    open: opened === name,
+    onOpenChange: (isOpen: boolean) => open(isOpen ? name : null),
+  })
   return (
     <>
       <PageHeader
@@ -26,7 +34,25 @@ export function CountOnly() {
             to={COUNTS}
           />
         )}
+        {canReceive && (
+          <Way
+            icon={ArrowDownToLine}
+            title={t('warehouse.bulkReceipt.open')}
+            note={t('warehouse.bulkReceipt.note')}
+            onOpen={() => open('delivery')}
+          />
+        )}
+        {canReceive && (
+          <Way
+            icon={History}
+            title={t('warehouse.receiptHistory.open')}
+            note={t('warehouse.receiptHistory.note')}
+            onOpen={() => open('history')}
+          />
+        )}
       </Ways>
+      <BulkReceiptDialog branches={branches} {...dialog('delivery')} />
+      <ReceiptHistoryDialog {...dialog('history')} />
     </>
   )
 }

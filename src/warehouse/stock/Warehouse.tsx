@@ -11,10 +11,10 @@ import {
   Plus,
   Tags,
 } from 'lucide-react'
-import { afterPage } from '@/core/routes'
 import { hasOwnPage, isOffered } from '@/core/routes/rooms'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, PageHeader, PageTools, Pages, SearchInput, Select, Tabs } from '@/core/ui'
+import { BulkReceiptDialog, ReceiptHistoryDialog } from '../deliveries'
 import { useStockBranch } from '../shared/useStockBranch'
 import { useStockCategories } from '../shared/useStockCategories'
 import { useStockRights } from '../shared/useStockRights'
@@ -28,15 +28,6 @@ import { WarehouseProductFormDialog } from './product/WarehouseProductFormDialog
 import { ToShoppingListDialog } from './toBuy/ToShoppingListDialog'
 import { COUNTS, DOCUMENTATION, SHOPPING_LISTS, TRADE } from './paths'
 import { type Step, StepsMenu } from './StepsMenu'
-
-const BulkReceiptDialog = afterPage(
-  async () => (await import('../deliveries/BulkReceiptDialog')).BulkReceiptDialog,
-  ({ open }) => open,
-)
-const ReceiptHistoryDialog = afterPage(
-  async () => (await import('../deliveries/history/ReceiptHistoryDialog')).ReceiptHistoryDialog,
-  ({ open }) => open,
-)
 
 type Opened = 'delivery' | 'history' | 'product' | 'categories' | 'copy' | 'toBuy'
 

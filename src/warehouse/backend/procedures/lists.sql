@@ -179,44 +179,46 @@ create function get_stock_product_movements(
 )
 language sql stable security definer set search_path = ''
 as $$
-  with days as materialized (
-    select max(created_at) as created_at, count(*)::integer as sales, sum(quantity) as quantity, sum(total_value) as total_value,
-      sum(revenue) as revenue
-    from public.inventory_movements
-    where product_id = p_product_id and reference_type = 'pos_order'
-      and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
-      and (select access.views_stock_product(p_product_id))
-    group by (created_at at time zone 'Europe/Warsaw')::date
+  with recursive seen as materialized (
+    select access.views_stock_product(id) as stock, access.sees_purchase_prices(organization_id) as prices,
+      coalesce(p_from, '-infinity') as first, coalesce(p_to, 'infinity') as last
+    from public.inventory_products where id = p_product_id
+  ),
+  -- from the last sale of a day to the last one before that day: three years of sales are three years of steps
+  days as (
+    select (select max(created_at) from public.inventory_movements
+      where product_id = p_product_id and reference_type = 'pos_order' and created_at between first and last) as latest
+    from seen where stock
+    union all
+    select (select max(created_at) from public.inventory_movements
+      where product_id = p_product_id and reference_type = 'pos_order' and created_at >= first
+        and created_at < date_trunc('day', latest, 'Europe/Warsaw'))
+    from days cross join seen where latest is not null
   ),
   lines as materialized (
-    select id, created_at from public.inventory_movements
-    where product_id = p_product_id and reference_type is distinct from 'pos_order'
-      and created_at >= coalesce(p_from, '-infinity') and created_at <= coalesce(p_to, 'infinity')
-      and (select access.views_stock_product(p_product_id))
-    union all select null, created_at from days
+    select id, created_at from public.inventory_movements cross join seen
+    where product_id = p_product_id and reference_type is distinct from 'pos_order' and created_at between first and last and stock
+    union all select null, latest from days where latest is not null
   ),
   page as (
     select * from lines order by created_at desc, id desc limit p_limit offset p_offset
-  ),
-  seen as materialized (
-    select access.sees_purchase_prices(organization_id) as buying from public.inventory_products where id = p_product_id
   )
-  select page.id, coalesce(days.sales, 0), page.created_at, moved.movement_date, moved.movement_type, moved.reason,
-    moved.reference_type, coalesce(days.quantity, moved.quantity), moved.quantity_after,
-    case when buying and days.sales is null then moved.unit_price end,
-    case when buying then case when days.sales is null then moved.total_value else days.total_value end end,
-    case when days.sales is null then moved.revenue else days.revenue end,
-    moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
+  select page.id, moved.sales, page.created_at, moved.movement_date, moved.movement_type, moved.reason, moved.reference_type,
+    moved.quantity, moved.quantity_after, case when prices then moved.unit_price end, case when prices then moved.total_value end,
+    moved.revenue, moved.contractor_id, contractor.company_name, moved.notes, moved.document_number,
     (select count(*)::integer from lines)
   from page cross join seen
-  left join days on page.id is null and days.created_at = page.created_at
   cross join lateral (
-    select * from public.inventory_movements movement
-    where movement.id = page.id
-    union all (
-      select * from public.inventory_movements last
-      where page.id is null and product_id = p_product_id and reference_type = 'pos_order' and last.created_at = page.created_at
-      order by last.id desc limit 1)) moved
+    select 0 as sales, movement_date, movement_type, reason, reference_type, quantity, quantity_after, unit_price, total_value,
+      revenue, contractor_id, notes, document_number
+    from public.inventory_movements where id = page.id
+    union all
+    select count(*)::integer, max(movement_date), 'issue', null, 'pos_order', sum(quantity),
+      (array_agg(quantity_after order by created_at desc, id desc))[1], null, sum(total_value), sum(revenue), null, null, null
+    from public.inventory_movements
+    where page.id is null and product_id = p_product_id and reference_type = 'pos_order'
+      and created_at >= greatest(first, date_trunc('day', page.created_at, 'Europe/Warsaw')) and created_at <= page.created_at
+    having page.id is null) moved
   left join public.contractors contractor on contractor.id = moved.contractor_id
   order by page.created_at desc, page.id desc
 $$;
