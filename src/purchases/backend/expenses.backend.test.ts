@@ -80,6 +80,9 @@ it('takes cash from the register once, as much and on the day that the expense s
   expect([await cashOf(id), await balance()]).toEqual([[], 1000])
   expect(await pay({ id }, 'tak_gotowka', null, register)).toBe(1)
   expect(await cashOf(id)).toEqual([{ from: register, amount: 61.5, day: '2027-01-02' }])
+  await expect(rows('delete from cash_registers where id = $1', [register], owner)).rejects.toMatchObject({
+    code: '23503',
+  })
   // a correction brings money back
   await save(id, { expense_type: 'korekta', items: [line(-20, -4.6)] })
   expect(await balance()).toBe(1024.6)

@@ -7,7 +7,9 @@ language plpgsql security definer set search_path = ''
 as $$
 begin
   if new.payment_status <> 'tak_gotowka' or new.cash_register_id is null then
-    delete from public.cash_transactions where expense_id = new.id;
+    -- a register that is being deleted keeps what it paid, and that keeps the register
+    delete from public.cash_transactions
+      where expense_id = new.id and cash_register_id in (select id from public.cash_registers);
     return null;
   end if;
   insert into public.cash_transactions as known (cash_register_id, expense_id, transaction_type, amount, transaction_date,
