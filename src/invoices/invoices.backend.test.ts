@@ -152,3 +152,30 @@ test('numbers of a branch that is deleted stay taken; the last invoice alone giv
   await database.run(admin, 'update invoice_patterns set current_number = 2 where id = $1', [here])
   expect([(await next()).invoice_number, (await next()).invoice_number]).toEqual(['Z/6', 'Z/7'])
 })
+
+test('the last invoice of a counter gives its number back when somebody deletes it, and no other does', async () => {
+  const clerk = await makePerson(database, house, { invoices: ['can_view', 'can_create', 'can_delete'] })
+  const pattern = await makePattern({ pattern: 'O/{MM}/{NR}', reset_monthly: true })
+  const next = async () => (await issue(clerk, pattern, []))[0]!.made
+  const remove = (...ids: string[]) => database.run(clerk, 'delete from invoices where id = any ($1)', [ids])
+  const numbers = async (count: number) => {
+    const made = []
+    for (let n = 0; n < count; n++) made.push((await next()).invoice_number.replace(/.*\//, ''))
+    return made.join()
+  }
+  const [, second, third] = [await next(), await next(), await next()]
+  await remove(second.invoice_id)
+  await remove(third.invoice_id)
+  expect(await numbers(2)).toBe('3,4')
+
+  // the last one of a month before, whose count ended at the same number
+  const old = await next()
+  await database.run(
+    service,
+    `update invoices set created_at = created_at - interval '1 month',
+       invoice_number = 'O/' || to_char(now() - interval '1 month', 'MM') || '/5' where id = $1`,
+    [old.invoice_id],
+  )
+  await remove(old.invoice_id)
+  expect(await numbers(1)).toBe('6')
+})

@@ -143,7 +143,7 @@ $$;
 create trigger keep_numbers_apart before insert or update of invoice_number, organization_id on invoices
   for each row execute function access.keep_invoice_numbers_apart();
 
--- Numbers of invoices that are gone, as with their branch. No pattern gives them again.
+-- Numbers of invoices that are gone. No pattern gives them again.
 create table gone_invoice_numbers (
   organization_id uuid not null references organizations on delete cascade,
   invoice_number text not null,
@@ -151,24 +151,32 @@ create table gone_invoice_numbers (
 );
 select access.rules('gone_invoice_numbers');
 
--- The last invoice of a counter may be deleted by itself and give its number back.
-create function access.keep_gone_number() returns trigger
+-- The last invoice of a counter gives its number back. That of any other is gone, and so are all numbers of a deleted branch.
+create function access.give_number_back() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 declare
   issued date := (old.created_at at time zone 'Europe/Warsaw')::date;
 begin
-  insert into public.gone_invoice_numbers (organization_id, invoice_number)
-    select id, old.invoice_number from public.organizations
-    where id = old.organization_id and deleted_at is null and not exists (
-      select from public.invoice_patterns pattern join public.branches branch on branch.id = pattern.branch_id
-      where pattern.id = old.pattern_id and branch.deleted_at is null
-        and old.invoice_number = access.write_invoice_number(pattern.pattern, pattern.current_number, issued))
-    on conflict do nothing;
+  update public.invoice_patterns pattern set current_number = current_number - 1
+    from public.branches branch
+    where pattern.id = coalesce(old.pattern_id, (
+        select id from public.invoice_patterns where branch_id = old.branch_id and invoice_type = old.invoice_type
+        order by is_default desc, created_at limit 1))
+      and branch.id = pattern.branch_id and branch.deleted_at is null and current_number > 0
+      and old.invoice_number = access.write_invoice_number(pattern.pattern, current_number, issued)
+      -- the counter may have begun anew since
+      and (not (reset_yearly or reset_monthly) or last_reset_year = extract(year from issued))
+      and (not reset_monthly or last_reset_month = extract(month from issued));
+  if not found then
+    insert into public.gone_invoice_numbers (organization_id, invoice_number)
+      select id, old.invoice_number from public.organizations where id = old.organization_id and deleted_at is null
+      on conflict do nothing;
+  end if;
   return null;
 end
 $$;
-create trigger keep_gone_number after delete on invoices for each row execute function access.keep_gone_number();
+create trigger give_number_back after delete on invoices for each row execute function access.give_number_back();
 
 -- Whoever numbers an invoice of the company waits until the one before him has stored his.
 create function access.take_turn_at_invoice_numbers(organization uuid) returns void

@@ -227,7 +227,7 @@ create table invoice_patterns (
 create unique index invoice_patterns_default on invoice_patterns (branch_id, invoice_type) where is_default;
 select access.rules('invoice_patterns', see => 'member',
   add => 'edit branches in branch or create invoices or pos_can_access_sales pos in branch',
-  change => 'edit branches in branch', mark => 'delete invoices', marks => '{current_number}',
+  change => 'edit branches in branch',
   remove => 'delete branches in branch');
 
 create function access.keep_default_pattern() returns trigger
