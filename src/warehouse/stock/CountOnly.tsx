@@ -22,7 +22,7 @@ export function CountOnly() {
   return (
     <>
       <PageHeader
-        title={t('warehouse.inventoryCount')}
+        title={t(canCount ? 'warehouse.inventoryCount' : 'warehouse.title')}
         branch={{ branches, value: branchId, onValueChange: chooseBranch }}
       />
       <Ways>
