@@ -1,6 +1,7 @@
 import {
   A4_HEIGHT,
   createPdfDocument,
+  ensureRoom,
   finishPdfDocument,
   measuringFont,
   mm,
@@ -10,6 +11,7 @@ import {
 } from './pdfDocument'
 import { loadPaperFonts } from './pdfFontLoader'
 import { drawRegisters, type PaperRegister } from './registers'
+import { lineBelow, signaturesAt, SIGNING_ROOM } from './signing'
 
 /*
  * The family of papers that the product prints: black on white, told apart by size, weight and place alone. The left edge
@@ -39,6 +41,13 @@ export interface PaperColumn {
   money?: boolean
 }
 
+/** Lengths in millimetres; the data as a data URL. */
+export interface PaperPicture {
+  data: string
+  width: number
+  height: number
+}
+
 /** The parts that a paper is put together from, in the typefaces of its document. */
 function partsIn(narrow: string, isWide: boolean) {
   const heading = (text: string, fontSize: number): PdfBlock => ({ text, fontSize, font: narrow, bold: true })
@@ -47,14 +56,39 @@ function partsIn(narrow: string, isWide: boolean) {
     alignment: 'right',
   })
 
-  /** What it is, then its number or whose it is. */
-  const head = (title: string, second?: string, note?: string): PdfBlock => ({
-    stack: [
-      heading(title, isWide ? 16 : 20),
-      ...(second ? [heading(second, 12)] : []),
-      ...(note ? [{ text: note, margin: [0, mm(1), 0, 0] } satisfies PdfBlock] : []),
-    ],
-    margin: [0, 0, 0, mm(isWide ? 1.5 : 7)],
+  /** What it is, then its number or whose it is; on the right the sign of the house. */
+  const head = (title: string, second?: string, note?: string, sign?: PaperPicture | null): PdfBlock => {
+    const words: PdfBlock = {
+      stack: [
+        heading(title, isWide ? 16 : 20),
+        ...(second ? [heading(second, 12)] : []),
+        ...(note ? [{ text: note, margin: [0, mm(1), 0, 0] } satisfies PdfBlock] : []),
+      ],
+    }
+    return {
+      ...(sign ? { columns: [words, { image: sign.data, width: mm(sign.width), height: mm(sign.height) }] } : words),
+      margin: [0, 0, 0, mm(isWide ? 1.5 : 7)],
+    }
+  }
+
+  /** Over a part of the sheet, and on the same page as its first `room` millimetres. */
+  const caption = (text: string, room = 25): PdfBlock => ({
+    ...heading(text, 9),
+    headlineLevel: mm(room),
+    margin: [0, 0, 0, mm(0.5)],
+  })
+
+  /** Who to whom, side by side. */
+  const parties = (sides: { role: string; name: string; lines: string[] }[]): PdfBlock => ({
+    columns: sides.map(({ role, name, lines }) => ({
+      stack: [
+        { text: role, fontSize: 7, bold: true, margin: [0, 0, 0, mm(1)] },
+        { ...heading(name, 12), margin: [0, 0, 0, mm(0.5)] },
+        ...lines,
+      ],
+    })),
+    columnGap: mm(4),
+    margin: [0, 0, 0, mm(6)],
   })
 
   /** Labels and values in two columns, line by line; the values stand under each other. */
@@ -86,9 +120,10 @@ function partsIn(narrow: string, isWide: boolean) {
     amount: string,
     unit: string,
     before: (readonly [label: string, value: string])[] = [],
+    width = WIDTH,
   ) => ({
     stack: [
-      line(INK),
+      line(INK, width),
       before.length
         ? {
             columns: [
@@ -164,13 +199,16 @@ function partsIn(narrow: string, isWide: boolean) {
   }
 
   /** Names on the left, what they say on the right; without words, a name is left out. */
-  const notes = (entries: (readonly [name: string, words: PdfContent | null | undefined])[], left = 38): PdfBlock => ({
+  const notes = (
+    entries: (readonly [name: PdfContent, words: PdfContent | null | undefined])[],
+    left = 38,
+  ): PdfBlock => ({
     stack: entries
       .filter(([, words]) => words)
       .map(([name, words]): PdfBlock => ({
         columns: [
-          { text: name, width: mm(left) },
-          { text: words!, width: '*' },
+          { stack: [name], width: mm(left) },
+          { stack: [words!], width: '*' },
         ],
         margin: [0, 0, 0, mm(3.5)],
       })),
@@ -207,7 +245,15 @@ function partsIn(narrow: string, isWide: boolean) {
     },
   })
 
-  return { head, heading, facts, sum, rows, days, notes, signatures }
+  /** What stands between two hairlines. */
+  const framed = (content: PdfContent): PdfContent[] => [
+    line(HAIR),
+    { stack: [content], margin: [0, mm(2), 0, mm(1.2)] },
+    line(HAIR),
+    { text: ' ', fontSize: 1, margin: [0, 0, 0, mm(5)] },
+  ]
+
+  return { head, heading, caption, parties, facts, framed, sum, rows, days, notes, signatures }
 }
 
 export type PaperParts = ReturnType<typeof partsIn>
@@ -240,7 +286,7 @@ export async function writeRegisters(
     author,
     margins: [mm(LEFT), mm(TOP), mm(RIGHT), 0],
     style: { fontSize: 8, color: '#000000' },
-    content: [partsIn(narrow, false).head(title, second, note), { text: ' ', fontSize: 1, headlineLevel: 0 }],
+    content: [partsIn(narrow, false).head(title, second, note), ensureRoom(0)],
     footer: () => '',
     onBlock: (begin) => (top = begin),
     draw: (pen) =>
@@ -256,28 +302,59 @@ export async function writeRegisters(
   })
 }
 
-/** The bytes of a paper. `write` puts its parts together; the font tells how wide a text will be. */
+/**
+ * The bytes of a paper. `write` puts its parts together; the font tells how wide a text will be. Where two people have signed,
+ * they do so at the end of the last page.
+ */
 export async function writePaper(
-  { title, author, foot = '', wide = false }: { title: string; author: string; foot?: string; wide?: boolean },
+  {
+    title,
+    author,
+    foot = '',
+    wide = false,
+    signed,
+    numbered = false,
+  }: {
+    title: string
+    author: string
+    foot?: string
+    wide?: boolean
+    signed?: readonly [string, string]
+    /** A single page says that there is no other. */
+    numbered?: boolean
+  },
   write: (parts: PaperParts, font: PdfFont) => PdfContent[],
 ): Promise<Uint8Array> {
   const document = createPdfDocument()
   const { narrow } = await loadPaperFonts(document)
+  const font = await measuringFont(document)
   const [left, right] = wide ? [WIDE_SIDE, WIDE_SIDE] : [LEFT, RIGHT]
-  return finishPdfDocument(document, {
-    title,
-    author,
-    wide,
-    margins: [mm(left), mm(wide ? 9 : TOP), mm(right), mm(wide ? 7 : BOTTOM)],
-    style: { fontSize: 8, color: '#000000' },
-    content: write(partsIn(narrow, wide), await measuringFont(document)),
-    footer: (page, pages) => ({
-      columns: [
-        { text: foot, width: '*' },
-        { text: pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
+  const bottom = wide ? 7 : BOTTOM
+  let end = 0
+  const draw = (signedAt: number) =>
+    finishPdfDocument(document, {
+      title,
+      author,
+      wide,
+      margins: [mm(left), mm(wide ? 9 : TOP), mm(right), mm(bottom)],
+      style: { fontSize: 8, color: '#000000' },
+      content: [...write(partsIn(narrow, wide), font), ...(signed ? [ensureRoom(SIGNING_ROOM)] : [])],
+      footer: (page, pages) => [
+        ...(signed && page === pages ? signaturesAt(signedAt, signed, { left, bottom, width: WIDTH }) : []),
+        {
+          columns: [
+            { text: foot, width: '*' },
+            { text: numbered || pages > 1 ? `Strona ${page} z ${pages}` : '', width: 'auto' },
+          ],
+          fontSize: 7,
+          margin: [mm(left), mm(wide ? 2 : 6), mm(right), 0],
+        },
       ],
-      fontSize: 7,
-      margin: [mm(left), mm(wide ? 2 : 6), mm(right), 0],
-    }),
-  })
+      onBlock: (top) => (end = top / mm(1)),
+    })
+  const usual = lineBelow(0)
+  const drawn = await draw(usual)
+  // only now it is known how far down the last page is written
+  const line = signed ? lineBelow(end) : usual
+  return line === usual ? drawn : draw(line)
 }

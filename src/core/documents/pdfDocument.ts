@@ -32,7 +32,7 @@ export interface PdfBlock {
   alignment?: 'left' | 'center' | 'right'
   lineHeight?: number
   noWrap?: boolean
-  /** the room in points that must be left on the page; with less of it, the block begins the next page */
+  /** of a text: the room in points that must be left on the page; with less of it, the text begins the next page */
   headlineLevel?: number
 }
 
@@ -101,6 +101,9 @@ export const A4_HEIGHT = 841.89
 const A4_WIDTH = 595.28
 
 export const mm = (millimetres: number): number => (millimetres * 72) / 25.4
+
+/** What follows begins the next page when fewer millimetres than these are left on this one. */
+export const ensureRoom = (room: number): PdfBlock => ({ text: ' ', fontSize: 1, headlineLevel: mm(room) })
 
 export const createPdfDocument = (): PdfDocument => ({
   fontFiles: {},

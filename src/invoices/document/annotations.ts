@@ -1,5 +1,3 @@
-import type { PdfContent } from '@/core/documents'
-import { sectionBand, table } from './blocks'
 import { day } from './formats'
 import { currencyOf, type InvoiceDocument } from './invoiceDocument'
 
@@ -40,7 +38,8 @@ function transactionRows({ transaction_type: kind, reverse_charge: isReversed }:
   return isReversed ? [['Odwrotne obciążenie', 'Reverse charge']] : []
 }
 
-function rowsOf(invoice: InvoiceDocument): Row[] {
+/** What the law has an invoice say about the way it is taxed. */
+export function annotationsOf(invoice: InvoiceDocument): Row[] {
   const currency = currencyOf(invoice)
   const { exchange_rate: rate, wdt_transport_boat_hours: boat, wdt_transport_aircraft_hours: aircraft } = invoice
   const rows: [label: string | undefined, value: string | null | undefined | false | 0][] = [
@@ -62,20 +61,4 @@ function rowsOf(invoice: InvoiceDocument): Row[] {
     ],
   ]
   return rows.filter((row): row is Row => Boolean(row[0] && row[1]))
-}
-
-/** What the law has an invoice say about the way it is taxed. */
-export function annotations(invoice: InvoiceDocument): PdfContent[] {
-  const rows = rowsOf(invoice)
-  if (rows.length === 0) return []
-  return [
-    sectionBand('ADNOTACJE', 30),
-    table(
-      [
-        { title: 'Adnotacja', width: 80 },
-        { title: 'Wartość', width: 30, alignment: 'center' },
-      ],
-      rows,
-    ),
-  ]
 }

@@ -1,17 +1,42 @@
+import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 
 /** An invoice with all that its document shows. */
 export type InvoiceDocument = Row<'invoices'> & {
-  contractor: Pick<Row<'contractors'>, 'company_name' | 'nip' | 'address' | 'postal_code' | 'city' | 'email'> | null
-  branch: Row<'branches'> | null
+  /** to write to; who the buyer was stands in the invoice */
+  contractor: Pick<Row<'contractors'>, 'email'> | null
+  branch: Pick<Row<'branches'>, 'logo_url' | 'company_bank_account' | 'company_bank_name'> | null
   /** in the order of their lines, that of `created_at` */
   items: Row<'invoice_items'>[]
+  advances: Row<'invoice_advances'>[]
+}
+
+/** Null when there is none that the user may see. */
+export async function readInvoiceDocument(id: string): Promise<InvoiceDocument | null> {
+  const { data, error } = await backendClient
+    .from('invoices')
+    .select([
+      '*',
+      {
+        'contractor:invoice_buyers': ['email'],
+        'branch:branches': ['logo_url', 'company_bank_account', 'company_bank_name'],
+        'items:invoice_items': ['*'],
+        'advances:invoice_advances_invoice_id_fkey': ['*'],
+      },
+    ])
+    .nested('items', (item) => item.order('created_at'))
+    .nested('advances', (advance) => advance.order('created_at'))
+    .eq('id', id)
+    .maybeSingle()
+  if (error) throw error
+  return data
 }
 
 /** An order of a business partner that the invoice settles. */
 export type LinkedOrder = Pick<Row<'inter_org_orders'>, 'order_number' | 'shipped_at' | 'created_at'>
 
-export const currencyOf = ({ currency_code: code }: InvoiceDocument): string => (code || 'PLN').toUpperCase()
+export const currencyOf = ({ currency_code: code }: Pick<InvoiceDocument, 'currency_code'>): string =>
+  (code || 'PLN').toUpperCase()
 
 interface BankAccount {
   account_number?: string | null

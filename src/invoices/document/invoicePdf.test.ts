@@ -5,12 +5,12 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { generateInvoicePdf } from './invoicePdf'
 import type { InvoiceDocument } from './invoiceDocument'
 
-const font = () => new Response(readFileSync('public/fonts/Roboto-Regular.ttf'))
+const font = (address: string) => new Response(readFileSync(`public${address}`))
 const network = vi.fn<(address: string) => Promise<Response>>()
 vi.stubGlobal('fetch', network)
 afterEach(() => network.mockReset())
 
-const item = (name: string, vat_rate: string, amount_net: number, amount_vat: number) => ({
+const item = (name: string, vat_rate: string, amount_net: number, amount_vat: number, more: object = {}) => ({
   name,
   vat_rate,
   unit: 'szt.',
@@ -19,6 +19,8 @@ const item = (name: string, vat_rate: string, amount_net: number, amount_vat: nu
   amount_net,
   amount_vat,
   amount_gross: amount_net + amount_vat,
+  before_correction: false,
+  ...more,
 })
 
 const invoice = (change: object = {}) =>
@@ -34,10 +36,17 @@ const invoice = (change: object = {}) =>
     amount_net: 1300,
     amount_vat: 239,
     amount_gross: 1539,
-    contractor: { company_name: 'Młyn Źdźbło', nip: '5252248481', city: 'Łódź' },
+    deposit_amount: 0,
+    amount_credited: 0,
+    seller_name: 'Trzy Piece',
+    buyer_name: 'Młyn Źdźbło',
+    buyer_nip: '5252248481',
+    buyer_city: 'Łódź',
     buyer_postal_code: '90-001',
-    branch: { name: 'Piec', company_legal_name: 'Trzy Piece', company_bank_account: '12114020040000300201355387' },
-    items: [item('Żurek', 'zw', 100, 0), item('Wino', '23', 1000, 230), item('Pierogi', '8', 200, 16.0001)],
+    branch: { company_bank_account: '12114020040000300201355387' },
+    advances: [],
+    notes: 'Stały klient, rabat do marca',
+    items: [item('Żurek', 'zw', 100, 0), item('Wino', '23', 1000, 230), item('Pierogi', '8', 200, 16)],
     ...change,
   }) as unknown as InvoiceDocument
 
@@ -56,11 +65,13 @@ async function read(change?: object): Promise<string[]> {
 }
 
 test('a document is drawn without the typeface too, and asks for it until it has come', async () => {
-  network.mockResolvedValueOnce(new Response('', { status: 404 })).mockRejectedValueOnce(new Error('no network'))
-  for (let tries = 0; tries < 2; tries++) expect((await read())[0]).toContain('FAKTURA VAT')
-  network.mockImplementation(async () => font())
+  for (const answer of [async () => new Response('', { status: 404 }), () => Promise.reject(new Error('no network'))]) {
+    network.mockImplementation(answer)
+    expect((await read())[0]).toContain('FAKTURA VAT')
+  }
+  network.mockImplementation(async (address) => font(address))
   for (let tries = 0; tries < 2; tries++) expect((await read())[0]).toContain('Młyn Źdźbło')
-  expect(network.mock.calls).toEqual(Array(3).fill(['/fonts/Roboto-Regular.ttf']))
+  expect(network.mock.calls.filter(([address]) => address === '/fonts/Roboto-Regular.ttf')).toHaveLength(3)
 })
 
 test('an invoice names both sides, its lines, its rates and what is to be paid', async () => {
@@ -76,25 +87,65 @@ test('an invoice names both sides, its lines, its rates and what is to be paid',
     'Strona 1 z 1',
   ])
     expect(page).toContain(text)
-  expect(page).not.toMatch(/ADNOTACJE|KAUCJA|KORYGUJĄCA|KSeF|undefined|null/)
+  // what the seller has noted for himself stays with him
+  expect(page).not.toMatch(/ADNOTACJE|KAUCJA|KORYGUJĄCA|KSeF|undefined|null|Stały klient/)
 })
 
 test.each<[string, object, string[]]>([
   [
     'a private buyer with deposits',
-    { contractor: null, buyer_name: 'Jan Gęś', fp: true, deposit_items: [{ amount: 10 }, { amount: 5 }] },
-    ['Jan Gęś 90-001', 'Kaucja 10.00 PLN', 'DO ZAPŁATY: 1 554.00 PLN', 'FP (faktura do paragonu) Tak'],
+    {
+      buyer_name: 'Jan Gęś',
+      buyer_nip: null,
+      fp: true,
+      deposit_amount: 15,
+      deposit_items: [{ amount: 10 }, { amount: 5 }],
+    },
+    ['Jan Gęś 90-001', 'Kaucja 10.00 PLN', 'DO ZAPŁATY: 1 554.00 PLN', 'FP (faktura do paragonu): Tak'],
   ],
   [
     'a correction',
     {
       invoice_type: 'KOR',
-      corrected_invoice_id: 'x',
       corrected_invoice_number: 'FV/1',
       corrected_invoice_date: '2026-12-30',
       correction_reason: 'Zwrot',
+      items: [
+        item('Wino', '23', 1000, 230, { before_correction: true }),
+        item('Wino', '23', 900, 207, { rabat_kwota: 100 }),
+      ],
+      amount_net: -100,
+      amount_vat: -23,
+      amount_gross: -123,
     },
-    ['FAKTURA KORYGUJĄCA', 'Nr: FV/1 z dnia 30.12.2026 Przyczyna: Zwrot'],
+    [
+      'FAKTURA KORYGUJĄCA',
+      'Nr: FV/1 z dnia 30.12.2026 Przyczyna: Zwrot',
+      '1 Wino szt. 1.00 1 000.00 1 000.00 23% 230.00 1 230.00 PO KOREKCIE',
+      '1 Wino Rabat: 100.00 szt. 1.00 900.00 900.00 23% 207.00 1 107.00 RÓŻNICA',
+      'RAZEM -100.00 -23.00 -123.00 KWOTA ZMNIEJSZENIA: 123.00 PLN Podpis',
+    ],
+  ],
+  [
+    'a final invoice',
+    {
+      invoice_type: 'ROZ',
+      items: [item('Wesele', '8', 1000, 80)],
+      advances: [
+        {
+          invoice_number: 'ZAL/1',
+          ksef_number: '525-1',
+          vat_rate: '8',
+          amount_net: 300,
+          amount_vat: 24,
+          amount_gross: 324,
+        },
+      ],
+      amount_net: 700,
+      amount_vat: 56,
+      amount_gross: 756,
+    },
+    ['ZAL/1 (KSeF: 525-1) 300.00 24.00 324.00', '1 8% 700.00 56.00 756.00 RAZEM', 'DO ZAPŁATY: 756.00 PLN'],
   ],
   [
     'a part paid in another currency',
@@ -107,13 +158,13 @@ test.each<[string, object, string[]]>([
     ['KSeF: 525-1', '525-1 Zeskanuj aby zweryfikować w KSeF'],
   ],
 ])('%s', async (_, change, texts) => {
-  network.mockImplementation(async () => font())
+  network.mockImplementation(async (address) => font(address))
   const [page] = await read(change)
   for (const text of texts) expect(page).toContain(text)
 })
 
 test('a long invoice goes on under the same head, and is signed once', async () => {
-  network.mockImplementation(async () => font())
+  network.mockImplementation(async (address) => font(address))
   const pages = await read({
     items: Array.from({ length: 60 }, (_, index) => item(`Danie ${index + 1}.`, '8', 10, 0.8)),
   })

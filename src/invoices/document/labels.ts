@@ -1,3 +1,4 @@
+import { amountDue } from '../shared/amounts'
 import type { InvoiceDocument } from './invoiceDocument'
 
 const TITLES: Record<string, string> = {
@@ -19,6 +20,9 @@ const CORRECTIONS: Record<string, string> = {
 
 /** What a correction is called; nothing for other invoices. */
 export const correctionOf = ({ invoice_type: type }: InvoiceDocument): string | undefined => CORRECTIONS[type]
+
+/** A correction that takes something off asks nobody for money. */
+export const asksForMoney = (invoice: InvoiceDocument): boolean => !correctionOf(invoice) || amountDue(invoice) > 0
 
 const PAYMENT_METHODS: Record<string, string> = {
   1: 'Gotówka',

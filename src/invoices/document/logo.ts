@@ -1,4 +1,5 @@
 import { backendClient } from '@/core/client/backendClient'
+import type { PaperPicture } from '@/core/documents'
 
 const BUCKET = 'branch-logos'
 const SIGNED_FOR_SECONDS = 300
@@ -6,22 +7,14 @@ const [BOX_WIDTH, BOX_HEIGHT] = [25, 20]
 /** sharp in print, and no burden for an e-mail */
 const PIXELS_PER_MM = 24
 
-export interface Logo {
-  /** a data URL */
-  data: string
-  /** in millimetres */
-  width: number
-  height: number
-}
-
 /** The size at which a picture fills the place for the logo. */
-const logoSize = (ratio: number): Pick<Logo, 'width' | 'height'> =>
+const logoSize = (ratio: number): Pick<PaperPicture, 'width' | 'height'> =>
   ratio >= BOX_WIDTH / BOX_HEIGHT
     ? { width: BOX_WIDTH, height: BOX_WIDTH / ratio }
     : { width: BOX_HEIGHT * ratio, height: BOX_HEIGHT }
 
 /** The branch's logo, drawn anew: documents cannot hold every kind of PNG and JPEG. None when it cannot be had. */
-export async function loadLogo(path: string | null): Promise<Logo | null> {
+export async function loadLogo(path: string | null): Promise<PaperPicture | null> {
   if (!path) return null
   try {
     const { data: url } = await backendClient

@@ -1,6 +1,5 @@
-import { mm, type PdfContent, qrCode } from '@/core/documents'
-import { ensureRoom } from './blocks'
-import { ksefNumberOf } from './heading'
+import { ensureRoom, mm, type PdfContent, qrCode } from '@/core/documents'
+import { ksefNumberOf } from './head'
 import type { InvoiceDocument } from './invoiceDocument'
 
 /** The code under which the buyer finds the invoice in KSeF, as a picture; none when it cannot be drawn. */
@@ -10,20 +9,19 @@ export const verificationCode = async ({ ksef_verification_url: url }: InvoiceDo
 export function verification(invoice: InvoiceDocument, image: string | null): PdfContent[] {
   if (!image) return []
   return [
-    ensureRoom(40),
+    // with the signatures below it
+    ensureRoom(50),
     {
+      unbreakable: true,
       columns: [
         { image, width: mm(28) },
         {
-          stack: [
-            ksefNumberOf(invoice) || 'KSeF',
-            { text: 'Zeskanuj aby zweryfikować w KSeF', fontSize: 6, margin: [0, mm(2), 0, 0] },
-          ],
-          margin: [0, mm(6), 0, 0],
+          stack: [ksefNumberOf(invoice) || 'KSeF', 'Zeskanuj aby zweryfikować w KSeF'],
+          margin: [0, mm(10), 0, 0],
         },
       ],
-      columnGap: mm(4),
-      margin: [0, mm(5.5), 0, 0],
+      columnGap: mm(10),
+      margin: [0, mm(2), 0, 0],
     },
   ]
 }

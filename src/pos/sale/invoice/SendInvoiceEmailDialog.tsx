@@ -15,9 +15,9 @@ import {
   Textarea,
   TextInput,
 } from '@/core/ui'
-import type { InvoiceDocument } from '@/invoices'
+import { type InvoiceDocument, readInvoiceDocument } from '@/invoices'
 import { type InvoiceLetter, invoiceLetter } from './invoiceLetter'
-import { readInvoice, sendInvoice } from './sendInvoice'
+import { sendInvoice } from './sendInvoice'
 
 /** E-mails an invoice that has just been issued. */
 export function SendInvoiceEmailDialog({
@@ -41,7 +41,7 @@ export function SendInvoiceEmailDialog({
     if (!open) return
     let isWanted = true
     const read = async () => {
-      const found = await readInvoice(invoiceId)
+      const found = await readInvoiceDocument(invoiceId).catch(() => null)
       if (!isWanted) return
       setLoading(false)
       if (!found) return notify.error(translate('till.invoiceNotRead'))

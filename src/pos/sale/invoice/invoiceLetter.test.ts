@@ -7,11 +7,13 @@ const invoice = (change: object = {}) =>
     invoice_number: 'FV/K1/2027/01/007',
     invoice_date: '2027-01-01',
     amount_gross: 451.5,
+    deposit_amount: 2,
     ksef_status: 'sent',
-    contractor: { company_name: 'Młyn', email: 'biuro@mlyn.example' },
-    branch: { company_legal_name: 'Trzy Piece\nsp. z o.o.' },
+    seller_name: 'Trzy Piece\nsp. z o.o.',
+    buyer_name: 'Młyn',
+    contractor: { email: 'biuro@mlyn.example' },
     ...change,
-  }) as InvoiceDocument
+  }) as unknown as InvoiceDocument
 
 test('the letter says what comes with the invoice, and no more', () => {
   const { recipient, subject, text } = invoiceLetter(invoice())
@@ -20,9 +22,9 @@ test('the letter says what comes with the invoice, and no more', () => {
     'Faktura VAT nr FV/K1/2027/01/007 - Trzy Piece sp. z o.o.',
   ])
   expect(text).toMatch(/^Szanowni Państwo,\n\nW załączeniu przesyłamy fakturę VAT nr FV.* z dnia 2027-01-01\.\n/)
-  expect(text).toContain('Nabywca: Młyn\nKwota: 451.50 PLN\n\nFaktura została również przekazana do Krajowego')
+  expect(text).toContain('Nabywca: Młyn\nKwota: 453.50 PLN\n\nFaktura została również przekazana do Krajowego')
 
-  const bare = invoiceLetter(invoice({ contractor: null, ksef_status: 'draft' }))
+  const bare = invoiceLetter(invoice({ contractor: null, buyer_name: null, ksef_status: 'draft' }))
   expect(bare.recipient).toBe('')
   expect(bare.text).toContain('Nabywca: Szanowni Państwo')
   expect(bare.text).not.toContain('KSeF')

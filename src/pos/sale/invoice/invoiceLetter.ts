@@ -1,4 +1,4 @@
-import type { InvoiceDocument } from '@/invoices'
+import { amountDue, type InvoiceDocument } from '@/invoices'
 
 export interface InvoiceLetter {
   recipient: string
@@ -12,8 +12,8 @@ const isWithKsef = ({ ksef_status }: InvoiceDocument): boolean =>
 
 /** What goes with an invoice, until its sender writes something else: nothing that is not so. */
 export function invoiceLetter(invoice: InvoiceDocument): InvoiceLetter {
-  const { branch, contractor, invoice_number: number } = invoice
-  const seller = branch?.company_legal_name || branch?.name || 'Nasza firma'
+  const { contractor, invoice_number: number } = invoice
+  const seller = invoice.seller_name || 'Nasza firma'
   return {
     recipient: contractor?.email ?? '',
     subject: `Faktura VAT nr ${number} - ${seller}`.replace(/[\r\n]/g, ' '),
@@ -22,8 +22,8 @@ export function invoiceLetter(invoice: InvoiceDocument): InvoiceLetter {
       '',
       `W załączeniu przesyłamy fakturę VAT nr ${number} z dnia ${invoice.invoice_date}.`,
       '',
-      `Nabywca: ${contractor?.company_name || invoice.buyer_name || 'Szanowni Państwo'}`,
-      `Kwota: ${(invoice.amount_gross ?? 0).toFixed(2)} ${invoice.currency_code || 'PLN'}`,
+      `Nabywca: ${invoice.buyer_name || 'Szanowni Państwo'}`,
+      `Kwota: ${amountDue(invoice).toFixed(2)} ${invoice.currency_code || 'PLN'}`,
       '',
       ...(isWithKsef(invoice) ? ['Faktura została również przekazana do Krajowego Systemu e-Faktur (KSeF).', ''] : []),
       'Z poważaniem,',

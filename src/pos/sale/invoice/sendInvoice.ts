@@ -3,18 +3,6 @@ import { toBase64 } from '@/core/files'
 import { generateInvoicePdf, type InvoiceDocument } from '@/invoices'
 import type { InvoiceLetter } from './invoiceLetter'
 
-export async function readInvoice(id: string): Promise<InvoiceDocument | null> {
-  const { data } = await backendClient
-    .from('invoices')
-    .select(['*', { invoice_buyers: ['*'], branches: ['*'], invoice_items: ['*'] }])
-    .nested('invoice_items', (items) => items.order('created_at'))
-    .eq('id', id)
-    .single()
-  if (!data) return null
-  const { invoice_buyers: contractor, branches: branch, invoice_items: items, ...invoice } = data
-  return { ...invoice, contractor, branch, items }
-}
-
 /** Sends an invoice with its document. Fails with the reason. */
 export async function sendInvoice(
   invoice: InvoiceDocument,

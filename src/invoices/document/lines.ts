@@ -1,0 +1,127 @@
+import { mm, type PaperColumn, type PaperParts, type PdfContent, type PdfFont } from '@/core/documents'
+import { groupBy } from '@/core/groupBy'
+import { sumByVatRate } from '../shared/amounts'
+import type { LineAmounts } from '../shared/invoiceLine'
+import { money, quantity } from './formats'
+import { currencyOf, type InvoiceDocument } from './invoiceDocument'
+import { rateInFull, rateOf } from './labels'
+
+/** Bold figures take somewhat more room than their size says. */
+const [HEAD, BOLD] = [7, 8.5]
+
+/** Gives figures the room that the longest of them takes, and names the rest. */
+const fitted = (font: PdfFont, columns: PaperColumn[], lines: string[][]): PaperColumn[] =>
+  columns.map((column, place) => {
+    if (!column.money) return column
+    const widths = lines.map((line) => font.widthOfString(line[place] ?? '', BOLD))
+    return { ...column, width: Math.max(font.widthOfString(column.title, HEAD), ...widths) / mm(1) + 0.3 }
+  })
+
+const amounts = ({ amount_net, amount_vat, amount_gross }: LineAmounts) =>
+  [money(amount_net), money(amount_vat), money(amount_gross)] as const
+
+const itemColumns: PaperColumn[] = [
+  { title: 'Lp.', width: 4 },
+  { title: 'Nazwa towaru lub usługi' },
+  { title: 'Jm.', width: 10 },
+  { title: 'Ilość', money: true },
+  { title: 'Cena netto', money: true },
+  { title: 'Wartość netto', money: true },
+  { title: 'Stawka VAT', money: true },
+  { title: 'Kwota VAT', money: true },
+  { title: 'Wartość brutto', money: true },
+]
+
+/** A discount is not in the price of one unit, so it stands beside the line. */
+const nameOf = ({ name, rabat_kwota: discount }: InvoiceDocument['items'][number]): PdfContent =>
+  discount ? [name, { text: `\nRabat: ${money(discount)}`, fontSize: HEAD }] : name
+
+/** The lines; of a correction, how they stood and how they stand now. */
+export function items(invoice: InvoiceDocument, { caption, rows }: PaperParts, font: PdfFont): PdfContent[] {
+  const written = invoice.items.map((item) => {
+    const [net, vat, gross] = amounts(item)
+    return [quantity(item.quantity), money(item.price_net), net, rateOf(item.vat_rate), vat, gross]
+  })
+  const columns = fitted(
+    font,
+    itemColumns,
+    written.map((figures) => ['', '', '', ...figures]),
+  )
+  const table = (title: string, isBefore: boolean): PdfContent[] => {
+    const own = invoice.items.flatMap((item, place) =>
+      item.before_correction === isBefore ? [{ item, figures: written[place]! }] : [],
+    )
+    return [
+      caption(title),
+      rows(
+        columns,
+        own.map(({ item, figures }, place) => [
+          String(place + 1),
+          nameOf(item),
+          item.unit ?? '',
+          ...figures.slice(0, -1),
+          { text: figures.at(-1)!, bold: true },
+        ]),
+      ),
+    ]
+  }
+  return invoice.items.some((item) => item.before_correction)
+    ? [...table('PRZED KOREKTĄ', true), ...table('PO KOREKCIE', false)]
+    : table('POZYCJE FAKTURY', false)
+}
+
+const sumColumns: PaperColumn[] = [
+  { title: 'Kwota netto', money: true },
+  { title: 'Kwota podatku', money: true },
+  { title: 'Kwota brutto', money: true },
+]
+
+/** The advances that a final invoice takes off, one line for each of their invoices. */
+export function advances(invoice: InvoiceDocument, { caption, rows }: PaperParts, font: PdfFont): PdfContent[] {
+  if (invoice.advances.length === 0) return []
+  const lines = [...groupBy(invoice.advances, ({ invoice_number }) => invoice_number)].map(([number, parts]) => {
+    const sum = (name: keyof LineAmounts) => parts.reduce((total, part) => total + part[name], 0)
+    const { ksef_number: ksef } = parts[0]!
+    return [
+      ksef ? `${number} (KSeF: ${ksef})` : number,
+      ...amounts({ amount_net: sum('amount_net'), amount_vat: sum('amount_vat'), amount_gross: sum('amount_gross') }),
+    ]
+  })
+  const columns = fitted(font, [{ title: 'Faktura zaliczkowa' }, ...sumColumns], lines)
+  return [caption('ROZLICZONE ZALICZKI'), rows(columns, lines)]
+}
+
+/** What each rate comes to: per cents first, by their height, then the other rates as they come. */
+export function ratesOfVat(invoice: InvoiceDocument, { caption, rows }: PaperParts, font: PdfFont): PdfContent[] {
+  const height = (code: string) => (/^\d+$/.test(code) ? Number(code) : Infinity)
+  const lines = sumByVatRate(invoice)
+    .toSorted(({ vat_rate: one }, { vat_rate: other }) =>
+      height(one) === height(other) ? 0 : height(one) - height(other),
+    )
+    .map((rate, place) => [String(place + 1), rateInFull(rate.vat_rate), ...amounts(rate)])
+  const foot = ['', 'RAZEM', ...amounts(invoice)]
+  const columns = fitted(
+    font,
+    [{ title: 'Lp.', width: 4 }, { title: 'Stawka podatku' }, ...sumColumns],
+    [...lines, foot],
+  )
+  const isDifference = invoice.items.some((item) => item.before_correction)
+  return [
+    caption(isDifference ? 'RÓŻNICA WEDŁUG STAWEK PODATKU VAT' : 'PODSUMOWANIE STAWEK PODATKU VAT'),
+    rows(columns, lines, foot),
+  ]
+}
+
+export function deposits(invoice: InvoiceDocument, { caption, rows }: PaperParts): PdfContent[] {
+  if (!invoice.deposit_amount) return []
+  return [
+    caption('KAUCJA ZA OPAKOWANIA ZWROTNE'),
+    rows(
+      [{ title: 'Opis' }, { title: 'Kwota', width: 35, money: true }],
+      (invoice.deposit_items ?? []).map(({ description, amount }) => [
+        description || 'Kaucja',
+        `${money(amount)} ${currencyOf(invoice)}`,
+      ]),
+    ),
+  ]
+}
