@@ -105,7 +105,11 @@ create table invoices (
 create index on invoices (organization_id, invoice_number);
 -- One invoice for an order; its corrections name the order too.
 create unique index invoices_pos_order on invoices (pos_order_id) where invoice_type not in ('KOR', 'KOR_ZAL', 'KOR_ROZ');
-create index on invoices (organization_id, invoice_date);
+-- Number, buyer, NIP and amount, by which an invoice is found. The index holds all that narrows the list of invoices, which reads
+-- nothing else of the others.
+alter table invoices add column search_text text not null generated always as (left(access.searchable(
+  invoice_number || ' ' || coalesce(buyer_name, '') || ' ' || coalesce(buyer_nip, '') || ' ' || amount_gross + deposit_amount), 500)) stored;
+create index on invoices (organization_id, invoice_date, created_at) include (branch_id, created_by, invoice_type, search_text, id);
 create index on invoices (branch_id, invoice_date);
 create index on invoices (contractor_id);
 create index on invoices (ksef_invoice_reference) where ksef_invoice_reference is not null;

@@ -1,0 +1,96 @@
+-- A page of the invoices that the caller may see, the newest first. The search finds number, buyer, NIP and amount.
+create function get_organization_invoices_paginated(
+  p_organization_id uuid,
+  p_limit integer default 20,
+  p_offset integer default 0,
+  p_branch_ids uuid[] default null,
+  p_created_by uuid default null,
+  p_search_query text default null,
+  p_invoice_type text default null,
+  p_date_from date default null
+) returns table (
+  invoice_id uuid,
+  organization_id uuid,
+  branch_id uuid,
+  branch_name text,
+  contractor_id uuid, -- or null
+  contractor_name text, -- or null
+  invoice_number text,
+  invoice_date date,
+  due_date date, -- or null
+  sale_date date, -- or null
+  currency_code text,
+  amount_net numeric,
+  amount_vat numeric,
+  amount_gross numeric,
+  deposit_amount numeric,
+  amount_paid numeric,
+  amount_remaining numeric,
+  payment_status text,
+  payment_method text, -- or null
+  notes text, -- or null
+  created_by uuid, -- or null
+  creator_name text, -- or null
+  created_at timestamptz,
+  updated_by uuid, -- or null
+  updater_name text, -- or null
+  updated_at timestamptz,
+  ksef_status text,
+  ksef_reference_number text, -- or null
+  invoice_type text,
+  corrected_invoice_id uuid, -- or null
+  corrected_ksef_number text, -- or null
+  correction_reason text, -- or null
+  total_count integer
+)
+language sql stable security definer set search_path = ''
+as $$
+  with reach as materialized (
+    select access.me() as me, p_organization_id = any (access.orgs_with_others('invoices')) as others,
+      array(
+        select unnest(access.branches('invoices')) intersect
+        select id from public.branches where branches.organization_id = p_organization_id
+          and (p_branch_ids is null or id = any (p_branch_ids))) as branches,
+      greatest(p_date_from, (access.first_days('invoices') ->> p_organization_id::text)::date) as first_day,
+      access.each_word(p_search_query) as words
+    where p_organization_id = any (access.orgs_with('invoices'))
+  ),
+  found as not materialized (
+    select invoice.id, invoice.invoice_date, invoice.created_at
+    from reach join public.invoices invoice on invoice.organization_id = p_organization_id
+      and invoice.branch_id = any (reach.branches) and (reach.others or invoice.created_by = reach.me)
+    where (p_created_by is null or invoice.created_by = p_created_by)
+      and (p_invoice_type is null or invoice.invoice_type = p_invoice_type)
+      -- what he issued himself in these days counts, whatever its date
+      and (reach.first_day is null or invoice.invoice_date >= reach.first_day or invoice.created_by = reach.me
+        and invoice.created_at >= reach.first_day::timestamp at time zone 'Europe/Warsaw')
+      and invoice.search_text like all (reach.words)
+  ),
+  -- All are read once, to count them. The page then needs only the days on which it lies.
+  days as materialized (
+    select day, number, sum(number) over (order by day desc) - number as before
+    from (select found.invoice_date as day, count(*) as number from found group by 1) counted
+  ),
+  page_days as materialized (
+    select day, before from days where before < p_offset + p_limit and before + number > p_offset
+  ),
+  page as (
+    select id from found where found.invoice_date = any (array(select day from page_days))
+    order by found.invoice_date desc, found.created_at desc, id
+    limit p_limit offset p_offset - (select coalesce(min(before), 0) from page_days)
+  )
+  select invoice.id, invoice.organization_id, invoice.branch_id, branch.name, invoice.contractor_id, invoice.buyer_name,
+    invoice.invoice_number, invoice.invoice_date, invoice.due_date, invoice.sale_date, invoice.currency_code, invoice.amount_net,
+    invoice.amount_vat, invoice.amount_gross, invoice.deposit_amount, invoice.amount_paid, invoice.amount_remaining,
+    invoice.payment_status, invoice.payment_method, invoice.notes, invoice.created_by, author.full_name, invoice.created_at,
+    invoice.updated_by, editor.full_name, invoice.updated_at, invoice.ksef_status, invoice.ksef_reference_number,
+    invoice.invoice_type, invoice.corrected_invoice_id, invoice.corrected_ksef_number, invoice.correction_reason,
+    (select sum(number)::integer from days)
+  from page join public.invoices invoice using (id)
+  join public.branches branch on branch.id = invoice.branch_id
+  left join public.profiles author on author.id = invoice.created_by
+  left join public.profiles editor on editor.id = invoice.updated_by
+  order by invoice.invoice_date desc, invoice.created_at desc, invoice.id
+$$;
+
+grant execute on function get_organization_invoices_paginated to authenticated;
