@@ -1,10 +1,15 @@
+import type { BrowserContext } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { type Product, startProduct } from './product'
 import { signInByCode } from './signInByCode'
 
 let product: Product
+let visitor: BrowserContext
 beforeAll(async () => {
   product = await startProduct()
+  const page = await signInByCode(product, 'magda@piec.example')
+  visitor = page.context()
+  await page.close()
 })
 afterAll(() => product.close())
 
@@ -19,10 +24,6 @@ const addresses = Object.values(routes)
 // Files that import each other start in an order that depends on the page that is opened first. Only a browser shows
 // whether one of them finds the other unfinished.
 it('opens every screen by its address', async () => {
-  const page = await signInByCode(product, 'magda@piec.example')
-  const visitor = page.context()
-  await page.close()
-
   const failures: string[] = []
   const left = [...addresses]
   const open = async () => {
@@ -40,4 +41,13 @@ it('opens every screen by its address', async () => {
   await Promise.all([open(), open(), open()])
   expect(addresses.length).toBeGreaterThan(20)
   expect(failures).toEqual([])
+})
+
+it('shows another tab of the tasks, though the first task opens by itself', async () => {
+  const page = await visitor.newPage()
+  await page.goto('/dashboard/tasks')
+  await page.waitForURL(/tasks\/.+/)
+  await page.getByRole('tab', { name: 'Checklisty' }).click()
+  await page.getByText('Dzisiejsze checklisty').waitFor()
+  expect(page.url()).toMatch(/tasks\?tab=checklists$/)
 })

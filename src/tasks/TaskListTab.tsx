@@ -1,6 +1,6 @@
 import { Pencil } from 'lucide-react'
 import { useEffect } from 'react'
-import { useNavigate, useParams } from 'react-router'
+import { useNavigate, useParams, useSearchParams } from 'react-router'
 import type { BackendError } from '@/core/client/connection'
 import { useOrganizationAccessCheck, usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
@@ -15,6 +15,7 @@ export function TaskListTab({ branchId }: { branchId: string | null }) {
   const { t } = useLanguage()
   const { id } = useParams()
   const navigate = useNavigate()
+  const [address] = useSearchParams()
   const { hasModulePermission } = usePermissions()
   useOrganizationAccessCheck({
     recordId: id,
@@ -25,9 +26,11 @@ export function TaskListTab({ branchId }: { branchId: string | null }) {
   const first = useFirstWaiting(branchId)
   const isBeside = useIsWide('64rem')
   // by the address, so that an answer does not bring the next one under somebody's hand
+  // this list is still there while another tab opens
+  const isLeft = address.has('tab')
   useEffect(() => {
-    if (isBeside && !id && first) void navigate(`/dashboard/tasks/${first}`, { replace: true })
-  }, [isBeside, id, first, navigate])
+    if (isBeside && !id && !isLeft && first) void navigate(`/dashboard/tasks/${first}`, { replace: true })
+  }, [isBeside, id, isLeft, first, navigate])
   const shown = useTask(id)
   // somebody has deleted it, perhaps from the list beside it
   const isGone = (shown.error as BackendError | null)?.code === 'PGRST116'

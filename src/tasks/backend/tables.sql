@@ -293,5 +293,6 @@ create index on checklist_instances (branch_id, scheduled_date);
 create index on checklist_instances (organization_id, completed_at) where status = 'completed';
 -- Everything else is done by procedures, one item at a time.
 select access.rules('checklist_instances', see => 'view tasks in branch', remove => 'view tasks in branch');
-create policy keep_finished on checklist_instances as restrictive for delete
-  using (status <> 'completed' or organization_id = any ((select access.orgs_with('tasks', 'delete'))::uuid[]));
+create policy keep_records on checklist_instances as restrictive for delete using (
+  status <> 'completed' and (completed_items = '[]' or scheduled_date >= (now() at time zone 'Europe/Warsaw')::date)
+  or organization_id = any ((select access.orgs_with('tasks', 'delete'))::uuid[]));

@@ -12,8 +12,9 @@ export function ListMenu({ list, name }: { list: ChecklistInstance; name: string
   const { canDelete } = useModulePermissions('tasks')
   const { reset, remove } = useListActions()
   const isFinished = list.status === 'completed'
-  const canReset = list.scheduled_date >= getPolishToday() || (canDelete && !isFinished)
-  const canRemove = canDelete || !isFinished
+  const isEarlier = list.scheduled_date < getPolishToday()
+  const canReset = !isEarlier || (canDelete && !isFinished)
+  const canRemove = canDelete || !(isFinished || (isEarlier && list.completed_items.length > 0))
   if (!canReset && !canRemove) return null
   return (
     <ActionMenu label={t('checklists.actionsOf', { name })}>
