@@ -5,6 +5,7 @@ export { type CalendarEvent, useEventsCalendar } from './events/records/useEvent
 export const EventsListView = lazyWithReload(() => import('./events/list/EventsListView'))
 
 export { generateInvoicePdf } from './document/invoicePdf'
-export { type InvoiceDocument, type LinkedOrder, readInvoiceDocument } from './document/invoiceDocument'
+export type { InvoiceDocument, LinkedOrder } from './document/invoiceDocument'
+export { readInvoiceDocument } from './document/readInvoice'
 export { amountDue } from './shared/amounts'
 export { readOrderInvoice } from './shared/order/orderInvoice'

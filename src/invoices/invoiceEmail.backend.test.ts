@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { createApplication } from '#backend/application'
 import { twoOrganisations } from '#backend/testing/twoOrganisations'
@@ -34,6 +35,12 @@ it('an invoice is mailed in the name of its company, and few by one that is new'
   expect(mail).toMatch(/^From: Roma sp\. z o\.o\. \(Kelmora\) </m)
   expect(mail).toMatch(/^Reply-To: biuro@roma\.example/m)
   expect(mail).toContain('Nadawca: Roma sp. z o.o., NIP 5252248481')
+  // no browser has drawn its paper
+  const [, paper] = /filename.*\.pdf\s+([\w+/=\s]+)/.exec(mail)!
+  const { promise } = getDocument({ data: new Uint8Array(Buffer.from(paper!, 'base64')), verbosity: 0 })
+  const text = await (await (await promise).getPage(1)).getTextContent()
+  const words = text.items.map((piece) => ('str' in piece ? piece.str : ''))
+  expect(words).toEqual(expect.arrayContaining(['FAKTURA VAT', 'DO ZAPŁATY:']))
 
   const rest = await Promise.all(Array.from({ length: 20 }, send))
   expect(rest.filter((answer) => answer !== 'sent')).toEqual([expect.stringContaining('Nowa firma')])

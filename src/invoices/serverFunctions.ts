@@ -1,6 +1,6 @@
 declare module '@/core/client/schema' {
   interface ServerFunctions {
-    /** Mails an invoice with what its sender wrote, and with its PDF when there is one. */
+    /** Mails an invoice with what its sender wrote and its PDF: the one that is sent along, else one that the server draws. */
     'send-invoice-email': {
       body: {
         invoiceId: string

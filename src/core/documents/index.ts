@@ -10,7 +10,7 @@ export {
   type PdfFont,
   type PdfTableLayout,
 } from './pdfDocument'
-export { type PaperColumn, type PaperParts, type PaperPicture, writePaper, writeRegisters } from './paper'
+export { type PaperColumn, type PaperParts, writePaper, writeRegisters } from './paper'
 export { linesOf, type PaperRecord, type PaperRegister } from './registers'
-export { loadPdfFont } from './pdfFontLoader'
+export { loadPdfFont, readFontsBy } from './pdfFontLoader'
 export { qrCode } from './qrCode'

@@ -41,8 +41,8 @@ export interface PaperColumn {
   money?: boolean
 }
 
-/** Lengths in millimetres; the data as a data URL. */
-export interface PaperPicture {
+/** A data URL, and the millimetres that it may fill. */
+interface PaperPicture {
   data: string
   width: number
   height: number
@@ -66,7 +66,14 @@ function partsIn(narrow: string, isWide: boolean) {
       ],
     }
     return {
-      ...(sign ? { columns: [words, { image: sign.data, width: mm(sign.width), height: mm(sign.height) }] } : words),
+      ...(sign
+        ? {
+            columns: [
+              words,
+              { image: sign.data, fit: [mm(sign.width), mm(sign.height)], width: mm(sign.width), alignment: 'right' },
+            ],
+          }
+        : words),
       margin: [0, 0, 0, mm(isWide ? 1.5 : 7)],
     }
   }

@@ -14,6 +14,8 @@ export interface PdfBlock {
   }
   layout?: PdfTableLayout
   image?: string
+  /** of a picture: the room that it fills, as far as its shape allows */
+  fit?: [width: number, height: number]
   canvas?: { type: 'line'; x1: number; y1: number; x2: number; y2: number; lineWidth: number; lineColor?: string }[]
   width?: number | 'auto' | '*'
   height?: number

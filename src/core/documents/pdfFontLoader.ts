@@ -3,6 +3,15 @@ import type { PdfDocument } from './pdfDocument'
 
 const FILE = 'Roboto-Regular.ttf'
 
+async function fetchFont(file: string): Promise<Uint8Array | null> {
+  const answer = await fetch(`/fonts/${file}`)
+  return answer.ok ? new Uint8Array(await answer.arrayBuffer()) : null
+}
+let read = fetchFont
+
+/** For a program that no server has brought: the bytes of a typeface's file, or null. */
+export const readFontsBy = (reader: typeof fetchFont): void => void (read = reader)
+
 /** The files in Base64, once they have come. */
 const kept: Record<string, string> = {}
 
@@ -10,9 +19,9 @@ const kept: Record<string, string> = {}
 async function load(document: PdfDocument, file: string): Promise<boolean> {
   try {
     if (!kept[file]) {
-      const answer = await fetch(`/fonts/${file}`)
-      if (!answer.ok) return false
-      kept[file] = toBase64(new Uint8Array(await answer.arrayBuffer()))
+      const bytes = await read(file)
+      if (!bytes) return false
+      kept[file] = toBase64(bytes)
     }
   } catch {
     return false

@@ -1,5 +1,5 @@
-import writer from 'pdfmake/build/pdfmake'
-import helvetica from 'pdfmake/build/standard-fonts/Helvetica'
+import writer from 'pdfmake/build/pdfmake.js'
+import helvetica from 'pdfmake/build/standard-fonts/Helvetica.js'
 import { toDataURL } from 'qrcode'
 
 writer.addFontContainer(helvetica)

@@ -1,5 +1,5 @@
 /** The library that writes PDF files, as far as it is used here; it brings no types of its own. */
-declare module 'pdfmake/build/pdfmake' {
+declare module 'pdfmake/build/pdfmake.js' {
   const writer: {
     addVirtualFileSystem: (files: Record<string, string>) => void
     addFontContainer: (container: object) => void
@@ -14,7 +14,7 @@ declare module 'pdfmake/build/pdfmake' {
 }
 
 /** The measures of the typeface that every PDF reader has. */
-declare module 'pdfmake/build/standard-fonts/Helvetica' {
+declare module 'pdfmake/build/standard-fonts/Helvetica.js' {
   const container: object
   export default container
 }

@@ -1,17 +1,18 @@
-import type { PaperParts, PaperPicture, PdfContent } from '@/core/documents'
+import type { PaperParts, PdfContent } from '@/core/documents'
 import { day } from './formats'
 import { currencyOf, type InvoiceDocument } from './invoiceDocument'
 import { asksForMoney, correctionOf, paymentMethodOf, paymentStatusOf, titleOf } from './labels'
+import { LOGO_ROOM } from './logoPlace'
 
 /** What buyers look an invoice up by; until KSeF has given it, the reference under which the invoice was sent. */
 export const ksefNumberOf = (invoice: InvoiceDocument): string | null =>
   invoice.ksef_invoice_reference || invoice.ksef_reference_number
 
-export function heading(invoice: InvoiceDocument, { head }: PaperParts, logo: PaperPicture | null): PdfContent {
+export function heading(invoice: InvoiceDocument, { head }: PaperParts, logo: string | null): PdfContent {
   const ksefNumber = ksefNumberOf(invoice)
   const place = ksefNumber ? `KSeF: ${ksefNumber}` : invoice.place_of_issue && `Miejsce: ${invoice.place_of_issue}`
   const notes = [correctionOf(invoice), place].filter(Boolean).join('\n')
-  return head(titleOf(invoice), invoice.invoice_number, notes || undefined, logo)
+  return head(titleOf(invoice), invoice.invoice_number, notes || undefined, logo ? { data: logo, ...LOGO_ROOM } : null)
 }
 
 type Part = string | null | undefined

@@ -1,4 +1,3 @@
-import { backendClient } from '@/core/client/backendClient'
 import type { Row } from '@/core/client/tables'
 
 /** An invoice with all that its document shows. */
@@ -9,27 +8,6 @@ export type InvoiceDocument = Row<'invoices'> & {
   /** in the order of their lines, that of `created_at` */
   items: Row<'invoice_items'>[]
   advances: Row<'invoice_advances'>[]
-}
-
-/** Null when there is none that the user may see. */
-export async function readInvoiceDocument(id: string): Promise<InvoiceDocument | null> {
-  const { data, error } = await backendClient
-    .from('invoices')
-    .select([
-      '*',
-      {
-        'contractor:invoice_buyers': ['email'],
-        'branch:branches': ['logo_url', 'company_bank_account', 'company_bank_name'],
-        'items:invoice_items': ['*'],
-        'advances:invoice_advances_invoice_id_fkey': ['*'],
-      },
-    ])
-    .nested('items', (item) => item.order('created_at'))
-    .nested('advances', (advance) => advance.order('created_at'))
-    .eq('id', id)
-    .maybeSingle()
-  if (error) throw error
-  return data
 }
 
 /** An order of a business partner that the invoice settles. */

@@ -1,4 +1,4 @@
-import { ensureRoom, type PaperPicture, writePaper } from '@/core/documents'
+import { ensureRoom, writePaper } from '@/core/documents'
 import { amountToPay } from './amountToPay'
 import { correctedInvoice, details, heading, partiesOf } from './head'
 import type { InvoiceDocument, LinkedOrder } from './invoiceDocument'
@@ -11,7 +11,8 @@ import { verification, verificationCode } from './verification'
 export async function writeInvoice(
   invoice: InvoiceDocument,
   orders: readonly LinkedOrder[],
-  logo: PaperPicture | null,
+  /** a data URL */
+  logo: string | null,
 ): Promise<Uint8Array> {
   const code = await verificationCode(invoice)
   return writePaper(

@@ -3,6 +3,7 @@ import { type Limit, mayTry } from '#backend/auth/limits'
 import { serverFunction } from '#backend/functions/serverFunction'
 import { sendMail } from '#backend/mail/mail'
 import type { ServerFunctions } from '@/core/client/schema'
+import { drawInvoice } from '../drawInvoice'
 
 type Entry = ServerFunctions['send-invoice-email']
 
@@ -49,8 +50,10 @@ export default serverFunction<Entry['body'], Entry['result']>(async (letter, { b
         : 'Wysłano już bardzo dużo faktur. Spróbuj za godzinę.',
     }
 
-  const content = letter.pdfBase64 ? Buffer.from(letter.pdfBase64, 'base64') : null
-  if (content && content.subarray(0, 5).toString() !== '%PDF-') return { error: 'Załącznik nie jest plikiem PDF' }
+  const content = letter.pdfBase64
+    ? Buffer.from(letter.pdfBase64, 'base64')
+    : Buffer.from((await drawInvoice(backend, run, letter.invoiceId))!)
+  if (content.subarray(0, 5).toString() !== '%PDF-') return { error: 'Załącznik nie jest plikiem PDF' }
   const name = (letter.pdfFilename || `faktura-${invoice.invoice_number}.pdf`).replace(/[\\/\p{Cc}]+/gu, '-')
   const company = [sender!.name, sender!.nip && `NIP ${sender!.nip}`].filter(Boolean).join(', ')
   try {
@@ -60,7 +63,7 @@ export default serverFunction<Entry['body'], Entry['result']>(async (letter, { b
       replyTo: sender!.email && address.test(sender!.email) ? sender!.email : undefined,
       subject: String(letter.customSubject).replace(/\s+/g, ' ').trim().slice(0, LONGEST_SUBJECT),
       text: `${String(letter.customBody).slice(0, LONGEST_TEXT)}\n\n--\nNadawca: ${company}. Wysłano przez Kelmorę.\n`,
-      attachments: content ? [{ name, type: 'application/pdf', content }] : [],
+      attachments: [{ name, type: 'application/pdf', content }],
     })
   } catch (failure) {
     backend.log('warning', `An invoice was not mailed: ${String(failure)}`)

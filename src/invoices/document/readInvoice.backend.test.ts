@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest'
 import { createApplication } from '#backend/application'
 import { type Person, twoOrganisations } from '#backend/testing/twoOrganisations'
 import { createData } from '@/core/client/data'
-import { readInvoiceDocument } from './invoiceDocument'
+import { readInvoiceDocument } from './readInvoice'
 
 const client = vi.hoisted(() => ({}))
 vi.mock('@/core/client/backendClient', () => ({ backendClient: client }))

@@ -1,0 +1,47 @@
+import type { Backend } from '#backend/backend'
+import type { Run } from '#backend/database/database'
+import { openContent } from '#backend/files/disk'
+import { objectsOf } from '#backend/files/store'
+import { readFont } from '#backend/web/fonts'
+import { readFontsBy } from '@/core/documents'
+import type { InvoiceDocument } from '../document/invoiceDocument'
+import { writeInvoice } from '../document/invoicePaper'
+import { LOGO_BUCKET, logoPath } from '../document/logoPlace'
+
+readFontsBy(readFont)
+
+/** An invoice's A4 document, drawn without a browser; null when `run` finds none. */
+export async function drawInvoice(backend: Backend, run: Run, id: string): Promise<Uint8Array | null> {
+  const [found] = await run<{ invoice: InvoiceDocument }>(
+    `select to_jsonb(invoice) || jsonb_build_object(
+       'branch', (select to_jsonb(branch) from (
+         select logo_url, company_bank_account, company_bank_name from branches where id = invoice.branch_id) branch),
+       'items', (select coalesce(jsonb_agg(to_jsonb(item) order by created_at), '[]')
+         from invoice_items item where invoice_id = invoice.id),
+       'advances', (select coalesce(jsonb_agg(to_jsonb(advance) order by created_at), '[]')
+         from invoice_advances advance where invoice_id = invoice.id)) as invoice
+     from invoices invoice where id = $1`,
+    [id],
+  )
+  if (!found) return null
+  const { invoice } = found
+  const stored = invoice.branch?.logo_url
+  const logo = stored ? await readLogo(backend, run, logoPath(stored)) : null
+  // not every kind of PNG and JPEG can be put into a document
+  return writeInvoice(invoice, [], logo).catch((failure: unknown) => {
+    if (!logo) throw failure
+    return writeInvoice(invoice, [], null)
+  })
+}
+
+/** A picture as a data URL; null when its file is gone. */
+async function readLogo(backend: Backend, run: Run, path: string): Promise<string | null> {
+  const [file] = await run<{ content: string; type: string }>(
+    `select content, type from ${objectsOf(LOGO_BUCKET)} where path = $1`,
+    [path],
+  )
+  const handle = file && (await openContent(backend.settings, file.content).catch(() => null))
+  if (!handle) return null
+  const picture = await handle.readFile().finally(() => handle.close())
+  return `data:${file.type};base64,${picture.toString('base64')}`
+}
