@@ -242,9 +242,12 @@ declare module '@/core/client/schema' {
         invoice_id: string | null
         error_message: string | null
         created_at: string
+        mail_to: string | null
+        mail_at: string | null
+        mail_tries: number
       }
       secret: unknown
-      filled: 'id' | 'created_at'
+      filled: 'id' | 'created_at' | 'mail_tries'
       closed: { add: string; change: string }
       relations: Relations.recurring_invoice_history
     }
@@ -262,9 +265,9 @@ declare module '@/core/client/schema' {
         day_of_month: number
         next_generation_date: string
         pattern_id: string | null
-        invoice_type: string
+        invoice_type: "VAT" | "PRO"
         payment_method: string | null
-        payment_days: number | null
+        payment_days: number
         currency_code: string
         template_data: Shaped<'recurring_invoices.template_data'>
         auto_send_email: boolean
@@ -274,10 +277,11 @@ declare module '@/core/client/schema' {
         created_by: string | null
         created_at: string
         updated_at: string
+        retry_at: string | null
       }
       secret: unknown
-      filled: 'id' | 'interval_months' | 'invoice_type' | 'currency_code' | 'auto_send_email' | 'auto_send_ksef' | 'is_active' | 'created_at' | 'updated_at'
-      closed: { add: 'last_generated_invoice_id'; change: 'last_generated_invoice_id' }
+      filled: 'id' | 'interval_months' | 'invoice_type' | 'payment_days' | 'currency_code' | 'auto_send_email' | 'auto_send_ksef' | 'is_active' | 'created_at' | 'updated_at'
+      closed: { add: 'last_generated_invoice_id' | 'retry_at'; change: 'last_generated_invoice_id' | 'retry_at' }
       relations: Relations.recurring_invoices
     }
   }

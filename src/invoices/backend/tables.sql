@@ -370,9 +370,9 @@ create table recurring_invoices (
   day_of_month integer not null check (day_of_month between 1 and 31),
   next_generation_date date not null,
   pattern_id uuid references invoice_patterns on delete set null,
-  invoice_type text not null default 'VAT',
+  invoice_type text not null default 'VAT' check (invoice_type in ('VAT', 'PRO')),
   payment_method text,
-  payment_days integer,
+  payment_days integer not null default 14 check (payment_days >= 0),
   currency_code text not null default 'PLN',
   template_data jsonb not null,
   auto_send_email boolean not null default false,
@@ -381,7 +381,9 @@ create table recurring_invoices (
   is_active boolean not null default true,
   created_by uuid default access.uid() references staff.people on delete set null,
   created_at timestamptz not null default now(),
-  updated_at timestamptz not null default now()
+  updated_at timestamptz not null default now(),
+  -- when an invoice that could not be issued is tried again; null while all goes well
+  retry_at timestamptz
 );
 create index on recurring_invoices (next_generation_date) where is_active;
 select access.rules('recurring_invoices',
@@ -389,8 +391,9 @@ select access.rules('recurring_invoices',
   add => 'create invoices in branch',
   change => 'edit invoices in branch by created_by',
   remove => 'delete invoices in branch by created_by',
-  locked => '{last_generated_invoice_id}');
+  locked => '{last_generated_invoice_id,retry_at}');
 
+-- The invoices of a schedule, each for the day on which it was due, and what could not be issued on such a day.
 create table recurring_invoice_history (
   id uuid primary key default gen_random_uuid(),
   recurring_invoice_id uuid not null references recurring_invoices on delete cascade,
@@ -398,9 +401,14 @@ create table recurring_invoice_history (
   status text not null check (status in ('generated', 'error')),
   invoice_id uuid references invoices on delete set null,
   error_message text,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  -- to whom the invoice is still to be mailed, and from when on
+  mail_to text,
+  mail_at timestamptz,
+  mail_tries integer not null default 0,
+  unique (recurring_invoice_id, generation_date, status)
 );
-create index on recurring_invoice_history (recurring_invoice_id, generation_date);
+create index on recurring_invoice_history (mail_at) where mail_to is not null;
 select access.rules('recurring_invoice_history', see => 'with recurring_invoice_id');
 
 -- A catering event. It is part of the tasks. Its invoice is linked when that is issued, and shows to whoever sees the event.

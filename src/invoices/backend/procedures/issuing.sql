@@ -229,7 +229,6 @@ declare
   data jsonb := p_invoice_data || jsonb_build_object('created_by', p_created_by, 'updated_by', p_created_by);
   invoice public.invoices := jsonb_populate_record(null::public.invoices, data);
   numbering uuid := p_pattern_id;
-  columns text;
 begin
   perform access.require_self(p_created_by);
   perform access.require_issuer(invoice.organization_id, invoice.branch_id);
@@ -248,13 +247,26 @@ begin
   end if;
   if numbering is not null then
     perform access.require_issuer(numbering);
+  end if;
+  invoice := access.store_invoice(data, numbering, p_items);
+  return jsonb_build_object('invoice_id', invoice.id, 'invoice_number', invoice.invoice_number);
+end
+$$;
+
+-- A new invoice with its lines and, from a pattern, its number.
+create function access.store_invoice(data jsonb, numbering uuid, items jsonb) returns public.invoices
+language plpgsql set search_path = ''
+as $$
+declare
+  invoice public.invoices;
+begin
+  if numbering is not null then
     data := data || jsonb_build_object('pattern_id', numbering, 'invoice_number', access.next_invoice_number(numbering));
   end if;
-  columns := access.invoice_columns(data);
   execute format('insert into public.invoices (%1$s) select %1$s from jsonb_populate_record(null::public.invoices, $1) returning *',
-    columns) into invoice using data;
-  perform access.complete_invoice(invoice, data, p_items);
-  return jsonb_build_object('invoice_id', invoice.id, 'invoice_number', invoice.invoice_number);
+    access.invoice_columns(data)) into invoice using data;
+  perform access.complete_invoice(invoice, data, items);
+  return invoice;
 end
 $$;
 
