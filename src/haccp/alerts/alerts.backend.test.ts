@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, it } from 'vitest'
@@ -46,17 +47,18 @@ it('tells once of each paper that is due, as long before as the company wants', 
   expect(await ask(`select title from haccp_alerts where title like '%due'`)).toHaveLength(2)
 })
 
-it('writes once to those who may edit the registers, and only of what the company wants by e-mail', async () => {
-  const { organization, admin, employee } = house.north
+it('writes once to those who may edit the registers of the branch, and only of what the company wants by e-mail', async () => {
+  const { organization, branch, admin, employee } = house.north
   const editor = await employee({ haccp: ['can_edit'] })
+  const elsewhere = await employee({ haccp: ['can_edit'] }, randomUUID())
   const viewer = await employee({ haccp: ['can_view'] })
-  const people = { admin, editor, viewer, stranger: house.south.admin }
+  const people = { admin, editor, elsewhere, viewer, stranger: house.south.admin }
   for (const [name, { uid }] of Object.entries(people))
     await house.seed(`update staff.people set email = '${name}@piec.example' where id = '${uid}';
       update staff.employments set employment_status = 'active', is_pos_terminal = false where user_id = '${uid}'`)
   const alert = (type: string, title: string) =>
-    house.seed(`insert into haccp_alerts (id, organization_id, alert_type, title)
-      values (gen_random_uuid(), '${organization}', '${type}', '${title}')`)
+    house.seed(`insert into haccp_alerts (id, organization_id, branch_id, alert_type, title)
+      values (gen_random_uuid(), '${organization}', '${branch}', '${type}', '${title}')`)
   const letters = () => {
     const folder = join(house.backend.settings.dataFolder, 'mail')
     return readdirSync(folder).map((file) => readFileSync(join(folder, file), 'utf8'))

@@ -17,7 +17,10 @@ const words = {
   uk: { subject: 'Гігієна харчових продуктів', button: 'Переглянути сповіщення' },
 }
 
-/** Writes to those who may edit the registers what has come up, where the company wants that. Nobody hears of it twice. */
+/**
+ * Writes to those who may edit the registers what has come up in their branches, where the company wants that. Nobody hears of it
+ * twice.
+ */
 export default job({
   everyMinutes: 5,
   async work({ backend, run }) {
@@ -41,7 +44,10 @@ export default job({
         or exists (
           select from user_permissions record
           where record.user_id = member.user_id and record.organization_id = member.organization_id
-            and record.module_name = 'haccp' and access.grants(record, 'edit')))
+            and record.module_name = 'haccp' and access.grants(record, 'edit')
+            and (alert.branch_id is null or record.scope_all_branches or exists (
+              select from employee_branches works
+              where works.user_id = member.user_id and works.branch_id = alert.branch_id))))
         and not exists (select from haccp_alert_letters letter where letter.alert_id = alert.id and letter.user_id = person.id)
       group by person.id, alert.organization_id`)
 
