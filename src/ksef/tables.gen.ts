@@ -29,15 +29,38 @@ declare module '@/core/client/schema' {
         last_sync_at: string | null
         created_at: string
         updated_at: string
+        fetched_until: string | null
+        is_sample: boolean
       }
       secret: {
         certificate_pem: string | null
         private_key_pem: string | null
         private_key_password: string | null
       }
-      filled: 'id' | 'auth_method' | 'ksef_environment' | 'is_production' | 'is_active' | 'auto_sync_enabled' | 'auto_sync_interval_hours' | 'auto_send_enabled' | 'auto_create_expenses' | 'created_at' | 'updated_at'
-      closed: { add: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at'; change: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' }
+      filled: 'id' | 'auth_method' | 'ksef_environment' | 'is_production' | 'is_active' | 'auto_sync_enabled' | 'auto_sync_interval_hours' | 'auto_send_enabled' | 'auto_create_expenses' | 'created_at' | 'updated_at' | 'is_sample'
+      closed: { add: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample'; change: 'certificate_pem' | 'private_key_pem' | 'private_key_password' | 'certificate_subject' | 'certificate_valid_to' | 'last_sync_at' | 'fetched_until' | 'is_sample' }
       relations: Relations.ksef_credentials
+    }
+    ksef_fetches: {
+      row: {
+        id: string
+        organization_id: string
+        ksef_credential_id: string
+        log_id: string | null
+        asked_from: string
+        asked_until: string | null
+        makes_expenses: boolean
+        is_done: boolean
+        export_reference: string | null
+        export_key: string | null
+        next_attempt_at: string
+        taken_until: string | null
+        created_at: string
+      }
+      secret: unknown
+      filled: 'id' | 'is_done' | 'next_attempt_at' | 'created_at'
+      closed: { add: string; change: string }
+      relations: Relations.ksef_fetches
     }
     ksef_invoices: {
       row: {
@@ -58,10 +81,13 @@ declare module '@/core/client/schema' {
         processing_status: "pending" | "processed" | "linked_to_expense" | "ignored" | "error"
         linked_expense_id: string | null
         synced_at: string
+        currency_code: string
+        exchange_rate: number | null
+        gross_in_currency: number | null
       }
       secret: unknown
-      filled: 'id' | 'processing_status' | 'synced_at'
-      closed: { add: string; change: 'id' | 'organization_id' | 'ksef_credential_id' | 'ksef_reference_number' | 'invoice_number' | 'invoice_type' | 'issue_date' | 'seller_nip' | 'seller_name' | 'buyer_nip' | 'net_amount' | 'vat_amount' | 'gross_amount' | 'raw_xml' | 'synced_at' }
+      filled: 'id' | 'processing_status' | 'synced_at' | 'currency_code'
+      closed: { add: string; change: 'id' | 'organization_id' | 'ksef_credential_id' | 'ksef_reference_number' | 'invoice_number' | 'invoice_type' | 'issue_date' | 'seller_nip' | 'seller_name' | 'buyer_nip' | 'net_amount' | 'vat_amount' | 'gross_amount' | 'raw_xml' | 'synced_at' | 'currency_code' | 'exchange_rate' | 'gross_in_currency' }
       relations: Relations.ksef_invoices
     }
     ksef_outgoing_invoices: {
@@ -76,9 +102,16 @@ declare module '@/core/client/schema' {
         upo_received_at: string | null
         error_message: string | null
         created_at: string
+        session_reference: string | null
+        attempts: number
+        next_attempt_at: string | null
+        taken_until: string | null
       }
-      secret: unknown
-      filled: 'id' | 'status' | 'created_at'
+      secret: {
+        xml: string | null
+        upo: string | null
+      }
+      filled: 'id' | 'status' | 'created_at' | 'attempts'
       closed: { add: string; change: string }
       relations: Relations.ksef_outgoing_invoices
     }
@@ -120,12 +153,25 @@ declare module '@/core/client/schema' {
       organization_id: One<'organizations'>
       ksef_credentials_organization_id_fkey: One<'organizations'>
       organizations: One<'organizations'>
+      ksef_fetches_ksef_credential_id_fkey: Many<'ksef_fetches'>
+      ksef_fetches: Many<'ksef_fetches'>
       ksef_invoices_ksef_credential_id_fkey: Many<'ksef_invoices'>
       ksef_invoices: Many<'ksef_invoices'>
       ksef_outgoing_invoices_ksef_credential_id_fkey: Many<'ksef_outgoing_invoices'>
       ksef_outgoing_invoices: Many<'ksef_outgoing_invoices'>
       ksef_sync_log_ksef_credential_id_fkey: Many<'ksef_sync_log'>
       ksef_sync_log: Many<'ksef_sync_log'>
+    }
+    interface ksef_fetches {
+      ksef_credential_id: One<'ksef_credentials'>
+      ksef_fetches_ksef_credential_id_fkey: One<'ksef_credentials'>
+      ksef_credentials: One<'ksef_credentials'>
+      log_id: One<'ksef_sync_log'>
+      ksef_fetches_log_id_fkey: One<'ksef_sync_log'>
+      ksef_sync_log: One<'ksef_sync_log'>
+      organization_id: One<'organizations'>
+      ksef_fetches_organization_id_fkey: One<'organizations'>
+      organizations: One<'organizations'>
     }
     interface ksef_invoices {
       ksef_credential_id: One<'ksef_credentials'>
@@ -149,6 +195,8 @@ declare module '@/core/client/schema' {
       organizations: One<'organizations'>
     }
     interface ksef_sync_log {
+      ksef_fetches_log_id_fkey: Many<'ksef_fetches'>
+      ksef_fetches: Many<'ksef_fetches'>
       ksef_credential_id: One<'ksef_credentials'>
       ksef_sync_log_ksef_credential_id_fkey: One<'ksef_credentials'>
       ksef_credentials: One<'ksef_credentials'>
@@ -159,6 +207,8 @@ declare module '@/core/client/schema' {
     interface organizations {
       ksef_credentials_organization_id_fkey: Many<'ksef_credentials'>
       ksef_credentials: Many<'ksef_credentials'>
+      ksef_fetches_organization_id_fkey: Many<'ksef_fetches'>
+      ksef_fetches: Many<'ksef_fetches'>
       ksef_invoices_organization_id_fkey: Many<'ksef_invoices'>
       ksef_invoices: Many<'ksef_invoices'>
       ksef_outgoing_invoices_organization_id_fkey: Many<'ksef_outgoing_invoices'>
@@ -166,5 +216,8 @@ declare module '@/core/client/schema' {
       ksef_sync_log_organization_id_fkey: Many<'ksef_sync_log'>
       ksef_sync_log: Many<'ksef_sync_log'>
     }
+  }
+  interface Procedures {
+    link_ksef_invoice: { args: { p_ksef_invoice_id: string | null; p_expense_id?: string | null }; result: null }
   }
 }

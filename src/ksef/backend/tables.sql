@@ -29,12 +29,17 @@ create table ksef_credentials (
   last_sync_at timestamptz,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
+  -- up to here all purchase invoices have come
+  fetched_until timestamptz,
+  -- of the sample restaurant, whose invoices never leave the server
+  is_sample boolean not null default false,
   unique (organization_id, nip, ksef_environment)
 );
 alter table ksef_credentials add foreign key (default_expense_branch_id) references branches on delete set null;
 select access.keep_secret('ksef_credentials', 'token', 'certificate_pem', 'private_key_pem', 'private_key_password');
 select access.rules('ksef_credentials', see => 'member', write => 'settings_tabs:ksef settings',
-  locked => '{certificate_pem,private_key_pem,private_key_password,certificate_subject,certificate_valid_to,last_sync_at}',
+  locked => '{certificate_pem,private_key_pem,private_key_password,certificate_subject,certificate_valid_to,last_sync_at,
+    fetched_until,is_sample}',
   hidden => '{certificate_pem,private_key_pem,private_key_password}');
 
 create function access.set_ksef_environment() returns trigger
@@ -42,6 +47,9 @@ language plpgsql set search_path = ''
 as $$
 begin
   new.is_production := new.ksef_environment = 'prod';
+  -- the sample's company that becomes a real one deals with the real system
+  new.is_sample := new.is_sample and (tg_op = 'INSERT' or (new.nip, new.auth_method, new.token, new.private_key_pem)
+    is not distinct from (old.nip, old.auth_method, old.token, old.private_key_pem));
   return new;
 end
 $$;
@@ -50,7 +58,8 @@ create trigger set_environment before insert or update on ksef_credentials for e
 
 -- The age of a token is told from updated_at, so a synchronisation leaves it alone.
 create trigger touch before update on ksef_credentials for each row
-  when (old.last_sync_at is not distinct from new.last_sync_at) execute function access.touch();
+  when ((old.last_sync_at, old.fetched_until) is not distinct from (new.last_sync_at, new.fetched_until))
+  execute function access.touch();
 
 -- Purchase invoices fetched from KSeF. Callers only link them to expenses.
 create table ksef_invoices (
@@ -64,6 +73,7 @@ create table ksef_invoices (
   seller_nip text,
   seller_name text,
   buyer_nip text,
+  -- in złoty, whatever the invoice's currency is; none where it does not say its rate
   net_amount numeric(14, 2),
   vat_amount numeric(14, 2),
   gross_amount numeric(14, 2),
@@ -71,6 +81,9 @@ create table ksef_invoices (
   processing_status text not null default 'pending' check (processing_status in ('pending', 'processed', 'linked_to_expense', 'ignored', 'error')),
   linked_expense_id uuid references expenses on delete set null,
   synced_at timestamptz not null default now(),
+  currency_code text not null default 'PLN',
+  exchange_rate numeric(12, 6),
+  gross_in_currency numeric(14, 2),
   unique (organization_id, ksef_reference_number)
 );
 create index on ksef_invoices (organization_id, issue_date);
@@ -91,7 +104,8 @@ create trigger release before update on ksef_invoices for each row
     and new.processing_status = 'linked_to_expense')
   execute function access.release_ksef_invoice();
 
--- One submission of a sales invoice.
+-- One submission of a sales invoice. Its document is kept to the byte as it was sent, and goes out again as it is when the answer
+-- was lost.
 create table ksef_outgoing_invoices (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -102,9 +116,19 @@ create table ksef_outgoing_invoices (
   submission_timestamp timestamptz,
   upo_received_at timestamptz,
   error_message text,
-  created_at timestamptz not null default now()
+  created_at timestamptz not null default now(),
+  xml text,
+  upo text,
+  session_reference text,
+  attempts integer not null default 0,
+  -- none: nothing is left to do
+  next_attempt_at timestamptz default now(),
+  taken_until timestamptz
 );
 create index on ksef_outgoing_invoices (organization_id, created_at);
+create index on ksef_outgoing_invoices (next_attempt_at) where next_attempt_at is not null;
+-- whoever presses twice, and whoever presses beside him, sends one invoice
+create unique index ksef_outgoing_invoices_once on ksef_outgoing_invoices (invoice_id) where status <> 'rejected';
 
 -- One run of fetching or sending.
 create table ksef_sync_log (
@@ -123,5 +147,28 @@ create table ksef_sync_log (
 );
 create index on ksef_sync_log (organization_id, started_at);
 
-select access.rules(log, see => 'access invoices_ksef or settings_tabs:ksef settings')
-from unnest('{ksef_outgoing_invoices,ksef_sync_log}'::regclass[]) log;
+select access.rules('ksef_outgoing_invoices', see => 'access invoices_ksef or settings_tabs:ksef settings',
+  hidden => '{xml,upo}');
+select access.rules('ksef_sync_log', see => 'access invoices_ksef or settings_tabs:ksef settings');
+
+-- Purchase invoices that were asked for, by a person or by the clock. KSeF packs them; what it packed is taken in step by step,
+-- so that a fetch that was cut off goes on where it stopped.
+create table ksef_fetches (
+  id uuid primary key default gen_random_uuid(),
+  organization_id uuid not null references organizations on delete cascade,
+  ksef_credential_id uuid not null references ksef_credentials on delete cascade,
+  log_id uuid references ksef_sync_log on delete set null,
+  -- by the days on which KSeF stored the invoices; without an end, up to now
+  asked_from timestamptz not null,
+  asked_until timestamptz,
+  makes_expenses boolean not null,
+  is_done boolean not null default false,
+  -- what KSeF is packing, and the sealed key to it
+  export_reference text,
+  export_key text,
+  next_attempt_at timestamptz not null default now(),
+  taken_until timestamptz,
+  created_at timestamptz not null default now()
+);
+create index on ksef_fetches (ksef_credential_id, created_at);
+select access.rules('ksef_fetches');

@@ -184,7 +184,8 @@ select access.rules('expense_attachments', see => 'with expense_id',
   change => 'edit expenses with expense_id in branch by created_by',
   remove => 'delete expenses with expense_id in branch by created_by');
 
--- Where the purchase invoices of a supplier belong, for one KSeF integration or, without one, for all.
+-- Where the purchase invoices of a supplier belong, for one KSeF integration or, without one, for all; limited to a recipient, where
+-- one is named.
 create table ksef_contractor_mappings (
   id uuid primary key default gen_random_uuid(),
   organization_id uuid not null references organizations on delete cascade,
@@ -201,7 +202,7 @@ create table ksef_contractor_mappings (
   is_active boolean not null default true,
   created_at timestamptz not null default now(),
   updated_at timestamptz not null default now(),
-  unique nulls not distinct (organization_id, ksef_credential_id, contractor_nip)
+  unique nulls not distinct (organization_id, ksef_credential_id, contractor_nip, recipient_nip, recipient_identifier)
 );
 select access.rules('ksef_contractor_mappings',
   see => 'access invoices_ksef or settings_tabs:ksef settings',

@@ -1,0 +1,18 @@
+export type {
+  ExpenseShare,
+  FetchedInvoices,
+  MappingShare,
+  MissingInvoice,
+  RecipientSignals,
+  StatedPayment,
+} from './serverFunctions'
+export {
+  formatBankAccount,
+  formatKsefFlag,
+  getKsefInvoiceTypeLabel,
+  getKsefPaymentFormLabel,
+  getKsefSubjectRoleLabel,
+  getKsefVatRateLabel,
+} from './reader/labels'
+export type { KsefLineItem, KsefSubject, ParsedKsefInvoice, RateSum } from './reader/parsedInvoice'
+export { parseKsefInvoiceXml, parseKsefSubject } from './reader/parseKsefInvoiceXml'
