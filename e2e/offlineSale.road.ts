@@ -37,6 +37,8 @@ it('sells for cash, goes on selling without a network, and has each sale once wh
   const change = page.getByText('Reszta 15,00 zł')
   await change.waitFor()
 
+  // a till keeps the application for itself while it sells its first dishes
+  await page.evaluate(() => navigator.serviceWorker.ready)
   await visitor.setOffline(true)
   const state = page.locator('.k-board__bar')
   await state.getByText('Offline').waitFor()

@@ -48,5 +48,13 @@ it('settles a shift once that two windows close while sales arrive, with every s
     )
     expect(settled).toEqual({ status: 'closed', agrees: true })
     await ask(`update pos_cashier_shifts set status = 'closed', closed_at = clock_timestamp() where status = 'open'`)
+
+    // a till without a network sells on, and hears later which money no shift expects
+    const sellAt = async (moment: string) => {
+      const [sold] = await ask<{ at: string }>(`select ${moment} as at from pos_cashier_shifts where id = $1`, [shift!])
+      const sale = { ...payment([line('water')]), p_shift_id: shift!, p_sold_at: sold!.at }
+      return (await call('create_pos_order', sale)).data!.is_shift_closed
+    }
+    expect([await sellAt('opened_at + (closed_at - opened_at) / 2'), await sellAt('now()')]).toEqual([undefined, true])
   }
 })

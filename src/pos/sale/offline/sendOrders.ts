@@ -1,5 +1,7 @@
 import { alone } from '@/core/alone'
 import { backendClient } from '@/core/client/backendClient'
+import { translate } from '@/core/texts'
+import { notify } from '@/core/ui'
 import type { Failure } from '../checkout/failures'
 import { attemptLimit, isRefusedForGood, isUnheard } from './attempt'
 import { changeQueue, openOfflineDatabase } from './database'
@@ -28,6 +30,8 @@ function detailsOf({ details, receipt_number, fiscal_number }: PendingOrder): Or
 interface Made extends ReceiptPlace {
   /** in the order of the sale's lines */
   itemIds: readonly string[]
+  /** whose money no shift expects */
+  withoutShift?: number
 }
 
 /**
@@ -67,13 +71,17 @@ async function create(kept: PendingOrder): Promise<Made | { error: Failure; isBr
       p_details: detailsOf(order),
     })
     .signal(attemptLimit())
-  return error
-    ? { error }
-    : { orderId: data.order_id, receiptId: data.receipt_id, itemIds: data.items.map((item) => item.id) }
+  if (error) return { error }
+  return {
+    orderId: data.order_id,
+    receiptId: data.receipt_id,
+    itemIds: data.items.map((item) => item.id),
+    ...(data.is_shift_closed && { withoutShift: data.order_number }),
+  }
 }
 
 /** The record is read anew: the sale may have got its receipt while it was on its way. */
-async function noteSent(id: string, { itemIds, ...place }: Made): Promise<void> {
+async function noteSent(id: string, { itemIds, orderId, receiptId }: Made): Promise<void> {
   await changeQueue(async (transaction) => {
     const orders = transaction.objectStore('pending_orders')
     const items = transaction.objectStore('pending_order_items')
@@ -82,16 +90,18 @@ async function noteSent(id: string, { itemIds, ...place }: Made): Promise<void> 
     await orders.put({
       ...order,
       synced: true,
-      remote_id: place.orderId,
-      remote_receipt_id: place.receiptId,
+      remote_id: orderId,
+      remote_receipt_id: receiptId,
       sync_error: undefined,
     })
     for (const [index, item] of (await items.index('order_id').getAll(id)).entries())
       await items.put({ ...item, synced: true, remote_id: itemIds[index] })
     if (receipt || fiscal)
-      await transaction.objectStore('pending_receipt_updates').add(newReceiptUpdate(place, receipt, fiscal))
+      await transaction
+        .objectStore('pending_receipt_updates')
+        .add(newReceiptUpdate({ orderId, receiptId }, receipt, fiscal))
   })
-  console.log('[OfflineQueue] Synced order', id, place.orderId)
+  console.log('[OfflineQueue] Synced order', id, orderId)
 }
 
 async function noteFailure(id: string, error: Failure): Promise<void> {
@@ -118,11 +128,13 @@ async function sendAll(): Promise<Sent> {
   if (orders.length === 0) return sent
   console.log('[OfflineQueue] Found', orders.length)
   let unheard = 0
+  const withoutShift: string[] = []
   for (const order of orders) {
     const result = await create(order)
     if (!result) continue
     if ('orderId' in result) {
       await noteSent(order.id, result)
+      if (result.withoutShift) withoutShift.push(`#${result.withoutShift}`)
       sent.synced += 1
       unheard = 0
       continue
@@ -134,6 +146,8 @@ async function sendAll(): Promise<Sent> {
     // one may be the sale's own fault, two are the network's
     if (unheard === 2) break
   }
+  if (withoutShift.length > 0)
+    notify.warning(translate('till.soldAfterClosing', { orders: withoutShift.join(', ') }), { duration: 60_000 })
   await (await openOfflineDatabase()).add('sync_log', { timestamp: new Date().toISOString(), ...sent })
   return sent
 }

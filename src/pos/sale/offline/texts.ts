@@ -2,6 +2,11 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   till: {
+    soldAfterClosing: [
+      'Bez sieci sprzedano też po zamknięciu zmiany: {{orders}}. Żadna zmiana nie rozlicza tych pieniędzy: policz je w następnej.',
+      'Without a network there were sales after the shift was closed: {{orders}}. No shift expects their money: count it in the next one.',
+      'Без мережі продавали й після закриття зміни: {{orders}}. Жодна зміна не враховує ці гроші: порахуйте їх у наступній.',
+    ],
     savedHere: [
       'Brak połączenia z serwerem — zapisuję lokalnie. Oczekuje: {{count}}',
       'No connection to the server: sales are saved here. Waiting: {{count}}',

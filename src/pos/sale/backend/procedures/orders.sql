@@ -298,7 +298,7 @@ begin
     from jsonb_array_elements(p_items) with ordinality sent (item, place) left join unnest(lines) line using (place)
     order by place));
   return access.sale_answer(request, false, warnings)
-    || case when p_shift_id is not null and (shift.id, shift.status) is distinct from (p_shift_id, 'open')
+    || case when pays and p_shift_id is not null and shift.id is null
       then '{"is_shift_closed": true}'::jsonb else '{}' end;
 end
 $$;

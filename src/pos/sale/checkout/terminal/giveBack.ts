@@ -6,9 +6,11 @@ import { keepSale } from '../../cart/openSale'
 import { isCharged } from '../../cart/keptSales'
 import { sale, unsentLines } from '../../cart/state'
 import { dueOf } from '../due'
+import { releasePayment } from './holdPayment'
 
 async function forget(): Promise<true> {
   sale.set({ chargedPayments: [], openCharge: null })
+  void releasePayment()
   await keepSale()
   return true
 }
