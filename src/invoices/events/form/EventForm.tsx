@@ -80,6 +80,12 @@ function Editor({
   const [id] = useState(() => storedId ?? crypto.randomUUID())
   const { hasModulePermission } = usePermissions()
   const { accessibleBranches } = useUserBranches({ moduleName: 'tasks', includeInactive: false })
+  // a closed branch is not offered, but keeps its events
+  const own = stored?.branches
+  const branches =
+    own && !accessibleBranches.some((branch) => branch.id === own.id)
+      ? [...accessibleBranches, own]
+      : accessibleBranches
   const { createEvent, updateEvent } = useEventMutations()
   const form = useForm(
     eventSchema,
@@ -143,7 +149,7 @@ function Editor({
               <Select
                 {...field}
                 placeholder={t('events.chooseBranch')}
-                options={accessibleBranches.map(({ id: value, name }) => ({ value, label: name }))}
+                options={branches.map(({ id: value, name }) => ({ value, label: name }))}
               />
             )}
           </FormField>

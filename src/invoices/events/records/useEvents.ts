@@ -67,7 +67,7 @@ export const readEvent = (organizationId: string, id: string) =>
       .select([
         '*',
         {
-          branches: ['name'],
+          branches: ['id', 'name'],
           contractors: ['company_name', 'nip', 'address', 'city', 'postal_code'],
           'author:created_by': ['full_name'],
           invoices: ['invoice_number', 'invoice_type'],
