@@ -16,3 +16,5 @@ export {
 } from './reader/labels'
 export type { KsefLineItem, KsefSubject, ParsedKsefInvoice, RateSum } from './reader/parsedInvoice'
 export { parseKsefInvoiceXml, parseKsefSubject } from './reader/parseKsefInvoiceXml'
+export { officialInvoicePdf } from './actions/officialInvoicePdf'
+export { KsefStatusBadge } from './status/KsefStatusBadge'

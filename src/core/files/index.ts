@@ -3,6 +3,7 @@
 export { FileUploadDropzone } from './dropzone/FileUploadDropzone'
 export { formatFileSize } from './dropzone/formatFileSize'
 export { compressImage } from './fileCompression'
+export { CopyButton } from './CopyButton'
 
 export { AttachmentItem } from './attachments/AttachmentItem'
 export { AttachmentRow } from './attachments/AttachmentRow'

@@ -1,6 +1,6 @@
 import { Download } from 'lucide-react'
 import { drawCode } from '@/core/documents/codeDrawing'
-import { saveFile } from '@/core/files'
+import { CopyButton, saveFile } from '@/core/files'
 import { isThisMachine } from '@/core/network'
 import { failureText } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
@@ -16,7 +16,6 @@ import {
   notify,
   useLast,
 } from '@/core/ui'
-import { CopyButton } from './CopyButton'
 import { CODE_WIDTH, deviceAddress, drawLabel } from './label'
 
 type Labelled = { id: string; name: string; location: string }

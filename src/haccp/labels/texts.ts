@@ -20,7 +20,6 @@ export default {
     ],
     copyLink: ['Kopiuj link', 'Copy the link', 'Копіювати посилання'],
     linkCopied: ['Link skopiowany', 'The link is copied', 'Посилання скопійовано'],
-    notCopied: ['Nie udało się skopiować', 'It could not be copied', 'Не вдалося скопіювати'],
     downloadQr: ['Pobierz etykietę', 'Download the label', 'Завантажити етикетку'],
   },
 } satisfies RoomTexts

@@ -1,7 +1,7 @@
+import { CopyButton } from '@/core/files'
 import { isThisMachine } from '@/core/network'
 import { inBold, useLanguage } from '@/core/texts'
 import { Alert } from '@/core/ui'
-import { CopyButton } from '../labels/CopyButton'
 import { pushAddress } from './pushAddress'
 
 const stepsBefore = ['Settings', 'Identifier', 'Action', 'Trigger', 'Interval', 'Execute', 'Address']

@@ -1,11 +1,7 @@
 import { shortDay, toPolishDay } from '@/core/dates'
 import { round2 } from '@/core/money'
 
-/** 1234567.891 is "1 234 567.89". The blanks hold a number together at the end of a line. */
-export const money = (amount: number | null | undefined): string =>
-  round2(amount ?? 0)
-    .toFixed(2)
-    .replace(/\B(?=(\d{3})+\.)/g, '\u00a0')
+export { paperAmount as money } from '@/core/documents'
 
 export const quantity = (amount: number): string => round2(amount).toFixed(2)
 

@@ -49,6 +49,7 @@ export default {
     view: ['Zobacz', 'View', 'Переглянути'],
     preview: ['Podgląd', 'Preview', 'Попередній перегляд'],
     copy: ['Kopiuj', 'Copy', 'Копіювати'],
+    notCopied: ['Nie udało się skopiować', 'It could not be copied', 'Не вдалося скопіювати'],
     paste: ['Wklej', 'Paste', 'Вставити'],
     send: ['Wyślij', 'Send', 'Надіслати'],
     submit: ['Wyślij', 'Submit', 'Надіслати'],

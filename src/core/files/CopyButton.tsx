@@ -11,7 +11,7 @@ export function CopyButton({ text, label, copied }: { text: string; label: strin
       await navigator.clipboard.writeText(text)
       notify.success(copied)
     } catch {
-      notify.error(t('haccp.notCopied'))
+      notify.error(t('common.notCopied'))
     }
   }
   return (

@@ -1,0 +1,256 @@
+import { ensureRoom, mm, paperAmount, type PaperParts, type PdfContent, qrCode, writePaper } from '@/core/documents'
+import {
+  formatBankAccount,
+  formatKsefFlag,
+  getKsefInvoiceTypeLabel,
+  getKsefPaymentFormLabel,
+  getKsefSubjectRoleLabel,
+  getKsefVatRateLabel,
+} from '../reader/labels'
+import type { KsefSubject, ParsedKsefInvoice } from '../reader/parsedInvoice'
+import { membersOf, ratesOf, settledParts, taxed, totalOf } from './content'
+
+type Section = (invoice: ParsedKsefInvoice, parts: PaperParts) => PdfContent[]
+
+const isLine = (line: string | false): line is string => Boolean(line)
+const linesOf = (entries: (readonly [name: string, value: string])[]) =>
+  entries.filter(([, value]) => value).map(([name, value]) => `${name}: ${value}`)
+
+function partyOf(role: string, subject: KsefSubject) {
+  const { nip, brakId, country, addressLine1, addressLine2, clientNumber } = subject
+  return {
+    role,
+    name: subject.name || '-',
+    lines: [
+      nip ? `NIP: ${nip}` : brakId && 'Brak identyfikatora',
+      [addressLine1, addressLine2].filter(Boolean).join(', '),
+      country !== 'PL' && `Kraj: ${country}`,
+      clientNumber && `Nr klienta: ${clientNumber}`,
+    ].filter(isLine),
+  }
+}
+
+const parties: Section = ({ seller, buyer, thirdParties }, parts) => [
+  parts.parties([partyOf('SPRZEDAWCA', seller), partyOf('NABYWCA', buyer)]),
+  ...thirdParties.map((other) => parts.parties([partyOf(getKsefSubjectRoleLabel(other.rola).toUpperCase(), other)])),
+]
+
+const corrected: Section = ({ invoice }, { caption }) => {
+  const lines = [
+    ...invoice.corrected.map(({ number, ksefNumber, date }) =>
+      [`Nr: ${number}`, date && `z dnia ${date}`, ksefNumber && `(KSeF: ${ksefNumber})`].filter(Boolean).join(' '),
+    ),
+    ...linesOf([['Przyczyna', invoice.correctionReason]]),
+  ]
+  if (lines.length === 0) return []
+  return [caption('FAKTURA KORYGUJĄCA DO'), { stack: lines, fontSize: 9, margin: [0, 0, 0, mm(6)] }]
+}
+
+const details: Section = ({ invoice }, { caption, framed, facts }) => {
+  const entries: (readonly [string, string])[] = [
+    ['Data wystawienia', invoice.invoiceDate],
+    ['Data sprzedaży', invoice.saleDate],
+    ['Waluta', invoice.currency],
+    ['Okres fakturowania', [invoice.periodFrom, invoice.periodTo].filter(Boolean).join(' - ')],
+    ['Miejsce wystawienia', invoice.placeOfIssue],
+  ]
+  const known = entries.filter(([, value]) => value).map(([name, value]) => [`${name}:`, value] as const)
+  return [caption('SZCZEGÓŁY FAKTURY'), framed(facts(known, 0))]
+}
+
+const items: Section = ({ lineItems }, { caption, rows }) => [
+  caption('POZYCJE FAKTURY', 30),
+  rows(
+    [
+      { title: 'Lp.', width: 5 },
+      { title: 'Nazwa towaru lub usługi' },
+      { title: 'Jm.', width: 8 },
+      { title: 'Ilość', width: 11, money: true },
+      { title: 'Cena netto', width: 15, money: true },
+      { title: 'Wartość netto', width: 17, money: true },
+      { title: 'Stawka VAT', width: 14, money: true },
+      { title: 'Kwota VAT', width: 14, money: true },
+      { title: 'Wartość brutto', width: 17, money: true },
+    ],
+    lineItems.map((line, index) => {
+      const { vat, gross } = taxed(line)
+      return [
+        String(index + 1),
+        line.isBefore ? `${line.description}\nprzed korektą` : line.description,
+        line.unit,
+        line.quantity.toFixed(2),
+        paperAmount(line.unitPriceNet),
+        paperAmount(line.lineNetAmount),
+        getKsefVatRateLabel(line.vatRate),
+        paperAmount(vat),
+        paperAmount(gross),
+      ]
+    }),
+  ),
+]
+
+const rates: Section = ({ invoice }, { caption, rows }) => {
+  const sums = ratesOf(invoice)
+  if (sums.length === 0) return []
+  const total = totalOf(sums)
+  return [
+    caption('PODSUMOWANIE STAWEK PODATKU VAT', 30),
+    rows(
+      [
+        { title: 'Lp.', width: 8 },
+        { title: 'Stawka podatku' },
+        { title: 'Kwota netto', width: 32, money: true },
+        { title: 'Kwota podatku', width: 32, money: true },
+        { title: 'Kwota brutto', width: 32, money: true },
+      ],
+      sums.map(({ rate, net, vat, gross }, index) => [
+        String(index + 1),
+        rate === 'zw' ? 'zwolnione' : rate,
+        ...[net, vat, gross].map(paperAmount),
+      ]),
+      ['', 'RAZEM', ...[total.net, total.vat, invoice.grossTotal].map(paperAmount)],
+    ),
+  ]
+}
+
+const settlement: Section = (document, { caption, rows }) => {
+  const settled = settledParts(document)
+  if (settled.length === 0) return []
+  const { totalCharges, totalDeductions } = document.settlement!
+  const signed = (amount: number) => (amount < 0 ? '-' : '+') + paperAmount(Math.abs(amount))
+  return [
+    caption('ROZLICZENIE (KAUCJE / OPŁATY DODATKOWE)', 30),
+    rows(
+      [{ title: 'Opis' }, { title: 'Kwota', width: 32, money: true }],
+      settled.map(({ reason, amount }) => [reason, signed(amount)]),
+      settled.length > 1 ? ['SUMA', paperAmount(totalCharges - totalDeductions)] : undefined,
+    ),
+  ]
+}
+
+const due: Section = ({ invoice, settlement: settled }, { sum }) => [
+  ensureRoom(20),
+  sum(
+    'DO ZAPŁATY:',
+    paperAmount(invoice.amountDue),
+    invoice.currency,
+    invoice.amountDue === invoice.grossTotal
+      ? []
+      : [
+          ['Kwota brutto:', `${paperAmount(invoice.grossTotal)} ${invoice.currency}`],
+          ...(settled?.amountToSettle
+            ? [['Do rozliczenia:', `${paperAmount(settled.amountToSettle)} ${invoice.currency}`] as const]
+            : []),
+        ],
+  ),
+]
+
+const payment: Section = ({ payment: said }, { caption }) => {
+  const { zaplacono, dataZaplaty, deadline, form, bankAccount, swift } = said
+  const status =
+    zaplacono === '1' ? `Zapłacono${dataZaplaty && ` (${dataZaplaty})`}` : zaplacono === '2' ? 'Brak zapłaty' : ''
+  const lines = linesOf([
+    ['Status', status],
+    ['Forma płatności', form && getKsefPaymentFormLabel(form)],
+    ['Termin płatności', deadline],
+    ['Rachunek bankowy', bankAccount && formatBankAccount(bankAccount)],
+    ['SWIFT/BIC', bankAccount && swift],
+  ])
+  return lines.length ? [caption('PŁATNOŚĆ'), { stack: lines, fontSize: 9, margin: [0, 0, 0, mm(6)] }] : []
+}
+
+const annotations: Section = ({ adnotacje: says }, { caption, rows }) => {
+  const entries: (readonly [string, string])[] = [
+    ['P_16 (metoda kasowa)', says.p16 && formatKsefFlag(says.p16)],
+    ['P_17 (samofakturowanie)', says.p17 && formatKsefFlag(says.p17)],
+    ['P_18 (odwrotne obciążenie)', says.p18 && formatKsefFlag(says.p18)],
+    ['P_18A (mechanizm podzielonej płatności)', says.p18a && formatKsefFlag(says.p18a)],
+    // these two flags say that there is none
+    ['Zwolnienie z VAT (P_19N)', says.p19n && (says.p19n === '1' ? 'Nie' : 'Tak')],
+    ['Podstawa zwolnienia (P_19)', says.p19],
+    ['P_23 (WDT/świadczenie usług)', says.p23 && formatKsefFlag(says.p23)],
+    ['Procedura marży (P_PMarzyN)', says.pMarzyN && (says.pMarzyN === '1' ? 'Nie' : 'Tak')],
+  ]
+  const known = entries.filter(([, value]) => value)
+  if (known.length === 0) return []
+  return [
+    caption('ADNOTACJE', 30),
+    rows(
+      [{ title: 'Adnotacja' }, { title: 'Wartość', width: 40, money: true }],
+      known.map(([...row]) => row),
+    ),
+  ]
+}
+
+const descriptions: Section = ({ additionalDescriptions }, { caption, rows }) => {
+  const lines = additionalDescriptions.flatMap(
+    ({ key, value }) =>
+      membersOf(value)?.map(([name, member]) => [name.replaceAll('_', ' '), member]) ?? [[key, value]],
+  )
+  if (lines.length === 0) return []
+  return [caption('DODATKOWY OPIS'), rows([{ title: 'Pole', width: 50 }, { title: 'Wartość' }], lines)]
+}
+
+const registers: Section = ({ footer }, { caption }) => {
+  const lines = linesOf([
+    ['Pełna nazwa', footer.pelnaNazwa],
+    ['KRS', footer.krs],
+    ['REGON', footer.regon],
+    ['BDO', footer.bdo],
+  ])
+  return lines.length ? [caption('DANE REJESTROWE', 20), { stack: lines, fontSize: 9, margin: [0, 0, 0, mm(6)] }] : []
+}
+
+/** By its code, anybody finds the invoice in KSeF. */
+const verification = (code: string, number: string, url: string): PdfContent[] => [
+  ensureRoom(45),
+  {
+    columns: [
+      { image: code, width: mm(32) },
+      {
+        stack: [
+          { text: 'Sprawdź, czy Twoja faktura znajduje się w KSeF', bold: true, fontSize: 9 },
+          { text: number || 'OFFLINE', fontSize: 9, margin: [0, mm(1), 0, mm(1)] },
+          url,
+        ],
+        margin: [0, mm(8), 0, 0],
+      },
+    ],
+    columnGap: mm(6),
+  },
+]
+
+/** The bytes of an invoice as KSeF has it, drawn from its document alone. `url`: where it can be verified. */
+export async function writeKsefInvoice(
+  document: ParsedKsefInvoice,
+  number: string,
+  url?: string | null,
+): Promise<Uint8Array> {
+  const { invoiceNumber, invoiceType } = document.invoice
+  const code = url ? await qrCode(url).catch(() => null) : null
+  return writePaper(
+    {
+      title: `Faktura ${invoiceNumber}`,
+      author: document.seller.name,
+      foot: 'Wizualizacja faktury z Krajowego Systemu e-Faktur (KSeF)',
+      numbered: true,
+    },
+    (parts) => [
+      parts.head(getKsefInvoiceTypeLabel(invoiceType), invoiceNumber, number ? `KSeF: ${number}` : undefined),
+      ...[
+        parties,
+        corrected,
+        details,
+        items,
+        rates,
+        settlement,
+        due,
+        payment,
+        annotations,
+        descriptions,
+        registers,
+      ].flatMap((write) => write(document, parts)),
+      ...(code && url ? verification(code, number, url) : []),
+    ],
+  )
+}
