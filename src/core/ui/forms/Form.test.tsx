@@ -177,3 +177,16 @@ describe('while somebody else changes the same entry', () => {
     expect(send.mock.calls[0]![1]).toEqual({ note: 'moja' })
   })
 })
+
+it('leads whoever saves by keyboard back to the field when its bar goes', async () => {
+  const user = userEvent.setup()
+  const saved = { name: 'Iga', rate: 40, note: null }
+  const { rerender } = render(<Contract saved={saved} onSubmit={vi.fn<Send>().mockResolvedValue(undefined)} />)
+  await user.type(field(/Uwagi/), 'x')
+  await user.tab()
+  await user.tab()
+  await user.keyboard('{Enter}')
+  rerender(<Contract saved={{ ...saved, note: 'x' }} onSubmit={vi.fn()} />)
+  await waitFor(() => expect(screen.queryAllByRole('button')).toEqual([]))
+  await waitFor(() => expect(document.activeElement).toBe(field(/Uwagi/)))
+})

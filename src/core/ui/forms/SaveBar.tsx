@@ -1,5 +1,6 @@
-import { useLayoutEffect, type ReactNode } from 'react'
+import { useLayoutEffect, useRef, type ReactNode } from 'react'
 import { Button } from '../buttons/Button'
+import { rememberFocus } from '../floating/focusReturn'
 import { useKitTexts } from '../texts/KitTexts'
 import { useSaidAtRoot } from '../layout/useSaidAtRoot'
 import { AsksToLeave } from './AsksToLeave'
@@ -30,11 +31,18 @@ export function SaveBar({
   const texts = useKitTexts()
   useSaidAtRoot('bar')
   // it appears while somebody types, perhaps over the very field
+  const bar = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     document.activeElement?.scrollIntoView({ block: 'nearest' })
+    const returnFocus = rememberFocus()
+    const { current } = bar
+    // whoever saves by keyboard goes on at the field; under a finger it would bring up the phone's keys
+    return () => {
+      if (current?.querySelector(':focus-visible')) returnFocus()
+    }
   }, [])
   return (
-    <div className="k-save" data-unsaved>
+    <div ref={bar} className="k-save" data-unsaved>
       <AsksToLeave />
       <output>
         {says ?? texts.count(texts.unsaved, changes)}
