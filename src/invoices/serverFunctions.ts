@@ -14,6 +14,11 @@ declare module '@/core/client/schema' {
       }
       result: { error?: string }
     }
+    /** By which rate of the national bank an invoice of these days counts in PLN; nothing when the bank does not answer. */
+    'exchange-rate': {
+      body: { currency: string; saleDate: string; invoiceDate: string }
+      result: { found: { rate: number; day: string } | null }
+    }
   }
 }
 

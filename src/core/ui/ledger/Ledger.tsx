@@ -20,6 +20,8 @@ export type LedgerColumn<Line> = {
   width?: string
   /** What is wrong with the entry. */
   error?: (line: Line) => string | undefined
+  /** How the entry stood before it was corrected. */
+  was?: (line: Line) => string | undefined
 }
 
 /** The lines of a document that one writes: a table whose cells are the fields. Tab goes on, Enter goes to the next line. */
@@ -76,6 +78,10 @@ export function Ledger<Line extends { id: string }>({
     const content = column.cell(line)
     return typeof content === 'number' ? formatAmount(content) : content
   }
+  const wasOf = (column: LedgerColumn<Line>, line: Line) => {
+    const before = column.was?.(line)
+    return before === undefined ? undefined : texts.fill(texts.was, { before })
+  }
   const remove = (line: Line) =>
     onRemove && (
       <IconButton
@@ -116,7 +122,8 @@ export function Ledger<Line extends { id: string }>({
                   className={cx(column.money && 'k-money')}
                   data-computed={column.computed ? '' : undefined}
                   data-invalid={column.error?.(line) ? '' : undefined}
-                  title={column.error?.(line)}
+                  data-was={column.was?.(line)}
+                  title={column.error?.(line) ?? wasOf(column, line)}
                 >
                   {written(column, line)}
                 </td>
@@ -164,7 +171,7 @@ export function Ledger<Line extends { id: string }>({
                     {written(column, open)}
                   </p>
                 ) : (
-                  <Field key={column.key} label={column.head} error={column.error?.(open)}>
+                  <Field key={column.key} label={column.head} error={column.error?.(open)} help={wasOf(column, open)}>
                     {column.cell(open)}
                   </Field>
                 ),

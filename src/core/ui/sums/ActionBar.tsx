@@ -11,6 +11,7 @@ import './actionBar.css'
 export function ActionBar({
   label,
   sum,
+  unit = 'zł',
   note,
   says,
   result,
@@ -21,6 +22,8 @@ export function ActionBar({
   label?: ReactNode
   /** The figure that the entries come to. */
   sum?: number
+  /** Of a document in another currency. */
+  unit?: string
   /** What it is made of; a phone leaves it out. */
   note?: ReactNode
   /** In place of a sum: what becomes true. */
@@ -43,7 +46,7 @@ export function ActionBar({
           <span>{label}</span>
           <b>
             {formatAmount(sum)}
-            <small> zł</small>
+            <small> {unit}</small>
           </b>
           {note && <span className="k-soft">{note}</span>}
         </p>

@@ -33,6 +33,7 @@ type CategoryPlace = Pick<Category, 'name' | 'parent_category_id'>
 export function formatCategoryPath(
   categoryId: string | null | undefined,
   categories: ReadonlyMap<string, CategoryPlace>,
+  separator = ' › ',
 ): string {
   const path = new Map<CategoryPlace, string>()
   let category = categories.get(categoryId ?? '')
@@ -40,5 +41,5 @@ export function formatCategoryPath(
     path.set(category, category.name)
     category = categories.get(category.parent_category_id ?? '')
   }
-  return [...path.values()].toReversed().join(' › ') || '—'
+  return [...path.values()].toReversed().join(separator) || '—'
 }

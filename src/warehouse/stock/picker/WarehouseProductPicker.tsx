@@ -1,22 +1,9 @@
 import { useState } from 'react'
 import { useLanguage } from '@/core/texts'
-import {
-  ActionBar,
-  Button,
-  Drawer,
-  DrawerContent,
-  Field,
-  formatMoney,
-  formatNumber,
-  Loaded,
-  MoneyInput,
-  NumberInput,
-  Picker,
-  SearchInput,
-  Select,
-} from '@/core/ui'
+import { Drawer, DrawerContent, formatMoney, formatNumber } from '@/core/ui'
 import { formatStock } from '../../shared/units'
-import { type DraftLine, lineOf, type PickedLine, settled, VAT_CODES } from './pickedLine'
+import { LineChoice } from './LineChoice'
+import { lineOf, type PickedLine } from './pickedLine'
 import { type OfferedProduct, SHORTEST_SEARCH, useProductsForInvoice } from './useProductsForInvoice'
 
 interface Props {
@@ -30,7 +17,7 @@ interface Props {
   onProductsSelected: (lines: PickedLine[]) => void
 }
 
-/** Picks several stock products at once, each with a quantity, a price and a rate, for whoever writes a document. */
+/** Picks stock products for whoever writes a document. */
 export function WarehouseProductPicker({ open, onOpenChange, ...rest }: Props) {
   const { t } = useLanguage()
   return (
@@ -49,73 +36,30 @@ export function WarehouseProductPicker({ open, onOpenChange, ...rest }: Props) {
 function Choice({
   branchId,
   isPurchase,
-  onProductsSelected,
-  onDone,
+  ...rest
 }: Pick<Props, 'branchId' | 'isPurchase' | 'onProductsSelected'> & { onDone: () => void }) {
   const { t } = useLanguage()
   const [search, setSearch] = useState('')
-  const [lines, setLines] = useState<ReadonlyMap<string, DraftLine>>(new Map())
   const found = useProductsForInvoice(branchId, search.trim())
-
-  const pick = (offered: OfferedProduct[], chosen: string[]) => {
-    const next = new Map(lines)
-    for (const product of offered)
-      if (!chosen.includes(product.id)) next.delete(product.id)
-      else if (!next.has(product.id)) next.set(product.id, lineOf(product, isPurchase))
-    setLines(next)
-  }
-  const change = (id: string, changed: Partial<DraftLine>) =>
-    setLines(new Map([...lines].map(([key, line]) => [key, key === id ? { ...line, ...changed } : line])))
-
   return (
-    <>
-      <div className="k-form">
-        <SearchInput
-          aria-label={t('invoiceForm.searchProducts')}
-          placeholder={t('invoiceForm.searchProducts')}
-          delay={200}
-          value={search}
-          onValueChange={setSearch}
-        />
-        <Loaded from={found}>
-          {(products) =>
-            products.length === 0 ? (
-              <p className="k-soft">
-                {t(
-                  search.trim().length >= SHORTEST_SEARCH ? 'invoiceForm.noProductsFound' : 'invoiceForm.typeToSearch',
-                )}
-              </p>
-            ) : (
-              <Picker
-                aria-label={t('invoiceForm.selectFromWarehouse')}
-                options={products.map((product) => ({
-                  value: product.id,
-                  label: product.name,
-                  note: <About product={product} />,
-                  side: formatStock(product.current_quantity, product.unit),
-                }))}
-                value={[...lines.keys()]}
-                onValueChange={(chosen) => pick(products, chosen)}
-                fields={(id) => <LineFields line={lines.get(id)!} onChange={(changed) => change(id, changed)} />}
-              />
-            )
-          }
-        </Loaded>
-      </div>
-      <ActionBar apart={<span className="k-soft">{`${t('invoiceForm.selectedProducts')}: ${lines.size}`}</span>}>
-        <Button onClick={onDone}>{t('common.cancel')}</Button>
-        <Button
-          variant="primary"
-          disabled={lines.size === 0}
-          onClick={() => {
-            onProductsSelected([...lines.values()].map(settled))
-            onDone()
-          }}
-        >
-          {t('invoiceForm.addSelected')}
-        </Button>
-      </ActionBar>
-    </>
+    <LineChoice
+      {...rest}
+      label={t('invoiceForm.selectFromWarehouse')}
+      placeholder={t('invoiceForm.searchProducts')}
+      search={search}
+      onSearch={setSearch}
+      offered={{
+        ...found,
+        data: found.data?.map((product) => ({
+          note: <About product={product} />,
+          side: formatStock(product.current_quantity, product.unit),
+          line: lineOf(product, isPurchase),
+        })),
+      }}
+      nothingFound={t(
+        search.trim().length >= SHORTEST_SEARCH ? 'invoiceForm.noProductsFound' : 'invoiceForm.typeToSearch',
+      )}
+    />
   )
 }
 
@@ -130,31 +74,4 @@ function About({ product }: { product: OfferedProduct }) {
   ]
     .filter(Boolean)
     .join(' | ')
-}
-
-function LineFields({ line, onChange }: { line: DraftLine; onChange: (changed: Partial<DraftLine>) => void }) {
-  const { t } = useLanguage()
-  const settle = () => onChange(settled(line))
-  return (
-    <>
-      <Field label={t('invoiceForm.quantity')}>
-        <NumberInput
-          unit={line.unit}
-          value={line.quantity}
-          onValueChange={(quantity) => onChange({ quantity })}
-          onBlur={settle}
-        />
-      </Field>
-      <Field label={t('invoiceForm.priceNet')}>
-        <MoneyInput value={line.price} onValueChange={(price) => onChange({ price })} onBlur={settle} />
-      </Field>
-      <Field label="VAT">
-        <Select
-          options={VAT_CODES.map(([value, label]) => ({ value: value as string, label }))}
-          value={line.vat_rate}
-          onValueChange={(vat_rate) => onChange({ vat_rate })}
-        />
-      </Field>
-    </>
-  )
 }

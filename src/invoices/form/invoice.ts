@@ -1,0 +1,346 @@
+import type { UseFormReturn } from 'react-hook-form'
+import { z } from 'zod'
+import type { Row } from '@/core/client/tables'
+import { dayAfter, getPolishToday } from '@/core/dates'
+import { translate } from '@/core/texts'
+import { type Draft, optionalText } from '@/core/ui'
+import { type InvoiceType, isCorrection, SPLIT_PAYMENT } from '../shared/codes'
+import { type FormLine, formLineOf, isEmptyLine, newLine, storedLineOf } from './lines/formLine'
+
+type Invoice = Row<'invoices'>
+type ListOf<Name extends 'bank_accounts' | 'deposit_items' | 'ksef_notes'> = NonNullable<Invoice[Name]>
+
+const text = () => z.string().nullable()
+const number = () => z.number().nullable()
+
+export const invoiceSchema = z
+  .object({
+    contractor_id: text(),
+    /** a private buyer has no record of his own: his name and address stand on the invoice alone */
+    is_private: z.boolean(),
+    buyer_name: optionalText(),
+    buyer_address: optionalText(),
+    buyer_postal_code: optionalText(),
+    buyer_city: optionalText(),
+    /** of a saved invoice: its buyer gets the name and address that he has today */
+    renews_buyer: z.boolean(),
+    branch_id: text(),
+    invoice_type: z.custom<InvoiceType>(),
+    /** else its pattern gives the number */
+    is_number_typed: z.boolean(),
+    invoice_number: optionalText(),
+    invoice_date: text(),
+    sale_date: text(),
+    due_date: text(),
+    payment_method: text(),
+    payment_status: z.custom<Invoice['payment_status']>(),
+    amount_paid: number(),
+    currency_code: z.custom<Invoice['currency_code']>(),
+    exchange_rate: number(),
+    bank_accounts: z.array(z.custom<ListOf<'bank_accounts'>[number]>()),
+    use_period: z.boolean(),
+    period_from: text(),
+    period_to: text(),
+    order_number: optionalText(),
+    order_date: text(),
+    wz_numbers: optionalText(),
+    delivery_address_enabled: z.boolean(),
+    delivery_country: optionalText(),
+    delivery_address_l1: optionalText(),
+    delivery_address_l2: optionalText(),
+    seller_email: optionalText(),
+    seller_phone: optionalText(),
+    place_of_issue: optionalText(),
+    customer_number: optionalText(),
+    fp: z.boolean(),
+    tp: z.boolean(),
+    split_payment: z.boolean(),
+    notes: optionalText(),
+    deposit_items: z.array(z.custom<ListOf<'deposit_items'>[number]>()),
+    ksef_notes: z.array(z.custom<ListOf<'ksef_notes'>[number]>()),
+    annotations: z.array(z.string()),
+    tax_exempt_type: z.custom<Invoice['tax_exempt_type']>(),
+    tax_exempt_basis: optionalText(),
+    margin_procedure_type: text(),
+    wdt_transport_date: text(),
+    wdt_transport_type: z.enum(['land', 'water', 'air']),
+    wdt_transport_value: number(),
+    correction_reason: optionalText(),
+    /** the advance invoices that a final one takes off */
+    advances: z.array(z.string()),
+    advance_invoice_ksef_number: optionalText(),
+    items: z.array(z.custom<FormLine>()),
+  })
+  .superRefine((invoice, context) => {
+    const refuse = (name: keyof typeof invoice, message: string) =>
+      context.addIssue({ code: 'custom', path: [name], input: invoice, message: translate(`invoiceForm.${message}`) })
+    const needs = (name: keyof typeof invoice, message: string) => !invoice[name] && refuse(name, message)
+    const { annotations, invoice_type: type, items } = invoice
+
+    if (invoice.is_private) needs('buyer_name', 'needsBuyerName')
+    else needs('contractor_id', 'needsBuyer')
+    needs('branch_id', 'needsBranch')
+    if (invoice.is_number_typed) needs('invoice_number', 'needsNumber')
+    needs('invoice_date', 'needsIssueDate')
+    needs('sale_date', 'needsSaleDate')
+    needs('due_date', 'needsDueDate')
+    needs('payment_method', 'needsPaymentMethod')
+    if (invoice.payment_status === 'partial') needs('amount_paid', 'needsAmountPaid')
+    if (invoice.currency_code !== 'PLN') needs('exchange_rate', 'needsExchangeRate')
+    if (invoice.use_period) {
+      needs('period_from', 'needsPeriodFrom')
+      needs('period_to', 'needsPeriodTo')
+    }
+    if (annotations.includes('tax_exempt')) needs('tax_exempt_basis', 'needsExemptBasis')
+    if (annotations.includes('margin')) needs('margin_procedure_type', 'needsMarginType')
+    if (annotations.includes('wdt_transport')) {
+      needs('wdt_transport_date', 'needsTransportDate')
+      needs('wdt_transport_value', 'needsTransportValue')
+    }
+    if (isCorrection(type)) needs('correction_reason', 'needsReason')
+    if (type === 'ROZ' && invoice.advances.length === 0) needs('advance_invoice_ksef_number', 'needsAdvance')
+    // a correction may take everything back
+    if (items.every(isEmptyLine) && !isCorrection(type)) refuse('items', 'needsLine')
+    else if (items.some((line) => !isEmptyLine(line) && faultOf(line))) refuse('items', 'wrongLine')
+  })
+
+/** What keeps a line from being saved; the text's key. */
+export const faultOf = (line: FormLine): string | undefined =>
+  isEmptyLine(line) ? undefined : !line.name.trim() ? 'needsName' : !line.quantity ? 'needsQuantity' : undefined
+
+export type InvoiceFormValues = z.input<typeof invoiceSchema>
+export type InvoiceEntries = z.output<typeof invoiceSchema>
+export type InvoiceForm = UseFormReturn<InvoiceFormValues, unknown, InvoiceEntries>
+
+export const DEFAULT_DAYS_TO_PAY = 14
+
+export function newInvoiceValues(today = getPolishToday()): Draft<InvoiceFormValues> {
+  const nothing = { is_private: false, renews_buyer: false, is_number_typed: false, use_period: false }
+  return {
+    ...nothing,
+    contractor_id: null,
+    buyer_name: null,
+    buyer_address: null,
+    buyer_postal_code: null,
+    buyer_city: null,
+    branch_id: null,
+    invoice_type: 'VAT',
+    invoice_number: null,
+    invoice_date: today,
+    sale_date: today,
+    due_date: dayAfter(today, DEFAULT_DAYS_TO_PAY),
+    payment_method: 'przelew',
+    payment_status: 'unpaid',
+    amount_paid: null,
+    currency_code: 'PLN',
+    exchange_rate: null,
+    bank_accounts: [],
+    period_from: null,
+    period_to: null,
+    order_number: null,
+    order_date: null,
+    wz_numbers: null,
+    delivery_address_enabled: false,
+    delivery_country: 'PL',
+    delivery_address_l1: null,
+    delivery_address_l2: null,
+    seller_email: null,
+    seller_phone: null,
+    place_of_issue: null,
+    customer_number: null,
+    fp: false,
+    tp: false,
+    split_payment: false,
+    notes: null,
+    deposit_items: [],
+    ksef_notes: [],
+    annotations: [],
+    tax_exempt_type: null,
+    tax_exempt_basis: null,
+    margin_procedure_type: null,
+    wdt_transport_date: null,
+    wdt_transport_type: 'land',
+    wdt_transport_value: null,
+    correction_reason: null,
+    advances: [],
+    advance_invoice_ksef_number: null,
+    items: [newLine()],
+  }
+}
+
+export interface StoredInvoice {
+  invoice: Invoice
+  /** how its lines stand now */
+  items: Row<'invoice_items'>[]
+  /** of a correction, how they stood */
+  before?: FormLine[]
+  /** the ids of those that it takes off */
+  advances: string[]
+}
+
+const transportOf = (invoice: Invoice) => {
+  const [type, value] = (
+    [
+      ['land', invoice.wdt_transport_mileage],
+      ['water', invoice.wdt_transport_boat_hours],
+      ['air', invoice.wdt_transport_aircraft_hours],
+    ] as const
+  ).find(([, written]) => written) ?? ['land' as const, null]
+  return { wdt_transport_type: type, wdt_transport_value: value === null ? null : Number(value) }
+}
+
+/** Older rows keep one account and one deposit in columns of their own. */
+const accountsOf = (invoice: Invoice) =>
+  invoice.bank_accounts ??
+  (invoice.bank_account_number
+    ? [
+        {
+          account_number: invoice.bank_account_number,
+          bank_name: invoice.bank_name,
+          swift: invoice.bank_swift,
+          description: invoice.bank_account_description,
+        },
+      ]
+    : [])
+const depositsOf = (invoice: Invoice) =>
+  invoice.deposit_items ??
+  (invoice.deposit_amount > 0
+    ? [{ description: invoice.deposit_description || DEPOSIT, amount: invoice.deposit_amount }]
+    : [])
+
+export const DEPOSIT = 'Kaucja za opakowania zwrotne'
+
+/** What the form shows of a stored invoice. */
+export const entriesOf = ({ invoice, items, advances }: StoredInvoice): InvoiceFormValues => ({
+  ...(newInvoiceValues() as InvoiceFormValues),
+  ...sharedValuesOf(invoice),
+  is_number_typed: true,
+  invoice_number: invoice.invoice_number,
+  invoice_date: invoice.invoice_date,
+  sale_date: invoice.sale_date,
+  due_date: invoice.due_date,
+  payment_status: invoice.payment_status,
+  amount_paid: invoice.amount_paid || null,
+  exchange_rate: invoice.exchange_rate,
+  fp: invoice.fp,
+  ksef_notes: invoice.ksef_notes ?? [],
+  deposit_items: depositsOf(invoice),
+  wdt_transport_date: invoice.wdt_transport_date,
+  ...transportOf(invoice),
+  correction_reason: invoice.correction_reason,
+  advance_invoice_ksef_number: invoice.advance_invoice_ksef_number,
+  advances,
+  items: items.map(formLineOf),
+})
+
+/** What a correction and a copy say as their invoice does. */
+export const sharedValuesOf = (invoice: Invoice) => ({
+  contractor_id: invoice.contractor_id,
+  is_private: invoice.contractor_id === null,
+  ...(invoice.contractor_id === null && {
+    buyer_name: invoice.buyer_name,
+    buyer_address: invoice.buyer_address,
+    buyer_postal_code: invoice.buyer_postal_code,
+    buyer_city: invoice.buyer_city,
+  }),
+  branch_id: invoice.branch_id,
+  invoice_type: invoice.invoice_type,
+  payment_method: invoice.payment_method || 'przelew',
+  currency_code: invoice.currency_code,
+  bank_accounts: accountsOf(invoice),
+  use_period: invoice.okres_od !== null,
+  period_from: invoice.okres_od,
+  period_to: invoice.okres_do,
+  order_number: invoice.order_reference,
+  order_date: invoice.order_date,
+  wz_numbers: invoice.dokumenty_wz?.join(', ') ?? null,
+  delivery_address_enabled: Boolean(invoice.delivery?.address_l1),
+  delivery_country: invoice.delivery?.country || 'PL',
+  delivery_address_l1: invoice.delivery?.address_l1 ?? null,
+  delivery_address_l2: invoice.delivery?.address_l2 ?? null,
+  seller_email: invoice.seller_email,
+  seller_phone: invoice.seller_phone,
+  place_of_issue: invoice.place_of_issue,
+  customer_number: invoice.nr_klienta,
+  tp: invoice.tp,
+  split_payment: invoice.annotations?.includes(SPLIT_PAYMENT) ?? false,
+  notes: invoice.notes,
+  annotations: (invoice.annotations ?? []).filter((one) => one !== SPLIT_PAYMENT),
+  tax_exempt_type: invoice.tax_exempt_type,
+  tax_exempt_basis: invoice.tax_exempt_basis,
+  margin_procedure_type: invoice.margin_procedure_type,
+})
+
+const listed = (written: string | null) =>
+  written
+    ?.split(',')
+    .map((one) => one.trim())
+    .filter(Boolean) ?? []
+
+/** The entries as they are saved. */
+export function recordOf(invoice: InvoiceEntries) {
+  const [account] = invoice.bank_accounts
+  const wz = listed(invoice.wz_numbers)
+  const hours = invoice.annotations.includes('wdt_transport') ? invoice.wdt_transport_value : null
+  const transport = (type: InvoiceEntries['wdt_transport_type']) =>
+    hours && invoice.wdt_transport_type === type ? String(hours) : null
+  return {
+    contractor_id: invoice.is_private ? null : invoice.contractor_id,
+    ...(invoice.is_private && {
+      buyer_name: invoice.buyer_name,
+      buyer_address: invoice.buyer_address,
+      buyer_postal_code: invoice.buyer_postal_code,
+      buyer_city: invoice.buyer_city,
+    }),
+    branch_id: invoice.branch_id,
+    invoice_type: invoice.invoice_type,
+    invoice_number: invoice.is_number_typed ? invoice.invoice_number : null,
+    invoice_date: invoice.invoice_date,
+    sale_date: invoice.sale_date,
+    due_date: invoice.due_date,
+    payment_method: invoice.payment_method,
+    payment_status: invoice.payment_status,
+    amount_paid: invoice.amount_paid,
+    currency_code: invoice.currency_code,
+    exchange_rate: invoice.currency_code === 'PLN' ? null : invoice.exchange_rate,
+    bank_accounts: invoice.bank_accounts.length ? invoice.bank_accounts : null,
+    bank_account_number: account?.account_number ?? null,
+    bank_name: account?.bank_name ?? null,
+    bank_swift: account?.swift ?? null,
+    bank_account_description: account?.description ?? null,
+    okres_od: invoice.use_period ? invoice.period_from : null,
+    okres_do: invoice.use_period ? invoice.period_to : null,
+    order_reference: invoice.order_number,
+    order_date: invoice.order_date,
+    dokumenty_wz: wz.length ? wz : null,
+    delivery: invoice.delivery_address_enabled
+      ? {
+          country: invoice.delivery_country || 'PL',
+          address_l1: invoice.delivery_address_l1,
+          address_l2: invoice.delivery_address_l2,
+        }
+      : null,
+    seller_email: invoice.seller_email,
+    seller_phone: invoice.seller_phone,
+    place_of_issue: invoice.place_of_issue,
+    nr_klienta: invoice.customer_number,
+    fp: invoice.fp,
+    tp: invoice.tp,
+    notes: invoice.notes,
+    deposit_items: invoice.deposit_items.filter(({ amount }) => amount),
+    ksef_notes: invoice.ksef_notes.length ? invoice.ksef_notes : null,
+    annotations: [...invoice.annotations, ...(invoice.split_payment ? [SPLIT_PAYMENT] : [])],
+    tax_exempt_type: invoice.tax_exempt_type,
+    tax_exempt_basis: invoice.tax_exempt_basis,
+    margin_procedure_type: invoice.margin_procedure_type,
+    wdt_transport_date: invoice.wdt_transport_date,
+    wdt_transport_mileage: transport('land'),
+    wdt_transport_boat_hours: transport('water'),
+    wdt_transport_aircraft_hours: transport('air'),
+    correction_reason: invoice.correction_reason,
+    advance_invoice_ksef_number: invoice.advance_invoice_ksef_number,
+    ...(invoice.invoice_type === 'ROZ' && { advances: invoice.advances }),
+  }
+}
+
+export const linesOf = (invoice: InvoiceEntries) => invoice.items.filter((line) => !isEmptyLine(line)).map(storedLineOf)

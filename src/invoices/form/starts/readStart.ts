@@ -1,0 +1,170 @@
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { getPolishToday } from '@/core/dates'
+import { fetchData, fetchRows } from '@/core/queries'
+import { correctionTypeOf, type InvoiceType, isCorrection } from '../../shared/codes'
+import { toInvoiceVatCode } from '../../shared/order/invoiceCodes'
+import { type InvoiceFormValues, sharedValuesOf } from '../invoice'
+import { type FormLine, formLineOf } from '../lines/formLine'
+import { applyBranchDefaults, type BranchSettings } from './branchDefaults'
+
+declare module '@/core/client/schema' {
+  interface Shapes {
+    invoice_to_correct: { invoice: Row<'invoices'>; state_id: string; items: Row<'invoice_items'>[] } | null
+  }
+}
+
+/** The invoice that a correction corrects, with the lines as they stand before it. */
+export interface Corrected {
+  number: string
+  day: string
+  lines: FormLine[]
+}
+
+/** With what a new invoice begins. */
+export interface Start {
+  values: Partial<InvoiceFormValues>
+  /** goes with the invoice when it is stored */
+  links?: {
+    corrected_invoice_id?: string
+    state_id?: string
+    event_id?: string
+    pos_order_id?: string
+    pro_forma_id?: string
+  }
+  corrected?: Corrected
+  /** What is to be invoiced has its invoice already. */
+  known?: { id: string; invoice_number: string }
+}
+
+/** What it starts from is gone, or somebody else's. */
+export class NothingToStartFrom extends Error {}
+
+type Branches = readonly BranchSettings[]
+
+const defaultsOf = (branches: Branches, id: string | null) => {
+  const branch = branches.find((one) => one.id === id)
+  return branch ? applyBranchDefaults(branch) : {}
+}
+
+/** A correction begins with the invoice as the last correction left it. */
+async function prefillCorrectionFromInvoice(id: string): Promise<Start> {
+  const found = await fetchData(backendClient.call('invoice_to_correct', { p_invoice_id: id }))
+  if (!found) throw new NothingToStartFrom()
+  const { invoice, items, state_id } = found
+  const lines = items.map(formLineOf)
+  const today = getPolishToday()
+  return {
+    values: {
+      ...sharedValuesOf(invoice),
+      invoice_type: correctionTypeOf(invoice.invoice_type),
+      invoice_date: today,
+      sale_date: today,
+      due_date: invoice.due_date ?? today,
+      exchange_rate: invoice.exchange_rate,
+      split_payment: false,
+      fp: invoice.fp,
+      ksef_notes: invoice.ksef_notes ?? [],
+      advance_invoice_ksef_number: invoice.advance_invoice_ksef_number,
+      ...(lines.length && { items: lines }),
+    },
+    links: { corrected_invoice_id: invoice.id, state_id },
+    corrected: { number: invoice.invoice_number, day: invoice.invoice_date, lines },
+  }
+}
+
+const readInvoiceWithLines = (id: string) =>
+  fetchData(
+    backendClient
+      .from('invoices')
+      .select(['*', { invoice_items: ['*'] }])
+      .eq('id', id)
+      .nested('invoice_items', (items) => items.eq('before_correction', false).order('created_at'))
+      .maybeSingle(),
+  )
+
+/** A copy is a new invoice: unpaid, of today, and with no receipt. */
+async function prefillDuplicateFromInvoice(id: string, forcedType: string | null, branches: Branches): Promise<Start> {
+  const found = await readInvoiceWithLines(id)
+  if (!found) throw new NothingToStartFrom()
+  const { invoice_items, ...invoice } = found
+  const type = (forcedType ?? (isCorrection(invoice.invoice_type) ? 'VAT' : invoice.invoice_type)) as InvoiceType
+  return {
+    values: {
+      ...sharedValuesOf(invoice),
+      ...defaultsOf(branches, invoice.branch_id),
+      invoice_type: type,
+      ksef_notes: (invoice.ksef_notes ?? []).filter(({ key }) => key !== 'NumerParagonu'),
+      deposit_items: invoice.deposit_items ?? [],
+      ...(invoice_items.length && { items: invoice_items.map((item) => formLineOf({ ...item, id: undefined })) }),
+    },
+    links: invoice.invoice_type === 'PRO' && type !== 'PRO' ? { pro_forma_id: id } : {},
+  }
+}
+
+async function prefillInvoiceFromEvent(id: string, branches: Branches): Promise<Start> {
+  const event = await fetchData(
+    backendClient
+      .from('events')
+      .select(['contractor_id', 'branch_id', 'event_date', { event_items: ['*'] }])
+      .eq('id', id)
+      .nested('event_items', (items) => items.order('display_order'))
+      .maybeSingle(),
+  )
+  if (!event) throw new NothingToStartFrom()
+  const lines = event.event_items.map(({ vat_rate, ...item }) =>
+    formLineOf({ ...item, id: undefined, price_gross: null, vat_rate: toInvoiceVatCode(vat_rate) }),
+  )
+  return {
+    values: {
+      ...defaultsOf(branches, event.branch_id),
+      contractor_id: event.contractor_id,
+      branch_id: event.branch_id,
+      sale_date: event.event_date,
+      ...(lines.length && { items: lines }),
+    },
+    links: { event_id: id },
+  }
+}
+
+/** The same invoice that the till would have issued. */
+async function prefillInvoiceFromPosOrder(id: string, asked: URLSearchParams, branches: Branches): Promise<Start> {
+  const [known] = await fetchRows(
+    backendClient.from('invoices').select(['id', 'invoice_number']).eq('pos_order_id', id).order('created_at').limit(1),
+  )
+  if (known) return { values: {}, known }
+  const { readOrderInvoice } = await import('../../shared/order/orderInvoice')
+  const { lines, branch_id, contractor_id, ksef_notes, ...order } = await readOrderInvoice(id)
+  const branch = asked.get('branch_id') || branch_id
+  return {
+    values: {
+      ...defaultsOf(branches, branch),
+      ...order,
+      contractor_id: asked.get('contractor_id') || contractor_id,
+      branch_id: branch,
+      due_date: getPolishToday(),
+      payment_status: 'paid',
+      ksef_notes: ksef_notes ?? [],
+      ...(lines.length && { items: lines.map(formLineOf) }),
+    },
+    links: { pos_order_id: id },
+  }
+}
+
+/** What the address of a new invoice asks it to begin with. */
+export async function readStart(asked: URLSearchParams, branches: Branches): Promise<Start> {
+  const correction = asked.get('correction_for')
+  if (correction) return prefillCorrectionFromInvoice(correction)
+  const copy = asked.get('duplicate_of')
+  if (copy) return prefillDuplicateFromInvoice(copy, asked.get('force_type'), branches)
+  const event = asked.get('event_id')
+  if (event) return prefillInvoiceFromEvent(event, branches)
+  const order = asked.get('pos_order_id')
+  if (order) return prefillInvoiceFromPosOrder(order, asked, branches)
+  return {
+    values: {
+      ...defaultsOf(branches, asked.get('branch_id')),
+      contractor_id: asked.get('contractor_id') || null,
+    },
+  }
+}

@@ -1,0 +1,80 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useNavigate } from 'react-router'
+import { backendClient } from '@/core/client/backendClient'
+import { failureText, fetchData } from '@/core/queries'
+import { isOffered } from '@/core/routes/rooms'
+import { useSignedIn } from '@/core/signedIn'
+import { translate } from '@/core/texts'
+import { changesOf, notify, type ServerErrors } from '@/core/ui'
+import { useRenewInvoices } from '../shared/useRenewInvoices'
+import { invoicePage } from '../shared/paths'
+import { type InvoiceEntries, type InvoiceFormValues, linesOf, recordOf } from './invoice'
+import type { Start } from './starts/readStart'
+
+interface Saved {
+  id: string
+  organizationId: string
+  isNew: boolean
+  links: Start['links']
+  /** of the pattern whose number is shown; none when somebody types it */
+  patternId: string | undefined
+}
+
+/** A new invoice gets its number as it is stored, which need not be the one that was shown. */
+async function issueInvoice({ id, organizationId, links, patternId }: Saved, userId: string, entries: InvoiceEntries) {
+  const { invoice_number } = await fetchData(
+    backendClient.call('create_invoice_atomic', {
+      p_pattern_id: entries.is_number_typed ? null : (patternId ?? null),
+      p_invoice_data: { ...recordOf(entries), ...links, id, organization_id: organizationId },
+      p_items: linesOf(entries),
+      p_created_by: userId,
+    }),
+  )
+  return translate('invoiceForm.issued', { number: invoice_number })
+}
+
+/** Sends what somebody changed, so that nothing undoes what others did meanwhile. */
+async function changeInvoice({ id }: Saved, entries: InvoiceEntries, before: InvoiceEntries) {
+  const [lines, linesBefore] = [linesOf(entries), linesOf(before)]
+  const { contractor_id } = recordOf(entries)
+  await fetchData(
+    backendClient.call('replace_invoice_items', {
+      p_invoice_id: id,
+      p_items: Object.keys(changesOf({ linesBefore }, { linesBefore: lines })).length ? lines : null,
+      p_changes: {
+        ...changesOf(recordOf(before), recordOf(entries)),
+        // named again, he is written as he is today
+        ...(entries.renews_buyer && { contractor_id }),
+      },
+    }),
+  )
+  return translate('invoiceForm.invoiceSaved')
+}
+
+export function useSaveInvoice(invoice: Saved) {
+  const userId = useSignedIn().user?.id
+  const cache = useQueryClient()
+  const renew = useRenewInvoices()
+  const navigate = useNavigate()
+
+  return async (
+    entries: InvoiceEntries,
+    _changes: unknown,
+    before: InvoiceEntries,
+  ): Promise<ServerErrors<InvoiceFormValues> | void> => {
+    if (!userId) return { form: translate('invoiceForm.noData') }
+    try {
+      const done = invoice.isNew
+        ? await issueInvoice(invoice, userId, entries)
+        : await changeInvoice(invoice, entries, before)
+      notify.success(done)
+    } catch (error) {
+      console.error('Error saving invoice:', error)
+      void cache.invalidateQueries({ queryKey: ['invoice-patterns-for-form'] })
+      return { form: `${translate('invoiceForm.saveError')}: ${failureText(error)}` }
+    }
+    void renew()
+    const event = invoice.links?.event_id && `/dashboard/events/${invoice.links.event_id}`
+    void navigate(event && entries.invoice_type === 'PRO' && isOffered(event) ? event : invoicePage(invoice.id))
+  }
+}
