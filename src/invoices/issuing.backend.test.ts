@@ -191,3 +191,14 @@ test('what KSeF has is neither changed nor deleted; who may only issue changes n
   await pay(id, 123)
   expect(await money(id)).toBe('123.00 123.00 0.00 paid')
 })
+
+test('a branch sees what its next invoices would be called', async () => {
+  const numbering = await database.run<{ invoice_type: string; next_number: string }>(
+    office,
+    'select invoice_type, next_number from invoice_numbering($1)',
+    [house.branch],
+  )
+  expect(numbering).toHaveLength(7)
+  const next = numbering.find(({ invoice_type }) => invoice_type === 'PRO')!.next_number
+  expect(await column(await issue({ invoice_type: 'PRO' }, [line(1)]), 'invoice_number')).toBe(next)
+})

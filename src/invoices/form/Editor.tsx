@@ -29,7 +29,7 @@ import { findInvoicePattern, useInvoicePatterns } from './head/numbering'
 import { useAdvances } from './head/useAdvances'
 import { entriesOf, invoiceSchema, newInvoiceValues, type StoredInvoice } from './invoice'
 import './invoiceForm.css'
-import { addPickedProductsAsLines, type FormLine } from './lines/formLine'
+import { addPickedProductsAsLines, type FormLine, isEmptyLine } from './lines/formLine'
 import { InvoiceItemsEditor } from './lines/InvoiceItemsEditor'
 import { PosMenuProductPicker } from './lines/PosMenuProductPicker'
 import { applyBranchDefaults, useBranchesWithInvoiceSettings } from './starts/branchDefaults'
@@ -83,7 +83,10 @@ export function Editor({
 
   const before = start?.corrected?.lines ?? stored?.before
   const parts: InvoiceParts = {
-    items: [...(before ?? []).map((line) => ({ ...line, before_correction: true })), ...lines],
+    items: [
+      ...(before ?? []).map((line) => ({ ...line, before_correction: true })),
+      ...lines.filter((line) => !isEmptyLine(line)),
+    ],
     advances:
       type === 'ROZ' ? settled.data?.filter((one) => advances.includes(one.id)).flatMap(({ rates }) => rates) : [],
   }

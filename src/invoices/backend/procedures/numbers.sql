@@ -152,9 +152,8 @@ begin
   perform access.require_issuer((select organization_id from public.branches where branches.id = p_branch_id), p_branch_id);
   perform access.add_usual_invoice_patterns(p_branch_id);
   return query
-    select pattern.id, pattern.invoice_type, pattern.name, pattern.is_default,
-      (access.free_invoice_number(pattern)).written
-    from public.invoice_patterns pattern where branch_id = p_branch_id order by pattern.is_default desc, created_at;
+    select known.id, known.invoice_type, known.name, known.is_default, (access.free_invoice_number(known)).written
+    from public.invoice_patterns known where branch_id = p_branch_id order by known.is_default desc, created_at;
 end
 $$;
 

@@ -76,7 +76,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
     {
       key: 'pkwiu',
       head: 'PKWiU',
-      width: '5rem',
+      width: '4.75rem',
       cell: (line) => (
         <TextInput aria-label="PKWiU" value={line.pkwiu} onValueChange={(pkwiu) => change(line, { pkwiu })} />
       ),
@@ -84,14 +84,14 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
     {
       key: 'unit',
       head: t('invoiceForm.unit'),
-      width: '4.75rem',
+      width: '3.75rem',
       cell: (line) => <UnitChoice value={line.unit} onValueChange={(unit) => change(line, { unit })} />,
     },
     {
       key: 'quantity',
       head: t('invoiceForm.quantity'),
       money: true,
-      width: '5rem',
+      width: '4rem',
       cell: (line) => (
         <NumberInput
           negative
@@ -107,7 +107,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
       key: 'price',
       head: priceLabel,
       money: true,
-      width: '6rem',
+      width: '5.5rem',
       cell: (line) => (
         <MoneyInput
           aria-label={priceLabel}
@@ -121,7 +121,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
       key: 'discount',
       head: t('invoiceForm.discount'),
       money: true,
-      width: '4.5rem',
+      width: '4rem',
       cell: (line) => (
         <NumberInput
           decimals={2}
@@ -135,7 +135,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
     {
       key: 'rate',
       head: 'VAT',
-      width: isOss ? '11rem' : '5.25rem',
+      width: isOss ? '11rem' : '4.25rem',
       cell: (line) => {
         const rate = { value: line.vat_rate, onValueChange: (vat_rate: string) => change(line, { vat_rate }) }
         return isOss ? (
@@ -164,7 +164,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
     {
       key: 'gtu',
       head: 'GTU',
-      width: '4.5rem',
+      width: '3.5rem',
       cell: (line) => (
         <Select
           aria-label="GTU"
