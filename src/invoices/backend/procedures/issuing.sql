@@ -289,7 +289,7 @@ begin
     raise exception 'Ktoś już skorygował tę fakturę. Otwórz korektę jeszcze raz.' using errcode = '23514';
   end if;
   return jsonb_build_object('corrected_invoice_id', corrected.id, 'corrected_invoice_number', corrected.invoice_number,
-    'corrected_invoice_date', corrected.invoice_date,
+    'corrected_invoice_date', corrected.invoice_date, 'pos_order_id', corrected.pos_order_id,
     'corrected_ksef_number', coalesce(corrected.ksef_invoice_reference, corrected.ksef_reference_number));
 end
 $$;

@@ -143,13 +143,17 @@ end
 $$;
 
 -- How a branch numbers its invoices, and the number that the next one of each pattern would get if it were issued now. Types
--- without a pattern get their usual one first.
+-- without a pattern get their usual one first. It is for whoever issues invoices there or sets the branch up.
 create function invoice_numbering(p_branch_id uuid)
 returns table (id uuid, invoice_type text, name text, is_default boolean, next_number text)
 language plpgsql security definer set search_path = ''
 as $$
+declare
+  organization uuid := (select organization_id from public.branches where branches.id = p_branch_id);
 begin
-  perform access.require_issuer((select organization_id from public.branches where branches.id = p_branch_id), p_branch_id);
+  if (organization = any (access.orgs_with('branches', 'edit')) and p_branch_id = any (access.branches('branches'))) is not true then
+    perform access.require_issuer(organization, p_branch_id);
+  end if;
   perform access.add_usual_invoice_patterns(p_branch_id);
   return query
     select known.id, known.invoice_type, known.name, known.is_default, (access.free_invoice_number(known)).written

@@ -27,19 +27,23 @@ export function Annotations({ form }: { form: InvoiceForm }) {
       title={t('invoiceForm.marksAndAnnotations')}
       note={said.join(', ')}
     >
-      {marks.map((mark) => (
-        <FormField key={mark} form={form} name={mark}>
-          {(field) => <Checkbox {...field} label={t(`invoiceForm.marks.${mark}`)} />}
-        </FormField>
-      ))}
-      {INVOICE_ANNOTATIONS.map(([one, field]) => (
-        <Checkbox
-          key={one}
-          label={`${t(`invoiceCodes.annotations.${one}`)} (${field})`}
-          value={has(one)}
-          onValueChange={(isOn) => onChange(isOn ? [...annotations, one] : annotations.filter((each) => each !== one))}
-        />
-      ))}
+      <div className="k-invoice__marks">
+        {marks.map((mark) => (
+          <FormField key={mark} form={form} name={mark}>
+            {(field) => <Checkbox {...field} label={t(`invoiceForm.marks.${mark}`)} />}
+          </FormField>
+        ))}
+        {INVOICE_ANNOTATIONS.map(([one, field]) => (
+          <Checkbox
+            key={one}
+            label={`${t(`invoiceCodes.annotations.${one}`)} (${field})`}
+            value={has(one)}
+            onValueChange={(isOn) =>
+              onChange(isOn ? [...annotations, one] : annotations.filter((each) => each !== one))
+            }
+          />
+        ))}
+      </div>
       {has('tax_exempt') && (
         <>
           <FormField form={form} name="tax_exempt_type" label={t('invoiceForm.exemptType')}>

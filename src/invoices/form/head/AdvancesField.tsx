@@ -31,7 +31,11 @@ export function AdvancesField({ form, found }: { form: InvoiceForm; found: Retur
                     side: `${formatAmount(amount_gross)} ${currencySign(currency)}`,
                   }))}
                   value={value}
-                  onValueChange={onValueChange}
+                  onValueChange={(chosen) => {
+                    onValueChange(chosen)
+                    // either of the two is enough
+                    if (form.formState.isSubmitted) void form.trigger('advance_invoice_ksef_number')
+                  }}
                 />
               )}
             </FormField>

@@ -45,8 +45,7 @@ export function orderLines(items: readonly SoldItem[], total: number): InvoiceLi
   })
 }
 
-const isNumber = (receipt: string | null): receipt is string =>
-  Boolean(receipt) && receipt !== WITHOUT_NUMBER && receipt !== 'MANUAL-OK'
+const isNumber = (receipt: string): boolean => receipt !== WITHOUT_NUMBER && receipt !== 'MANUAL-OK'
 
 /** What the invoice of a stored order says: the till issues it so, and the form begins with it. */
 export async function readOrderInvoice(orderId: string) {
@@ -59,6 +58,7 @@ export async function readOrderInvoice(orderId: string) {
         'created_at',
         'payment_method',
         'total_amount',
+        'receipt_number',
         {
           pos_order_items: [
             'product_name',
@@ -80,7 +80,9 @@ export async function readOrderInvoice(orderId: string) {
       .single(),
   )
   const { pos_order_items: items, pos_order_receipts: receipts } = order
-  const numbers = receipts.map(({ receipt_number }) => receipt_number).filter(isNumber)
+  // a bill that was paid in parts has a receipt for each
+  const printed = [...new Set([order, ...receipts].flatMap(({ receipt_number }) => receipt_number ?? []))]
+  const numbers = printed.filter(isNumber)
   return {
     branch_id: order.branch_id,
     contractor_id: order.contractor_id,
@@ -88,7 +90,7 @@ export async function readOrderInvoice(orderId: string) {
     payment_method: PAYMENT_METHOD_INVOICE_CODES[order.payment_method || 'cash'] ?? 'gotowka',
     deposit_items: buildDepositInvoiceLines(order),
     /** goes with a receipt that was printed already */
-    fp: receipts.some(({ receipt_number }) => receipt_number !== null),
+    fp: printed.length > 0,
     ksef_notes: numbers.length ? [{ key: 'NumerParagonu', value: numbers.join(', ') }] : null,
     lines: orderLines(
       items.map(({ pos_order_item_addons: addons, ...item }) => ({ ...item, addons, deposits: [] })),

@@ -17,14 +17,14 @@ import {
 } from '@/core/ui'
 import type { BranchPanelProps } from '../panel'
 import { CounterDialog } from './CounterDialog'
-import { getNextInvoiceNumber, type InvoicePattern, writeInvoiceNumber } from './numbering'
+import { getNextInvoiceNumber, type InvoicePattern, OFFERED_TYPES, writeInvoiceNumber } from './numbering'
 import { PatternDialog } from './PatternDialog'
-import { missingPatterns, useInvoicePatterns, usePatternChanges, usePatternsElsewhere } from './useInvoicePatterns'
+import { useInvoicePatterns, usePatternChanges, usePatternsElsewhere } from './useInvoicePatterns'
 
 type Opened = { kind: 'form' | 'counter'; pattern: InvoicePattern | null }
 
 /** How the branch numbers its invoices, one pattern or more for each type. */
-export default function InvoicePatternsPanel({ branchId, organizationId, branch }: BranchPanelProps) {
+export default function InvoicePatternsPanel({ branchId, organizationId }: BranchPanelProps) {
   const { t } = useLanguage()
   const { canEdit, canDelete } = useModulePermissions('branches')
   const place = { branchId, organizationId }
@@ -55,10 +55,8 @@ export default function InvoicePatternsPanel({ branchId, organizationId, branch 
       </>
     )
   }
-  const missing = missingPatterns(patterns.data ?? [], branch.invoice_prefix)
-  const addUsual = (
-    <Button onClick={() => changes.addMissing.mutateAsync(missing)}>{t('invoicePatterns.addUsual')}</Button>
-  )
+  const isLacking = OFFERED_TYPES.some((type) => !patterns.data?.some(({ invoice_type }) => invoice_type === type))
+  const addUsual = <Button onClick={() => changes.addMissing.mutateAsync()}>{t('invoicePatterns.addUsual')}</Button>
 
   return (
     <section className="mt-10">
@@ -121,7 +119,7 @@ export default function InvoicePatternsPanel({ branchId, organizationId, branch 
           <Button icon={Plus} onClick={() => setOpened({ kind: 'form', pattern: null })}>
             {t('invoicePatterns.add')}
           </Button>
-          {patterns.data.length > 0 && missing.length > 0 && addUsual}
+          {patterns.data.length > 0 && isLacking && addUsual}
         </div>
       )}
       <PatternDialog

@@ -18,7 +18,7 @@ import {
   TextInput,
   useForm,
 } from '@/core/ui'
-import { findRepeating, type InvoicePattern, prefixOf } from './numbering'
+import { findRepeating, type InvoicePattern, OFFERED_TYPES, prefixOf } from './numbering'
 import type { usePatternChanges } from './useInvoicePatterns'
 
 export const lastNumber = () => {
@@ -50,7 +50,6 @@ const unset = {
   reset_yearly: false,
   reset_monthly: false,
 }
-const offered = ['VAT', 'KOR', 'ZAL', 'ROZ'] as const
 
 export interface PatternFormProps {
   /** a stored pattern, or null for a new one */
@@ -79,7 +78,8 @@ function PatternForm({ pattern, changes, onClose }: PatternFormProps) {
     schema,
     pattern ? { values: pattern, newest: () => newestRow('invoice_patterns', pattern.id) } : { defaultValues: unset },
   )
-  const types = pattern && !offered.some((type) => type === pattern.invoice_type) ? [pattern.invoice_type] : offered
+  const types =
+    pattern && !OFFERED_TYPES.some((type) => type === pattern.invoice_type) ? [pattern.invoice_type] : OFFERED_TYPES
   return (
     <Form
       form={form}

@@ -3,6 +3,9 @@ import { getPolishToday } from '@/core/dates'
 
 export type InvoicePattern = Row<'invoice_patterns'>
 
+/** The types that a branch numbers by itself; others have their usual patterns. */
+export const OFFERED_TYPES = ['VAT', 'KOR', 'ZAL', 'ROZ'] as const
+
 type Counter = Pick<
   InvoicePattern,
   'current_number' | 'reset_monthly' | 'reset_yearly' | 'last_reset_month' | 'last_reset_year'

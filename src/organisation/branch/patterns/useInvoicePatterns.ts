@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
-import type { Insert } from '@/core/client/tables'
 import { fetchData, fetchRows } from '@/core/queries'
 import { useLanguage } from '@/core/texts'
 import { useChange } from '../useChange'
@@ -47,28 +46,6 @@ export const usePatternsElsewhere = ({ branchId, organizationId }: Place) =>
     staleTime: 5 * 60_000,
   })
 
-const usualPatterns = [
-  ['Faktura VAT', 'FV', 'VAT'],
-  ['Korekta', 'KOR', 'KOR'],
-  ['Zaliczkowa', 'ZAL', 'ZAL'],
-  ['Rozliczeniowa', 'ROZ', 'ROZ'],
-] as const
-
-/** The usual patterns of those types that the branch does not number yet. */
-export const missingPatterns = (known: InvoicePattern[], branchPrefix: string | null) =>
-  usualPatterns
-    .filter(([, , type]) => !known.some(({ invoice_type }) => invoice_type === type))
-    .map(([name, prefix, invoice_type]) => ({
-      name,
-      pattern: `${prefix}/${branchPrefix ? `${branchPrefix}/` : ''}{YYYY}/{MM}/{NNN}`,
-      prefix,
-      invoice_type,
-      current_number: 0,
-      is_default: true,
-      reset_yearly: true,
-      reset_monthly: true,
-    }))
-
 /** The changes of a branch's patterns; the backend keeps one default for each type. */
 export function usePatternChanges({ branchId, organizationId }: Place) {
   const { t } = useLanguage()
@@ -114,20 +91,13 @@ export function usePatternChanges({ branchId, organizationId }: Place) {
         log: '[BranchProfile] Update pattern error:',
       },
     ),
-    addMissing: useChange(
-      (missing: Omit<Insert<'invoice_patterns'>, 'branch_id' | 'organization_id'>[]) =>
-        fetchData(
-          patterns().insert(
-            missing.map((pattern) => ({ ...pattern, branch_id: branchId, organization_id: organizationId })),
-          ),
-        ),
-      {
-        renews,
-        done: t('invoicePatterns.usualAdded'),
-        failed: t('invoicePatterns.usualFailed'),
-        log: 'Error adding default patterns:',
-      },
-    ),
+    // reading what comes next makes what lacks
+    addMissing: useChange(() => fetchRows(backendClient.call('invoice_numbering', { p_branch_id: branchId })), {
+      renews,
+      done: t('invoicePatterns.usualAdded'),
+      failed: t('invoicePatterns.usualFailed'),
+      log: 'Error adding default patterns:',
+    }),
     makeDefault: useChange((id: string) => change(id, { is_default: true }), {
       renews,
       done: t('invoicePatterns.defaultSet'),
