@@ -5,7 +5,7 @@ import { shortDay } from '@/core/dates'
 import { saveFile } from '@/core/files'
 import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, Facts, formatAmount, Loaded, PageHeader } from '@/core/ui'
+import { Button, ButtonLink, EmptyState, Facts, formatAmount, Loaded, PageHeader } from '@/core/ui'
 import { generateInvoicePdf } from '../document/invoicePdf'
 import { readInvoiceDocument } from '../document/readInvoice'
 import { amountDue, currencySign } from '../shared/amounts'
@@ -25,6 +25,7 @@ export default function InvoiceDetails() {
       />
       <Loaded from={found}>
         {(invoice) => {
+          if (!invoice) return <EmptyState title={t('invoiceForm.notFound')} />
           const money = (amount: number) => `${formatAmount(amount)} ${currencySign(invoice.currency_code)}`
           const download = async () => {
             const pdf = await generateInvoicePdf(invoice)
