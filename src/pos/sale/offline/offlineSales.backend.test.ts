@@ -261,7 +261,7 @@ it('each sale through lost answers, reloads, two windows and rounds that cross t
 it('a table that is served and pays without a network has one order with all its rounds, paid', async () => {
   const { line, ask, house, tables } = restaurant
   const { till, openPage } = await openTill()
-  const [begun, fresh] = tables
+  const [begun, fresh, elsewhere] = tables
   const cook = async (...cart: Parameters<typeof line>[0][]) => {
     replaceCart([...sale.get().cart, ...cart.map((dish) => line(dish))])
     await sendToKitchen(() => till)
@@ -290,6 +290,9 @@ it('a table that is served and pays without a network has one order with all its
   await openPage(begun, null)
   await cook('pizza')
   const { id: bill } = await orderOf(begun)
+  await openPage(elsewhere, null)
+  await cook('pizza')
+  const { id: paidTwice } = await orderOf(elsewhere)
   await keepOpenBills(house.branch)
 
   // the first round arrives, and nobody hears of it
@@ -307,8 +310,15 @@ it('a table that is served and pays without a network has one order with all its
   expect(await showBill(fresh, null)).toEqual([`${names[0]} paid`, names[1]])
   await pay()
   expect(await showBill(fresh, null)).toEqual([])
+  await openPage(elsewhere, paidTwice)
+  await cook('water')
+  expect(await showBill(elsewhere, paidTwice)).toEqual(names)
+  await pay()
 
   cut = null
+  await openPage(elsewhere, paidTwice)
+  replaceCart((await readOpenOrder(paidTwice)).lines)
+  await pay()
   await syncToBackend()
   const amount = line('pizza').total_price + line('water').total_price
   for (const table of [begun, fresh])
@@ -321,4 +331,11 @@ it('a table that is served and pays without a network has one order with all its
         [table, (await orderOf(table)).id],
       ),
     ).toEqual([{ status: 'completed', total_amount: amount, deviations: null, paid: 2, open: 0 }])
+
+  // another till took money for the first round meanwhile: whoever closes the shift hears of it
+  const [twice] = await ask<{ deviations: unknown; order_number: number }>(
+    `select deviations, (select order_number from pos_orders where id = $2) from pos_orders where id = $1`,
+    [(await orderOf(elsewhere)).id, paidTwice],
+  )
+  expect(twice!.deviations).toEqual([{ what: 'order', name: `#${twice!.order_number}` }])
 })

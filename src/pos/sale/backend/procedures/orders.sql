@@ -51,6 +51,7 @@ declare
   bill public.pos_orders;
   sold public.pos_orders;
   rung_up public.pos_orders;
+  before_round public.pos_orders;
   discount public.pos_discounts;
   lines access.sale_line[];
   stored access.sale_line[] := '{}';
@@ -99,6 +100,16 @@ begin
   elsif pays and access.payment_conflict(bill, named, taken) is not null then
     deviations := access.mark_deviation(deviations, taken, access.payment_conflict(bill, named, taken), 'order',
       '#' || bill.order_number);
+  end if;
+  -- a round that was sent late has opened another bill than the one that it was taken down for, which was paid meanwhile
+  if pays and bill.id is not null then
+    select ended.* into before_round from public.pos_order_items item join public.pos_orders ended on ended.id = order_id
+      where item.id = any (named) and ended.id <> bill.id and ended.branch_id = p_branch_id and item.paid_at is not null
+      limit 1;
+    if found then
+      deviations := access.mark_deviation(deviations, taken, access.closed_bill(before_round), 'order',
+        '#' || before_round.order_number);
+    end if;
   end if;
   rung_up := access.rung_up_as(p_branch_id, p_details);
   if rung_up.id is not null and rung_up.id is distinct from bill.id then
