@@ -268,16 +268,19 @@ it('bills what the guest paid on the platform, to the grosz, whatever the order 
 
 it('sells no order in a form that the platform has changed, and tells till and kitchen what becomes of one that is sold', async () => {
   const { place, add, ask, line, house, database, person, connect } = restaurant
-  const [id] = await add('wolt_orders', [
+  const [id, gone, changed] = await add('wolt_orders', [
     { ...place, wolt_order_id: 'later', wolt_status: 'acknowledged', total_amount: 34 },
+    { ...place, wolt_order_id: 'gone', wolt_status: 'refunded', total_amount: 34 },
+    { ...place, wolt_order_id: 'changed', wolt_status: 'acknowledged', total_amount: 40 },
   ])
-  const sell = (total: number) =>
+  const sell = (total: number, order = id, soldAt: string | null = null) =>
     client.call('create_pos_order', {
       p_branch_id: house.branch,
       p_items: toOrderItems([line('pizza')]),
       p_payment_method: 'cash',
       p_idempotency_key: randomUUID(),
-      p_details: { source: 'wolt', platform_order: { table: 'wolt_orders', id: id!, total } },
+      p_details: { source: 'wolt', platform_order: { table: 'wolt_orders', id: order!, total } },
+      p_sold_at: soldAt,
     })
   expect((await sell(39)).error?.message).toContain('wynosi teraz 34,00 zł')
   const { data: sold } = await sell(34)
@@ -290,6 +293,10 @@ it('sells no order in a form that the platform has changed, and tells till and k
   expect(await notices()).toEqual([{ kind: 'changed', amount: 45 }])
   await ask(`update wolt_orders set wolt_status = 'refunded' where id = $1`, [id!])
   expect(await notices()).toEqual([{ kind: 'called_off', amount: 45 }])
+  await ask('update pos_order_notices set settled_at = now()')
+  // what had become of it before a till without a network could ring it up
+  for (const order of [gone, changed]) await sell(34, order, new Date().toISOString())
+  expect(await notices()).toMatchObject([{ kind: 'called_off' }, { kind: 'changed', amount: 40 }])
 
   const cook = await person({ pos: ['pos_can_access_kitchen'] })
   const kitchen = await connect(cook)

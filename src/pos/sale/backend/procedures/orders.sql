@@ -52,6 +52,8 @@ declare
   sold public.pos_orders;
   rung_up public.pos_orders;
   before_round public.pos_orders;
+  called_off boolean;
+  changed_to numeric;
   discount public.pos_discounts;
   lines access.sale_line[];
   stored access.sale_line[] := '{}';
@@ -117,15 +119,17 @@ begin
       format('To zamówienie z platformy jest już nabite jako #%s.', rung_up.order_number), 'platform_order',
       '#' || rung_up.order_number);
   end if;
-  if access.is_called_off(p_branch_id, p_details) then
+  -- what has become of the platform's order since the till loaded it
+  called_off := access.is_called_off(p_branch_id, p_details);
+  changed_to := access.changed_total(p_branch_id, p_details);
+  if called_off then
     deviations := access.mark_deviation(deviations, taken,
       'To zamówienie zostało anulowane na platformie. Usuń je z rachunku.', 'platform_order');
   end if;
-  if access.changed_total(p_branch_id, p_details) is not null then
+  if changed_to is not null then
     deviations := access.mark_deviation(deviations, taken,
       format('To zamówienie zmieniło się na platformie i wynosi teraz %s. Usuń je z rachunku i załaduj ponownie.',
-        access.zloty(access.changed_total(p_branch_id, p_details))), 'platform_order', null,
-      access.zloty(access.changed_total(p_branch_id, p_details)),
+        access.zloty(changed_to)), 'platform_order', null, access.zloty(changed_to),
       access.zloty((p_details #>> '{platform_order,total}')::numeric));
   end if;
   if bill.id is not null then
@@ -297,6 +301,11 @@ begin
     insert into public.pos_order_notices (order_id, kind, amount)
       values (sold.id, 'paid_twice', amount + sums.deposits_now);
   end if;
+  -- it was rung up without a network: kitchen and till have not heard of it
+  insert into public.pos_order_notices (order_id, kind, amount)
+    select sold.id, case when called_off then 'called_off' else 'changed' end,
+      case when called_off then amount + sums.deposits_now else changed_to end
+    where called_off or changed_to is not null;
   perform access.link_sale(sold.id, p_branch_id, p_details);
   perform access.settle_sale(shift, parts, instant);
   if sold.status = 'completed' and p_loyalty_membership_id is not null then
