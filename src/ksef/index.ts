@@ -18,3 +18,4 @@ export type { KsefLineItem, KsefSubject, ParsedKsefInvoice, RateSum } from './re
 export { parseKsefInvoiceXml, parseKsefSubject } from './reader/parseKsefInvoiceXml'
 export { officialInvoicePdf } from './actions/officialInvoicePdf'
 export { KsefStatusBadge } from './status/KsefStatusBadge'
+export { InvoiceKsef } from './actions/InvoiceKsef'
