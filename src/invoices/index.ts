@@ -7,5 +7,6 @@ export const EventsListView = lazyWithReload(() => import('./events/list/EventsL
 export { generateInvoicePdf } from './document/invoicePdf'
 export type { InvoiceDocument, LinkedOrder } from './document/invoiceDocument'
 export { readInvoiceDocument } from './document/readInvoice'
+export { type InvoiceLetter, sendInvoice } from './document/sendInvoice'
 export { amountDue } from './shared/amounts'
 export { readOrderInvoice } from './shared/order/orderInvoice'

@@ -15,12 +15,11 @@ export function amountToPay(invoice: InvoiceDocument, { sum }: PaperParts): PdfC
   const parts = [
     credited > 0 && `Korekty: -${money(credited)} ${currency}`,
     paid > 0 && `Wpłacono: ${money(paid)} ${currency}`,
-    `Pozostało: ${money(left)} ${currency}`,
-  ]
+  ].filter(Boolean)
   return {
     stack: [
       sum(label, money(Math.abs(due)), currency, [], HALF),
-      ...(invoice.payment_status === 'partial' ? [parts.filter(Boolean).join('  |  ')] : []),
+      ...(left > 0 && parts.length > 0 ? [[...parts, `Pozostało: ${money(left)} ${currency}`].join('  |  ')] : []),
     ],
     margin: [mm(HALF), 0, 0, mm(6)],
     unbreakable: true,

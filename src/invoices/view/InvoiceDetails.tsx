@@ -1,64 +1,82 @@
-import { useQuery } from '@tanstack/react-query'
-import { Download, Pencil } from 'lucide-react'
-import { useParams } from 'react-router'
-import { shortDay } from '@/core/dates'
-import { saveFile } from '@/core/files'
-import { useActionPermissions } from '@/core/permissions'
+import { Download, FileText, Mail } from 'lucide-react'
+import { useState } from 'react'
+import { useParams, useSearchParams } from 'react-router'
+import { useOrganizationAccessCheck } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, ButtonLink, EmptyState, Facts, formatAmount, Loaded, PageHeader } from '@/core/ui'
-import { generateInvoicePdf } from '../document/invoicePdf'
-import { readInvoiceDocument } from '../document/readInvoice'
-import { amountDue, currencySign } from '../shared/amounts'
-import { invoiceForm, INVOICES, newInvoice } from '../shared/paths'
+import { Button, ButtonLink, EmptyState, Loaded, PageHeader } from '@/core/ui'
+import { INVOICES } from '../shared/paths'
+import { downloadInvoice } from './downloadInvoice'
+import { MailInvoice } from './email/MailInvoice'
+import { InvoiceMenu } from './InvoiceMenu'
+import { Besides } from './paper/Besides'
+import { CorrectedInvoice } from './paper/CorrectedInvoice'
+import { Deposits } from './paper/Deposits'
+import { InvoiceItems } from './paper/InvoiceItems'
+import { InvoiceParties } from './paper/InvoiceParties'
+import { LinkedOrders } from './paper/LinkedOrders'
+import { VatRates } from './paper/VatRates'
+import { InvoicePaymentsPanel } from './payments/InvoicePaymentsPanel'
+import { type ShownInvoice, useInvoice, useLinkedOrders } from './useInvoice'
 
-/** One invoice, and what one does with it. */
+/** One invoice: what it says, what is left to pay, and what one does with it. */
 export default function InvoiceDetails() {
   const { t } = useLanguage()
   const { id = '' } = useParams()
-  const { canPerformAction } = useActionPermissions()
-  const found = useQuery({ queryKey: ['invoice', id], queryFn: () => readInvoiceDocument(id) })
+  useOrganizationAccessCheck({ recordId: id, tableName: 'invoices', moduleName: 'invoices', redirectPath: INVOICES })
+  const found = useInvoice(id)
+  const back = { to: INVOICES, label: t('invoiceDetails.back') }
+  if (found.data) return <Invoice key={id} invoice={found.data} back={back} />
+  return (
+    <>
+      <PageHeader title="" back={back} />
+      <Loaded from={found}>
+        {() => (
+          <EmptyState
+            icon={FileText}
+            title={t('invoiceDetails.notFound')}
+            action={<ButtonLink to={INVOICES}>{t('invoiceDetails.back')}</ButtonLink>}
+          />
+        )}
+      </Loaded>
+    </>
+  )
+}
+
+function Invoice({ invoice, back }: { invoice: ShownInvoice; back: { to: string; label: string } }) {
+  const { t } = useLanguage()
+  const [query] = useSearchParams()
+  const [isMailed, mail] = useState(query.get('email') === '1')
+  const { data: orders = [] } = useLinkedOrders(invoice.id)
+  const download = () => downloadInvoice(invoice, orders)
   return (
     <>
       <PageHeader
-        title={found.data?.invoice_number ?? t('invoiceForm.number')}
-        back={{ to: INVOICES, label: t('invoiceForm.back') }}
-      />
-      <Loaded from={found}>
-        {(invoice) => {
-          if (!invoice) return <EmptyState title={t('invoiceForm.notFound')} />
-          const money = (amount: number) => `${formatAmount(amount)} ${currencySign(invoice.currency_code)}`
-          const download = async () => {
-            const pdf = await generateInvoicePdf(invoice)
-            const name = invoice.invoice_number.replace(/[/\\:*?"<>|]/g, '_')
-            if (pdf) saveFile(new Blob([pdf as BlobPart], { type: 'application/pdf' }), `faktura-${name}.pdf`)
-          }
-          return (
-            <div className="grid max-w-160 gap-6">
-              <Facts
-                facts={[
-                  [t('invoiceForm.buyer'), invoice.buyer_name],
-                  [t('invoiceForm.issueDate'), shortDay(invoice.invoice_date)],
-                  [t('invoiceForm.gross'), money(amountDue(invoice))],
-                  [t('invoiceForm.toPay'), money(invoice.amount_remaining)],
-                ]}
-              />
-              <div className="flex flex-wrap gap-2">
-                <Button icon={Download} onClick={download}>
-                  {t('common.download')}
-                </Button>
-                {canPerformAction('invoices', 'edit') && (
-                  <ButtonLink icon={Pencil} to={invoiceForm(id)}>
-                    {t('common.edit')}
-                  </ButtonLink>
-                )}
-                {canPerformAction('invoices', 'create') && (
-                  <ButtonLink to={newInvoice({ correction_for: id })}>{t('invoiceForm.issueCorrection')}</ButtonLink>
-                )}
-              </div>
-            </div>
-          )
-        }}
-      </Loaded>
+        title={<span className="max-md:text-xl">{t('invoiceDetails.title', { number: invoice.invoice_number })}</span>}
+        back={back}
+      >
+        <Button variant="plain" icon={Download} className="max-md:hidden" onClick={download}>
+          {t('invoiceDetails.downloadPdf')}
+        </Button>
+        <Button variant="plain" icon={Mail} className="max-md:hidden" onClick={() => mail(true)}>
+          {t('invoiceEmail.open')}
+        </Button>
+        <InvoiceMenu invoice={invoice} onDownload={() => void download()} onMail={() => mail(true)} />
+      </PageHeader>
+      <div className="grid grid-cols-1 items-start gap-x-12 gap-y-6 lg:grid-cols-[minmax(0,1fr)_19rem] xl:gap-x-16">
+        <aside className="max-w-160 lg:sticky lg:top-4 lg:order-last">
+          <InvoicePaymentsPanel invoice={invoice} />
+        </aside>
+        <article>
+          <InvoiceParties invoice={invoice} />
+          <CorrectedInvoice invoice={invoice} />
+          <InvoiceItems invoice={invoice} />
+          <VatRates invoice={invoice} />
+          <Deposits invoice={invoice} />
+          <Besides invoice={invoice} />
+          <LinkedOrders orders={orders} />
+        </article>
+      </div>
+      <MailInvoice invoice={invoice} orders={orders} open={isMailed} onOpenChange={mail} />
     </>
   )
 }

@@ -69,11 +69,12 @@ where organization_id in (
 grant select on contractor_names to authenticated;
 comment on view contractor_names is 'tasks.contractor_id';
 
--- What a till needs to know of a company to write an invoice for it and to send it there.
+-- What one needs to know of a company to write an invoice for it and to send it there, at the till and in the office.
 create view invoice_buyers with (security_barrier) as
 select id, organization_id, company_name, nip, address, postal_code, city, email, created_at
 from contractors
-where organization_id = any ((select access.orgs_with('pos', 'pos_can_access_sales'))::uuid[]);
+where organization_id = any ((
+  select access.orgs_with('pos', 'pos_can_access_sales') || access.orgs_with('invoices', 'access'))::uuid[]);
 grant select on invoice_buyers to authenticated;
 comment on view invoice_buyers is 'invoices.contractor_id';
 

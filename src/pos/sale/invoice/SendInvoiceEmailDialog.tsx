@@ -15,19 +15,16 @@ import {
   Textarea,
   TextInput,
 } from '@/core/ui'
-import { type InvoiceDocument, readInvoiceDocument } from '@/invoices'
-import { type InvoiceLetter, invoiceLetter } from './invoiceLetter'
-import { sendInvoice } from './sendInvoice'
+import { type InvoiceDocument, type InvoiceLetter, readInvoiceDocument, sendInvoice } from '@/invoices'
+import { invoiceLetter } from './invoiceLetter'
 
 /** E-mails an invoice that has just been issued. */
 export function SendInvoiceEmailDialog({
   invoiceId,
-  organizationId,
   open,
   onClose,
 }: {
   invoiceId: string
-  organizationId: string
   open: boolean
   onClose: () => void
 }) {
@@ -57,7 +54,7 @@ export function SendInvoiceEmailDialog({
     if (!invoice || !letter.recipient.trim()) return
     setSending(true)
     try {
-      await sendInvoice(invoice, organizationId, letter)
+      await sendInvoice(invoice, letter)
       notify.success(t('till.invoiceMailed'))
       onClose()
     } catch (failure) {

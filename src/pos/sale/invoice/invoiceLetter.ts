@@ -1,10 +1,4 @@
-import { amountDue, type InvoiceDocument } from '@/invoices'
-
-export interface InvoiceLetter {
-  recipient: string
-  subject: string
-  text: string
-}
+import { amountDue, type InvoiceDocument, type InvoiceLetter } from '@/invoices'
 
 /** KSeF has taken it over; until then, the buyer would look for it there in vain. */
 const isWithKsef = ({ ksef_status }: InvoiceDocument): boolean =>

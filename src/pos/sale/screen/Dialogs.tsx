@@ -10,13 +10,11 @@ import { BlikCodeDialog } from './prompts/BlikCodeDialog'
 import { TerminalPayment } from './prompts/TerminalPayment'
 import { TipCashbackDialog } from './prompts/TipCashbackDialog'
 import { useScreen } from './state'
-import { useTill } from './TillProvider'
 
 /** What comes up over the till by itself: gates, questions of a running checkout, and how sales ended. */
 export default function Dialogs() {
   const issuedInvoice = useScreen((state) => state.issuedInvoice)
   const isReceiptOpen = useScreen((state) => state.missingReceipt !== null || state.receiptPrintError !== null)
-  const { organizationId } = useTill()
   const [invoiceEmailInvoiceId, setInvoiceEmailInvoiceId] = useState<string | null>(null)
   return (
     <>
@@ -31,12 +29,11 @@ export default function Dialogs() {
       {issuedInvoice && !isReceiptOpen && (
         <InvoiceIssuedDialog invoice={issuedInvoice} onSendByEmail={setInvoiceEmailInvoiceId} />
       )}
-      {invoiceEmailInvoiceId && organizationId && (
+      {invoiceEmailInvoiceId && (
         <SendInvoiceEmailDialog
           key={invoiceEmailInvoiceId}
           open
           invoiceId={invoiceEmailInvoiceId}
-          organizationId={organizationId}
           onClose={() => setInvoiceEmailInvoiceId(null)}
         />
       )}
