@@ -76,7 +76,7 @@ function Payments({ invoice, payments }: { invoice: ShownInvoice; payments: Invo
         ]}
         sum={{ ...result(), unit: currencySign(invoice.currency_code) }}
       />
-      {canEdit && asksForMoney && <PaymentForm invoice={invoice} left={left} isFirst={payments.length === 0} />}
+      {canEdit && asksForMoney && <PaymentForm invoice={invoice} payments={payments} left={left} />}
     </div>
   )
 }

@@ -6,21 +6,31 @@ import { currencySign } from '../../shared/amounts'
 import { INVOICE_PAYMENT_METHODS } from '../../shared/codes'
 import type { ShownInvoice } from '../useInvoice'
 import { methodName } from './methodName'
-import { usePaymentWrites } from './useInvoicePayments'
+import { type InvoicePayment, usePaymentWrites } from './useInvoicePayments'
 
 type Status = ShownInvoice['payment_status']
 const STATUSES: Status[] = ['unpaid', 'partial', 'paid']
 const USUAL_METHOD = 'przelew'
 
 /** Takes a payment. Before the first one, a single press says that all is paid. */
-export function PaymentForm({ invoice, left, isFirst }: { invoice: ShownInvoice; left: number; isFirst: boolean }) {
+export function PaymentForm({
+  invoice,
+  payments,
+  left,
+}: {
+  invoice: ShownInvoice
+  payments: InvoicePayment[]
+  left: number
+}) {
   const { t } = useLanguage()
   const { addPayment, saveMethod } = usePaymentWrites(invoice.id)
   const ownMethod = invoice.payment_method || USUAL_METHOD
   const [status, setStatus] = useState<Status>('unpaid')
   const [typed, type] = useState<number | null>()
   const [method, setMethod] = useState(ownMethod)
-  const [day, setDay] = useState<string | null>(getPolishToday)
+  const [chosenDay, setDay] = useState<string | null>()
+  const day = chosenDay === undefined ? getPolishToday() : chosenDay
+  const isFirst = payments.length === 0
   const isPart = !isFirst || status === 'partial'
   const amount = !isPart ? left : typed === undefined ? Math.max(left, 0) || null : typed
   // the same entries are the same payment until it is there
@@ -33,16 +43,21 @@ export function PaymentForm({ invoice, left, isFirst }: { invoice: ShownInvoice;
   const isPaid = status === 'paid'
   const newMethod = method === ownMethod ? null : method
 
-  const beginAnew = () => {
+  const [sent, setSent] = useState<string>()
+  // it is among the others, whether or not its answer came
+  if (sent && payments.some((one) => one.id === sent)) {
+    setSent(undefined)
     type(undefined)
-    setDay(getPolishToday())
+    setDay(undefined)
     setStatus('unpaid')
   }
-  const add = async () => {
-    if (await addPayment(payment)) beginAnew()
+  const add = () => {
+    setSent(id)
+    return addPayment(payment)
   }
-  const save = async () => {
-    if (await saveMethod(newMethod, isPaid ? payment : null)) beginAnew()
+  const save = () => {
+    if (isPaid) setSent(id)
+    return saveMethod(newMethod, isPaid ? payment : null)
   }
   const methods = [...new Set<string>([...INVOICE_PAYMENT_METHODS, ownMethod])]
   const methodField = (
