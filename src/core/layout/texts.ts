@@ -11,7 +11,7 @@ export default {
       start: ['Start', 'Home', 'Головна'],
       team: ['Zespół', 'Team', 'Команда'],
       finance: ['Finanse', 'Finance', 'Фінанси'],
-      premises: ['Zaplecze', 'Premises', 'Господарство'],
+      premises: ['Zaplecze', 'Premises', 'Заклад'],
       stock: ['Magazyn', 'Stock', 'Склад'],
       sales: ['Sprzedaż', 'Sales', 'Продажі'],
       system: ['System', 'System', 'Система'],
