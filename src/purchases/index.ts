@@ -1,1 +1,5 @@
 export { ContractAttachmentsPopover } from './contracts/ContractAttachmentsPopover'
+export { BranchSplitsEditor } from './expenses/shared/splits/BranchSplitsEditor'
+export { type BranchSplit, newSplit, validateBranchSplits, withAmount } from './expenses/shared/splits/splits'
+export { useSplitCategories } from './expenses/shared/splits/useSplitCategories'
+export { useRenewExpenses } from './expenses/shared/useRenewExpenses'

@@ -1,5 +1,4 @@
 import { ensureRoom, mm, type PdfContent, qrCode } from '@/core/documents'
-import { ksefNumberOf } from './head'
 import type { InvoiceDocument } from './invoiceDocument'
 
 /** The code under which the buyer finds the invoice in KSeF, as a picture; none when it cannot be drawn. */
@@ -16,7 +15,8 @@ export function verification(invoice: InvoiceDocument, image: string | null): Pd
       columns: [
         { image, width: mm(28) },
         {
-          stack: [ksefNumberOf(invoice) || 'KSeF', 'Zeskanuj aby zweryfikować w KSeF'],
+          // until KSeF has given its number, the paper says that it was handed out before
+          stack: [invoice.ksef_invoice_reference || 'OFFLINE', 'Zeskanuj aby zweryfikować w KSeF'],
           margin: [0, mm(10), 0, 0],
         },
       ],

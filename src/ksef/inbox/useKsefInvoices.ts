@@ -1,0 +1,79 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { backendClient } from '@/core/client/backendClient'
+import type { Row } from '@/core/client/tables'
+import { fetchAllPages, fetchData } from '@/core/queries'
+import { answered } from '../answered'
+
+export type Status = Row<'ksef_invoices'>['processing_status']
+
+export interface Filters {
+  search: string
+  links: 'unlinked' | 'linked' | 'all'
+  status: Status | null
+  credential: string | null
+  days: { from: string; to: string } | null
+}
+export const noFilters: Filters = { search: '', links: 'unlinked', status: null, credential: null, days: null }
+
+function listed(organizationId: string, { search, links, status, credential, days }: Filters) {
+  let rows = backendClient
+    .from('ksef_invoices')
+    .select([
+      'id',
+      'organization_id',
+      'ksef_credential_id',
+      'ksef_reference_number',
+      'invoice_number',
+      'invoice_type',
+      'issue_date',
+      'seller_nip',
+      'seller_name',
+      'buyer_nip',
+      'gross_amount',
+      'currency_code',
+      'exchange_rate',
+      'gross_in_currency',
+      'processing_status',
+      'linked_expense_id',
+    ])
+    .eq('organization_id', organizationId)
+  if (links === 'unlinked') rows = rows.is('linked_expense_id', null)
+  if (links === 'linked') rows = rows.notNull('linked_expense_id')
+  if (status) rows = rows.eq('processing_status', status)
+  if (credential) rows = rows.eq('ksef_credential_id', credential)
+  if (days) rows = rows.gte('issue_date', days.from).lte('issue_date', days.to)
+  const text = search.trim().replace(/[%_\\]/g, '\\$&')
+  if (text) {
+    const like = `%${text}%`
+    rows = rows.or((row) => row.ilike('invoice_number', like).ilike('seller_name', like).ilike('seller_nip', like))
+  }
+  return rows.order('issue_date', 'desc').order('synced_at', 'desc').order('id')
+}
+
+/** Purchase invoices without their documents, of which thousands would fill a device. */
+export const useKsefInvoices = (organizationId: string, filters: Filters, isConnected: boolean) =>
+  useQuery({
+    queryKey: ['ksef-invoices', organizationId, filters],
+    queryFn: () => fetchAllPages((from, to) => listed(organizationId, filters).range(from, to)),
+    enabled: isConnected,
+    staleTime: 60_000,
+    placeholderData: keepPreviousData,
+  })
+export type PurchaseInvoice = NonNullable<ReturnType<typeof useKsefInvoices>['data']>[number]
+
+/** The document of one invoice: as it is stored here, otherwise from KSeF. */
+export const useDocument = ({ id, organization_id, ksef_reference_number }: PurchaseInvoice) =>
+  useQuery({
+    queryKey: ['ksef-document', id],
+    queryFn: async () => {
+      const { raw_xml } = await fetchData(backendClient.from('ksef_invoices').select(['raw_xml']).eq('id', id).single())
+      if (raw_xml) return raw_xml
+      const { success, xml, error } = await answered(
+        backendClient.invoke('ksef-api', { body: { action: 'get_invoice', organization_id, ksef_reference_number } }),
+      )
+      if (!success || !xml) throw new Error(error || 'Błąd pobierania XML')
+      return xml
+    },
+    staleTime: Infinity,
+    retry: false,
+  })
