@@ -22,7 +22,6 @@ export default {
       'This order has invoice {{number}} already',
       'Це замовлення вже має фактуру {{number}}',
     ],
-    notFound: ['Nie znaleziono faktury', 'Invoice not found', 'Фактуру не знайдено'],
     openInvoice: ['Otwórz fakturę', 'Open the invoice', 'Відкрити фактуру'],
 
     head: ['Numer, daty i płatność', 'Number, dates and payment', 'Номер, дати та оплата'],

@@ -67,7 +67,8 @@ export function InvoiceItems({ invoice }: { invoice: ShownInvoice }) {
             head: t('invoiceDetails.vat'),
             phone: 'state',
             className: 'whitespace-normal',
-            cell: ({ vat_rate }) => formatInvoiceVatRate(vat_rate, invoice.annotations),
+            // a long list of countries goes on in the next line
+            cell: ({ vat_rate }) => formatInvoiceVatRate(vat_rate, invoice.annotations).replaceAll('/', '/\u200b'),
           },
           { key: 'net', head: t('invoiceDetails.itemNet'), money: true, cell: ({ amount_net }) => amount_net },
           {
