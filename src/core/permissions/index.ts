@@ -1,5 +1,6 @@
 export { loadUserPermissions, type ModuleName, type PermissionAction, type UserPermission } from './records'
 export { usePermissions } from './usePermissions'
+export { earliestDay } from './earliestDay'
 export { useActionPermissions, useModulePermissions } from './actions'
 export { ModuleRoute, PermissionGate } from './guards'
 export { useOrganizationAccessCheck } from './useOrganizationAccessCheck'

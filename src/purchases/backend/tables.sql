@@ -111,6 +111,8 @@ create table expenses (
   updated_at timestamptz not null default now()
 );
 alter table expenses add foreign key (linked_ksef_invoice_id) references ksef_invoices on delete set null;
+alter table expenses add column search_text text not null
+  generated always as (access.searchable(coalesce(invoice_number, ''))) stored;
 create index on expenses (organization_id, expense_date);
 create index on expenses (branch_id, expense_date);
 create index on expenses (contractor_id, invoice_number);
@@ -123,7 +125,8 @@ select access.rules('expenses',
   mark => 'access invoices_ksef in branch', marks => '{linked_ksef_invoice_id}',
   -- what must add up, and cash, go by save_expense and set_expense_payment
   locked => '{is_split,amount_net,amount_vat,amount_gross,payment_status,payment_method,payment_date,cash_register_id,'
-    'created_by,updated_by,created_at,updated_at}');
+    'created_by,updated_by,created_at,updated_at}',
+  hidden => '{search_text}');
 
 create function access.sign_change() returns trigger
 language plpgsql set search_path = ''

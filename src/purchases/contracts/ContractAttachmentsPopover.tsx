@@ -1,9 +1,10 @@
 import { Paperclip } from 'lucide-react'
 import { useState } from 'react'
-import { AttachmentRow, FilePreviewDialog } from '@/core/files'
+import { AttachmentRow } from '@/core/files'
 import { usePermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
-import { Button, Count, Dialog, DialogContent, DialogHeader, DialogTitle, DialogTrigger, Loaded } from '@/core/ui'
+import { Button, Count } from '@/core/ui'
+import { AttachmentsDialog } from '../attachments/AttachmentsDialog'
 import { useContractAttachments } from './useContractAttachments'
 
 const BUCKET = 'contract-attachments'
@@ -14,60 +15,40 @@ export function ContractAttachmentsPopover({ contractId }: { contractId: string 
   const { canEditField, hasModulePermission } = usePermissions()
   const [isOpen, setOpen] = useState(false)
   const attachments = useContractAttachments(contractId, isOpen)
-  const [preview, setPreview] = useState({ open: false, index: 0 })
-  const files = attachments.data ?? []
+  const count = attachments.data?.length ?? 0
 
   return (
-    <Dialog open={isOpen} onOpenChange={setOpen}>
-      <DialogTrigger>
+    <AttachmentsDialog
+      open={isOpen}
+      onOpenChange={setOpen}
+      from={attachments}
+      bucketName={BUCKET}
+      trigger={
         <Button icon={Paperclip}>
-          {t('contractAttachmentsPopover.title')} <Count value={files.length || undefined} />
+          {t('contractAttachmentsPopover.title')} <Count value={count || undefined} />
         </Button>
-      </DialogTrigger>
-      <DialogContent closeOnOutsideClick>
-        <DialogHeader>
-          <DialogTitle>{t('contractAttachmentsPopover.attachmentsWithCount', { count: files.length })}</DialogTitle>
-        </DialogHeader>
-        <Loaded from={attachments}>
-          {() =>
-            files.length === 0 ? (
-              <p className="text-soft">{t('contractAttachmentsPopover.noAttachments')}</p>
-            ) : (
-              <ul className="divide-y divide-line">
-                {files.map((attachment, index) => {
-                  const mayChange = attachment.employee_contract_id
-                    ? canEditField('employees', 'contracts_tab')
-                    : hasModulePermission('contracts', 'edit')
-                  return (
-                    <li key={attachment.id}>
-                      <AttachmentRow
-                        attachment={attachment}
-                        table="contract_attachments"
-                        bucketName={BUCKET}
-                        canEdit={mayChange}
-                        canDelete={mayChange}
-                        showCompactButtons
-                        onPreview={() => setPreview({ open: true, index })}
-                        onRenamed={() => void attachments.refetch()}
-                        onDeleted={() => void attachments.refetch()}
-                      />
-                    </li>
-                  )
-                })}
-              </ul>
-            )
-          }
-        </Loaded>
-        {files.length > 0 && (
-          <FilePreviewDialog
-            attachments={files}
-            initialIndex={preview.index}
-            open={preview.open}
-            onOpenChange={(open) => setPreview({ ...preview, open })}
+      }
+      title={t('contractAttachmentsPopover.attachmentsWithCount', { count })}
+      none={t('contractAttachmentsPopover.noAttachments')}
+    >
+      {(attachment, onPreview) => {
+        const mayChange = attachment.employee_contract_id
+          ? canEditField('employees', 'contracts_tab')
+          : hasModulePermission('contracts', 'edit')
+        return (
+          <AttachmentRow
+            attachment={attachment}
+            table="contract_attachments"
             bucketName={BUCKET}
+            canEdit={mayChange}
+            canDelete={mayChange}
+            showCompactButtons
+            onPreview={onPreview}
+            onRenamed={() => void attachments.refetch()}
+            onDeleted={() => void attachments.refetch()}
           />
-        )}
-      </DialogContent>
-    </Dialog>
+        )
+      }}
+    </AttachmentsDialog>
   )
 }

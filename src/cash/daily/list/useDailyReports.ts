@@ -4,15 +4,12 @@ import { useAuth } from '@/auth'
 import { backendClient } from '@/core/client/backendClient'
 import { dayAfter, getPolishToday } from '@/core/dates'
 import { useOrganization, useUserBranches } from '@/core/organisation'
-import { usePermissions } from '@/core/permissions'
+import { earliestDay, usePermissions } from '@/core/permissions'
 import { fetchRows } from '@/core/queries'
 
 export const REPORTS_PAGE_SIZE = 20
 
 const daysAgo = (days: number) => dayAfter(getPolishToday(), -days)
-
-/** The first day that somebody may see, by the number of days back that his rights give; 0 gives none. */
-const earliestDay = (limit: number | null) => (limit === null ? null : daysAgo(limit === 0 ? -1 : limit))
 
 export interface ReportFilters {
   branch: string | null

@@ -80,6 +80,7 @@ create index pos_orders_cooking on pos_orders (branch_id, created_at)
   where kitchen_status in ('pending', 'preparing', 'in_progress');
 -- by what people remember of an order
 create index on pos_orders (table_id, created_at);
+create index on pos_orders (contractor_id, created_at);
 create index on pos_orders (branch_id, (total_amount + deposit_total), created_at);
 create index on pos_orders (branch_id, lower(receipt_number)) where receipt_number is not null;
 create index on pos_orders (branch_id, (right(regexp_replace(customer_phone, '[^0-9]', '', 'g'), 9)))

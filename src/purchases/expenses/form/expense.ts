@@ -4,6 +4,7 @@ import type { Row } from '@/core/client/tables'
 import { getPolishToday } from '@/core/dates'
 import { translate } from '@/core/texts'
 import { type Draft, optionalText } from '@/core/ui'
+import { isPaid } from '../shared/payment'
 import { type BranchSplit, newSplit, validateBranchSplits } from '../shared/splits/splits'
 import { type ExpenseLine, faultOf, isEmptyLine, newLine, percentOf, totalsOf } from './lines/expenseLine'
 
@@ -50,8 +51,6 @@ export const expenseSchema = z
 export type ExpenseFormValues = z.input<typeof expenseSchema>
 export type ExpenseEntries = z.output<typeof expenseSchema>
 export type ExpenseForm = UseFormReturn<ExpenseFormValues, unknown, ExpenseEntries>
-
-export const isPaid = (status: string) => status.startsWith('tak_')
 
 /** The category of vehicles' costs, which every branch keeps. */
 export const CAR_CATEGORY = 'Samochód'

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { backendClient } from '@/core/client/backendClient'
 import { fetchData, fetchRows } from '@/core/queries'
+import { useBranchRegisters } from '../shared/useBranchRegisters'
 import type { StoredExpense } from './expense'
 
 export async function readExpense(id: string): Promise<StoredExpense> {
@@ -38,19 +39,7 @@ export function useBranchChoices(branch: string | null) {
         ),
       ...isWanted,
     }),
-    registers: useQuery({
-      queryKey: ['cash-registers', branch],
-      queryFn: () =>
-        fetchRows(
-          backendClient
-            .from('cash_registers')
-            .select(['id', 'name'])
-            .eq('branch_id', branch!)
-            .eq('is_active', true)
-            .order('name'),
-        ),
-      ...isWanted,
-    }),
+    registers: useBranchRegisters(branch),
     vehicles: useQuery({
       queryKey: ['vehicles', branch],
       queryFn: () =>

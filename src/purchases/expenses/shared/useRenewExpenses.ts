@@ -4,9 +4,13 @@ import { useQueryClient } from '@tanstack/react-query'
 const shown = [
   'expenses',
   'expenses-paginated',
+  'expenses-payment-summary',
+  'expense-preview',
   'expense',
   'expense-attachments',
   'expense-duplicate',
+  'contractor-expenses',
+  'contractor-expense-category-stats',
   'cash-registers-paginated',
   'cash-register',
   'cash-transactions',

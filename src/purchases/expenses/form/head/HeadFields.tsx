@@ -3,18 +3,12 @@ import { ContractorCombobox } from '@/core/contractors'
 import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { DateInput, FieldRow, FormField, Select, TextInput } from '@/core/ui'
+import { expenseTypes } from '../../shared/expenseTypes'
 import { CAR_CATEGORY, type ExpenseForm, noVehicle } from '../expense'
 import type { BranchChoices } from '../useExpense'
 import { useDuplicateNote } from './duplicates'
 import { PaymentFields } from './PaymentFields'
 import { VehicleFields } from './VehicleFields'
-
-const types = {
-  faktura: 'expenses.invoice',
-  korekta: 'expenses.correction',
-  paragon: 'expenses.receipt',
-  inny: 'expenses.other',
-} as const
 
 /** What stands at the head of the paper, where its cost belongs and how it was paid. */
 export function HeadFields({
@@ -88,7 +82,7 @@ export function HeadFields({
       </FormField>
       <FormField form={form} name="expense_type" label={t('expenses.expenseType')} required>
         {(field) => (
-          <Select {...field} options={Object.entries(types).map(([value, key]) => ({ value, label: t(key) }))} />
+          <Select {...field} options={Object.entries(expenseTypes).map(([value, key]) => ({ value, label: t(key) }))} />
         )}
       </FormField>
       {!isSplit && (

@@ -6,16 +6,9 @@ import { getPolishToday } from '@/core/dates'
 import { useActionPermissions } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, DateInput, FormField, Select } from '@/core/ui'
-import { type ExpenseForm, isPaid } from '../expense'
+import { isPaid, paymentStatuses } from '../../shared/payment'
+import type { ExpenseForm } from '../expense'
 import type { BranchChoices } from '../useExpense'
-
-const statuses = {
-  nie_oplacone: 'expenses.notPaidOption',
-  tak_przelew: 'expenses.paidTransferOption',
-  tak_gotowka: 'expenses.paidCashOption',
-  tak_kompensata: 'expenses.paidCompensationOption',
-  nie_wiem: 'expenses.unknownOption',
-} as const
 
 export function PaymentFields({ form, registers }: { form: ExpenseForm; registers: BranchChoices['registers'] }) {
   const { t } = useLanguage()
@@ -34,7 +27,7 @@ export function PaymentFields({ form, registers }: { form: ExpenseForm; register
         {(field) => (
           <Select
             {...field}
-            options={Object.entries(statuses).map(([value, key]) => ({ value, label: t(key) }))}
+            options={Object.entries(paymentStatuses).map(([value, key]) => ({ value, label: t(key) }))}
             onValueChange={choose}
           />
         )}
