@@ -56,3 +56,13 @@ it('has the same placeholders in every language', () => {
   })
   expect(different).toEqual([])
 })
+
+it('calls a branch and an invoice the same everywhere in Ukrainian', () => {
+  const others = texts.filter(
+    ([, [polish = '', , ukrainian = '']]) =>
+      (/lokal(?!n|iz)/i.test(polish) && /заклад/i.test(ukrainian)) ||
+      // the bill, and the bank account, are рахунок
+      (/faktur/i.test(polish) && !/rachun|kont/i.test(polish) && /(?<!\p{L})рахун/iu.test(ukrainian)),
+  )
+  expect(others).toEqual([])
+})

@@ -78,7 +78,7 @@ export default {
     saleDate: ['Data sprzedaży', 'Date of sale', 'Дата продажу'],
     period: ['Okres faktury', 'Period', 'Період фактури'],
     dueDate: ['Termin płatności', 'Payment due', 'Термін оплати'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     type: ['Rodzaj', 'Type', 'Тип'],
 
     corrected: ['Faktura korygowana', 'Corrected invoice', 'Коригована фактура'],

@@ -31,7 +31,7 @@ export default {
       text: [
         'Lokal jest połączony z testowym KSeF. Jego dane widzi każdy, a faktura nie będzie wystawiona naprawdę.',
         'The branch is connected to the test KSeF. Everybody can read its data, and the invoice will not really be issued.',
-        'Заклад підключено до тестового KSeF. Його дані бачить кожен, а фактуру насправді не буде виставлено.',
+        'Філію підключено до тестового KSeF. Її дані бачить кожен, а фактуру насправді не буде виставлено.',
       ],
     },
     error: ['Błąd KSeF', 'KSeF error', 'Помилка KSeF'],

@@ -23,7 +23,7 @@ export default {
     type: ['Rodzaj', 'Type', 'Вид'],
     provider: ['Dostawca', 'Supplier', 'Постачальник'],
     contractNumber: ['Numer umowy', 'Contract number', 'Номер договору'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
     startDate: ['Od dnia', 'From', 'Від дня'],
     endDate: ['Do dnia', 'Until', 'До дня'],
     until: ['do', 'until', 'до'],
@@ -61,7 +61,7 @@ export default {
       'Saved: {{name}}. No contractor has this name.',
       'Збережено: {{name}}. Серед контрагентів такої назви немає.',
     ],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть заклад'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Оберіть філію'],
     emptyIsIndefinite: [
       'Puste oznacza umowę bezterminową.',
       'Empty means an open-ended contract.',

@@ -11,7 +11,7 @@ export default {
     'Ta kategoria należy do innego lokalu. Wybierz ją jeszcze raz.': [
       undefined,
       'This category belongs to another branch. Choose it again.',
-      'Ця категорія належить іншому закладу. Виберіть її ще раз.',
+      'Ця категорія належить іншій філії. Виберіть її ще раз.',
     ],
     'Tej kasy już nie ma. Wybierz inną.': [
       undefined,
@@ -21,7 +21,7 @@ export default {
     'Podział na lokale nie zgadza się z kwotą brutto. Popraw podział.': [
       undefined,
       'The split among branches does not add up to the gross amount. Correct the split.',
-      'Розподіл на заклади не збігається із сумою брутто. Виправте розподіл.',
+      'Розподіл на філії не збігається із сумою брутто. Виправте розподіл.',
     ],
     'Dodaj pozycję z kwotą.': [undefined, 'Add an item with an amount.', 'Додайте позицію із сумою.'],
     'Kontrahent o NIP {{nip}} już istnieje': [

@@ -7,11 +7,11 @@ export default {
     standardList: ['Lista standardowa', 'Standard list', 'Стандартний список'],
     requiredStock: ['Wymagane stany', 'Required stock', 'Потрібні залишки'],
     categories: ['Kategorie', 'Categories', 'Категорії'],
-    noBranch: ['Nie masz tu żadnego lokalu', 'You have no branch here', 'Тут немає вашого закладу'],
+    noBranch: ['Nie masz tu żadnego lokalu', 'You have no branch here', 'Тут немає вашої філії'],
     noBranchNote: [
       'Listę zakupów zobaczysz, gdy administrator przypisze Cię do lokalu.',
       'You will see the shopping list once an administrator assigns you to a branch.',
-      'Список покупок з’явиться, коли адміністратор призначить вас до закладу.',
+      'Список покупок з’явиться, коли адміністратор призначить вас до філії.',
     ],
 
     filledIn: ['Wpisane ilości', 'Amounts entered', 'Вписані кількості'],
@@ -70,7 +70,7 @@ export default {
     notesPlaceholder: [
       'Gdzie kupić, na kogo faktura, do której otwarte',
       'Where to buy, whom the invoice is for, until when they are open',
-      'Де купити, на кого рахунок, до котрої відчинено',
+      'Де купити, на кого фактура, до котрої відчинено',
     ],
     keepMine: ['Zostaw moją notatkę', 'Keep my note', 'Залишити мою нотатку'],
     noteTemplate: ['Szablon notatki', 'Note template', 'Шаблон нотатки'],
@@ -111,8 +111,8 @@ export default {
     products: ['produkt|produkty|produktów', 'product|products', 'товар|товари|товарів'],
 
     copy: ['Kopiuj', 'Copy', 'Копіювати'],
-    copyToOtherBranch: ['Kopiuj do innego lokalu', 'Copy to another branch', 'Копіювати до іншого закладу'],
-    targetBranch: ['Do lokalu', 'To the branch', 'До закладу'],
+    copyToOtherBranch: ['Kopiuj do innego lokalu', 'Copy to another branch', 'Копіювати до іншої філії'],
+    targetBranch: ['Do lokalu', 'To the branch', 'До філії'],
     categoriesToCopy: ['Kategorie do skopiowania', 'Categories to copy', 'Категорії для копіювання'],
     noneTickedCopiesAll: [
       'Bez zaznaczenia skopiujesz wszystkie kategorie. Ilości i komentarze zostają tutaj.',
@@ -170,7 +170,7 @@ export default {
     errorSelectTargetBranch: [
       'Wybierz lokal, do którego skopiować listę.',
       'Choose the branch to copy the list to.',
-      'Оберіть заклад, до якого копіювати список.',
+      'Оберіть філію, до якого копіювати список.',
     ],
     errorCopyingList: ['Nie skopiowano listy', 'The list was not copied', 'Список не скопійовано'],
     nothingCopied: [

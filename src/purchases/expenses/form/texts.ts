@@ -12,23 +12,23 @@ export default {
     issueDate: ['Data wystawienia', 'Date of issue', 'Дата виставлення'],
     paymentDueDate: ['Termin płatności', 'Payment due', 'Термін оплати'],
     expenseType: ['Rodzaj', 'Kind', 'Вид'],
-    invoice: ['Faktura', 'Invoice', 'Рахунок-фактура'],
+    invoice: ['Faktura', 'Invoice', 'Фактура'],
     correction: ['Korekta', 'Correction', 'Коригування'],
     receipt: ['Paragon', 'Receipt', 'Чек'],
     other: ['Inny', 'Other', 'Інше'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
-    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть заклад'],
+    branch: ['Lokal', 'Branch', 'Філія'],
+    selectBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     noBranchesAssigned: [
       'Nie masz przypisanego lokalu. Poproś administratora.',
       'You are assigned to no branch. Ask an administrator.',
-      'Вам не призначено закладу. Зверніться до адміністратора.',
+      'Вам не призначено філії. Зверніться до адміністратора.',
     ],
     category: ['Kategoria', 'Category', 'Категорія'],
     selectCategory: ['Wybierz kategorię', 'Choose a category', 'Виберіть категорію'],
     addCategoriesInSettings: [
       'Ten lokal nie ma kategorii. Dodaj je w jego profilu, w części Kategorie.',
       'This branch has no categories. Add them in its profile, under Categories.',
-      'Цей заклад не має категорій. Додайте їх у його профілі, у розділі Категорії.',
+      'Ця філія не має категорій. Додайте їх у її профілі, у розділі Категорії.',
     ],
 
     paymentStatusLabel: ['Płatność', 'Payment', 'Оплата'],
@@ -53,7 +53,7 @@ export default {
     noCashRegister: [
       'Ten lokal nie ma jeszcze kasy.',
       'This branch has no cash register yet.',
-      'Цей заклад ще не має каси.',
+      'Ця філія ще не має каси.',
     ],
     addCashRegister: ['Dodaj kasę', 'Add a register', 'Додати касу'],
 
@@ -114,17 +114,17 @@ export default {
       both: [
         'Znaleziono wydatek o tym samym numerze faktury i tej samej dacie!',
         'There is an expense with the same invoice number and the same date.',
-        'Знайдено витрату з тим самим номером рахунка й тією самою датою.',
+        'Знайдено витрату з тим самим номером фактури й тією самою датою.',
       ],
       number: [
         'Znaleziono wydatek o tym samym numerze faktury ale o innej dacie!',
         'There is an expense with the same invoice number but another date.',
-        'Знайдено витрату з тим самим номером рахунка, але іншою датою.',
+        'Знайдено витрату з тим самим номером фактури, але іншою датою.',
       ],
       day: [
         'Znaleziono wydatek tej samej dacie ale z innym numerem faktury!',
         'There is an expense of the same date but with another invoice number.',
-        'Знайдено витрату тієї самої дати, але з іншим номером рахунка.',
+        'Знайдено витрату тієї самої дати, але з іншим номером фактури.',
       ],
       neither: [
         'Znaleziono wydatek tego samego kontrahenta z innym numerem i datą!',
@@ -142,7 +142,7 @@ export default {
     splitCosts: [
       'Podziel koszty wydatku na kilka lokali',
       'Split the cost among several branches',
-      'Розподілити витрату на кілька закладів',
+      'Розподілити витрату на кілька філій',
     ],
     addItemWithAmount: [
       'Dodaj co najmniej jedną pozycję z kwotą.',
@@ -174,7 +174,7 @@ export default {
     noWarehouseProductsInBranch: [
       'Ten lokal nie ma jeszcze produktów w magazynie.',
       'This branch has no stock products yet.',
-      'Цей заклад ще не має товарів на складі.',
+      'Ця філія ще не має товарів на складі.',
     ],
     warehouseReceiptFromExpense: ['Przyjęcie z wydatku', 'Received with expense', 'Прийняття з витрати'],
 

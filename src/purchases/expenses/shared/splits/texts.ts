@@ -2,9 +2,9 @@ import type { RoomTexts } from '@/core/texts'
 
 export default {
   branchSplits: {
-    title: ['Podział na lokale', 'Split among branches', 'Розподіл на заклади'],
-    branch: ['Lokal', 'Branch', 'Заклад'],
-    chooseBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть заклад'],
+    title: ['Podział na lokale', 'Split among branches', 'Розподіл на філії'],
+    branch: ['Lokal', 'Branch', 'Філія'],
+    chooseBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
     chooseCategory: ['Wybierz kategorię', 'Choose a category', 'Виберіть категорію'],
     category: ['Kategoria', 'Category', 'Категорія'],
     amount: ['Kwota', 'Amount', 'Сума'],
@@ -12,11 +12,11 @@ export default {
     row: ['Wiersz {{n}}', 'Row {{n}}', 'Рядок {{n}}'],
     addRow: ['Dodaj wiersz', 'Add a row', 'Додати рядок'],
     evenly: ['Równo', 'Evenly', 'Порівну'],
-    evenlyAll: ['Równo na wszystkie lokale', 'Evenly among all branches', 'Порівну на всі заклади'],
+    evenlyAll: ['Równo na wszystkie lokale', 'Evenly among all branches', 'Порівну на всі філії'],
     finishLast: [
       'Wybierz lokal i kategorię w ostatnim wierszu zanim dodasz kolejny',
       'Choose a branch and a category in the last row before you add another',
-      'Виберіть заклад і категорію в останньому рядку, перш ніж додати наступний',
+      'Виберіть філію і категорію в останньому рядку, перш ніж додати наступний',
     ],
     byMonth: [
       'Rozłóż także na miesiące (każdy wiersz może mieć inny miesiąc)',
@@ -35,7 +35,7 @@ export default {
       'The rows add up to {{sum}}, not to the gross amount of {{gross}}',
       'Сума рядків ({{sum}}) не збігається із сумою брутто ({{gross}})',
     ],
-    noBranch: ['Wiersz {{n}}: brak wybranego lokalu', 'Row {{n}}: choose a branch', 'Рядок {{n}}: виберіть заклад'],
+    noBranch: ['Wiersz {{n}}: brak wybranego lokalu', 'Row {{n}}: choose a branch', 'Рядок {{n}}: виберіть філію'],
     noCategory: [
       'Wiersz {{n}}: brak wybranej kategorii',
       'Row {{n}}: choose a category',
@@ -54,7 +54,7 @@ export default {
     twice: [
       'Wiersz {{n}}: ta sama kombinacja lokal + miesiąc występuje już wcześniej',
       'Row {{n}}: the same branch and month already stand above',
-      'Рядок {{n}}: таке поєднання закладу й місяця вже є вище',
+      'Рядок {{n}}: таке поєднання філії й місяця вже є вище',
     ],
   },
 } satisfies RoomTexts
