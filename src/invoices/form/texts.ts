@@ -98,6 +98,8 @@ export default {
     itemNamePlaceholder: ['wpisz nazwę produktu', 'name of the product', 'введіть назву товару'],
     unit: ['J.m.', 'Unit', 'Од.'],
     otherUnit: ['Inna...', 'Other...', 'Інша...'],
+    itemQuantity: ['Ilość', 'Quantity', 'Кількість'],
+    itemPriceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     priceGross: ['Cena brutto', 'Gross price', 'Ціна брутто'],
     discount: ['Rabat %', 'Discount %', 'Знижка %'],
     net: ['Netto', 'Net', 'Нетто'],

@@ -46,7 +46,7 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
     return known && written(known) !== written(line) ? written(known) : undefined
   }
   const price = mode === 'net' ? 'price_net' : 'price_gross'
-  const priceLabel = t(mode === 'net' ? 'invoiceForm.priceNet' : 'invoiceForm.priceGross')
+  const priceLabel = t(mode === 'net' ? 'invoiceForm.itemPriceNet' : 'invoiceForm.priceGross')
   const errorOf = (line: FormLine) => {
     const fault = showsFaults && faultOf(line)
     return fault ? t(`invoiceForm.${fault}`) : undefined
@@ -89,14 +89,14 @@ export function InvoiceItemsEditor({ items, onChange, before, isOss, showsFaults
     },
     {
       key: 'quantity',
-      head: t('invoiceForm.quantity'),
+      head: t('invoiceForm.itemQuantity'),
       money: true,
       width: '4rem',
       cell: (line) => (
         <NumberInput
           negative
           decimals={6}
-          aria-label={t('invoiceForm.quantity')}
+          aria-label={t('invoiceForm.itemQuantity')}
           value={line.quantity}
           onValueChange={(quantity) => change(line, { quantity })}
         />
