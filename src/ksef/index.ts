@@ -18,4 +18,5 @@ export type { KsefLineItem, KsefSubject, ParsedKsefInvoice, RateSum } from './re
 export { parseKsefInvoiceXml, parseKsefSubject } from './reader/parseKsefInvoiceXml'
 export { officialInvoicePdf } from './actions/officialInvoicePdf'
 export { KsefStatusBadge } from './status/KsefStatusBadge'
+export { offerToSend } from './actions/offerToSend'
 export { InvoiceKsef } from './actions/InvoiceKsef'

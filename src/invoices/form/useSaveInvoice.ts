@@ -6,6 +6,7 @@ import { isOffered } from '@/core/routes/rooms'
 import { useSignedIn } from '@/core/signedIn'
 import { translate } from '@/core/texts'
 import { changesOf, notify, type ServerErrors } from '@/core/ui'
+import { offerToSend } from '@/ksef'
 import { useRenewInvoices } from '../shared/useRenewInvoices'
 import { invoicePage } from '../shared/paths'
 import { type InvoiceEntries, type InvoiceFormValues, linesOf, recordOf } from './invoice'
@@ -74,7 +75,16 @@ export function useSaveInvoice(invoice: Saved) {
       return { form: `${translate('invoiceForm.saveError')}: ${failureText(error)}` }
     }
     void renew()
+    const { id, organizationId, isNew } = invoice
+    const isSending =
+      isNew &&
+      entries.invoice_type !== 'PRO' &&
+      (await offerToSend({ id, organizationId, branchId: entries.branch_id }, renew))
     const event = invoice.links?.event_id && `/dashboard/events/${invoice.links.event_id}`
-    void navigate(event && entries.invoice_type === 'PRO' && isOffered(event) ? event : invoicePage(invoice.id))
+    void navigate(
+      event && entries.invoice_type === 'PRO' && isOffered(event)
+        ? event
+        : `${invoicePage(id)}${isSending ? '?sending=true' : ''}`,
+    )
   }
 }

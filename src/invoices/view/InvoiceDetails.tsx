@@ -4,7 +4,8 @@ import { useParams, useSearchParams } from 'react-router'
 import { useOrganizationAccessCheck } from '@/core/permissions'
 import { useLanguage } from '@/core/texts'
 import { Button, ButtonLink, EmptyState, Loaded, PageHeader } from '@/core/ui'
-import { INVOICES } from '../shared/paths'
+import { InvoiceKsef } from '@/ksef'
+import { invoiceForm, INVOICES } from '../shared/paths'
 import { downloadInvoice } from './downloadInvoice'
 import { MailInvoice } from './email/MailInvoice'
 import { InvoiceMenu } from './InvoiceMenu'
@@ -62,6 +63,11 @@ function Invoice({ invoice, back }: { invoice: ShownInvoice; back: { to: string;
         </Button>
         <InvoiceMenu invoice={invoice} onDownload={() => void download()} onMail={() => mail(true)} />
       </PageHeader>
+      <InvoiceKsef
+        invoice={invoice}
+        isSending={query.get('sending') === 'true'}
+        edit={<ButtonLink to={invoiceForm(invoice.id)}>{t('common.edit')}</ButtonLink>}
+      />
       <div className="grid grid-cols-1 items-start gap-x-12 gap-y-6 lg:grid-cols-[minmax(0,1fr)_19rem] xl:gap-x-16">
         <aside className="max-w-160 lg:sticky lg:top-4 lg:order-last">
           <InvoicePaymentsPanel invoice={invoice} />

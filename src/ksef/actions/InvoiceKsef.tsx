@@ -1,5 +1,5 @@
 import { Check, ExternalLink, FileCode, FileDown } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { writeMoment } from '@/core/dates'
 import { useLanguage } from '@/core/texts'
 import {
@@ -32,9 +32,30 @@ export function InvoiceKsef({
   return <Standing invoice={invoice} isSending={isSending} edit={edit} />
 }
 
-function Standing({ invoice, isSending, edit }: { invoice: SalesInvoice; isSending: boolean; edit: ReactNode }) {
+const PATIENCE = 60_000
+
+/** For a while after it was sent; a try that came to nothing may then be repeated. */
+function useJustSent(wasSent: boolean): boolean {
+  const [isJust, setJust] = useState(wasSent)
+  useEffect(() => {
+    const timer = setTimeout(setJust, PATIENCE, false)
+    return () => clearTimeout(timer)
+  }, [])
+  return isJust
+}
+
+function Standing({
+  invoice,
+  isSending: wasSent,
+  edit,
+}: {
+  invoice: SalesInvoice
+  isSending: boolean
+  edit: ReactNode
+}) {
   const { t } = useLanguage()
-  const actions = useInvoiceKsef(invoice)
+  const isSending = useJustSent(wasSent)
+  const actions = useInvoiceKsef(invoice, isSending)
   const environment = useEnvironment(invoice.branch_id)
   const { ksef_status: status, ksef_reference_number: reference, ksef_processing_code: code } = invoice
   const says = invoice.ksef_processing_description || invoice.ksef_status_description

@@ -34,6 +34,15 @@ export default {
         'Філію підключено до тестового KSeF. Її дані бачить кожен, а фактуру насправді не буде виставлено.',
       ],
     },
+    offer: {
+      title: ['Wysłać fakturę do KSeF?', 'Send the invoice to KSeF?', 'Надіслати фактуру до KSeF?'],
+      text: [
+        'Potem można ją już tylko skorygować.',
+        'After that it can only be corrected.',
+        'Після цього її можна лише скоригувати.',
+      ],
+      later: ['Nie teraz', 'Not now', 'Не зараз'],
+    },
     error: ['Błąd KSeF', 'KSeF error', 'Помилка KSeF'],
     errorCode: ['Błąd KSeF (kod {{code}})', 'KSeF error (code {{code}})', 'Помилка KSeF (код {{code}})'],
     send: ['Wyślij do KSeF', 'Send to KSeF', 'Надіслати до KSeF'],

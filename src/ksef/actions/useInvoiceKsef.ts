@@ -20,7 +20,7 @@ const isImported = (why: string) => /session|referencji/i.test(why)
 const xmlFile = (xml: string) => new Blob([xml], { type: 'application/xml' })
 
 /** What one does with a sales invoice in KSeF. The backend keeps its state; the page reads it anew after each answer. */
-export function useInvoiceKsef(invoice: SalesInvoice) {
+export function useInvoiceKsef(invoice: SalesInvoice, isSending: boolean) {
   const { t } = useLanguage()
   const cache = useQueryClient()
   const { id: invoice_id, organization_id: organizationId, ksef_reference_number: reference } = invoice
@@ -77,7 +77,7 @@ export function useInvoiceKsef(invoice: SalesInvoice) {
   const status = invoice.ksef_status
   useEffect(() => {
     // what waits for its turn is sent by the backend, which says here how far it is
-    const isWaiting = status === 'pending' || status === 'sending'
+    const isWaiting = status === 'pending' || status === 'sending' || (isSending && !reference)
     const isFollowed = status === 'sent' && Boolean(reference)
     if (!isWaiting && !isFollowed) return
     let isOver = false
@@ -89,7 +89,7 @@ export function useInvoiceKsef(invoice: SalesInvoice) {
       clearTimeout(first)
       clearInterval(next)
     }
-  }, [status, reference, organizationId, invoice_id])
+  }, [status, reference, organizationId, invoice_id, isSending])
 
   const name = fileNameOf(invoice.invoice_number, 'unknown')
   const downloadInvoice = async () => {

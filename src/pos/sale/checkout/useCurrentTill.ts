@@ -14,7 +14,7 @@ export function useCurrentTill(): [Till, CurrentTill] {
   const { t } = useLanguage()
   const showTables = useShowTables()
   const terminals = usePaymentTerminalSelection(till.branchId)
-  const { hasKsef } = useKsefAvailability(till.organizationId)
+  const { hasKsef } = useKsefAvailability(till.branchId)
   const queryClient = useQueryClient()
   const refreshShift = () => void queryClient.invalidateQueries({ queryKey: ['cashier-shift'] })
   const now: Till = { ...till, ...devices, terminals, hasKsef, t, showTables, refreshShift }
