@@ -1,0 +1,78 @@
+import { stop } from './problem'
+import type { InvoiceSource } from './source'
+import { flag, group, text } from './xmlWriter'
+
+const NIP = /^[1-9]((\d[1-9])|([1-9]\d))\d{7}$/
+const EU = /^(AT|BE|BG|CY|CZ|DK|EE|FI|FR|DE|EL|HR|HU|IE|IT|LV|LT|LU|MT|NL|PL|PT|RO|SK|SI|ES|SE|XI)([\dA-Z+*]{1,12})$/
+
+const digits = (number: string | null | undefined) => (number ?? '').replace(/\D/g, '')
+const joined = (...parts: (string | null | undefined)[]) =>
+  parts
+    .map((part) => part?.trim())
+    .filter(Boolean)
+    .join(' ')
+
+const address = (country: string, street: string | null, town: string) =>
+  (street?.trim() || town) &&
+  group(
+    'Adres',
+    text('KodKraju', country),
+    text('AdresL1', street?.trim() || town, 512),
+    street?.trim() && text('AdresL2', town, 512),
+  )
+
+export function seller({ invoice }: InvoiceSource): string {
+  const nip = digits(invoice.seller_nip)
+  const place = address('PL', invoice.seller_address, joined(invoice.seller_postal_code, invoice.seller_city))
+  if (!NIP.test(nip) || !invoice.seller_name?.trim() || !place)
+    stop(
+      'Faktura nie ma pełnych danych sprzedawcy. Uzupełnij firmę w ustawieniach lokalu i zapisz fakturę jeszcze raz.',
+    )
+  const phone = invoice.seller_phone?.replace(/[^\d+]/g, '') ?? ''
+  return group(
+    'Podmiot1',
+    invoice.transaction_type === 'eu' && text('PrefiksPodatnika', 'PL'),
+    group('DaneIdentyfikacyjne', text('NIP', nip), text('Nazwa', invoice.seller_name, 512)),
+    place,
+    group(
+      'DaneKontaktowe',
+      /^\S+@\S+$/.test(invoice.seller_email?.trim() ?? '') && text('Email', invoice.seller_email, 255),
+      phone.length <= 16 && text('Telefon', phone),
+    ),
+  )
+}
+
+function buyerIdentity({ invoice }: InvoiceSource, country: string): string {
+  const nip = digits(invoice.buyer_nip)
+  if (nip)
+    return NIP.test(nip)
+      ? text('NIP', nip)
+      : stop('NIP nabywcy jest błędny. Popraw go u kontrahenta i zapisz fakturę jeszcze raz.')
+  const foreign = (invoice.buyer_vat_id ?? '').replace(/[\s.-]/g, '').toUpperCase()
+  if (!foreign) return text('BrakID', 1)
+  const [, prefix, number] = EU.exec(foreign) ?? []
+  if (prefix === 'PL' && NIP.test(number!)) return text('NIP', number)
+  if (prefix) return text('KodUE', prefix) + text('NrVatUE', number)
+  return (country !== 'PL' ? text('KodKraju', country) : '') + text('NrID', foreign, 50)
+}
+
+/** A country by its code, else by the prefix of the buyer's VAT number. */
+function buyerCountry({ invoice }: InvoiceSource): string {
+  const stated = invoice.buyer_country?.trim().toUpperCase() ?? ''
+  if (/^[A-Z]{2}$/.test(stated)) return stated
+  const prefix = /^[A-Z]{2}/.exec(invoice.buyer_vat_id?.trim().toUpperCase() ?? '')?.[0]
+  return { EL: 'GR' }[prefix ?? ''] ?? prefix ?? 'PL'
+}
+
+export function buyer(source: InvoiceSource): string {
+  const { invoice } = source
+  const country = buyerCountry(source)
+  return group(
+    'Podmiot2',
+    group('DaneIdentyfikacyjne', buyerIdentity(source, country), text('Nazwa', invoice.buyer_name, 512)),
+    address(country, invoice.buyer_address, joined(invoice.buyer_postal_code, invoice.buyer_city)),
+    text('NrKlienta', invoice.nr_klienta),
+    flag('JST', false),
+    flag('GV', false),
+  )
+}

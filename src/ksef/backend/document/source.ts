@@ -1,0 +1,57 @@
+import type { Row } from '@/core/client/tables'
+import type { Run } from '#backend/database/database'
+
+type Item = Row<'invoice_items'>
+
+/** Another invoice that this one names, as it stands in KSeF. */
+export interface NamedInvoice {
+  invoice_number: string
+  invoice_date: string
+  ksef_number: string | null
+  /** it is on its way there, or has to be put right first */
+  is_awaited: boolean
+}
+
+/** All that an invoice's document says. */
+export interface InvoiceSource {
+  invoice: Row<'invoices'>
+  items: Item[]
+  payments: { amount: number; payment_date: string }[]
+  branch: Pick<Row<'branches'>, 'company_bank_account' | 'company_bank_name' | 'company_krs' | 'company_regon'>
+  /** the invoice that a correction corrects */
+  corrected: NamedInvoice | null
+  /** what the advances of the corrected final invoice came to */
+  corrected_advances: number
+  advances: (NamedInvoice & { vat_rate: string; amount_net: number; amount_vat: number; amount_gross: number })[]
+}
+
+const named = (invoice: string) => `
+  coalesce(${invoice}.ksef_invoice_reference, '') <> '' as has_number,
+  ${invoice}.ksef_status = 'rejected' or exists (
+    select from ksef_outgoing_invoices where invoice_id = ${invoice}.id and status not in ('confirmed', 'rejected')) as is_awaited`
+
+export async function readSource(run: Run, invoiceId: string): Promise<InvoiceSource | null> {
+  const [row] = await run<{ source: InvoiceSource }>(
+    `select jsonb_build_object(
+      'invoice', to_jsonb(invoice),
+      'items', (select coalesce(jsonb_agg(to_jsonb(item) order by created_at), '[]') from invoice_items item
+        where invoice_id = invoice.id),
+      'payments', (select coalesce(jsonb_agg(jsonb_build_object('amount', amount, 'payment_date', payment_date)
+        order by payment_date), '[]') from invoice_payments where invoice_id = invoice.id),
+      'branch', (select jsonb_build_object('company_bank_account', company_bank_account, 'company_bank_name',
+        company_bank_name, 'company_krs', company_krs, 'company_regon', company_regon) from branches where id = branch_id),
+      'corrected', (select jsonb_build_object('invoice_number', original.invoice_number, 'invoice_date',
+          original.invoice_date, 'ksef_number', original.ksef_invoice_reference, 'is_awaited', state.is_awaited)
+        from invoices original, lateral (select ${named('original')}) state where original.id = invoice.corrected_invoice_id),
+      'corrected_advances', (select coalesce(sum(amount_gross), 0) from invoice_advances
+        where invoice_id = invoice.corrected_invoice_id),
+      'advances', (select coalesce(jsonb_agg(to_jsonb(taken) || jsonb_build_object(
+          'ksef_number', coalesce(advance.ksef_invoice_reference, taken.ksef_number),
+          'is_awaited', coalesce(state.is_awaited, false)) order by taken.created_at), '[]')
+        from invoice_advances taken left join invoices advance on advance.id = taken.advance_id
+        left join lateral (select ${named('advance')}) state on true where taken.invoice_id = invoice.id)
+     ) as source from invoices invoice where id = $1`,
+    [invoiceId],
+  )
+  return row?.source ?? null
+}
