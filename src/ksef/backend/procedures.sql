@@ -25,3 +25,41 @@ begin
 end
 $$;
 grant execute on function link_ksef_invoice to authenticated;
+
+-- ── Sending ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Has an invoice sent, and says its submission: the one that it has already, unless KSeF refused that. A pro forma has none.
+create function access.queue_for_ksef(invoice uuid, since timestamptz default now()) returns uuid
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  submission uuid;
+begin
+  insert into public.ksef_outgoing_invoices as known (organization_id, ksef_credential_id, invoice_id, next_attempt_at)
+    select invoices.organization_id, branch.ksef_credential_id, invoices.id, since
+    from public.invoices join public.branches branch on branch.id = branch_id
+    where invoices.id = invoice and invoice_type <> 'PRO' and ksef_status <> 'confirmed'
+    on conflict (invoice_id) where status <> 'rejected' do update set next_attempt_at = least(known.next_attempt_at, since)
+    returning id into submission;
+  return submission;
+end
+$$;
+revoke execute on function access.queue_for_ksef from anon, authenticated;
+
+-- A new invoice goes by itself where the branch's integration says so, and so does the till's, should the till not come to say it.
+-- Older ones stay where they are.
+create function access.send_new_invoice() returns trigger
+language plpgsql security definer set search_path = ''
+as $$
+begin
+  if exists (
+    select from public.branches branch join public.ksef_credentials credential on credential.id = ksef_credential_id
+    where branch.id = new.branch_id and credential.is_active and (auto_send_enabled or new.ksef_status = 'draft'))
+  then
+    perform access.queue_for_ksef(new.id, now() + interval '1 minute');
+  end if;
+  return null;
+end
+$$;
+create trigger send_new after insert on invoices for each row
+  when (new.invoice_type <> 'PRO' and new.ksef_status in ('not_sent', 'draft')) execute function access.send_new_invoice();

@@ -1,0 +1,34 @@
+import type { Backend } from '#backend/backend'
+import { service } from '#backend/database/database'
+import { readCredential, withKsef } from '../system/connection'
+import { toFailure } from '../system/failure'
+import { nextAttempt, type Submission } from './submission'
+
+/** Fetches the official receipt of an invoice and keeps it. */
+export async function fetchReceipt(backend: Backend, submission: Submission): Promise<string> {
+  const [invoice] = await backend.database.run<{ number: string }>(
+    service,
+    'select ksef_invoice_reference as number from invoices where id = $1',
+    [submission.invoice_id],
+  )
+  try {
+    const credential = await readCredential(backend, submission.ksef_credential_id ?? '')
+    const { upo } = await withKsef(backend, credential, ({ client }) =>
+      client.sessionStatus.getInvoiceUpoByKsefNumber(submission.session_reference!, invoice!.number),
+    )
+    await backend.database.run(
+      service,
+      'update ksef_outgoing_invoices set upo = $2, upo_received_at = now(), next_attempt_at = null where id = $1',
+      [submission.id, upo],
+    )
+    return upo
+  } catch (error) {
+    const failure = toFailure(error)
+    await backend.database.run(service, 'update ksef_outgoing_invoices set next_attempt_at = $2 where id = $1', [
+      submission.id,
+      // what never comes is given up; whoever wants it asks for it himself
+      submission.attempts > 20 ? null : nextAttempt(submission, failure.waitSeconds),
+    ])
+    throw failure
+  }
+}

@@ -1,0 +1,125 @@
+import type { Backend } from '#backend/backend'
+import { service } from '#backend/database/database'
+import { withKsef } from '../system/connection'
+import { toFailure } from '../system/failure'
+import { credentialOf, isAwaiting, isProblem, prepare } from './prepare'
+import { fetchReceipt } from './receipt'
+import { type InvoiceState, nextAttempt, record, release, type Submission, take } from './submission'
+import { learnVerdict } from './verdict'
+
+export interface Outcome {
+  status: InvoiceState
+  description: string | null
+}
+
+export async function stateOf(backend: Backend, invoiceId: string): Promise<Outcome> {
+  const [row] = await backend.database.run<Outcome>(
+    service,
+    `select ksef_status as status, coalesce(ksef_processing_description, ksef_status_description) as description
+     from invoices where id = $1`,
+    [invoiceId],
+  )
+  return row!
+}
+
+/** Hands a document over. Before that the invoice is marked, so that nobody changes it and a lost answer is asked for again. */
+async function handOver(backend: Backend, submission: Submission, isOnItsWay: boolean): Promise<void> {
+  const { credential, xml } = await prepare(backend, submission, isOnItsWay)
+  const { session, reference } = await withKsef(backend, credential, async (connection) => {
+    const { sessionRef, sendInvoice } = await connection.session()
+    await record(backend, submission, {
+      submission: { submission_timestamp: new Date() },
+      invoice: { ksef_status: 'sending', ksef_status_description: null, ksef_sent_at: new Date() },
+    })
+    return { session: sessionRef, reference: await sendInvoice(xml) }
+  })
+  await record(backend, submission, {
+    submission: {
+      status: 'sent',
+      error_message: null,
+      session_reference: session,
+      ksef_reference_number: reference,
+      next_attempt_at: new Date(),
+    },
+    invoice: {
+      ksef_status: 'sent',
+      ksef_reference_number: reference,
+      ksef_session_id: session,
+      ksef_processing_code: null,
+      ksef_processing_description: null,
+    },
+  })
+}
+
+/** Nothing was handed over, or nobody knows: what is to be done about it stands on the invoice. */
+async function explain(backend: Backend, submission: Submission, before: InvoiceState, error: unknown): Promise<void> {
+  const { status } = await stateOf(backend, submission.invoice_id)
+  const failure = isAwaiting(error) || isProblem(error) ? null : toFailure(error)
+  if (failure)
+    backend.log(
+      failure.passes ? 'warning' : 'error',
+      `KSeF did not take an invoice: ${failure.details || failure.message}`,
+    )
+  // what may be there already is never changed: it is asked for, or sent again as it was
+  const isUncertain = before === 'sending' || before === 'sent' || (status === 'sending' && !failure?.isAnswer)
+  const waits = failure?.passes ?? isAwaiting(error)
+  const { message } = failure ?? (error as Error)
+  const invoice = isUncertain ? (before === 'sent' ? 'sent' : 'sending') : waits ? 'pending' : 'error'
+  await record(backend, submission, {
+    submission: {
+      status: before === 'sent' ? 'sent' : !waits ? 'failed' : failure ? 'offline' : 'pending',
+      error_message: message,
+      next_attempt_at: nextAttempt(submission, waits ? (failure?.waitSeconds ?? 0) : 3600),
+    },
+    invoice: {
+      ksef_status: invoice,
+      ksef_status_description: message,
+      ksef_processing_code: null,
+      ksef_processing_description: waits ? null : message,
+    },
+  })
+}
+
+/** What KSeF said of the invoice, and whether it is of no use to ask it for more just now. */
+export interface Step {
+  said?: string
+  isStuck?: boolean
+}
+
+/** Brings a submission one step on, unless somebody else is at it. */
+export async function advance(backend: Backend, id: string): Promise<Step> {
+  const submission = await take(backend, id)
+  if (!submission) return {}
+  const { status: before } = await stateOf(backend, submission.invoice_id)
+  try {
+    if (submission.status === 'confirmed') await fetchReceipt(backend, submission)
+    else if (submission.ksef_reference_number && before === 'sent')
+      return { said: await learnVerdict(backend, await credentialOf(backend, submission.invoice_id), submission) }
+    else await handOver(backend, submission, before === 'sending')
+    return {}
+  } catch (error) {
+    if (submission.status !== 'confirmed') await explain(backend, submission, before, error)
+    return {
+      said: (error as Error).message,
+      isStuck: !isProblem(error) && !isAwaiting(error) && toFailure(error).passes,
+    }
+  } finally {
+    await release(backend, id)
+  }
+}
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/** Hands an invoice over and waits a little for its number. */
+export async function sendAndWait(backend: Backend, submission: string, invoiceId: string): Promise<Outcome> {
+  await advance(backend, submission)
+  for (const seconds of [0.3, 0.7, 1, 2, 3]) {
+    const { status } = await stateOf(backend, invoiceId)
+    if (status !== 'sent') break
+    await pause(seconds * 1000)
+    await advance(backend, submission)
+  }
+  const outcome = await stateOf(backend, invoiceId)
+  if (outcome.status === 'confirmed') await advance(backend, submission)
+  return outcome
+}

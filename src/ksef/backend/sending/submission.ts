@@ -1,0 +1,59 @@
+import type { Backend } from '#backend/backend'
+import { service, type Value } from '#backend/database/database'
+
+export interface Submission {
+  id: string
+  organization_id: string
+  invoice_id: string
+  ksef_credential_id: string | null
+  status: 'pending' | 'sent' | 'confirmed' | 'failed' | 'rejected' | 'offline'
+  xml: string | null
+  session_reference: string | null
+  ksef_reference_number: string | null
+  attempts: number
+}
+
+export type InvoiceState = 'pending' | 'sending' | 'sent' | 'confirmed' | 'rejected' | 'error'
+
+/** What is written on the submission and on its invoice, in one go. */
+interface Change {
+  submission: Partial<Record<string, Value>>
+  invoice: { ksef_status: InvoiceState } & Partial<Record<string, Value>>
+}
+
+const assignments = (changes: object, from: number) =>
+  Object.keys(changes)
+    .map((column, place) => `${column} = $${from + place}`)
+    .join(', ')
+
+export async function record(backend: Backend, { id, invoice_id }: Submission, change: Change): Promise<void> {
+  await backend.database.transaction(service, async (run) => {
+    await run(`update ksef_outgoing_invoices set ${assignments(change.submission, 2)} where id = $1`, [
+      id,
+      ...(Object.values(change.submission) as Value[]),
+    ])
+    await run(`update invoices set ${assignments(change.invoice, 2)} where id = $1`, [
+      invoice_id,
+      ...(Object.values(change.invoice) as Value[]),
+    ])
+  })
+}
+
+/** Takes a submission for as long as a hand-over may last, unless somebody else has it or it is done. */
+export async function take(backend: Backend, id: string): Promise<Submission | null> {
+  const [taken] = await backend.database.run<{ taken: Submission }>(
+    service,
+    `update ksef_outgoing_invoices known set taken_until = now() + interval '3 minutes', attempts = attempts + 1
+     where id = $1 and next_attempt_at is not null and (taken_until is null or taken_until < now())
+     returning to_jsonb(known) as taken`,
+    [id],
+  )
+  return taken?.taken ?? null
+}
+
+export const release = (backend: Backend, id: string) =>
+  backend.database.run(service, 'update ksef_outgoing_invoices set taken_until = null where id = $1', [id])
+
+/** Ever longer pauses, up to six hours. */
+export const nextAttempt = ({ attempts }: Submission, atLeastSeconds = 0): Date =>
+  new Date(Date.now() + Math.max(atLeastSeconds, Math.min(60 * 2 ** Math.min(attempts - 1, 10), 6 * 3600)) * 1000)
