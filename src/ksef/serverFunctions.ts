@@ -57,7 +57,7 @@ export interface MappingShare {
   percentage: number
 }
 
-interface ContractorMapping {
+export interface ContractorMapping {
   contractor_nip: string
   contractor_name: string | null
   default_branch_id: string | null

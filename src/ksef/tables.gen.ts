@@ -47,18 +47,21 @@ declare module '@/core/client/schema' {
         organization_id: string
         ksef_credential_id: string
         log_id: string | null
-        asked_from: string
+        range_from: string
         asked_until: string | null
+        asked_from: string
         makes_expenses: boolean
         is_done: boolean
         export_reference: string | null
         export_key: string | null
         next_attempt_at: string
         taken_until: string | null
+        expenses_created: number
+        told_at: string | null
         created_at: string
       }
       secret: unknown
-      filled: 'id' | 'is_done' | 'next_attempt_at' | 'created_at'
+      filled: 'id' | 'is_done' | 'next_attempt_at' | 'expenses_created' | 'created_at'
       closed: { add: string; change: string }
       relations: Relations.ksef_fetches
     }

@@ -127,12 +127,14 @@ select access.rules('invoices',
   fixed => '{ksef_status,created_by,corrected_invoice_id}');
 
 -- No two invoices of a company bear the same number, whichever of its branches they come from. It is no unique key, because
--- companies may have issued such invoices before, and those stay as they were sent.
+-- companies may have issued such invoices before, and those stay as they were sent. So do those that come from KSeF.
 create function access.keep_invoice_numbers_apart() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  if tg_op = 'UPDATE' and new.invoice_number = old.invoice_number and new.organization_id = old.organization_id then
+  if tg_op = 'UPDATE' and new.invoice_number = old.invoice_number and new.organization_id = old.organization_id
+    or tg_op = 'INSERT' and new.ksef_invoice_reference is not null
+  then
     return new;
   end if;
   perform access.take_turn_at_invoice_numbers(new.organization_id);

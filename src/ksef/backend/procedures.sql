@@ -63,3 +63,137 @@ end
 $$;
 create trigger send_new after insert on invoices for each row
   when (new.invoice_type <> 'PRO' and new.ksef_status in ('not_sent', 'draft')) execute function access.send_new_invoice();
+
+-- ── Booking ─────────────────────────────────────────────────────────────────────────────────────────────────
+
+-- An invoice's number as two people write it: capitals, blanks and signs differ.
+create function access.plain_number(number text) returns text
+language sql immutable set search_path = ''
+as $$ select regexp_replace(upper(number), '[^[:alnum:]]', '', 'g') $$;
+
+-- Makes the expense of a purchase invoice, in złoty. One that has its expense already keeps it; one that somebody has typed from
+-- paper is linked to that. Answers {expense_id, was_linked}.
+--
+--   choice  columns of expenses, and seller: {company_name, address, city} for a supplier who is new
+--   items   [{description, vat_rate, amount_net, amount_vat, amount_gross}]
+--   splits  [{branch_id, category_id, amount_gross, percentage, attributed_month}] or []
+create function access.book_ksef_invoice(invoice uuid, choice jsonb, items jsonb, splits jsonb) returns jsonb
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  purchase public.ksef_invoices;
+  expense public.expenses := jsonb_populate_record(null::public.expenses, choice);
+  supplier uuid;
+begin
+  select * into purchase from public.ksef_invoices where id = invoice for no key update;
+  if purchase.linked_expense_id is not null then
+    return jsonb_build_object('expense_id', purchase.linked_expense_id, 'was_linked', true);
+  end if;
+  -- whoever types the same invoice from paper meanwhile is waited for
+  perform pg_advisory_xact_lock(hashtextextended('NIP ' || purchase.organization_id || purchase.seller_nip, 0));
+  select id into supplier from public.contractors
+    where organization_id = purchase.organization_id and nip = purchase.seller_nip order by created_at limit 1;
+  select id into expense.id from public.expenses typed
+    where contractor_id = supplier and linked_ksef_invoice_id is null
+      and access.plain_number(invoice_number) = access.plain_number(purchase.invoice_number)
+    order by created_at limit 1;
+  if expense.id is not null then
+    update public.expenses set linked_ksef_invoice_id = invoice where id = expense.id;
+    update public.ksef_invoices set linked_expense_id = expense.id, processing_status = 'linked_to_expense' where id = invoice;
+    return jsonb_build_object('expense_id', expense.id, 'was_linked', true);
+  end if;
+  if supplier is null then
+    insert into public.contractors (organization_id, nip, company_name, address, city, category)
+      select purchase.organization_id, purchase.seller_nip, coalesce(company_name, 'Dostawca'), address, city, 'dostawca'
+      from jsonb_to_record(choice -> 'seller') seller (company_name text, address text, city text)
+      returning id into supplier;
+  end if;
+  insert into public.expenses (organization_id, branch_id, category_id, is_split, contractor_id, expense_type, invoice_number,
+      expense_date, amount_net, amount_vat, amount_gross, payment_status, payment_method, payment_date, payment_due_date, notes,
+      linked_ksef_invoice_id, created_by)
+    select purchase.organization_id, expense.branch_id, expense.category_id, jsonb_array_length(splits) > 1, supplier,
+      expense.expense_type, purchase.invoice_number,
+      coalesce(purchase.issue_date, (now() at time zone 'Europe/Warsaw')::date), sum(amount_net), sum(amount_vat),
+      sum(amount_gross), expense.payment_status, access.payment_method(expense.payment_status), expense.payment_date,
+      expense.payment_due_date, expense.notes, invoice, expense.created_by
+    from jsonb_to_recordset(items) item (amount_net numeric, amount_vat numeric, amount_gross numeric)
+    returning * into expense;
+  insert into public.expense_items (expense_id, description, vat_rate, amount_net, amount_vat, amount_gross)
+    select expense.id, description, vat_rate, amount_net, amount_vat, amount_gross
+    from jsonb_to_recordset(items) item (
+      description text, vat_rate numeric, amount_net numeric, amount_vat numeric, amount_gross numeric);
+  if expense.is_split then
+    insert into public.expense_branch_splits (expense_id, branch_id, category_id, amount_gross, percentage, attributed_month)
+      select expense.id, branch_id, category_id, amount_gross, percentage, date_trunc('month', attributed_month)
+      from jsonb_to_recordset(splits) split (
+        branch_id uuid, category_id uuid, amount_gross numeric, percentage numeric, attributed_month date);
+    perform access.divide_expense(expense);
+  end if;
+  if exists (
+    select from (
+      select expense.branch_id, expense.category_id
+      union all select branch_id, category_id from public.expense_branch_splits where expense_id = expense.id) place
+    left join public.branches branch on branch.id = place.branch_id and branch.organization_id = purchase.organization_id
+    left join public.expense_categories category on category.id = place.category_id and category.branch_id = branch.id
+    where branch.id is null or place.category_id is not null and category.id is null)
+  then
+    raise exception 'Ta kategoria należy do innego lokalu. Wybierz ją jeszcze raz.' using errcode = '23514';
+  end if;
+  update public.ksef_invoices set linked_expense_id = expense.id, processing_status = 'linked_to_expense' where id = invoice;
+  return jsonb_build_object('expense_id', expense.id, 'was_linked', false);
+end
+$$;
+revoke execute on function access.book_ksef_invoice from anon, authenticated;
+
+-- ── Importing ───────────────────────────────────────────────────────────────────────────────────────────────
+
+-- Stores an invoice that KSeF has, once, with its parties and sums as they stand there. Lines say no more than the document.
+create function access.import_own_invoice(
+  organization uuid, branch uuid, by uuid, data jsonb, facts jsonb, items jsonb, paid_on date
+) returns uuid
+language plpgsql security definer set search_path = ''
+as $$
+declare
+  invoice public.invoices := jsonb_populate_record(null::public.invoices, data || facts);
+  known uuid;
+begin
+  perform access.take_turn_at_invoice_numbers(organization);
+  select id into known from public.invoices
+    where organization_id = organization and ksef_invoice_reference = invoice.ksef_invoice_reference;
+  if found then
+    return known;
+  end if;
+  insert into public.invoices (organization_id, branch_id, created_by, contractor_id, corrected_invoice_id, ksef_status,
+      ksef_confirmed_at, invoice_number, invoice_type, invoice_date, sale_date, okres_od, okres_do, due_date, place_of_issue,
+      currency_code, exchange_rate, payment_method, bank_account_number, bank_name, correction_reason, corrected_invoice_number,
+      corrected_invoice_date, corrected_ksef_number, ksef_invoice_reference, ksef_reference_number, ksef_xml_hash,
+      ksef_verification_url)
+    select organization, branch, by,
+      (select id from public.contractors where organization_id = organization and nip = invoice.buyer_nip order by created_at limit 1),
+      (select id from public.invoices where organization_id = organization
+        and ksef_invoice_reference = invoice.corrected_ksef_number),
+      'confirmed', now(), invoice.invoice_number, invoice.invoice_type, invoice.invoice_date, invoice.sale_date,
+      invoice.okres_od, invoice.okres_do, invoice.due_date, invoice.place_of_issue, invoice.currency_code,
+      invoice.exchange_rate, invoice.payment_method, invoice.bank_account_number, invoice.bank_name,
+      invoice.correction_reason, invoice.corrected_invoice_number, invoice.corrected_invoice_date,
+      invoice.corrected_ksef_number, invoice.ksef_invoice_reference, invoice.ksef_reference_number, invoice.ksef_xml_hash,
+      invoice.ksef_verification_url
+    returning id into known;
+  insert into public.invoice_items (invoice_id, before_correction, name, quantity, unit, price_net, vat_rate, amount_net,
+      amount_vat, amount_gross)
+    select known, before_correction, name, quantity, unit, price_net, vat_rate, amount_net, amount_vat, amount_gross
+    from jsonb_array_elements(items) with ordinality listed (item, place),
+      jsonb_populate_record(null::public.invoice_items, item) order by place;
+  update public.invoices set (seller_name, seller_nip, seller_address, seller_postal_code, seller_city, buyer_name, buyer_nip,
+      buyer_address, buyer_postal_code, buyer_city, amount_net, amount_vat, amount_gross) = (invoice.seller_name,
+      invoice.seller_nip, invoice.seller_address, invoice.seller_postal_code, invoice.seller_city, invoice.buyer_name,
+      invoice.buyer_nip, invoice.buyer_address, invoice.buyer_postal_code, invoice.buyer_city, invoice.amount_net,
+      invoice.amount_vat, invoice.amount_gross)
+    where id = known;
+  if paid_on is not null then
+    perform access.pay_invoice(known, gen_random_uuid(), null, null, paid_on, null);
+  end if;
+  return known;
+end
+$$;
+revoke execute on function access.import_own_invoice from anon, authenticated;

@@ -158,9 +158,11 @@ create table ksef_fetches (
   organization_id uuid not null references organizations on delete cascade,
   ksef_credential_id uuid not null references ksef_credentials on delete cascade,
   log_id uuid references ksef_sync_log on delete set null,
-  -- by the days on which KSeF stored the invoices; without an end, up to now
-  asked_from timestamptz not null,
+  -- by the moments at which KSeF stored the invoices; without an end, up to now
+  range_from timestamptz not null,
   asked_until timestamptz,
+  -- what is left of it begins here
+  asked_from timestamptz not null,
   makes_expenses boolean not null,
   is_done boolean not null default false,
   -- what KSeF is packing, and the sealed key to it
@@ -168,6 +170,9 @@ create table ksef_fetches (
   export_key text,
   next_attempt_at timestamptz not null default now(),
   taken_until timestamptz,
+  expenses_created integer not null default 0,
+  -- whoever asked for them has heard what came
+  told_at timestamptz,
   created_at timestamptz not null default now()
 );
 create index on ksef_fetches (ksef_credential_id, created_at);

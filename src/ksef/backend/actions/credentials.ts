@@ -1,0 +1,76 @@
+import { createPrivateKey, type KeyObject, X509Certificate } from 'node:crypto'
+import { service } from '#backend/database/database'
+import type { FunctionContext } from '#backend/functions/serverFunction'
+import { seal } from '#backend/secrets/secrets'
+import { withKsef } from '../system/connection'
+import { toFailure } from '../system/failure'
+import { type Organisation, organisationOf, ownCredential } from './caller'
+
+interface Certificate {
+  ksef_credential_id: string
+  certificate_pem: string
+  private_key_pem: string
+  private_key_password?: string
+}
+
+async function keeper(body: Organisation & { ksef_credential_id: string }, context: FunctionContext) {
+  await context.requireUser()
+  const organisation = organisationOf(body)
+  await context.run(`select access.require($1, 'settings', 'settings_tabs:ksef')`, [organisation])
+  return ownCredential(context, organisation, body.ksef_credential_id)
+}
+
+const readOr = <Result>(read: () => Result): Result | null => {
+  try {
+    return read()
+  } catch {
+    return null
+  }
+}
+
+/** Keeps a certificate and its key, sealed, once they belong together. */
+export async function keepCertificate(body: Organisation & Certificate, context: FunctionContext) {
+  const { id } = await keeper(body, context)
+  const { certificate_pem, private_key_pem, private_key_password: password } = body
+  const wrong = (error: string) => ({ success: false, error })
+  const certificate = readOr(() => new X509Certificate(certificate_pem))
+  if (!certificate)
+    return wrong('To nie jest certyfikat w formacie PEM. Wybierz plik z aplikacji KSeF (.crt albo .pem).')
+  if (/ENCRYPTED/.test(private_key_pem) && !password)
+    return { ...wrong('Podaj hasło klucza prywatnego.'), needs_password: true }
+  const key: KeyObject | null = readOr(() => createPrivateKey({ key: private_key_pem, passphrase: password }))
+  if (!key)
+    return wrong(password ? 'Hasło nie pasuje do klucza prywatnego.' : 'To nie jest klucz prywatny w formacie PEM.')
+  if (!certificate.checkPrivateKey(key)) return wrong('Ten klucz prywatny należy do innego certyfikatu.')
+  if (Date.parse(certificate.validTo) < Date.now())
+    return wrong('Ten certyfikat stracił ważność. Pobierz nowy z aplikacji KSeF.')
+  const { settings, database } = context.backend
+  await database.run(
+    service,
+    `update ksef_credentials set certificate_pem = $2, private_key_pem = $3, private_key_password = $4, certificate_subject = $5,
+       certificate_valid_to = $6 where id = $1`,
+    [
+      id,
+      seal(settings, certificate_pem),
+      seal(settings, private_key_pem),
+      password ? seal(settings, password) : null,
+      certificate.subject.replaceAll('\n', ', '),
+      new Date(certificate.validTo),
+    ],
+  )
+  return { success: true }
+}
+
+export async function testConnection(body: Organisation & { ksef_credential_id: string }, context: FunctionContext) {
+  const credential = await keeper(body, context)
+  try {
+    await withKsef(context.backend, credential, () => Promise.resolve(), { anew: true })
+    return {
+      success: true,
+      message: `KSeF przyjmuje faktury firmy o NIP ${credential.nip}${credential.is_production ? '' : ' w systemie testowym'}.`,
+    }
+  } catch (error) {
+    const { message } = toFailure(error)
+    return { success: false, error: message }
+  }
+}

@@ -1,0 +1,167 @@
+import { service } from '#backend/database/database'
+import type { FunctionContext } from '#backend/functions/serverFunction'
+import { refuse } from '#backend/functions/serverFunction'
+import { credentialOf } from '../sending/prepare'
+import { fetchReceipt } from '../sending/receipt'
+import { advance, type Outcome, sendAndWait, stateOf } from '../sending/send'
+import type { Submission } from '../sending/submission'
+import { withKsef } from '../system/connection'
+import { type Organisation, organisationOf, told } from './caller'
+
+interface Known extends Outcome {
+  id: string
+  invoice_type: string
+  number: string | null
+}
+
+/** The invoices that the caller may see. */
+async function visible(
+  body: Organisation,
+  ids: readonly string[],
+  { run, requireUser }: FunctionContext,
+): Promise<Known[]> {
+  await requireUser()
+  return run<Known>(
+    `select id, invoice_type, ksef_status as status, ksef_status_description as description, ksef_invoice_reference as number
+     from invoices where organization_id = $1 and id = any ($2::uuid[])`,
+    [organisationOf(body), [...ids]],
+  )
+}
+
+async function visibleOne(body: Organisation & { invoice_id: string }, context: FunctionContext): Promise<Known> {
+  const [invoice] = await visible(body, [body.invoice_id], context)
+  return invoice ?? refuse('Tej faktury już nie ma.', 404)
+}
+
+const pause = (seconds: number) => new Promise((resolve) => setTimeout(resolve, seconds * 1000))
+
+async function queue({ backend }: FunctionContext, invoice: Known): Promise<string> {
+  // a branch without an integration is said at once
+  await credentialOf(backend, invoice.id)
+  const [queued] = await backend.database.run<{ id: string }>(
+    service,
+    `with waiting as (
+       update invoices set ksef_status = 'pending' where id = $1 and ksef_status in ('not_sent', 'draft', 'rejected', 'error'))
+     select access.queue_for_ksef($1) as id`,
+    [invoice.id],
+  )
+  return queued!.id
+}
+
+const isThere = ({ status }: Outcome) => status === 'sending' || status === 'sent' || status === 'confirmed'
+
+/** Whether the invoice goes with a receipt whose number is still to be printed; a printer that fails is not waited for. */
+async function awaitsReceipt({ backend }: FunctionContext, { id }: Known): Promise<boolean> {
+  const [row] = await backend.database.run<{ awaits: boolean }>(
+    service,
+    `select fp and pos_order_id is not null and created_at > now() - interval '20 seconds'
+       and (ksef_notes @> '[{"key": "NumerParagonu"}]') is not true as awaits from invoices where id = $1`,
+    [id],
+  )
+  return row?.awaits ?? false
+}
+
+async function sendInBackground(context: FunctionContext, invoice: Known, submission: string): Promise<void> {
+  while (await awaitsReceipt(context, invoice)) await pause(1)
+  await sendAndWait(context.backend, submission, invoice.id)
+}
+
+export async function sendInvoice(
+  body: Organisation & { invoice_id: string; in_background?: boolean },
+  context: FunctionContext,
+) {
+  const invoice = await visibleOne(body, context)
+  if (invoice.invoice_type === 'PRO') return { success: false, error: 'Pro forma nie idzie do KSeF.' }
+  return told(async () => {
+    if (isThere(invoice))
+      return { success: true, ...(invoice.status === 'confirmed' && { auto_status: invoice.status }) }
+    const submission = await queue(context, invoice)
+    if (body.in_background) {
+      sendInBackground(context, invoice, submission).catch((error: Error) =>
+        context.backend.log('error', error.message),
+      )
+      return { success: true }
+    }
+    const { status, description } = await sendAndWait(context.backend, submission, invoice.id)
+    if (status === 'confirmed') return { success: true, auto_status: 'confirmed' as const }
+    if (status === 'rejected')
+      return { success: true, auto_status: 'rejected' as const, auto_error: description ?? undefined }
+    return status === 'sent' || !description ? { success: true } : { success: false, error: description }
+  })
+}
+
+export async function sendInvoices(body: Organisation & { invoice_ids: readonly string[] }, context: FunctionContext) {
+  const invoices = await visible(body, body.invoice_ids, context)
+  const waiting: [Known, string][] = []
+  const problems = new Set<string>()
+  for (const invoice of invoices) {
+    if (invoice.invoice_type === 'PRO' || isThere(invoice)) continue
+    const answer = await told(async () => {
+      waiting.push([invoice, await queue(context, invoice)])
+      return { success: true }
+    })
+    if ('error' in answer) problems.add(answer.error)
+  }
+  void (async () => {
+    for (const [, submission] of waiting) if ((await advance(context.backend, submission)).isStuck) break
+  })().catch((error: Error) => context.backend.log('error', error.message))
+  const error = [...problems].join(' ')
+  return { success: waiting.length > 0 || !error, sent_count: waiting.length, ...(error && { error }) }
+}
+
+const submissionOf = async ({ backend }: FunctionContext, invoiceId: string) => {
+  const [row] = await backend.database.run<{ submission: Submission & { upo: string | null } }>(
+    service,
+    `select to_jsonb(known) as submission from ksef_outgoing_invoices known where invoice_id = $1
+     order by created_at desc limit 1`,
+    [invoiceId],
+  )
+  return row?.submission
+}
+
+export async function checkStatus(body: Organisation & { invoice_id: string }, context: FunctionContext) {
+  const { id } = await visibleOne(body, context)
+  const submission = await submissionOf(context, id)
+  if (submission && submission.status !== 'confirmed' && submission.status !== 'rejected')
+    await context.backend.database.run(
+      service,
+      'update ksef_outgoing_invoices set next_attempt_at = now() where id = $1 and next_attempt_at is not null',
+      [submission.id],
+    )
+  const { said } = submission ? await advance(context.backend, submission.id) : {}
+  const { status, description } = await stateOf(context.backend, id)
+  return {
+    success: true,
+    dbStatus: status,
+    ...(description && { error: description }),
+    ...(said && { _debug: [said] }),
+  }
+}
+
+/** The screens know an imported invoice by these words. */
+const WITHOUT_SESSION = 'Brak referencji sesji: ta faktura przyszła z KSeF, a nie z tego systemu.'
+
+export async function receiptOf(body: Organisation & { invoice_id: string }, context: FunctionContext) {
+  const { id, status } = await visibleOne(body, context)
+  return told(async () => {
+    const submission = await submissionOf(context, id)
+    if (!submission?.session_reference) return { success: false, error: WITHOUT_SESSION }
+    if (status !== 'confirmed') return { success: false, error: 'KSeF nie potwierdził jeszcze tej faktury.' }
+    return { success: true, upo_xml: submission.upo ?? (await fetchReceipt(context.backend, submission)) }
+  })
+}
+
+/** The document as it was sent; of an imported invoice, as KSeF has it. */
+export async function documentOf(body: Organisation & { invoice_id: string }, context: FunctionContext) {
+  const { id, number } = await visibleOne(body, context)
+  return told(async () => {
+    const submission = await submissionOf(context, id)
+    const known = { success: true, ...(number && { ksef_number: number }) }
+    if (submission?.xml) return { ...known, invoice_xml: submission.xml }
+    if (!number) return { success: false, error: 'Ta faktura nie była jeszcze w KSeF.' }
+    const { xml } = await withKsef(context.backend, await credentialOf(context.backend, id), ({ client }) =>
+      client.invoices.getInvoice(number),
+    )
+    return { ...known, invoice_xml: xml }
+  })
+}

@@ -1,0 +1,106 @@
+import { createHash } from 'node:crypto'
+import type { FunctionContext } from '#backend/functions/serverFunction'
+import { service } from '#backend/database/database'
+import { roundBothWays, round2, vatPercent } from '@/core/money'
+import type { ParsedKsefInvoice } from '../../reader/parsedInvoice'
+import { parseKsefInvoiceXml } from '../../reader/parseKsefInvoiceXml'
+import { stop } from '../document/problem'
+import { type Credential, verificationAddress } from '../system/connection'
+
+const METHODS: Record<string, string> = { 1: 'gotowka', 2: 'karta', 3: 'bon', 6: 'przelew' }
+
+const dayOr = (text: string) => text || null
+const town = (line: string) => /^(\d\d-\d{3})\s+(.+)$/.exec(line) ?? [null, null, line || null]
+
+function itemsOf({ lineItems }: ParsedKsefInvoice) {
+  return lineItems.map((line) => {
+    const net = roundBothWays(line.lineNetAmount)
+    const vat = roundBothWays((net * vatPercent(line.vatRate)) / 100)
+    return {
+      before_correction: line.isBefore,
+      name: line.description,
+      quantity: line.quantity,
+      unit: line.unit,
+      price_net: line.unitPriceNet,
+      vat_rate: line.vatRate,
+      amount_net: net,
+      amount_vat: vat,
+      amount_gross: round2(net + vat),
+    }
+  })
+}
+
+/** Stores an invoice that the company has issued elsewhere, as KSeF has it: its number, parties and sums are facts. */
+export async function storeOwnInvoice(
+  { backend, caller, run }: FunctionContext,
+  credential: Credential,
+  ksefNumber: string,
+  xml: string,
+): Promise<string> {
+  const read = parseKsefInvoiceXml(xml)
+  if (read?.seller.nip !== credential.nip) return stop('Tę fakturę wystawiła inna firma.')
+  const { invoice, seller, buyer, payment } = read
+  const [place] = await run<{ id: string }>(
+    `select id from branches where organization_id = $1 and id = any (access.branches('invoices'))
+     order by ksef_credential_id = $2 desc nulls last, regexp_replace(company_nip, '\\D', '', 'g') = $3 desc nulls last, created_at limit 1`,
+    [credential.organization_id, credential.id, credential.nip],
+  )
+  if (!place) return stop('Nie pracujesz w żadnym lokalu, któremu można dać tę fakturę.')
+  const vat = round2(invoice.vatAmounts.reduce((sum, { amount }) => sum + amount, 0))
+  const [, sellerPostalCode, sellerCity] = town(seller.addressLine2)
+  const [, buyerPostalCode, buyerCity] = town(buyer.addressLine2)
+  const hash = createHash('sha256').update(xml, 'utf8')
+  const day = invoice.invoiceDate.split('-').toReversed().join('-')
+  const row = {
+    invoice_number: invoice.invoiceNumber,
+    invoice_type: invoice.invoiceType === 'UPR' ? 'VAT' : invoice.invoiceType,
+    invoice_date: invoice.invoiceDate,
+    sale_date: dayOr(invoice.saleDate) ?? invoice.invoiceDate,
+    okres_od: dayOr(invoice.periodFrom),
+    okres_do: dayOr(invoice.periodTo),
+    due_date: dayOr(payment.deadline),
+    place_of_issue: invoice.placeOfIssue || null,
+    currency_code: invoice.currency,
+    exchange_rate: invoice.currency === 'PLN' ? null : invoice.exchangeRate,
+    payment_method: METHODS[payment.form] ?? (payment.form || null),
+    bank_account_number: payment.bankAccount || null,
+    bank_name: payment.bankName || null,
+    correction_reason: invoice.correctionReason || null,
+    corrected_invoice_number: invoice.corrected[0]?.number ?? null,
+    corrected_invoice_date: dayOr(invoice.corrected[0]?.date ?? ''),
+    corrected_ksef_number: invoice.corrected[0]?.ksefNumber || null,
+    ksef_invoice_reference: ksefNumber,
+    ksef_reference_number: ksefNumber,
+    ksef_xml_hash: hash.copy().digest('base64'),
+    ksef_verification_url: `${verificationAddress(backend, credential)}/invoice/${seller.nip}/${day}/${hash.digest('base64url')}`,
+  }
+  const facts = {
+    seller_name: seller.name,
+    seller_nip: seller.nip,
+    seller_address: seller.addressLine1,
+    seller_postal_code: sellerPostalCode,
+    seller_city: sellerCity,
+    buyer_name: buyer.name || null,
+    buyer_nip: buyer.nip || null,
+    buyer_address: buyer.addressLine1 || null,
+    buyer_postal_code: buyerPostalCode,
+    buyer_city: buyerCity,
+    amount_net: round2(invoice.grossTotal - vat),
+    amount_vat: vat,
+    amount_gross: invoice.grossTotal,
+  }
+  const [stored] = await backend.database.run<{ id: string }>(
+    service,
+    'select access.import_own_invoice($1, $2, $3, $4::jsonb, $5::jsonb, $6::jsonb, $7) as id',
+    [
+      credential.organization_id,
+      place.id,
+      caller.uid ?? null,
+      JSON.stringify(row),
+      JSON.stringify(facts),
+      JSON.stringify(itemsOf(read)),
+      payment.zaplacono === '1' ? (dayOr(payment.dataZaplaty) ?? invoice.invoiceDate) : null,
+    ],
+  )
+  return stored!.id
+}

@@ -1,0 +1,152 @@
+import { createHash } from 'node:crypto'
+import { makeHouse, makePerson } from '#backend/testing/people'
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
+import { connectedRestaurant, NIP, type Restaurant, TOKEN } from '../restaurant.fixture'
+
+let place: Restaurant
+let credential: string
+let older: string
+
+beforeAll(async () => {
+  place = await connectedRestaurant()
+  older = await place.issue({ ksef_status: 'draft' })
+  credential = await place.connect()
+  await place.run('update branches set ksef_credential_id = $2 where id = $1', [place.house.branch, credential])
+})
+afterAll(() => place?.close())
+beforeEach(() => {
+  Object.assign(place.system.moods, { isDown: false, losesAnswersTo: null, asksAgain: 0, refusesTokens: false })
+})
+
+const state = async (id: string) => {
+  const [row] = await place.run<{ state: Record<string, string> }>(
+    'select to_jsonb(invoices) as state from invoices where id = $1',
+    [id],
+  )
+  return row!.state
+}
+/** The documents that KSeF has under an invoice's number. */
+const there = async (id: string) => {
+  const { invoice_number } = await state(id)
+  return place.system.archive.kept.filter(({ xml }) => xml.includes(`<P_2>${invoice_number}</P_2>`))
+}
+
+it('gives an invoice its number, its code and its receipt, and keeps its document to the byte', async () => {
+  const id = await place.issue()
+  expect(await place.call('send_invoice', { invoice_id: id })).toEqual({ success: true, auto_status: 'confirmed' })
+  const [kept] = await there(id)
+  const sent = await state(id)
+  expect(sent).toMatchObject({ ksef_status: 'confirmed', ksef_invoice_reference: kept!.ksefNumber })
+  const day = sent.invoice_date!.split('-').toReversed().join('-')
+  expect(sent.ksef_verification_url).toBe(
+    `https://qr.ksef.mf.gov.pl/invoice/${NIP}/${day}/${createHash('sha256').update(kept!.xml).digest('base64url')}`,
+  )
+  expect(await place.call('get_invoice_xml', { invoice_id: id })).toMatchObject({ invoice_xml: kept!.xml })
+  const receipt = await place.call('get_upo', { invoice_id: id, ksef_reference_number: sent.ksef_reference_number })
+  expect(receipt.upo_xml).toContain(`<NumerKSeFDokumentu>${kept!.ksefNumber}<`)
+})
+
+it('finds an invoice again whose answer was lost, and nobody changes it meanwhile', async () => {
+  const id = await place.issue()
+  place.system.moods.losesAnswersTo = /POST .*\/invoices$/
+  expect(await place.call('send_invoice', { invoice_id: id })).toMatchObject({
+    success: false,
+    error: expect.stringContaining('nie odpowiada') as string,
+  })
+  expect(await there(id)).toHaveLength(1)
+  await expect(
+    place.backend.database.run(place.office, `select replace_invoice_items($1, null, '{"notes": "x"}')`, [id]),
+  ).rejects.toThrow()
+  place.system.moods.losesAnswersTo = null
+  await place.later()
+  await place.later()
+  const [kept, ...others] = await there(id)
+  expect(others).toEqual([])
+  expect(await state(id)).toMatchObject({ ksef_status: 'confirmed', ksef_invoice_reference: kept!.ksefNumber })
+})
+
+it('sends once, whoever presses and however often', async () => {
+  const id = await place.issue()
+  await Promise.all([
+    place.call('send_invoice', { invoice_id: id }),
+    place.call('send_invoice', { invoice_id: id }),
+    place.call('send_invoices_batch', { invoice_ids: [id] }),
+    place.later(),
+  ])
+  await place.later()
+  expect(await there(id)).toHaveLength(1)
+  expect(await place.run('select from ksef_outgoing_invoices where invoice_id = $1', [id])).toHaveLength(1)
+  expect(await state(id)).toMatchObject({ ksef_status: 'confirmed' })
+})
+
+it('waits while KSeF is down, and the code that is on paper already stays', async () => {
+  const id = await place.issue({ ksef_status: 'draft' })
+  place.system.moods.isDown = true
+  expect(await place.call('send_invoice', { invoice_id: id, in_background: true })).toEqual({ success: true })
+  await expect.poll(async () => (await state(id)).ksef_status_description).toContain('nie odpowiada')
+  const before = await state(id)
+  expect(before.ksef_verification_url).toMatch(/^https/)
+  place.system.moods.isDown = false
+  place.system.moods.asksAgain = 1
+  await place.later()
+  await place.later()
+  await place.later()
+  expect(await state(id)).toMatchObject({
+    ksef_status: 'confirmed',
+    ksef_verification_url: before.ksef_verification_url,
+  })
+})
+
+it('takes no other invoice for its own, and says what to do', async () => {
+  const id = await place.issue({ invoice_number: 'OBCA/1' })
+  await place.call('send_invoice', { invoice_id: id })
+  await place.run(`update invoices set invoice_number = 'INNA' where id = $1`, [id])
+  const second = await place.issue({ invoice_number: 'OBCA/1' }, 50)
+  expect(await place.call('send_invoice', { invoice_id: second })).toMatchObject({
+    auto_status: 'rejected',
+    auto_error: expect.stringContaining('inna faktura o tym numerze') as string,
+  })
+  await place.backend.database.run(
+    place.office,
+    `select replace_invoice_items($1, null, '{"invoice_number": "OBCA/2"}')`,
+    [second],
+  )
+  expect(await place.call('send_invoice', { invoice_id: second })).toMatchObject({ auto_status: 'confirmed' })
+})
+
+it('corrects only what has its number', async () => {
+  const id = await place.issue()
+  place.system.moods.asksAgain = 9
+  void place.call('send_invoice', { invoice_id: id })
+  await expect.poll(async () => (await state(id)).ksef_status).toBe('sent')
+  const correction = await place.issue(
+    { invoice_type: 'KOR', corrected_invoice_id: id, correction_reason: 'Zwrot' },
+    60,
+  )
+  expect(await place.call('send_invoice', { invoice_id: correction })).toMatchObject({
+    error: expect.stringContaining('dostanie numer KSeF') as string,
+  })
+  place.system.moods.asksAgain = 0
+  for (let times = 0; times < 3; times++) await place.later()
+  const { ksef_invoice_reference } = await state(id)
+  expect((await there(correction))[0]!.xml).toContain(`<NrKSeFFaKorygowanej>${ksef_invoice_reference}<`)
+})
+
+it('names a refused token, and sends nothing that nobody meant', async () => {
+  const draft = await place.issue({ ksef_status: 'draft' })
+  const kept = await place.issue()
+  const proForma = await place.issue({ invoice_type: 'PRO' })
+  expect(await place.call('send_invoice', { invoice_id: proForma })).toMatchObject({ success: false })
+  for (let times = 0; times < 3; times++) await place.later()
+  expect(await state(draft)).toMatchObject({ ksef_status: 'confirmed' })
+  expect([(await state(kept)).ksef_status, (await state(older)).ksef_status]).toEqual(['not_sent', 'draft'])
+
+  place.system.moods.refusesTokens = true
+  const test = await place.call('test_connection', { ksef_credential_id: credential })
+  expect(test).toMatchObject({ success: false, error: expect.stringContaining('nie przyjął tokena') as string })
+  expect(JSON.stringify([test, place.logged])).not.toContain(TOKEN)
+  const { database } = place.backend
+  const stranger = await place.callAs(await makePerson(database, await makeHouse(database), 'admin'))
+  await expect(stranger('send_invoice', { invoice_id: kept })).rejects.toThrow('nie ma')
+  await expect(stranger('test_connection', { ksef_credential_id: credential })).rejects.toThrow()
+})
