@@ -5,7 +5,7 @@ import { amount, decimal, group, text } from './xmlWriter'
 type Item = InvoiceSource['items'][number]
 
 /** An advance is for an order: its lines say what was ordered. */
-export const isAdvance = ({ invoice }: InvoiceSource): boolean => /ZAL$/.test(invoice.invoice_type)
+export const isAdvance = ({ invoice }: InvoiceSource): boolean => invoice.invoice_type.endsWith('ZAL')
 
 const rateElements = (item: Item, source: InvoiceSource, ending: '' | 'Z') =>
   Object.entries(documentRate(item.vat_rate, source).line ?? {}).map(([name, code]) =>

@@ -50,7 +50,7 @@ export function settledAdvances({ invoice, advances }: InvoiceSource): string[] 
       ? text('NrKSeFFaZaliczkowej', number)
       : text('NrKSeFZN', 1) + text('NrFaZaliczkowej', advance.invoice_number)
   })
-  if (written.length === 0 && stated && /ROZ$/.test(invoice.invoice_type))
+  if (written.length === 0 && stated && invoice.invoice_type.endsWith('ROZ'))
     written.push(
       KSEF_NUMBER.test(stated)
         ? text('NrKSeFFaZaliczkowej', stated)

@@ -116,12 +116,13 @@ async function finish(backend: Backend, fetch: Fetch, completeUntil: string | nu
   )
 }
 
-const keepOrder = (backend: Backend, { id }: Fetch, order: Order | null, from?: string) =>
-  run(
+async function keepOrder(backend: Backend, { id }: Fetch, order: Order | null, from?: string): Promise<void> {
+  await run(
     backend,
     'update ksef_fetches set export_reference = $2, export_key = $3, asked_from = coalesce($4, asked_from) where id = $1',
     [id, order?.reference ?? null, order?.key ?? null, from ?? null],
   )
+}
 
 /** One step of a fetch: orders a package, or takes in one that is ready. */
 async function step(backend: Backend, fetch: Fetch): Promise<void> {
@@ -134,12 +135,14 @@ async function step(backend: Backend, fetch: Fetch): Promise<void> {
     const order = await withKsef(backend, credential, (connection) =>
       orderPackage(backend, connection, 'Subject2', fetch.asked_from, to),
     )
-    return void (await (order ? keepOrder(backend, fetch, order) : finish(backend, fetch, null)))
+    if (order) await keepOrder(backend, fetch, order)
+    else await finish(backend, fetch, null)
+    return
   }
   const order = { reference: fetch.export_reference, key: fetch.export_key! }
   const opened = await withKsef(backend, credential, (connection) => openPackage(backend, connection, order))
   if (opened === 'waiting') return
-  if (opened === 'gone') return void (await keepOrder(backend, fetch, null))
+  if (opened === 'gone') return keepOrder(backend, fetch, null)
   if (opened === 'nothing') return finish(backend, fetch, null)
   await takeIn(backend, fetch, opened)
   await bookAll(backend, fetch)

@@ -26,12 +26,12 @@ export async function stateOf(backend: Backend, invoiceId: string): Promise<Outc
 async function handOver(backend: Backend, submission: Submission, isOnItsWay: boolean): Promise<void> {
   const { credential, xml } = await prepare(backend, submission, isOnItsWay)
   const { session, reference } = await withKsef(backend, credential, async (connection) => {
-    const { sessionRef, sendInvoice } = await connection.session()
+    const open = await connection.session()
     await record(backend, submission, {
       submission: { submission_timestamp: new Date() },
       invoice: { ksef_status: 'sending', ksef_status_description: null, ksef_sent_at: new Date() },
     })
-    return { session: sessionRef, reference: await sendInvoice(xml) }
+    return { session: open.sessionRef, reference: await open.sendInvoice(xml) }
   })
   await record(backend, submission, {
     submission: {
