@@ -30,7 +30,7 @@ export async function connectedRestaurant() {
     settings: readSettings({ DATA_FOLDER: folder, SECRET: randomUUID() }),
     log: (_, text) => void logged.push(text),
   }
-  const run = <Row>(sql: string, values: Value[] = []) => database.run<Row>(service, sql, values)
+  const run = <Row>(sql: string, values: readonly Value[] = []) => database.run<Row>(service, sql, values)
   const house = await makeHouse(database)
   const office = await makePerson(database, house, 'admin')
   await run(
