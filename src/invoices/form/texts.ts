@@ -100,7 +100,6 @@ export default {
     otherUnit: ['Inna...', 'Other...', 'Інша...'],
     itemQuantity: ['Ilość', 'Quantity', 'Кількість'],
     itemPriceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
-    unitPriceNet: ['Cena netto', 'Net price', 'Ціна нетто'],
     priceGross: ['Cena brutto', 'Gross price', 'Ціна брутто'],
     discount: ['Rabat %', 'Discount %', 'Знижка %'],
     net: ['Netto', 'Net', 'Нетто'],

@@ -26,7 +26,7 @@ export default {
     noExpensesNote: [
       'Tu zobaczysz faktury i paragony za to, co firma kupuje, i które z nich trzeba zapłacić.',
       'Invoices and receipts for what the company buys will stand here, and which of them are to be paid.',
-      'Тут будуть рахунки й чеки за те, що купує компанія, і які з них треба оплатити.',
+      'Тут будуть фактури й чеки за те, що купує компанія, і які з них треба оплатити.',
     ],
     noneFound: ['Żaden wydatek nie pasuje.', 'No expense fits.', 'Жодна витрата не підходить.'],
     shown: [
@@ -119,7 +119,7 @@ export default {
       invoices: [
         'Faktury ({{chosen}} z {{all}} zaznaczonych)',
         'Invoices ({{chosen}} of {{all}} chosen)',
-        'Рахунки (вибрано {{chosen}} з {{all}})',
+        'Фактури (вибрано {{chosen}} з {{all}})',
       ],
       chooseAll: ['Zaznacz wszystkie', 'Choose all', 'Вибрати всі'],
       chooseNone: ['Odznacz wszystkie', 'Choose none', 'Зняти вибір'],
