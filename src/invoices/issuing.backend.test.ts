@@ -186,7 +186,7 @@ test('what KSeF has is neither changed nor deleted; who may only issue changes n
     code: '42501',
   })
   await database.run(service, `update invoices set ksef_status = 'sending' where id = $1`, [id])
-  await expect(change(id, {}, [line(1)])).rejects.toMatchObject({ code: '42501' })
+  await expect(change(id, {}, [line(1)])).rejects.toThrow('jest w KSeF')
   await expect(database.run(office, 'delete from invoices where id = $1', [id])).rejects.toThrow('jest w KSeF')
   await pay(id, 123)
   expect(await money(id)).toBe('123.00 123.00 0.00 paid')
@@ -201,4 +201,13 @@ test('a branch sees what its next invoices would be called', async () => {
   expect(numbering).toHaveLength(7)
   const next = numbering.find(({ invoice_type }) => invoice_type === 'PRO')!.next_number
   expect(await column(await issue({ invoice_type: 'PRO' }, [line(1)]), 'invoice_number')).toBe(next)
+})
+
+test('an invoice to a receipt names it once the printer has given its number', async () => {
+  const order = await add('pos_orders', { branch_id: house.branch, order_number: 1 })
+  const receipt = await add('pos_order_receipts', { order_id: order, item_ids: '{}', amount: 10, payments: '[]' })
+  const id = await issue({ pos_order_id: order, fp: true }, [line(10)])
+  for (const number of ['5998', '5998'])
+    await database.run(service, 'update pos_order_receipts set receipt_number = $1 where id = $2', [number, receipt])
+  expect(await column(id, 'ksef_notes')).toEqual([{ key: 'NumerParagonu', value: '5998' }])
 })

@@ -219,9 +219,15 @@ create function access.name_invoice_seller() returns trigger
 language plpgsql security definer set search_path = ''
 as $$
 begin
-  select coalesce(nullif(trim(company_legal_name), ''), name), company_nip, company_address, company_postal_code, company_city
+  select coalesce(nullif(trim(company_legal_name), ''), company_name, branch.name), coalesce(nullif(trim(company_nip), ''), nip),
+      coalesce(nullif(trim(company_address), ''), company.address),
+      coalesce(nullif(trim(company_postal_code), ''), company.postal_code),
+      coalesce(nullif(trim(company_city), ''), company.city)
     into new.seller_name, new.seller_nip, new.seller_address, new.seller_postal_code, new.seller_city
-    from public.branches where id = new.branch_id;
+    from public.branches branch
+    -- a branch that is no company of its own sells in the name of the whole
+    left join public.organizations company on company.id = branch.organization_id and coalesce(trim(company_nip), '') = ''
+    where branch.id = new.branch_id;
   return new;
 end
 $$;

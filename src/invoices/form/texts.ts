@@ -39,6 +39,11 @@ export default {
     ],
     branch: ['Lokal', 'Branch', 'Філія'],
     chooseBranch: ['Wybierz lokal', 'Choose a branch', 'Виберіть філію'],
+    sellerWithoutNip: [
+      'Brak NIP sprzedawcy. Uzupełnij dane firmy.',
+      'The seller has no NIP. Enter the company’s details.',
+      'Немає NIP продавця. Доповніть дані компанії.',
+    ],
     type: ['Rodzaj faktury', 'Type of invoice', 'Тип фактури'],
     number: ['Numer faktury', 'Invoice number', 'Номер фактури'],
     numberComes: ['nadamy przy wystawieniu', 'given when issued', 'надамо під час виставлення'],

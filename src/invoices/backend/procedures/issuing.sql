@@ -316,6 +316,10 @@ begin
       'ksef_status', 'created_by', 'created_at'))
     into invoice using data, p_invoice_id;
   if invoice.id is null then
+    select * into invoice from public.invoices where id = p_invoice_id and ksef_status in ('sending', 'sent', 'confirmed');
+    if found then
+      raise exception 'Faktura % jest w KSeF. Możesz ją tylko skorygować.', invoice.invoice_number using errcode = '23514';
+    end if;
     perform access.refuse();
   end if;
   perform access.complete_invoice(invoice, data, p_items);

@@ -1,7 +1,7 @@
 import { Pencil, Undo2 } from 'lucide-react'
 import { useState } from 'react'
 import { useWatch } from 'react-hook-form'
-import { useNavigate } from 'react-router'
+import { Link, useNavigate } from 'react-router'
 import { getPolishToday, shortDay } from '@/core/dates'
 import { useUserBranches } from '@/core/organisation'
 import { useLanguage } from '@/core/texts'
@@ -21,6 +21,7 @@ import { currencySign } from '../../shared/amounts'
 import { INVOICE_PAYMENT_METHODS, INVOICE_TYPES, isCorrection } from '../../shared/codes'
 import { invoicePage } from '../../shared/paths'
 import type { InvoiceForm, StoredInvoice } from '../invoice'
+import { useBranchesWithInvoiceSettings } from '../starts/branchDefaults'
 import { BuyerFields } from './BuyerFields'
 import { CorrectionChooser } from './CorrectionChooser'
 
@@ -93,11 +94,27 @@ function Brief({ form, nextNumber }: HeadProps) {
   )
 }
 
-function BranchField({ form, onBranch }: HeadProps) {
+function BranchField({ form, organizationId, onBranch }: HeadProps) {
   const { t } = useLanguage()
+  const chosen = useWatch({ control: form.control, name: 'branch_id' })
+  const seller = useBranchesWithInvoiceSettings(organizationId).data?.find(({ id }) => id === chosen)
   const { accessibleBranches, loading } = useUserBranches({ moduleName: 'invoices', includeInactive: false })
   return (
-    <FormField form={form} name="branch_id" label={t('invoiceForm.branch')} required>
+    <FormField
+      form={form}
+      name="branch_id"
+      label={t('invoiceForm.branch')}
+      required
+      help={
+        seller &&
+        !seller.company_nip &&
+        !seller.organizations?.nip && (
+          <Link className="text-amber underline" to={`/dashboard/branches/${seller.id}`}>
+            {t('invoiceForm.sellerWithoutNip')}
+          </Link>
+        )
+      }
+    >
       {(field) => (
         <Select
           {...field}

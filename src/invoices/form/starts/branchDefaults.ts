@@ -18,6 +18,8 @@ export const readBranchesWithInvoiceSettings = (organizationId: string) =>
         'email',
         'phone',
         'company_city',
+        'company_nip',
+        { organizations: ['nip'] },
       ])
       .eq('organization_id', organizationId),
   )
